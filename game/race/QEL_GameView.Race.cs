@@ -2,13 +2,13 @@ using Engine;
 
 namespace Game;
 
-// What the screens of a race share.
+// State that the screens of the races share.
 public sealed partial class QEL_GameView
 {
-    /// <summary>There from the first moment on, race or not.</summary>
+    /// <summary>Exists from the start of the game, also outside races.</summary>
     public static QEL_MultiplayerManager pMultiplayerManager = new();
 
-    /// <summary>What holds for the race, on or off.</summary>
+    /// <summary>The data of the races. Also available outside races.</summary>
     internal static QEL_MultiplayerData Race => pMultiplayerManager.pMultiplyerData;
 
 #nullable disable annotations
@@ -21,7 +21,7 @@ public sealed partial class QEL_GameView
     public static int nReduceCoin, nTotalCoin, nTimeInter, nMP_ModeGameType = -1;
     public static int[] nArrModeProb = new int[10];
 
-    // ---- Set from afar
+    // ---- Values from the remote config
 
     public static int nMp_ButtonState, nMp_VersionCtrl, nMP_FreeTrialcount;
     public static string sMP_RoomProb, sMP_GameTimeProb, sMP_GameTime, sMp_LeagueCoin, sMp_RoomWaitingTime, sMastercheckTime, sMP_Coin_GameTime;

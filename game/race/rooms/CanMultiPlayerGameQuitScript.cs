@@ -2,7 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Pause in a race: the others run on, so he is asked whether he leaves, and after five seconds he goes on by himself.</summary>
+/// <summary>
+/// The dialog behind the pause button of a race. The other racers don't wait, so it only asks whether the player wants to leave,
+/// and closes itself after five seconds.
+/// </summary>
 public sealed partial class CanMultiPlayerGameQuitScript : Component
 {
     private const double Waits = 5;
@@ -13,7 +16,7 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
     public double dAlertShownTime;
     public bool bIsAnimFinish;
 
-    private readonly Readout<int> left = new(static seconds => $"( {seconds} )");
+    private readonly Readout<int> secondsLeft = new(static seconds => $"( {seconds} )");
 
     public override void Created()
     {
@@ -24,7 +27,7 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
     public override void Shown()
     {
         bIsAnimFinish = false;
-        left.Write(WaitSecTxt, (int)Waits);
+        secondsLeft.Write(WaitSecTxt, (int)Waits);
     }
 
     public static bool isAnimFinished() => !PauseAlertAnim.Playing;
@@ -37,7 +40,7 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
         int seconds = (int)(dAlertShownTime + Waits - Clock.Now);
         if (!QEL_Hero.Racing) Object.Active = false;
         else if (seconds < 1 || QEL_GameView.Race.bEndlessRunModeGameover) Resume(false);
-        else left.Write(WaitSecTxt, seconds);
+        else secondsLeft.Write(WaitSecTxt, seconds);
     }
 
     public void Quit()

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The level of a race: from its number every racer makes the same one.
+// Creates the level of a race from its number. The result is the same for all racers.
 public sealed partial class QEL_Hero
 {
     private const int LettersInRow = 7;
@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
         MP_SetLeveData_SetLevelImg();
     }
 
-    /// <summary>The record of a race's mission. A chase needs none.</summary>
+    /// <summary>Creates the mission of a race. A chase doesn't need one.</summary>
     public void MP_LevelLoad()
     {
         int given = nPreDefinedMultiplayerLevelInfo.GetLength(0);
@@ -38,7 +38,7 @@ public sealed partial class QEL_Hero
         post_Analytics_Missions(nMissionID, Mission.ToString(), pMissionData.nRetryCount);
     }
 
-    /// <summary>The display of the race, and the picture of what it is about.</summary>
+    /// <summary>Prepares the display of the race, with a picture of its goal.</summary>
     public void MP_SetLeveData_SetLevelImg()
     {
         Picture? goal = Chasing ? LearnToChase_Img : Mission switch
@@ -51,7 +51,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.beginRaceDisplay(goal);
     }
 
-    // A race asks for as many as possible, so the card names no number.
+    // In a race, more is always better, so the dialog doesn't name a number.
     private Picture? pictureOfChallenge()
     {
         (string words, string name, Picture? picture) = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
@@ -67,7 +67,10 @@ public sealed partial class QEL_Hero
         static string without(string sentence, string number) => WithoutNumber(sentence, number, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
     }
 
-    /// <summary>"Jump over 99 obstacles" loses its number. French wants an article instead, and a Japanese number takes its counting word along.</summary>
+    /// <summary>
+    /// Removes the number from a sentence such as "Jump over 99 obstacles". In French, an article takes its place.
+    /// In Japanese, the counting word after the number is removed too.
+    /// </summary>
     internal static string WithoutNumber(string sentence, string number, string language) =>
         Regex.Replace(sentence, $"{number}[本個回]?", language == "French" ? "des" : "").Replace("  ", " ", StringComparison.Ordinal);
 
@@ -75,7 +78,7 @@ public sealed partial class QEL_Hero
 
     private Text letterOfWord(int word, int slot) => pMP_GameCanvasData.Head<Text>($"Word_Text/Word{word + 1}/Char_{slot}");
 
-    /// <summary>The five words, the first against the right edge, the third against the left one, the others between.</summary>
+    /// <summary>Shows the five words. The first one is aligned to the right, the third one to the left, and the others are centred.</summary>
     public void MP_FillWord()
     {
         for (int word = 0; word < QEL_GameView.Race.bFindWordSuess.Length; word++)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// A run among others: its points go to the room, and it ends when the room's time is up.
+// The run in a race. Its points are sent to the room, and it ends when the time of the race is up.
 public sealed partial class QEL_Hero
 {
     private const float HandsOverAfter = 1, FlightSpeed = 0.5f;
@@ -12,17 +12,17 @@ public sealed partial class QEL_Hero
 
     private static QEL_MultiplayerData Racer => QEL_GameView.Race;
 
-    /// <summary>Whole seconds that the race still lasts.</summary>
+    /// <summary>The remaining time of the race in whole seconds.</summary>
     private static double SecondsOfRaceLeft => Math.Floor(QEL_GameView.pMP_timer is { Gone: false } clock ? clock.dSecondsUntilItsGameTime : 0);
 
-    /// <summary>A key would buy no more than a few steps.</summary>
+    /// <summary>Whether the race ends so soon that a revive isn't worth a key.</summary>
     internal static bool RaceIsAsGoodAsOver => Racing && QEL_GameView.pMP_timer is { Gone: false, bGameStart: true } && SecondsOfRaceLeft <= 3;
 
     private static bool TimeIsUp => QEL_GameView.pMP_timer is { Gone: false, bGamefinish: true };
 
     // ---- Points
 
-    /// <summary>A point for him: "+1" flies from there to his counter, and the others hear of it.</summary>
+    /// <summary>Gives the player a point. "+1" flies from the given place to his counter, and his score is sent to the others.</summary>
     internal static void scoreInRace(Vector3 from)
     {
         MP_GameCanvasData display = QEL_GameView.pHero.pMP_GameCanvasData;
@@ -40,7 +40,7 @@ public sealed partial class QEL_Hero
             IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, words, Yellow, 16));
     }
 
-    /// <summary>A coin on the way: it is his, but counts for nobody else.</summary>
+    /// <summary>Shows that the player has picked up a coin in a race that isn't about coins. He keeps it, but it doesn't change his score.</summary>
     internal static void showRaceCoin(Vector3 from)
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
         counter.Get<ClipPlayer>()!.Play();
     }
 
-    /// <summary>Puts a letter into the words that the racers look for. False where none wants it.</summary>
+    /// <summary>Adds a letter to the words that the player has to find. Returns false if none of them needs it.</summary>
     internal static bool findInRace(char letter, Vector3 from) => QEL_GameView.pHero.findLetterInRace(letter, from);
 
     private bool findLetterInRace(char letter, Vector3 from)
@@ -86,7 +86,7 @@ public sealed partial class QEL_Hero
         tellRoom(Racer.nWordFindScore);
     }
 
-    /// <summary>Coins come fast: the room hears of them every three seconds.</summary>
+    /// <summary>Sends the number of coins to the room, but only every three seconds, because it changes often.</summary>
     public void MP_updateCoinScore()
     {
         fUpdateTiming += Clock.Frame;
@@ -96,15 +96,15 @@ public sealed partial class QEL_Hero
         QEL_MP_NetworkManager.Rooms.Me.AddScore(Racer.MP_PlayerScore);
     }
 
-    /// <summary>A race has no goal that could be reached. Only what he carries wants to be shown.</summary>
+    /// <summary>A race has no goal that could be reached. This only updates the item that the hero carries.</summary>
     public void MP_MultiplayerCompletionChecking()
     {
         if (Mission == MissionTypes.MT_BringBackHere) _ = bringsBack();
     }
 
-    // ---- The end
+    // ---- End of the run
 
-    /// <summary>His run is over: by the clock, or by a fall from which he didn't get up. The score is −1 where a mission has failed.</summary>
+    /// <summary>Ends the run, because the time is up or because the hero wasn't revived after a fall. The score is −1 if a mission has failed.</summary>
     private void endRace(int score, bool failed)
     {
         if (Waiting(nameof(MP_GameoverCanvasSet)) || Waiting(nameof(MP_GameoverCanvasSetScore))) return;
@@ -118,14 +118,14 @@ public sealed partial class QEL_Hero
         After(HandsOverAfter, _bScore ? MP_GameoverCanvasSetScore : MP_GameoverCanvasSet);
     }
 
-    /// <summary>He stops, and a notice says that time is up.</summary>
+    /// <summary>Stops the hero and shows a message that the time is up.</summary>
     public void MP_SetMissionFailedInCatchMode()
     {
         loseFor(QEL_Constants.TimeUp);
         QEL_GameView.show(Hero_Shadow, false);
     }
 
-    /// <summary>His race has ended another way: he has left, or the line broke.</summary>
+    /// <summary>Cancels the calls that would end the run after a delay, because the race has ended already.</summary>
     internal void forgetTimeUp()
     {
         Cancel(nameof(MP_GameoverCanvasSet));
@@ -136,9 +136,9 @@ public sealed partial class QEL_Hero
 
     public void MP_GameoverCanvasSet() => QEL_GameView.MultiplayerGameoverEvent(OnMission ? -1 : nScore_Current, (int)MP_GameOverOpt.Times_Up);
 
-    // ---- Its panels
+    // ---- Panels
 
-    /// <summary>Shows what belongs to the race on this screen. True when the screen is the race's own business.</summary>
+    /// <summary>Shows the race panels that belong to this screen, and hides the others. Returns true if the screen needs no other panel.</summary>
     private bool showRacePanels(ScreenModes screen)
     {
         QEL_MultiplayerManager race = QEL_GameView.pMultiplayerManager;
@@ -154,7 +154,7 @@ public sealed partial class QEL_Hero
         if (screen == ScreenModes.Screen_LevelupScreen)
         {
             QEL_GameView.setScreenMode(ScreenModes.Screen_None);
-            goOnAfterCatch(); // nobody taps: the next robber comes at once
+            goOnAfterCatch(); // a race doesn't wait for a tap, the next robber comes at once
             return true;
         }
         return screen == ScreenModes.Screen_GameScreen;

@@ -3,14 +3,14 @@ using Wire;
 
 namespace Game;
 
-// The scores go to the room and come back from it; when all have come, the player is paid.
+// Sends the player's score to the room and reads the scores of all racers from it. When the result is final, the player gets his reward.
 public sealed partial class QEL_MP_NetworkManager
 {
     private const float BannerWaits = 1, BannerWaitsForPanel = 1.25f;
 
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
 
-    /// <summary>The player has scored. In a race for coins the others hear of it every three seconds.</summary>
+    /// <summary>Sets the player's score and sends it to the room. In a race for coins, it is sent every three seconds instead.</summary>
     public static void UpdateLocalPlayerScore(int score)
     {
         if (!QEL_GameView.pHero.CollectsCoins) Rooms.Me.AddScore(score);
@@ -23,14 +23,14 @@ public sealed partial class QEL_MP_NetworkManager
         if (score != -1) QEL_GameView.MP_playerGroupSwapLogic();
     }
 
-    /// <summary>Reads how all racers stand, what each would get now, and whether the race has a result.</summary>
+    /// <summary>Updates the scores of all racers, the reward that each would get now, and whether the result is final.</summary>
     public static void UpdateGamePlayerData()
     {
         refresh();
         checkPlayerStatus();
     }
 
-    // Who comes in or leaves stands so in the result at once.
+    // If a racer finishes or leaves, the result shows it at once.
     void IRoomEvents.PlayerChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed)
     {
         if (QEL_GameView.OnRaceResult && changed.ContainsKey(RoomKeys.Complete)) UpdateGamePlayerData();
@@ -47,17 +47,18 @@ public sealed partial class QEL_MP_NetworkManager
             Manager.Result.See([.. players.Select(static player => new Runner(player.nPlayerRank, player.nNextScore, player.bIsGameCompleted, player.isLocalPlayer))], Clock.Now);
     }
 
-    /// <summary>Who has left keeps the last score that the room has of him, and has come in.</summary>
+    /// <summary>Reads the state of all racers from the room. A racer who has left keeps his last score and counts as finished.</summary>
     public static void finalUpdateGameOverData()
     {
         if (QEL_GameView.pMP_timer is not { Gone: false, Entry: { InRoom: true } entry }) return;
         foreach (playerInfo player in players)
         {
             if (player.Racer is not { } racer) continue;
-            int score = player.isLocalPlayer ? player.nNextScore : racer.GetScore(); // the room hears of his own later
+            int score = player.isLocalPlayer ? player.nNextScore : racer.GetScore(); // the player's own score arrives in the room later
             if (!player.bChangeAnim || QEL_GameView.OnRaceResult) player.score = score;
             (player.nNextScore, player.bIsPlaying, player.bIsGameCompleted) = (score, true, entry.Complete(racer));
-            if (!entry.Ended) player.Left = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted(); // else it is he who has gone
+            // After the end, nobody is in this list any more, because the player himself has left the room.
+            if (!entry.Ended) player.Left = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted();
             int told = Math.Max(0, racer.GetMP_PlayersRank());
             player.nGlobalRank = player.isLocalPlayer ? told : Board.RankOf(player.name, told);
         }
@@ -69,11 +70,11 @@ public sealed partial class QEL_MP_NetworkManager
 
     public override void AppQuits() => payWhatIsCertain();
 
-    /// <summary>For who closes the game on the result, or doesn't wait for its end.</summary>
+    /// <summary>Gives the reward at once if the player's place is certain. Called when he closes the game or leaves the result early.</summary>
     internal void payWhatIsCertain()
     {
         UpdateGamePlayerData();
-        if (Manager.bGameOverDelay) settle(double.MaxValue); // pauses are over, but whoever still runs hasn't come in
+        if (Manager.bGameOverDelay) settle(double.MaxValue); // skips the pauses, but doesn't treat racers as finished who are still running
     }
 
     private void settle(double now)
@@ -86,14 +87,14 @@ public sealed partial class QEL_MP_NetworkManager
         }
     }
 
-    /// <summary>His place is certain, though others still run.</summary>
+    /// <summary>Gives the reward. The player's place is certain, although others are still running.</summary>
     public void setGameOverBeforTime()
     {
         pay();
         Manager.pMP_GameOverScript.ShowReward(added: true);
     }
 
-    /// <summary>All have come in.</summary>
+    /// <summary>Gives the reward and ends the race, because all racers have finished.</summary>
     public void setGameOverDelay()
     {
         pay();
@@ -101,7 +102,7 @@ public sealed partial class QEL_MP_NetworkManager
         leaveRoomBehind();
     }
 
-    /// <summary>All have come in, and he was paid before.</summary>
+    /// <summary>Ends the race, because all racers have finished. The player has got his reward before.</summary>
     public static void updateGameOverStatus()
     {
         refresh();
@@ -116,7 +117,7 @@ public sealed partial class QEL_MP_NetworkManager
         After(Manager.MP_GameOver_canvas.Widget<ClipPlayer>("MasterObj").Playing ? BannerWaitsForPanel : BannerWaits, WinnerTxtAnim);
     }
 
-    // What has come in since the list was read last counts too.
+    // Reads the scores again, so that those that have arrived since the last time count too.
     private static void refresh()
     {
         finalUpdateGameOverData();
@@ -132,7 +133,7 @@ public sealed partial class QEL_MP_NetworkManager
         Manager.destroyTimer();
     }
 
-    /// <summary>Adds what he has won to his league and his coins, once a race.</summary>
+    /// <summary>Adds the reward to the player's league points and coins. Called once per race.</summary>
     public static void MP_Player_GameOverPoints()
     {
         if (!QEL_GameView.OnRaceResult) return;
@@ -147,7 +148,7 @@ public sealed partial class QEL_MP_NetworkManager
         QEL_GameView.show(Manager.MP_ExitAlert_canvas, false);
     }
 
-    /// <summary>"Winner", "Runner-up" or "Match draw", for whom it is true.</summary>
+    /// <summary>Shows "Winner", "Runner-up" or "Match draw" if the player has reached it.</summary>
     public void WinnerTxtAnim()
     {
         if (players.Find(static player => player.isLocalPlayer) is not { bIsPlaying: true, bIsGameCompleted: true } me) return;
@@ -162,14 +163,17 @@ public sealed partial class QEL_MP_NetworkManager
         Manager.pMP_GameOverScript.ShowBanner(words, first > 1 ? 0 : me.nPlayerRank);
     }
 
-    /// <summary>His place on the board of race points, as soon as it is known. What he has won moves the others too.</summary>
+    /// <summary>
+    /// Shows the racers' ranks on the leaderboard of race points, as soon as the player's own is known. The points that he has won
+    /// can change the ranks of the others too.
+    /// </summary>
     public static void UpdateGameLocalPlayerRank()
     {
         if (!QEL_GameView.OnRaceResult || Board.pMeUsersInfoData.userRank < 1) return;
         foreach (playerInfo player in players)
         {
             player.nGlobalRank = player.isLocalPlayer ? Board.pMeUsersInfoData.userRank : Board.RankOf(player.name, player.nGlobalRank);
-            Manager.pMP_GameOverScript.Fill(player); // once the race is over, nobody else writes the lines
+            Manager.pMP_GameOverScript.Fill(player); // nothing else updates the lines after the race
         }
     }
 }

@@ -2,19 +2,21 @@ using Engine;
 
 namespace Game;
 
-/// <summary>How the connection to the rooms stands.</summary>
+/// <summary>The states of the connection to the race rooms.</summary>
 public enum MP_NetworkManager { ConnectedToMaster, JoinedLobby, RandomJoinFailed, FailedToConnect, JoinedRoom, PlayerConnected, Disconnected, MaxCcuReached }
 
-/// <summary>The player's line to the race rooms, and who races in his. It lives as long as he is about the races, and is made anew after each.</summary>
+/// <summary>
+/// The player's connection to the race rooms, and the racers in his room. It is created when he opens the lobby, and again after each race.
+/// </summary>
 public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
 {
-    /// <summary>Who takes part in the race, in the order of the seats. Never replaced, only filled anew.</summary>
+    /// <summary>The racers, in the order of their seats. The list is never replaced, only cleared and filled again.</summary>
     public static readonly List<playerInfo> players = [];
 
-    /// <summary>Seats of the room that is looked for.</summary>
+    /// <summary>The number of seats of the room that the player searches for.</summary>
     public static int nRoomLength;
 
-    /// <summary>Play has been pressed: connect with the next frame.</summary>
+    /// <summary>Whether the next frame has to connect, because the player has pressed Play.</summary>
     public static bool ConnectInUpdate;
 
     public static float GapVal = -35;
@@ -53,7 +55,7 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
         rooms = null;
     }
 
-    /// <summary>Without network the wish waits; the search gives up after a while.</summary>
+    /// <summary>Begins the search for a room after Play was pressed. Without a network this is postponed, until the search fails after some time.</summary>
     public override void FrameStep()
     {
         if (!ConnectInUpdate || !AutoConnect || !isConnectedInternet() || QEL_GameView.pMP_timer is not { Gone: false } clock) return;

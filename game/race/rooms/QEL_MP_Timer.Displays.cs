@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// What the lobby and the run show of the time.
+// Shows the time in the lobby and during the run.
 public sealed partial class QEL_MP_Timer
 {
     private const int LastSeconds = 5;

@@ -4,18 +4,21 @@ using Wire;
 namespace Game;
 
 /// <summary>
-/// The clock of a race, from Play until the player has left it: it takes him through his <see cref="RaceEntry"/> and shows what
-/// the time is. All that a race has still to do ends with it.
+/// The clock of a race, from the moment when the player presses Play until he has left the race. It runs his <see cref="RaceEntry"/>
+/// and shows the time. When this component is removed, everything that the race still had to do is cancelled.
 /// </summary>
 public sealed partial class QEL_MP_Timer : Component, IRaceGame
 {
     private const double LeavesLobbyWithin = 5;
     private const int ResetAndGoHome = 2;
 
-    /// <summary>Heartbeat and takeover; the wait in a room of eight, and of four.</summary>
+    /// <summary>
+    /// Times in seconds. The first array: between two heartbeats, and until another player takes over the room.
+    /// The second array: the waiting time in a room of eight, and in one of four.
+    /// </summary>
     public int[] nMasterCheckTime = [1, 2], nRoomTime = [25, 20];
 
-    /// <summary>Seconds left in the race, as last shown.</summary>
+    /// <summary>The remaining seconds of the race that were last shown.</summary>
     public double nCurrentTimeSecs;
 
     private double startedAt;
@@ -23,7 +26,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
 
     internal RaceEntry Entry { get; private set; } = null!;
 
-    /// <summary>The race's time is up.</summary>
+    /// <summary>Whether the time of the race is up.</summary>
     public bool bGamefinish { get; private set; }
 
     public bool bGameStart => Entry.Clock.Started;
@@ -73,14 +76,14 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         }
     }
 
-    // The run sees it in its next frame, and ends.
+    // The run checks these values in its next frame, and ends.
     private void endTime()
     {
         bGamefinish = QEL_GameView.Race.bEndlessRunModeGameover = true;
         QEL_GameView.bUpdateInterval = false;
     }
 
-    // It should have left the lobby long ago. Nobody pays for that.
+    // The race has started, but the lobby is still open, so something has gone wrong. The player gets back what he has paid.
     private void giveUpStart()
     {
         if (paid.Trial) Lobby.setFreeTrials(Lobby.nFreeTrialCnt + 1);
@@ -90,7 +93,10 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         QEL_GameView.homeScreenButtonEvents();
     }
 
-    /// <summary>In a window that nobody sees, others can't be kept waiting: before the start he leaves, and a run goes on.</summary>
+    /// <summary>
+    /// Called when the game goes to the background. Before the start, the player leaves the room, so that the others don't wait for him.
+    /// A run that has begun continues, but another player becomes the master.
+    /// </summary>
     public override void AppLeft()
     {
         if (!bGameStart) ResetConnection();
@@ -102,7 +108,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         if (Rooms.IsMaster && Rooms.After(Rooms.Me) is { IsLocal: false } next) Rooms.MakeMaster(next);
     }
 
-    // ---- What his entry tells
+    // ---- Events of the race entry
 
     void IRaceGame.ChooseRace()
     {
@@ -111,13 +117,13 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         Rooms.Me.setMPRoomCreationTime();
     }
 
-    void IRaceGame.SeeGuest(RoomPlayer who, bool came)
+    void IRaceGame.SeeGuest(RoomPlayer player, bool came)
     {
-        if (who.IsLocal) tellJoined();
+        if (player.IsLocal) tellJoined();
         else if (came) Manager.pNetworkManager?.Tell(MP_NetworkManager.PlayerConnected);
         if (!InLobby) return;
 
-        string name = who.IsLocal ? QEL_GameView.You : who.Get_MP_PlayerName();
+        string name = player.IsLocal ? QEL_GameView.You : player.Get_MP_PlayerName();
         Lobby.setPlayerCanvasData($"{name} {(came ? QEL_Constants.MP_Joined : QEL_Constants.MP_Left)}");
         Lobby.CreateScrollViewOfJoinedPlayers();
         Lobby.MP_OnJoinedCanvasData(Rooms.Size, (byte)Rooms.Players.Count);
@@ -143,13 +149,13 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         paid = (coins - QEL_Constants.nTotNoOfCoins, trials > Lobby.nFreeTrialCnt);
     }
 
-    void IRaceGame.Fail(RaceFailure why)
+    void IRaceGame.Fail(RaceFailure reason)
     {
         QEL_MultiplayerManager.nMp_CurrentState = 7;
-        if (why is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(why.ToString());
+        if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(reason.ToString());
         if (bGamefinish || QEL_GameView.OnRaceResult && Manager.Result.Decided)
         {
-            QEL_MP_NetworkManager.UpdateGamePlayerData(); // the last known scores decide, and he is paid
+            QEL_MP_NetworkManager.UpdateGamePlayerData(); // the last known scores decide, and the player gets his reward
             return;
         }
         if (bGameStart && !QEL_GameView.OnRaceResult)
@@ -157,7 +163,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
             loseRace();
             return;
         }
-        QEL_GameView.Start_Toast(why switch
+        QEL_GameView.Start_Toast(reason switch
         {
             RaceFailure.NoRoom => QEL_Constants.CheckConnection,
             RaceFailure.Full => QEL_Constants.AllRoomsFilled,
@@ -170,7 +176,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         else if (result) QEL_GameView.MultiplayerButtonEvent();
     }
 
-    // The line broke while he ran.
+    // Ends the run, because the connection was lost.
     private static void loseRace()
     {
         QEL_GameView.show(Manager.MP_ConnectionLost_canvas, true);
@@ -178,16 +184,16 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         CanMpGameQuit();
     }
 
-    // ---- Ways out
+    // ---- Leaving
 
-    /// <summary>Back to where he was before Play, on the screen that he sees.</summary>
+    /// <summary>Leaves the race and returns to the state before Play. The screen doesn't change.</summary>
     public void ResetConnection()
     {
         Manager.leaveRace();
         Lobby.setMP_CanvasData();
     }
 
-    /// <summary>He leaves the race that he runs.</summary>
+    /// <summary>Leaves the race during the run.</summary>
     public static void CanMpGameQuit()
     {
         QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Player_Left);

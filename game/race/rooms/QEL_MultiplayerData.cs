@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What a race is about.</summary>
+/// <summary>The kinds of races.</summary>
 public enum MP_Modes { Kick_Mode, Throw_Mode, Jump_Mode, Slide_Mode, Coin_Mode, CollectionObj_Mode, Chase_Mode, Word_Mode }
 
 /// <summary>How a race has ended for the player.</summary>
@@ -12,45 +12,48 @@ public enum MP_GameOverOpt { Times_Up, Level_Failed, Player_Left }
 /// <summary>The state of the race, the player's place in the leagues, and the tables of both.</summary>
 public sealed partial class QEL_MultiplayerData
 {
-    /// <summary>A race is on, from just before its streams are seeded until its screens close.</summary>
+    /// <summary>
+    /// Whether a race is running. Set right before the random number streams are created, and reset when the player's run has ended
+    /// or he returns to the lobby.
+    /// </summary>
     public bool bMultiPlayerMode;
 
-    public bool bEndlessRunMode; // the race is a chase without end
-    public bool bEndlessRunModeGameover; // and the room has ended it
+    public bool bEndlessRunMode; // whether the race is a chase
+    public bool bEndlessRunModeGameover; // whether the time of the race is up
 
-    /// <summary>Items and actions of the player in this race, and the score of his letters and words.</summary>
+    /// <summary>The player's score in this race: for items and actions, and for letters and words.</summary>
     public int MP_PlayerScore, nWordFindScore;
 
     public bool[] bFindWordSuess = new bool[5];
 
-    /// <summary>The number from which all racers have made their streets.</summary>
+    /// <summary>The seed from which all racers create the same streets.</summary>
     public double dRoomCreationTime = -1;
 
-    /// <summary>What the last race has paid.</summary>
+    /// <summary>The coins that the player has won in the last race.</summary>
     public float nLocalPlayerCoincount;
 
     // ---- The leagues
 
-    /// <summary>His league, 9 when he has won them all; his level in it, and his points towards the next one.</summary>
+    /// <summary>The player's league (9 if he has won all of them), his level in it, and his points towards the next level.</summary>
     public int nCurrLeague, nCurrLevel, nCurrRewardPoints;
 
-    /// <summary>The same before the last race; the lobby shows what has changed.</summary>
+    /// <summary>The same values before the last race. The lobby shows the changes.</summary>
     public int nPrevLeague, nPrevLevel, nPrevRewardPoints;
 
-    /// <summary>The points that his level takes, and all that he has won in his career.</summary>
+    /// <summary>The points that the present level requires, and all points that the player has won so far.</summary>
     public int nTotalRewardPoints, nTotalPoints;
 
     public int nMPAttempts, nReward_LeagueCompleted;
 
-    /// <summary>A league has been won, and its coins are still to be seen.</summary>
+    /// <summary>Whether a league has been won, and the animation of its coins isn't over yet.</summary>
     public bool bLeagueUP;
 
     public bool bFinishedMultiplayer;
 
-    /// <summary>Coins for a league won: they are his already, but he sees them come only in the lobby.</summary>
+    /// <summary>The reward for a league. The player owns these coins already, but the lobby will show how he gets them.</summary>
     internal int CoinsToCome => bLeagueUP ? nReward_LeagueCompleted : nPrevLeague < nCurrLeague ? QEL_GameView.LeagueReward(nPrevLeague) : 0;
 
-    /// <summary>What the screens of the races show until then, whatever he has spent meanwhile.</summary>
+    /// <summary>The number of coins that the race screens show until then. It is never negative, even if the player has spent coins meanwhile.</summary>
     internal int CoinsSeen => Math.Max(0, Purse.Held(Currency.Coin) - CoinsToCome);
 
     internal LeaguePlace Place
@@ -59,25 +62,25 @@ public sealed partial class QEL_MultiplayerData
         set => (nCurrLeague, nCurrLevel, nCurrRewardPoints, bFinishedMultiplayer) = (value.League, value.Level, value.Points, value.Finished);
     }
 
-    /// <summary>What a race costs him.</summary>
+    /// <summary>The entry fee for a race in the player's league.</summary>
     internal int Fee => arr_LeagueCoin[League.Paying(nCurrLeague)];
 
     // ---- Tables
 
     public Dictionary<int, List<int>> nRewardPointsInfoData = League.Points.ToDictionary(static row => row.Length, static row => row.ToList());
 
-    /// <summary>Numbers of levels by what a race is about.</summary>
+    /// <summary>The numbers of the levels for each kind of race.</summary>
     public int[,] MP_ModeLevelData => field ??= LevelPlan.Packaged().Table("race-levels");
 
-    /// <summary>Where the coins of a place on the result set off, from the lower edge.</summary>
+    /// <summary>Where the coin animation of each place on the result starts, measured from the lower edge.</summary>
     public List<Vector3> vectCoinSrcPos = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
 
-    // ---- Set from afar
+    // ---- Values from the remote config
 
     public int[] arr_LeagueCoin = [100, 250, 300, 300, 400, 400, 500, 500, 500];
     public int[] nMaxPlayerProb = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
 
-    /// <summary>How many of a hundred races have so many seats.</summary>
+    /// <summary>The percentage of races with eight seats, and with four.</summary>
     public int nEightRoomPercentage => nMaxPlayerProb[0];
     public int nFourRoomPercentage => nMaxPlayerProb[1];
 
@@ -87,16 +90,19 @@ public sealed partial class QEL_MultiplayerData
         nMaxPlayerProb = Numbers(QEL_GameView.sMP_RoomProb, nMaxPlayerProb);
     }
 
-    /// <summary>The numbers of "100~250~300". What the text doesn't reach stays; one that can't be read, or has a number out of range, changes nothing.</summary>
-    internal static int[] Numbers(string text, int[] before, int least = 0, int most = int.MaxValue)
+    /// <summary>
+    /// Parses a text such as "100~250~300". If it has fewer numbers than there are present values, the last of these remain.
+    /// If a number is invalid or out of range, all remain.
+    /// </summary>
+    internal static int[] Numbers(string text, int[] present, int min = 0, int max = int.MaxValue)
     {
-        int[] read = [.. before];
+        int[] read = [.. present];
         string[] parts = text.Split('~');
         for (int i = 0; i < Math.Min(parts.Length, read.Length); i++)
-            if (!int.TryParse(parts[i], out read[i]) || read[i] < least || read[i] > most)
+            if (!int.TryParse(parts[i], out read[i]) || read[i] < min || read[i] > max)
             {
                 Log.Warning($"the settings from afar say '{text}', which can't be");
-                return before;
+                return present;
             }
         return read;
     }

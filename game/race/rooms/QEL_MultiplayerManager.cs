@@ -4,15 +4,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The race: its panels, its way into the rooms, and what all its runners share.</summary>
+/// <summary>Manages a race: its panels, the connection to the race rooms, and the data that all racers share.</summary>
 public sealed partial class QEL_MultiplayerManager
 {
     private const int FirstLine = -30, BarAbove = 15, LineHeight = 10, ScoreBand = 5000;
 
-    /// <summary>1 connects, 2 looks for a room, 3 is in one, 4 races, 6 leaves, 7 is disconnected.</summary>
+    /// <summary>1: connecting, 2: searching for a room, 3: in a room, 4: racing, 6: leaving, 7: disconnected.</summary>
     public static int nMp_CurrentState;
 
-    /// <summary>The race starts within five seconds: nobody leaves the lobby by mistake.</summary>
+    /// <summary>Whether the race starts within five seconds. The player can't leave the lobby then, so that he doesn't do it by mistake.</summary>
     public static bool bGameStartTimer;
 
     public readonly QEL_MultiplayerData pMultiplyerData = new();
@@ -29,28 +29,28 @@ public sealed partial class QEL_MultiplayerManager
     public List<MP_RaceGroups> PlayerGroupList = [];
     public List<MP_PlayerGroupRank> GroupRankImage = [];
 
-    /// <summary>So many points apart, two who chase still count as level.</summary>
+    /// <summary>In a chase, scores are divided into ranges of this size. Racers in the same range count as equal.</summary>
     public int nMP_EndlessScoreGap = ScoreBand;
 
     public int nBasePos = FirstLine;
     public Color Col_MeColor = new(1, 1, 0), Col_DefaulrColor = Color.White;
     public float fSizeDeltaY, fGameOverGapVal;
 
-    // ---- How far the result is
+    // ---- The result
 
-    /// <summary>How the present race ends for him.</summary>
+    /// <summary>Decides when the player's result in the present race is final.</summary>
     internal RaceEnd Result { get; private set; } = new();
 
     public bool bGameOverDelay => Result is { Decided: true, Paid: false };
 
-    /// <summary>He is paid and may go.</summary>
+    /// <summary>Whether the player has got his reward and may leave.</summary>
     public bool bCanExitAlert => Result.Paid;
 
     public bool bGameOverAnimFinished => Result.Closed;
 
     // ---- Panels
 
-    /// <summary>All race panels, hidden. Their data must stand before, for the lobby reads it.</summary>
+    /// <summary>Loads all race panels and hides them. The race data has to exist before, because the lobby reads it.</summary>
     internal void loadPanels()
     {
         MP_Leaderboard_canvas = panel("MP_Canvas", "Multiplayer_Leaderboard");
@@ -73,11 +73,11 @@ public sealed partial class QEL_MultiplayerManager
     {
         MP_Game_canvas = panel("MP_Game_Canvas", "Multiplayer_GameScreen");
         QEL_GameView.pHero.pMP_GameCanvasData = new(MP_Game_canvas);
-        // Five places, as in a mission. The last one stays empty there too.
+        // Five entries, as in a mission. The last one is always null there too.
         QEL_GameView.MP_WordFindingPickupText = [.. Enumerable.Range(0, 4).Select(letter => MP_Game_canvas.Widget($"Char_{letter}")), null!];
     }
 
-    // ---- The way into the rooms
+    // ---- Connection to the race rooms
 
     private static SceneObject Player => Scene.Tagged(QEL_Constants.Tag_Player) ?? QEL_GameView.inst.Object;
 
@@ -93,7 +93,7 @@ public sealed partial class QEL_MultiplayerManager
         pNetworkManager = null;
     }
 
-    /// <summary>The clock of a race. With it goes all that the race has still to do.</summary>
+    /// <summary>Creates the clock of a race. When it is removed, everything that the race still had to do is cancelled.</summary>
     public void createTimer()
     {
         if (QEL_GameView.pMP_timer is { Gone: false }) return;
@@ -113,7 +113,7 @@ public sealed partial class QEL_MultiplayerManager
         QEL_MP_NetworkManager.Rooms.Disconnect();
     }
 
-    /// <summary>Leaves whatever room he is in, and is ready for the next Play.</summary>
+    /// <summary>Leaves the race and its room, if there is one, and prepares for the next race.</summary>
     internal void leaveRace()
     {
         bGameStartTimer = false;
@@ -125,9 +125,9 @@ public sealed partial class QEL_MultiplayerManager
         Result = new();
     }
 
-    // ---- The start
+    // ---- Start of the race
 
-    /// <summary>All racers come here at the same moment, with the same level and the same number to make their streets from.</summary>
+    /// <summary>Starts the race. All racers do this at the same time, with the same level and the same seed for their streets.</summary>
     public void StartMP_Game()
     {
         RoomPlayer me = QEL_MP_NetworkManager.Rooms.Me;
@@ -137,7 +137,7 @@ public sealed partial class QEL_MultiplayerManager
         begin((int)pMultiplyerData.dRoomCreationTime);
     }
 
-    /// <summary>The race with these racers, from its first picture on.</summary>
+    /// <summary>Begins the race with the racers that have been set before.</summary>
     internal void begin(int seed)
     {
         setUp(seed);
@@ -171,14 +171,14 @@ public sealed partial class QEL_MultiplayerManager
         bGameStartTimer = false;
     }
 
-    /// <summary>A free race, or the fee of his league; what it was comes back if the race never begins.</summary>
+    /// <summary>Uses a free trial, or else pays the entry fee of the player's league. He gets it back if the race never begins.</summary>
     private void payEntry()
     {
         if (pMP_LeaderboardScript.nFreeTrialCnt > 0) pMP_LeaderboardScript.setFreeTrials(pMP_LeaderboardScript.nFreeTrialCnt - 1);
         else QEL_GameView.Decrease_Coin_SavePref();
     }
 
-    /// <summary>Who takes part, all level at first.</summary>
+    /// <summary>Sets the racers. At first, all have the same score.</summary>
     internal void MP_setGroupData(IReadOnlyList<RoomPlayer> racers)
     {
         List<playerInfo> players = QEL_MP_NetworkManager.players;
@@ -199,7 +199,7 @@ public sealed partial class QEL_MultiplayerManager
         GroupRankImage = [.. Enumerable.Range(0, 8).Select(static _ => new MP_PlayerGroupRank())];
     }
 
-    /// <summary>Their lines at the left edge, one below the other.</summary>
+    /// <summary>Shows the racers' names at the left edge, one below the other.</summary>
     public void createPlayerRaceGroupCanvas()
     {
         nBasePos = FirstLine;
@@ -219,7 +219,7 @@ public sealed partial class QEL_MultiplayerManager
         }
     }
 
-    /// <summary>How many seconds a race in a new room lasts. One for coins is shorter.</summary>
+    /// <summary>Draws the length of the race in a new room, in seconds. Races for coins are shorter.</summary>
     public int MP_GameTimingVal()
     {
         int[] odds = QEL_MultiplayerData.Numbers(QEL_GameView.sMP_GameTimeProb, [35, 50, 15]);
@@ -230,10 +230,10 @@ public sealed partial class QEL_MultiplayerManager
         return lengths[drawn < odds[0] ? 0 : drawn < odds[0] + odds[1] ? 1 : 2];
     }
 
-    // ---- What lies on the streets
+    // ---- Random numbers
 
-    // Each concern draws from a stream of its own, so that a draw more in one doesn't shift the others.
-    // There are none before the first race.
+    // Each subject has a random number stream of its own, so that an additional draw in one of them doesn't change the others.
+    // All are null before the first race.
     public Dice? sysRandomWithSeed;
     public Dice? sysRandomWithSeed_AISurprise;
     public Dice? sysRandomWithSeed_Hero;
@@ -242,19 +242,19 @@ public sealed partial class QEL_MultiplayerManager
     public Dice? sysRandomWithSeed_SplObj;
     public Dice? sysRandomWithSeed_WordObj;
     public Dice? sysRandomWithSeed_AIOffset;
-    public Dice? sysRandomWithSeed_AI; // nobody here draws from it
+    public Dice? sysRandomWithSeed_AI; // the game itself doesn't draw from it
 
-    /// <summary>Starts all streams anew from the number that the room gives to every racer.</summary>
-    public void SeedStreams(int room)
+    /// <summary>Creates all streams from the seed of the room, which is the same for all racers.</summary>
+    public void SeedStreams(int seed)
     {
-        sysRandomWithSeed = new(room);
-        sysRandomWithSeed_AISurprise = new(room);
-        sysRandomWithSeed_Hero = new(room);
-        sysRandomWithSeed_AIPathSelection = new(room);
-        sysRandomWithSeed_ObjInfo = new(room);
-        sysRandomWithSeed_SplObj = new(room);
-        sysRandomWithSeed_WordObj = new(room);
-        sysRandomWithSeed_AIOffset = new(room);
-        sysRandomWithSeed_AI = new(room);
+        sysRandomWithSeed = new(seed);
+        sysRandomWithSeed_AISurprise = new(seed);
+        sysRandomWithSeed_Hero = new(seed);
+        sysRandomWithSeed_AIPathSelection = new(seed);
+        sysRandomWithSeed_ObjInfo = new(seed);
+        sysRandomWithSeed_SplObj = new(seed);
+        sysRandomWithSeed_WordObj = new(seed);
+        sysRandomWithSeed_AIOffset = new(seed);
+        sysRandomWithSeed_AI = new(seed);
     }
 }

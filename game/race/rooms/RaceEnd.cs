@@ -1,25 +1,26 @@
 namespace Game;
 
-/// <summary>How a racer stands when the room was read last. Places count from the best, and no two are equal.</summary>
+/// <summary>The state of a racer when the room was last read. The best racer has place 1, and no two racers have the same place.</summary>
 internal readonly record struct Runner(int Place, int Score, bool Complete, bool IsLocal);
 
 internal enum ResultCall
 {
     None,
 
-    /// <summary>His place is certain although others still run: he is paid and may go.</summary>
+    /// <summary>The player's place is certain, although others are still running. He gets his reward and may leave.</summary>
     Pay,
 
-    /// <summary>All are in: he is paid, and the race is over.</summary>
+    /// <summary>All racers have finished. The player gets his reward, and the race is over.</summary>
     PayAndClose,
 
-    /// <summary>All are in, and he has been paid before.</summary>
+    /// <summary>All racers have finished. The player has got his reward before.</summary>
     Close,
 }
 
 /// <summary>
-/// When a racer's result holds. He needn't wait for those who run ahead of him, only for those who could still overtake him.
-/// Each result stands for a moment before it counts, for the last scores are still on their way; and he is paid once.
+/// Decides when the player's result is final. He doesn't have to wait for racers who are ahead of him, only for those who could
+/// still overtake him. Each decision takes effect after a short pause, because the last scores may not have arrived yet.
+/// The player gets his reward only once.
 /// </summary>
 internal sealed class RaceEnd
 {
@@ -27,25 +28,25 @@ internal sealed class RaceEnd
 
     private double paysAt = double.PositiveInfinity, closesAt = double.PositiveInfinity;
 
-    /// <summary>His place is certain, or all are in.</summary>
+    /// <summary>Whether the player's place is certain, or all racers have finished.</summary>
     public bool Decided => paysAt < double.PositiveInfinity;
 
-    /// <summary>Nobody runs any more.</summary>
+    /// <summary>Whether all racers have finished.</summary>
     public bool AllIn => closesAt < double.PositiveInfinity;
 
     public bool Paid { get; private set; }
     public bool Closed { get; private set; }
 
-    /// <summary>Looks at how all stand. Before he has come in himself, nothing is decided.</summary>
+    /// <summary>Checks the state of all racers. Nothing is decided before the player himself has finished.</summary>
     public void See(IReadOnlyList<Runner> racers, double now)
     {
-        bool all = racers.All(static racer => racer.Complete);
-        if (!Decided && (all || Certain(racers))) paysAt = now + Pause;
-        else if (all && !AllIn) paysAt = Math.Min(paysAt, now);
-        if (all && !AllIn) closesAt = now + Pause;
+        bool allComplete = racers.All(static racer => racer.Complete);
+        if (!Decided && (allComplete || Certain(racers))) paysAt = now + Pause;
+        else if (allComplete && !AllIn) paysAt = Math.Min(paysAt, now);
+        if (allComplete && !AllIn) closesAt = now + Pause;
     }
 
-    /// <summary>Nobody behind him or level with him runs any more.</summary>
+    /// <summary>Whether the player has finished, and nobody who is behind him or has the same score is still running.</summary>
     public static bool Certain(IReadOnlyList<Runner> racers)
     {
         foreach (Runner me in racers)
@@ -54,7 +55,7 @@ internal sealed class RaceEnd
         return false;
     }
 
-    /// <summary>What is due now.</summary>
+    /// <summary>Returns what has to happen now. Called in each frame.</summary>
     public ResultCall Step(double now)
     {
         if (Closed || now < paysAt || Paid && now < closesAt) return ResultCall.None;

@@ -3,47 +3,47 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Why somebody has no race after all.</summary>
+/// <summary>Why the player can't take part in a race.</summary>
 internal enum RaceFailure
 {
-    /// <summary>No room could be joined or opened.</summary>
+    /// <summary>No room could be joined or created.</summary>
     NoRoom,
 
-    /// <summary>The service takes nobody in.</summary>
+    /// <summary>The server accepts no more players.</summary>
     Full,
 
-    /// <summary>Nobody else has come.</summary>
+    /// <summary>Nobody else has entered the room.</summary>
     Alone,
 
-    /// <summary>The connection has broken.</summary>
+    /// <summary>The connection was lost.</summary>
     Lost,
 
-    /// <summary>The room's master has sent him away.</summary>
+    /// <summary>The master of the room has removed the player.</summary>
     ThrownOut,
 
-    /// <summary>The room was dissolved, or the others have started without him.</summary>
+    /// <summary>The room was dissolved, or the others have started without the player.</summary>
     Missed,
 }
 
-/// <summary>The player's game, as his race sees it.</summary>
+/// <summary>Receives the events of a <see cref="RaceEntry"/>.</summary>
 internal interface IRaceGame
 {
-    /// <summary>The room is his: he chooses what is raced in it.</summary>
+    /// <summary>Called when the player has become the master of a room that has no race yet. Has to choose one and write it to the room.</summary>
     void ChooseRace();
 
-    /// <summary>Somebody has come or gone; the player himself has come when it is he.</summary>
-    void SeeGuest(RoomPlayer who, bool came);
+    /// <summary>Called when another player has entered or left the room, and when the player himself has entered it.</summary>
+    void SeeGuest(RoomPlayer player, bool came);
 
-    /// <summary>The race starts, now, for all of these.</summary>
+    /// <summary>Called when the race starts, with all racers.</summary>
     void Go(IReadOnlyList<RoomPlayer> racers);
 
-    /// <summary>It is over for him, and no longer heard of.</summary>
-    void Fail(RaceFailure why);
+    /// <summary>Called when the player can't take part in the race any more. No other event follows.</summary>
+    void Fail(RaceFailure reason);
 }
 
 /// <summary>
-/// A player's way through one race, from Play on: he looks for a room, waits in it and starts with the others. Each Play
-/// begins a new one, and nothing of a former one reaches it.
+/// Takes the player into one race, from the moment when he presses Play: searches for a room, waits in it, and starts the race
+/// together with the others. Each press of Play creates a new entry. It receives no events of earlier ones.
 /// </summary>
 internal sealed class RaceEntry : IRoomEvents
 {
@@ -54,8 +54,8 @@ internal sealed class RaceEntry : IRoomEvents
     private readonly int league, size;
     private readonly Roster roster;
 
-    private double? searching;
-    private bool seeks, secondTry, rebuilds;
+    private double? searchStart;
+    private bool maySearch, isSecondTry, resetsRoom;
 
     public RaceEntry(Rooms rooms, IRaceGame game, int league, int size, RoomTimes times)
     {
@@ -70,16 +70,16 @@ internal sealed class RaceEntry : IRoomEvents
     public bool InRoom { get; private set; }
     public bool Ended { get; private set; }
 
-    /// <summary>The race is over, and the last scores have come in.</summary>
+    /// <summary>Whether the race is over and there was enough time for the last scores to arrive.</summary>
     public bool ScoresAreIn => Clock.End > 0 && rooms.Now >= Clock.End + LastScores;
 
-    /// <summary>Whether a racer runs no more: he has said so, or left, or nobody waits for him any longer.</summary>
+    /// <summary>Whether a racer has finished: he has reported it, or has left, or the time for the last scores is over.</summary>
     public bool Complete(RoomPlayer racer) => ScoresAreIn || !rooms.Players.Contains(racer) || racer.Properties.Bool(RoomKeys.Complete);
 
-    /// <summary>Connects from now on.</summary>
-    public void Seek() => seeks = true;
+    /// <summary>Begins the search. The connection is made in the next frames.</summary>
+    public void Seek() => maySearch = true;
 
-    /// <summary>Leaves. From now on he hears nothing of it.</summary>
+    /// <summary>Leaves the race. No event follows.</summary>
     public void End()
     {
         if (Ended) return;
@@ -88,7 +88,7 @@ internal sealed class RaceEntry : IRoomEvents
         rooms.Disconnect();
     }
 
-    /// <summary>Each frame, with the seconds that have passed for him.</summary>
+    /// <summary>Called in each frame, with the time of the local clock in seconds.</summary>
     public void Step(double now)
     {
         if (Ended) return;
@@ -107,20 +107,20 @@ internal sealed class RaceEntry : IRoomEvents
 
     private void lookForRoom(double now)
     {
-        searching ??= now;
-        if (now - searching <= SearchSeconds)
+        searchStart ??= now;
+        if (now - searchStart <= SearchSeconds)
         {
-            if (seeks) rooms.Connect();
+            if (maySearch) rooms.Connect();
         }
-        else if (secondTry) fail(RaceFailure.NoRoom);
+        else if (isSecondTry) fail(RaceFailure.NoRoom);
         else
         {
-            (secondTry, searching, Search) = (true, now, new(league));
+            (isSecondTry, searchStart, Search) = (true, now, new(league));
             rooms.Disconnect();
         }
     }
 
-    // Who came while the door was closing was too late for the others.
+    // A player who has entered while the room was being closed was too late: the others race without him.
     private void start()
     {
         List<RoomPlayer> racers = roster.At(Clock.RosterTime);
@@ -128,10 +128,10 @@ internal sealed class RaceEntry : IRoomEvents
         else fail(RaceFailure.Missed);
     }
 
-    private void fail(RaceFailure why)
+    private void fail(RaceFailure reason)
     {
         End();
-        game.Fail(why);
+        game.Fail(reason);
     }
 
     // ---- What the rooms report
@@ -148,7 +148,7 @@ internal sealed class RaceEntry : IRoomEvents
         else Create();
     }
 
-    /// <summary>Opens a room of his own.</summary>
+    /// <summary>Creates a room, in which the player is the master.</summary>
     internal void Create() => rooms.Create(size, new Dictionary<string, Value>
     {
         [RoomKeys.League] = league, [RoomKeys.OpenToAll] = 0, [RoomKeys.Size] = size, [RoomKeys.Heartbeat] = 0.0, [RoomKeys.Reset] = 0,
@@ -162,35 +162,35 @@ internal sealed class RaceEntry : IRoomEvents
         if (rooms.IsMaster) game.ChooseRace();
         else if (!rooms.Properties.ContainsKey(RoomKeys.Heartbeat))
         {
-            // A room that nobody keeps. He builds it anew.
-            rebuilds = true;
+            // The room has never had a heartbeat, so no master takes care of it. This player becomes the master and resets it.
+            resetsRoom = true;
             rooms.SetOpen(false);
             rooms.MakeMaster(rooms.Me);
         }
         game.SeeGuest(rooms.Me, came: true);
     }
 
-    void IRoomEvents.PlayerEntered(RoomPlayer who)
+    void IRoomEvents.PlayerEntered(RoomPlayer player)
     {
-        roster.Enter(who);
-        game.SeeGuest(who, came: true);
+        roster.Enter(player);
+        game.SeeGuest(player, came: true);
     }
 
-    void IRoomEvents.PlayerLeft(RoomPlayer who)
+    void IRoomEvents.PlayerLeft(RoomPlayer player)
     {
         Clock.SeeLeave();
-        game.SeeGuest(who, came: false);
+        game.SeeGuest(player, came: false);
     }
 
     void IRoomEvents.MasterChanged(RoomPlayer master)
     {
-        if (!rebuilds || !rooms.IsMaster)
+        if (!resetsRoom || !rooms.IsMaster)
         {
             Clock.ChangeMaster();
-            if (rooms.IsMaster && !rooms.HasLevel()) game.ChooseRace(); // who opened the room left before he had
+            if (rooms.IsMaster && !rooms.HasLevel()) game.ChooseRace(); // the player who created the room has left before he had chosen one
             return;
         }
-        rebuilds = false;
+        resetsRoom = false;
         foreach (RoomPlayer other in rooms.Players.Where(static player => !player.IsLocal).ToArray()) rooms.ThrowOut(other);
         game.ChooseRace();
         rooms.SetOpen(true);
@@ -203,7 +203,7 @@ internal sealed class RaceEntry : IRoomEvents
         if (changed.GetValueOrDefault(RoomKeys.Reset).Int is 1 or 2) fail(RaceFailure.Missed);
     }
 
-    // His own wish ends the connection of a former race, or the first of two tries.
+    // If the game has ended the connection itself, it was the one of an earlier race, or of the first of two attempts. This is no failure.
     void IRoomEvents.Disconnected(RoomsEnd cause)
     {
         if (cause != RoomsEnd.Asked) fail(cause switch { RoomsEnd.Full => RaceFailure.Full, RoomsEnd.ThrownOut => RaceFailure.ThrownOut, _ => RaceFailure.Lost });

@@ -3,24 +3,24 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Somebody who takes part in the race, as its lists show him.</summary>
+/// <summary>A racer, with the state of his line in the lists.</summary>
 public sealed partial class playerInfo
 {
-    /// <summary>His seat, from 1, in the order of entry.</summary>
+    /// <summary>His seat. The seats are numbered from 1 in the order of entry.</summary>
     public int nPlayerIndex;
 
     public string name = "";
     public bool isLocalPlayer;
 
-    /// <summary>The score that his line shows, and the newest one: a line on its way keeps what it has.</summary>
+    /// <summary>The score that his line shows, and the latest one. As long as the line moves, it keeps the old score.</summary>
     public int score, nNextScore;
 
-    /// <summary>His line counted from the bottom of the list, so that no two are equal; and his rank, which he may share.</summary>
+    /// <summary>His place on the result, which differs for all racers, and his rank, which is the same for racers with the same score.</summary>
     public int nPlayerRank, playerGroupRank = 1;
 
-    public int nPlayer_PreRank, nPlayerTempRank; // his line counted from the top, before and now
+    public int nPlayer_PreRank, nPlayerTempRank; // the position of his line in the list, before and now
 
-    /// <summary>His place on the board of race points; 0 without one.</summary>
+    /// <summary>His rank on the leaderboard of race points, or 0 if he has none.</summary>
     public int nGlobalRank;
 
     public float coinCount, reward_Points;
@@ -30,37 +30,37 @@ public sealed partial class playerInfo
     public float fMoveAnimTime, fMoveAnimTotTime = 1;
     public Vector3 Player_CurrPos, Player_NextPos, Player_PrevPos;
 
-    /// <summary>How far aside his line swings while it passes others.</summary>
+    /// <summary>How many lanes his line moves aside while it passes others.</summary>
     internal int Lane { get; set; }
 
-    /// <summary>Who he is in the room, also after he has left.</summary>
+    /// <summary>The player of the room who belongs to this racer. Also valid after he has left.</summary>
     internal RoomPlayer? Racer { get; init; }
 
-    /// <summary>He went before he had come in. His last score counts.</summary>
+    /// <summary>Whether he has left before he had finished. His last score counts.</summary>
     internal bool Left { get; set; }
 }
 
-/// <summary>Racers who are level: names by seat.</summary>
+/// <summary>A group of racers with the same score: their names by seat.</summary>
 public sealed partial class MP_RaceGroups
 {
     public Dictionary<int, string> strPlayerName = [];
     public float nGroupScore; // the game itself doesn't read it
 }
 
-/// <summary>The score above a group, which moves with it.</summary>
+/// <summary>The score that stands above a group and moves with it.</summary>
 public sealed class MP_PlayerGroupRank
 {
     public Vector3 vRank_CurrPos, vRank_NextPos, vRank_PrevPos;
     public float fMoveAnimTime;
     public bool bMoveAnim, bEnableBar, bDisableBar;
 
-    /// <summary>It is new, and comes in when the names have passed.</summary>
+    /// <summary>Whether the score is new. It then appears when the names have moved.</summary>
     public bool bAfterAnim;
 
     public int nScore;
 }
 
-/// <summary>A league on the stair of the lobby fills when the bar has reached it.</summary>
+/// <summary>The animation of a league in the lobby. Its field is filled as soon as the progress bar has reached it.</summary>
 public sealed class MP_LeagueNameAnim
 {
     public bool bAnim;

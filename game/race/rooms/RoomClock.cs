@@ -3,7 +3,11 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Seconds that the server's settings may change.</summary>
+/// <summary>Times of a race room, in seconds. The server can change them.</summary>
+/// <param name="Beat">Between two heartbeats of the master.</param>
+/// <param name="Silence">Without a heartbeat, until another player becomes the master.</param>
+/// <param name="WaitOfEight">Before the start, in a room with eight seats.</param>
+/// <param name="WaitOfFour">Before the start, in a room with four seats.</param>
 internal sealed record RoomTimes(int Beat = 1, int Silence = 2, int WaitOfEight = 25, int WaitOfFour = 20)
 {
     public const int WaitOfTwo = 20;
@@ -18,28 +22,28 @@ internal enum RoomCall
     /// <summary>The race starts.</summary>
     Go,
 
-    /// <summary>Nobody has come for too long.</summary>
+    /// <summary>Nobody else has entered the room for too long.</summary>
     Alone,
 
-    /// <summary>The others have raced without him.</summary>
+    /// <summary>The player can't take part: the race is over already, or the room has no valid level.</summary>
     Missed,
 }
 
 /// <summary>
-/// Lets all who are in a room start and end their race at the same moments of the clock that they share. One of them, the
-/// master, sets these moments. All that matters stands in the room: whoever becomes master goes on from there, and whoever
-/// comes late to a step does it then.
+/// Makes all players of a room start and end their race at the same time, measured by the clock that they share. One of them,
+/// the master, sets these times. They are stored in the room, so that a new master can continue from there, and a player who
+/// is late for a step can still do it.
 /// </summary>
 internal sealed class RoomClock(Rooms room, RoomTimes times)
 {
-    private const double FullRoomStarts = 5, NotWorthHurrying = 7, DoorCloses = 5, LastSteps = 3, StartsBefore = 1;
-    private const double LongestAlone = 20, NextCompany = 25, OpensToAll = 10, LargeOpensToAll = 15;
+    private const double FullRoomStartsIn = 5, MinSecondsToShorten = 7, ClosesBeforeStart = 5, RosterBeforeStart = 3, EarlyStart = 1;
+    private const double MaxSecondsAlone = 20, WaitAfterLeave = 25, OpensToAllIn = 10, LargeRoomOpensToAllIn = 15;
 
-    private double founded, beat, heard, alone, endInRoom;
+    private double foundedAt, lastBeatSent, lastBeatReceived, aloneSince, endInRoom;
     private int length = room.Length();
     private bool startsAnew, openedToAll, dissolved;
 
-    /// <summary>When the race starts; 0 as long as nobody knows.</summary>
+    /// <summary>The time at which the race starts, or 0 if it isn't known yet.</summary>
     public double Start { get; private set; }
 
     public double End => Start > 0 ? Start + length : 0;
@@ -49,27 +53,27 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
     public double UntilStart => Start > 0 ? Math.Max(0, Start - room.Now) : 0;
     public double UntilEnd => End > 0 ? Math.Max(0, End - room.Now) : 0;
 
-    /// <summary>The start is so near that nobody should leave any more.</summary>
-    public bool Imminent => Start > 0 && Company && UntilStart <= DoorCloses;
+    /// <summary>Whether the race starts so soon that the player shouldn't leave any more.</summary>
+    public bool Imminent => Start > 0 && HasOtherPlayers && UntilStart <= ClosesBeforeStart;
 
-    public bool Due => Start > 0 && room.Now + StartsBefore >= Start;
+    public bool Due => Start > 0 && room.Now + EarlyStart >= Start;
 
-    public bool Over => End > 0 && room.Now + StartsBefore > End;
+    public bool Over => End > 0 && room.Now + EarlyStart > End;
 
-    /// <summary>Who was in the room at this moment takes part.</summary>
-    public double RosterTime => Start - LastSteps;
+    /// <summary>The time that decides who takes part in the race: all players who are in the room then.</summary>
+    public double RosterTime => Start - RosterBeforeStart;
 
-    public bool RosterDue => Start > 0 && Company && room.Now >= RosterTime;
+    public bool RosterDue => Start > 0 && HasOtherPlayers && room.Now >= RosterTime;
 
-    private bool Company => room.Players.Count > 1;
+    private bool HasOtherPlayers => room.Players.Count > 1;
 
     // ---- What the room reports
 
     public void Join()
     {
         (Start, endInRoom) = (room.Time(RoomKeys.Start), room.Time(RoomKeys.End));
-        (founded, length) = (room.Time(RoomKeys.Founded), room.Length());
-        heard = alone = room.Now;
+        (foundedAt, length) = (room.Time(RoomKeys.Founded), room.Length());
+        lastBeatReceived = aloneSince = room.Now;
         openedToAll = room.Properties.Int(RoomKeys.OpenToAll) == 1;
     }
 
@@ -77,25 +81,31 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
     {
         if (changed.ContainsKey(RoomKeys.Start)) Start = room.Time(RoomKeys.Start);
         if (changed.ContainsKey(RoomKeys.End)) endInRoom = room.Time(RoomKeys.End);
-        if (changed.ContainsKey(RoomKeys.Founded)) founded = room.Time(RoomKeys.Founded);
+        if (changed.ContainsKey(RoomKeys.Founded)) foundedAt = room.Time(RoomKeys.Founded);
         if (changed.ContainsKey(RoomKeys.Length)) length = room.Length();
-        if (changed.ContainsKey(RoomKeys.Heartbeat)) heard = room.Now;
+        if (changed.ContainsKey(RoomKeys.Heartbeat)) lastBeatReceived = room.Now;
     }
 
-    /// <summary>A new master has a while before somebody else takes his place. A start that the former one set too late counts for nobody.</summary>
+    /// <summary>
+    /// Called when the room has a new master. He gets some time for his first heartbeat before another player takes over. The
+    /// former master may have set a start that the room didn't accept any more. He then returns to the one that the others know.
+    /// </summary>
     public void ChangeMaster()
     {
-        heard = beat = room.Now;
+        lastBeatReceived = lastBeatSent = room.Now;
         if (!Started && !room.IsMaster) Start = room.Time(RoomKeys.Start);
     }
 
-    /// <summary>Who is left alone before the start waits for others once more. The door opens at once: whoever has gone may be back in a moment.</summary>
+    /// <summary>
+    /// Called when a player has left. If only one player is left before the start, he waits for others again. The room is opened
+    /// at once, because the player who has left may return in a moment.
+    /// </summary>
     public void SeeLeave()
     {
-        if (Started || Company) return;
-        (alone, startsAnew) = (room.Now, true);
+        if (Started || HasOtherPlayers) return;
+        (aloneSince, startsAnew) = (room.Now, true);
         Start = 0;
-        room.Set((RoomKeys.Start, room.Now + NextCompany));
+        room.Set((RoomKeys.Start, room.Now + WaitAfterLeave));
         OpenDoor();
     }
 
@@ -108,53 +118,53 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
 
         if (room.IsMaster)
         {
-            if (founded <= 0) Found();
-            if (now - beat > times.Beat) sendBeat(now);
-            if (!openedToAll && now - founded > OpensToAllAfter) OpenToAll();
-            if (Company) Lead();
-            else if (now - alone > LongestAlone) return RoomCall.Alone;
+            if (foundedAt <= 0) Found();
+            if (now - lastBeatSent > times.Beat) sendBeat(now);
+            if (!openedToAll && now - foundedAt > OpensToAllAfter) OpenToAll();
+            if (HasOtherPlayers) Lead();
+            else if (now - aloneSince > MaxSecondsAlone) return RoomCall.Alone;
         }
-        else if (now - heard >= times.Silence && room.After(room.Master) is { IsLocal: true } next) room.MakeMaster(next);
+        else if (now - lastBeatReceived >= times.Silence && room.After(room.Master) is { IsLocal: true } next) room.MakeMaster(next);
         return follow(now);
     }
 
-    /// <summary>The first master does so, and one who builds a broken room anew.</summary>
+    /// <summary>Begins the life of the room. Called by its first master, and by a player who resets a broken room.</summary>
     public void Found()
     {
         double now = room.Now;
-        (founded, alone, Start, openedToAll) = (now, now, 0, false);
+        (foundedAt, aloneSince, Start, openedToAll) = (now, now, 0, false);
         room.Set((RoomKeys.Founded, now));
         sendBeat(now);
     }
 
     private void sendBeat(double now)
     {
-        beat = now;
+        lastBeatSent = now;
         room.Set((RoomKeys.Heartbeat, now));
     }
 
-    /// <summary>The master sees to it that all start and end together.</summary>
+    /// <summary>The work of the master: sets the times at which all start and end, and closes the room before the start.</summary>
     internal void Lead()
     {
         if (Start <= 0 || startsAnew) StartAnew();
         else Hurry();
         startsAnew = false;
 
-        if (UntilStart <= DoorCloses) CloseDoor();
-        // How long the race is may be known only after its start.
+        if (UntilStart <= ClosesBeforeStart) CloseDoor();
+        // The end is sent again if it has changed, because the length of the race may become known after the start has been set.
         if (endInRoom == End) return;
         endInRoom = End;
         room.Set((RoomKeys.End, End));
     }
 
-    /// <summary>In a full room nobody waits for others.</summary>
+    /// <summary>Lets the race start soon if the room is full, because there is nobody to wait for.</summary>
     internal void Hurry()
     {
-        if (room.Players.Count == room.Size && UntilStart >= NotWorthHurrying) startIn(FullRoomStarts, room.Now);
+        if (room.Players.Count == room.Size && UntilStart >= MinSecondsToShorten) startIn(FullRoomStartsIn, room.Now);
     }
 
-    /// <summary>All wait for others as long as such a room does.</summary>
-    internal void StartAnew() => startIn(Math.Max(FullRoomStarts, times.Wait(room.Size)), room.Now);
+    /// <summary>Sets the start after the usual waiting time for a room of this size.</summary>
+    internal void StartAnew() => startIn(Math.Max(FullRoomStartsIn, times.Wait(room.Size)), room.Now);
 
     private void startIn(double seconds, double now)
     {
@@ -175,10 +185,10 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         if (room.IsOpen) room.SetOpen(false);
     }
 
-    internal double OpensToAllAfter => room.Size == 8 ? LargeOpensToAll : OpensToAll;
+    internal double OpensToAllAfter => room.Size == 8 ? LargeRoomOpensToAllIn : OpensToAllIn;
     internal double Wait => times.Wait(room.Size);
 
-    /// <summary>Players of other leagues may find the room too.</summary>
+    /// <summary>Lets players of all leagues find the room.</summary>
     internal void OpenToAll()
     {
         openedToAll = true;
@@ -190,10 +200,10 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         if (!RosterDue) return RoomCall.None;
         if (!room.HasLevel())
         {
-            // Without it each would run another race.
+            // Without a common level, each player would run another race. So the room is dissolved.
             if (!dissolved) room.Set((RoomKeys.Reset, 1));
             dissolved = true;
-            return now < Start ? RoomCall.None : RoomCall.Missed; // a foreign master may have written one that nobody can use
+            return now < Start ? RoomCall.None : RoomCall.Missed; // the master may be another program that has written invalid values
         }
         if (!Due) return RoomCall.None;
         if (Over) return RoomCall.Missed;

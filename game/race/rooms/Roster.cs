@@ -2,23 +2,26 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Who has been in the room, and when. Who was there at a certain moment is the same for all, whatever has become of him since.</summary>
+/// <summary>
+/// Stores which players have been in the room, and when. With it, the games of all players find the same racers: those who were in the room
+/// at a certain time, even if they have left since.
+/// </summary>
 internal sealed class Roster(Rooms room)
 {
-    private readonly List<RoomPlayer> seen = [];
+    private readonly List<RoomPlayer> everyone = [];
 
     public void Join()
     {
-        seen.Clear();
-        seen.AddRange(room.Players);
+        everyone.Clear();
+        everyone.AddRange(room.Players);
     }
 
-    public void Enter(RoomPlayer who) => seen.Add(who);
+    public void Enter(RoomPlayer player) => everyone.Add(player);
 
-    /// <summary>In the order of entry.</summary>
-    public List<RoomPlayer> At(double moment) => [.. seen.Where(who => who.Came <= moment && !Gone(who, moment)).OrderBy(static who => who.Number)];
+    /// <summary>Returns the players who were in the room at this time, in the order of entry.</summary>
+    public List<RoomPlayer> At(double time) => [.. everyone.Where(player => player.Came <= time && !Gone(player, time)).OrderBy(static player => player.Number)];
 
-    public bool Here(RoomPlayer who) => room.Players.Contains(who);
+    public bool Here(RoomPlayer player) => room.Players.Contains(player);
 
-    private bool Gone(RoomPlayer who, double moment) => !Here(who) && who.Went <= moment;
+    private bool Gone(RoomPlayer player, double time) => !Here(player) && player.Went <= time;
 }

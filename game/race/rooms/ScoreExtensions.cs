@@ -3,19 +3,19 @@ using Wire;
 
 namespace Game;
 
-/// <summary>What racers tell each other of themselves.</summary>
+/// <summary>Names of the properties that the racers send to each other.</summary>
 public static partial class PlayerPropertyNames
 {
     public const string PlayerNameProp = RoomKeys.Name;
 }
 
-/// <summary>Reads and writes it, and what the whole room shares.</summary>
+/// <summary>Reads and writes the properties of racers, and those of the room.</summary>
 public static partial class ScoreExtensions
 {
     public static void Set_MP_PlayerName(this RoomPlayer player, string name) => player.Set(RoomKeys.Name, name);
     public static void Set_MP_PlayerScore(this RoomPlayer player, int score) => player.Set(RoomKeys.Score, score);
 
-    /// <summary>The score from now on, not one more.</summary>
+    /// <summary>Replaces the score. Nothing is added to the old one.</summary>
     public static void AddScore(this RoomPlayer player, int total) => player.Set(RoomKeys.Score, total);
 
     public static void Set_MP_PlayerPlayingStatus(this RoomPlayer player, bool flag) => player.Set(RoomKeys.Playing, flag);
@@ -31,7 +31,7 @@ public static partial class ScoreExtensions
     public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => player.Properties.Bool(RoomKeys.Complete);
     public static bool Get_MP_PlayerMissionFailed(this RoomPlayer player) => player.Properties.Bool(RoomKeys.Failed);
 
-    // ---- The room. Its master chooses in this order: how long a race may be depends on what it is about.
+    // ---- The room. Its master calls the setters in this order, because the length of a race depends on its kind.
 
     private static Rooms Room => QEL_MP_NetworkManager.Rooms;
 

@@ -1,14 +1,14 @@
 namespace Game;
 
 /// <summary>
-/// Matchmaking, the search for a room: first one whose master lets everybody in, then those of the player's own league, of the leagues
-/// near it and of all, and at last a room of his own.
+/// Matchmaking: the filters with which a player searches for a room. He first looks for rooms that are open to all leagues, then for rooms of his
+/// own league, of the leagues near it, and of any league. If none has a free place, he creates a room.
 /// </summary>
 internal sealed class Search(int league)
 {
     private const string OpenToAll = "C1=1";
 
-    // By the player's league, nearest first. Some leave out his own, which has been asked for before.
+    // The leagues near each league, the nearest first. Some rows leave out the league itself, because it has its own filter.
     private static readonly string[] near = ["012", "02345", "01234", "241056", "3526170", "463728", "574839", "685943", "796543", "876541"];
 
     private static readonly string[] all =
@@ -19,10 +19,10 @@ internal sealed class Search(int league)
 
     public IReadOnlyList<string> Filters { get; } = [OpenToAll, Leagues($"{league}"), Leagues(near[league]), Leagues(all[league])];
 
-    /// <summary>How many rooms he has asked for.</summary>
+    /// <summary>The number of filters that have been tried.</summary>
     public int Tries { get; private set; }
 
-    /// <summary>Which rooms to ask for next; null: nobody has a seat for him, and he opens one.</summary>
+    /// <summary>Returns the next filter, or null if all have been tried. The player then creates a room.</summary>
     public string? Next() => Tries < Filters.Count ? Filters[Tries++] : null;
 
     private static string Leagues(string digits) => string.Join(" OR ", digits.Select(static digit => $"C0={digit}"));
