@@ -134,7 +134,7 @@ internal sealed class RaceEntry : IRoomEvents
         game.Fail(reason);
     }
 
-    // ---- What the rooms report
+    // ---- Events of the room
 
     void IRoomEvents.Connected() => ask();
 

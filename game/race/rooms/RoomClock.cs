@@ -67,7 +67,7 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
 
     private bool HasOtherPlayers => room.Players.Count > 1;
 
-    // ---- What the room reports
+    // ---- Events of the room
 
     public void Join()
     {
@@ -128,7 +128,10 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         return follow(now);
     }
 
-    /// <summary>Begins the life of the room. Called by its first master, and by a player who resets a broken room.</summary>
+    /// <summary>
+    /// Stores the time at which the room was founded, and sends the first heartbeat. Called by the first master, and by a player who resets
+    /// a broken room.
+    /// </summary>
     public void Found()
     {
         double now = room.Now;

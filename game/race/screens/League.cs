@@ -2,18 +2,18 @@ namespace Game;
 
 public enum LeagueName { ROOKIE, SEMI_PRO, PRO, STAGE4, STAGE5, VETERAN, MASTER, LEGEND, WORLDCHAMPION }
 
-/// <summary>How far a player has come: his league (9: he has won them all), his level in it, and his points towards the next one.</summary>
+/// <summary>A player's place in the leagues: his league (9 if he has won all of them), his level in it, and his points towards the next level.</summary>
 internal readonly record struct LeaguePlace(int League, int Level, int Points)
 {
     public bool Finished => League >= Game.League.Count;
 }
 
-/// <summary>What a race pays, and how far its points bring a player through the nine leagues.</summary>
+/// <summary>The rules of the nine leagues: the rewards for a race, and the points that each level requires.</summary>
 internal static class League
 {
     public static readonly int Count = Enum.GetValues<LeagueName>().Length;
 
-    /// <summary>Levels of each league, points for the first of them, and how many more each further level takes.</summary>
+    /// <summary>For each league: the number of levels, the points for the first one, and the additional points for each further level.</summary>
     public static readonly int[,] Levels =
     {
         { 3, 100, 50 }, { 5, 250, 50 }, { 7, 600, 50 }, { 10, 1000, 100 }, { 10, 2500, 100 },
@@ -22,7 +22,7 @@ internal static class League
 
     public static readonly float[] PointFactors = [1, 1.25f, 1.5f, 1.75f, 2, 4, 7.5f, 15, 50];
 
-    // By the number of racers, the first place first. Coins are parts of the entry fee.
+    // The rewards for each number of racers, the first place first. Coins are given as multiples of the entry fee.
     public static readonly int[][] Points =
     [
         [50], [50, 10], [60, 25, 10], [75, 40, 20, 5], [90, 50, 30, 15, 5], [100, 60, 40, 25, 10, 5],
@@ -35,14 +35,14 @@ internal static class League
         [1.5f, 1.25f, 0.75f, 0.5f, 0.3f, 0.2f, 0], [1.5f, 1.25f, 0.75f, 0.6f, 0.4f, 0.2f, 0.1f, 0],
     ];
 
-    /// <summary>Who has won all leagues pays and is paid as in the last one.</summary>
+    /// <summary>Returns the league that decides about fee and rewards. For a player who has won all leagues, it is the last one.</summary>
     public static int Paying(int league) => Math.Clamp(league, 0, Count - 1);
 
     // ---- A race
 
     /// <summary>
-    /// What each of those gets who have ended level: the prizes of all their places in equal parts, rounded up to a multiple
-    /// of five. Single precision is part of the rule: 0.6 of 100 coins are 65.
+    /// Returns the reward for each of several racers with the same score: the rewards of all their places, divided equally and
+    /// rounded up to a multiple of five. The rounding errors of a float are part of the rule: 0.6 times 100 coins become 65.
     /// </summary>
     public static (float Points, float Coins) Share(int racers, int league, int fee, IReadOnlyCollection<int> places)
     {
@@ -57,19 +57,19 @@ internal static class League
 
     private static float Rounded(float prize) => MathF.Ceiling(prize / 5) * 5;
 
-    // ---- The way through the leagues
+    // ---- Progress through the leagues
 
-    /// <summary>The points that a level takes.</summary>
+    /// <summary>Returns the points that a level requires.</summary>
     public static int Target(int league, int level) => Levels[league, 1] + level * Levels[league, 2];
 
-    /// <summary>One level a race at most. What goes beyond its points is lost.</summary>
+    /// <summary>Returns the new place after a race. A player advances by one level at most. Points beyond those that the level requires are lost.</summary>
     public static LeaguePlace After(LeaguePlace now)
     {
         if (now.Finished || now.Points < Target(now.League, now.Level)) return now;
         return now.Level + 1 < Levels[now.League, 0] ? new(now.League, now.Level + 1, 0) : new(now.League + 1, 0, 0);
     }
 
-    /// <summary>All points of his career: what the levels behind him have taken, and what he has towards the next.</summary>
+    /// <summary>Returns all points that the player has won: those of the completed levels, and those towards the next one.</summary>
     public static int Total(LeaguePlace now)
     {
         int sum = now.Points;
@@ -79,9 +79,9 @@ internal static class League
         return sum;
     }
 
-    /// <summary>How much of the bar over all leagues is full.</summary>
+    /// <summary>Returns how far the bar over all leagues is filled, from 0 to 1.</summary>
     public static float Progress(LeaguePlace now) => now.Finished ? 1 : (now.League + (float)now.Level / Levels[now.League, 0]) * Step;
 
-    /// <summary>The part of that bar which one league takes.</summary>
+    /// <summary>The part of this bar that belongs to one league.</summary>
     public const float Step = 0.11f;
 }

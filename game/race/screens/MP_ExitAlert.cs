@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Whoever wants to leave before all have come in is asked first.</summary>
+/// <summary>The dialog that asks whether the player really wants to leave the result before his place is certain.</summary>
 public sealed class MP_ExitAlert : Component;
 
-/// <summary>Tells that the line broke during a race.</summary>
+/// <summary>The dialog that reports that the connection was lost during a race.</summary>
 public sealed partial class MP_ConnectioLost : Component
 {
     public SceneObject MasterObj = null!;

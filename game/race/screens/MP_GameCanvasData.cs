@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The parts of the display of a race.</summary>
+/// <summary>The widgets of the display during a race.</summary>
 public sealed class MP_GameCanvasData(SceneObject panel)
 {
     public SceneObject obj_GameCanvas_Image_Pos = panel.Widget("Image_Position");

@@ -4,17 +4,18 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The result of a race: a line a racer, what he has won, and Play again.</summary>
+/// <summary>The result of a race: a line for each racer, the player's reward, and a button to play again.</summary>
 public sealed partial class MP_GameOverCanvasScript : Component
 {
     private const string SideOdds = "30~10~60";
     private const float BadgeStays = 2, AllHavePosted = 6, SweepsPerSecond = 0.04f, StripStart = 310, StripEnd = -690;
 
-    // The board with its lines from above, and from below Play, beside which he stands. Between them is what he has won.
+    // Layout: the board with its lines is measured from the top, the Play button and the character beside it from the bottom.
+    // The reward is shown between them. The highest jump includes the crown, and is a multiple of the character's height.
     private const float BoardTop = 38, FirstLine = 33, BoardEnd = 12, PlayTop = 92, HisFeet = 50;
-    private const float LowestLine = 20, HighestLine = 34, LineGap = 2, HisShare = 0.42f, TallestFigure = 235, HighestJump = 1.29f; // with his crown, of his own height
+    private const float LowestLine = 20, HighestLine = 34, LineGap = 2, HisShare = 0.42f, TallestFigure = 235, HighestJump = 1.29f;
     private const float FigureAt = -80, FigureFree = 13, WordsAt = 62, BannerAt = 50, WordsApart = 34, CoinsAt = 126;
-    private const float WonWidth = 140, FreeWonWidth = 156; // "60 coins won" is one line, and "1250 coins won" where there is room
+    private const float WonWidth = 140, FreeWonWidth = 156; // fits "60 coins won" in one line, and "1250 coins won" in a wide window
 
     private const int StripEntries = 8;
 
@@ -25,7 +26,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public QEL_CollectionAnim? pCollectionAnim => Object.Get<QEL_CollectionAnim>();
 
-    /// <summary>The best of the world, as they pass by.</summary>
+    /// <summary>The texts of the leaderboard that scrolls across the screen.</summary>
     public Text[] LbName = [], LbRank = [], LbScore = [];
 
     private readonly Dice dice = Dice.OfThisMoment;
@@ -60,7 +61,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (!QEL_GameView.Ready) return;
 
         banner.Active = added.Active = notEnough.Active = MP_LeaderBoardBtn.Active = MP_ReqSignInBtn.Active = rewarded.Object.Active = false;
-        isFirst = confetti.Active = crown.Object.Active = banner.Widget("Crown").Active = false; // the last race is forgotten
+        isFirst = confetti.Active = crown.Object.Active = banner.Widget("Crown").Active = false; // resets what the last race has left
         SceneObject header = Object.Widget("MasterObj/Panel/Header");
         (header.Widget<Text>("Name").Words, header.Widget<Text>("Score").Words, header.Widget<Text>("Points").Words) =
             (Capitals(QEL_Constants.MP_Name), Capitals(QEL_Constants.Score), Capitals(QEL_Constants.MP_Points));
@@ -100,7 +101,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         }
     }
 
-    // The crown jumps with him.
+    // Moves the crown with the head of the character, who can jump.
     public override void AfterStep()
     {
         if (!crown.Object.Active || QEL_GameView.RacersHead is not { } head) return;
@@ -108,7 +109,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         crown.Place = new Vector2(0, crownRest) + (head - rest) * figure.Size.Y / (rest.Y - feet.Y);
     }
 
-    // ---- What it still waits for
+    // ---- State of the race
 
     private const int ForNobody = -1;
 
@@ -124,9 +125,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (QEL_GameView.pMP_timer is { Gone: false } clock) waits.Write(state, Manager.Result.AllIn ? ForNobody : (int)clock.dSecondsUntilItsGameTime);
     }
 
-    // ---- What he has won
+    // ---- The reward
 
-    // The price of the next one.
+    // Shows the price of the next race.
     private void showPrice()
     {
         int trials = Manager.pMP_LeaderboardScript.nFreeTrialCnt;
@@ -142,7 +143,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         string coins = Race.nLocalPlayerCoincount.ToString(CultureInfo.InvariantCulture);
         bool won = Race.nLocalPlayerCoincount != 0;
         bool flies = won && added && !banner.Active;
-        rewarded.Object.Active = won && !flies; // the badge gives way to it
+        rewarded.Object.Active = won && !flies; // otherwise it appears after the badge
         state.Object.Active = !won;
         rewarded.Words = $"{coins} {QEL_Constants.Rewarded}";
         showPrice();
@@ -151,7 +152,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         this.added.Active = true;
     }
 
-    /// <summary>With a crown for the first two places.</summary>
+    /// <summary>Shows a banner, and a crown for the first two places.</summary>
     internal void ShowBanner(string words, int place)
     {
         banner.Widget<Text>("WinnerTxt").Words = words;
@@ -172,7 +173,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     // ---- Lines
 
-    /// <summary>A line for a racer, named after his seat. It stays hidden until the list comes in.</summary>
+    /// <summary>Creates the line of a racer, named after his seat. It stays hidden until the list is animated.</summary>
     public void Canvas_GameOver_CreatePlayer(playerInfo player, int index)
     {
         if (list.Children.Count == 0)
@@ -189,7 +190,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         rows[index].Write(player, Manager);
     }
 
-    // The more racers and the lower the window, the lower their lines: he needs his place too.
+    // With more racers or in a lower window, the lines are lower, so that there is enough room for the character.
     private void layOut(int racers)
     {
         float height = Object.Get<Widget>()!.Size.Y, above = BoardTop + FirstLine;
@@ -202,16 +203,16 @@ public sealed partial class MP_GameOverCanvasScript : Component
             Race.vectCoinSrcPos[place] = new(coins, 480 * (1 - (above + (place + 0.5f) * line) / height), 0);
     }
 
-    // ---- He himself
+    // ---- The player's character
 
     private bool figureIsUp, isFirst;
     private RacerMood? seen;
     private Vector2 laidIn;
 
-    /// <summary>He stands between the list and Play, and beside him is what he has won.</summary>
+    /// <summary>Places the character between the list and the Play button, and the reward beside him.</summary>
     internal void ShowFigure()
     {
-        Canvas ground = Object.Get<Canvas>()!; // in a wide window the list lies beside him
+        Canvas ground = Object.Get<Canvas>()!; // in a wide window the list is beside the character
         laidIn = ground.Window;
         float height = ground.Size.Y, from = BoardTop + (ground.HasRoom ? 0 : board.Size.Y), to = height - PlayTop, middle = (from + to) / 2;
         float tall = Math.Min(TallestFigure, (height - HisFeet - from) / HighestJump);
@@ -233,7 +234,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         QEL_GameView.showRacer(Object, Mood);
     }
 
-    // Who has come in among the first half is proud.
+    // The character is proud if the player is in the first half.
     private RacerMood Mood => isFirst ? RacerMood.Cheers
         : QEL_MP_NetworkManager.players.Find(static player => player.isLocalPlayer)?.playerGroupRank > (QEL_MP_NetworkManager.players.Count + 1) / 2 ? RacerMood.Tired : RacerMood.Proud;
 
@@ -259,9 +260,12 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (rows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) row.Show(alpha);
     }
 
-    // ---- The world's board, passing by
+    // ---- The scrolling leaderboard
 
-    /// <summary>All post what they have won at the end of a race: whoever has asked for the board first was told places of before.</summary>
+    /// <summary>
+    /// Requests the leaderboard again after some seconds. All racers send their new points at the end of a race, so an earlier answer
+    /// may contain old ranks.
+    /// </summary>
     internal void AskForRanksAgain() => After(AllHavePosted, askForRanks);
 
     private void askForRanks()
@@ -326,7 +330,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public void CloseAlertAfterTime() => notEnough.Active = false;
 }
 
-/// <summary>His coins without those that are still to come in the lobby.</summary>
+/// <summary>Shows the player's coins without a reward whose animation the lobby still has to show.</summary>
 public sealed class RacerCoinCounter : Counter
 {
     protected override int Held => QEL_GameView.Race.CoinsSeen;
@@ -340,7 +344,7 @@ internal sealed class ResultRow
     private readonly SceneObject row;
     private readonly Widget place;
     private readonly Text position, name, world, score, status, points, coins;
-    private readonly bool low; // no room for his place in the world below his name: it stands beside it
+    private readonly bool low; // too low to show the rank on the leaderboard below the name, so it is beside it
 
     private (int, int, int, float, float, int, bool, bool, bool) last;
 
@@ -358,14 +362,14 @@ internal sealed class ResultRow
 
     public void Move(float height) => place.Place = new(0, height);
 
-    /// <summary>It comes up once; who is overtaken on the way down stays in sight.</summary>
+    /// <summary>Fades the line in. It never becomes more transparent again, so a racer who is overtaken during the animation stays visible.</summary>
     public void Show(float alpha)
     {
         row.Active |= alpha > 0;
         place.Alpha = Math.Clamp(alpha, place.Alpha, 1);
     }
 
-    /// <summary>Says how he stands, where that has changed.</summary>
+    /// <summary>Updates the texts of the line if the state of the racer has changed.</summary>
     public void Write(playerInfo racer, QEL_MultiplayerManager race)
     {
         var now = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.reward_Points, racer.coinCount, racer.nGlobalRank, racer.bIsPlaying, racer.bIsGameCompleted, racer.Left);

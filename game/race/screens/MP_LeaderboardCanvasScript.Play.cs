@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-// The lower half of the lobby: Play and its price, or who is in the room.
+// The lower half of the lobby: the Play button with its price, or the players in the room.
 public sealed partial class MP_LeaderboardCanvasScript
 {
     private const int MostLines = 25, CardsInRow = 4;
@@ -13,7 +13,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     private static readonly Color ownName = new(0, 0.55f, 0.65f);
 
-    /// <summary>Races that cost nothing; only beginners have some.</summary>
+    /// <summary>The number of free races. Only beginners have some.</summary>
     public int nFreeTrialCnt;
 
     public float fScr_ContentSource = -1.5f, fScr_ContentDest = 1.5f, scrollMoveTime;
@@ -33,7 +33,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         Store._SaveAll();
     }
 
-    /// <summary>He looks for a race, or he doesn't.</summary>
+    /// <summary>Shows the search for a race (true), or the Play button (false).</summary>
     public void setMP_PlayCanvasData(bool bAnim)
     {
         play.Active = !bAnim;
@@ -59,9 +59,9 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (txtCoinCount is { Gone: false } counter) counter.Words = $"{Race.CoinsSeen}";
     }
 
-    // ---- Who is in the room
+    // ---- Players in the room
 
-    /// <summary>He is in: how many have come, and how long it will take.</summary>
+    /// <summary>Called when the player is in a room. Shows how many players it has, and the waiting time.</summary>
     public void MP_OnJoinedCanvasData(int nRoomLength, byte nRoomCurrentLength)
     {
         pTextTimeVal.Object.Parent!.Active = nRoomLength > 1;
@@ -104,7 +104,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         PlayerListInScroll.Clear();
     }
 
-    /// <summary>The cards of those who wait sway a little.</summary>
+    /// <summary>Lets the name plates of the waiting players swing a little.</summary>
     public void AutoMaticScrollMovement()
     {
         scrollMoveTime = (scrollMoveTime + Clock.SmoothFrame * SwaysPerSecond) % 1;
@@ -112,7 +112,7 @@ public sealed partial class MP_LeaderboardCanvasScript
             PlayerListInScroll[i].LocalAngles = new(0, 0, float.Lerp(fScr_ContentSource, fScr_ContentDest, 0.5f + 0.5f * MathF.Sin(MathF.Tau * scrollMoveTime + i)));
     }
 
-    // ---- "Ana joined"
+    // ---- Messages such as "Ana joined"
 
     public void setPlayerCanvasData(string status)
     {
@@ -133,7 +133,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         log.Clear();
     }
 
-    // It grows for a second, then rises and fades for another.
+    // A message grows and stays for a second, then it rises and fades for another second.
     private void drawLogLines()
     {
         for (int i = log.Count - 1; i >= 0; i--)

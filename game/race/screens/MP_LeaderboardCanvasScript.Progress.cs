@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// What a race has brought, before his eyes: the bar of his level, the stair of the leagues, and the feast of a league won.
+// Animates the player's progress: the bar of his level, the steps of the leagues, and the celebration of a new league.
 public sealed partial class MP_LeaderboardCanvasScript
 {
     private const float LevelBarSeconds = 1.5f, CounterSeconds = 2, LeagueBarSeconds = 2, FlightsPerSecond = 0.8f, EmptyBar = 0.01f, NameHeight = 10, WordsGoFaster = 4;
@@ -16,21 +16,21 @@ public sealed partial class MP_LeaderboardCanvasScript
     public static int nAnimCurrentRewardPoint;
     public static List<MP_LeagueNameAnim> mLeagueNameObj = [];
 
-    /// <summary>The level that he has won last has been celebrated.</summary>
+    /// <summary>Whether the animation of the last new level has been shown.</summary>
     public bool bLevelUpOnceAnim;
 
     public bool bLevelUpTextAnim;
     public float nLevelAnimTime;
 
-    /// <summary>Which icon of the top bar turns: 1 heart, 2 key, 3 coin.</summary>
+    /// <summary>The icon of the top bar that turns now: 1 is the heart, 2 the key, 3 the coin.</summary>
     public int nAnimVal = -1;
 
     public float fTopImageAnimTime, fNextLeagueNameTime;
     public bool bLeagueNameAnim;
 
-    // ---- How full the bars are to be
+    // ---- Target values of the bars
 
-    /// <summary>The bar over all leagues.</summary>
+    /// <summary>Sets the target value of the bar over all leagues.</summary>
     public void MP_SetLeagueCanvasData() => nProgressfillSize_Stage = League.Progress(Race.Place);
 
     private void setUpLevelBar()
@@ -47,7 +47,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         setLevelProgressAnim(!Race.bLeagueUP);
     }
 
-    // He has won a level, and its number hasn't come in yet.
+    // Whether the player has reached a new level, but the lobby still shows the number of the old one.
     private bool LevelToLeave => Race.nCurrLevel != Race.nPrevLevel && (bLevelUpTextAnim ? nLevelAnimTime < 1 : fGreenProgress >= 1);
 
     private static float Part => (float)Race.nCurrRewardPoints / Math.Max(1, Race.nTotalRewardPoints) + EmptyBar;
@@ -60,7 +60,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (bAnim) fLeagueProgress = 0;
     }
 
-    // The stair begins empty, and fills up to where he is.
+    // Empties the steps of the leagues. They are then filled up to the player's own league.
     private void showLeagues()
     {
         mLeagueNameObj = [.. Enumerable.Range(0, League.Count).Select(static _ => new MP_LeagueNameAnim())];
@@ -103,7 +103,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (newLevel) (bLevelUpTextAnim, nLevelAnimTime) = (true, 0);
     }
 
-    /// <summary>The old level leaves to the right, the new one comes from the left.</summary>
+    /// <summary>Moves the number of the old level out to the right, and that of the new one in from the left.</summary>
     public void drawLevelNameAnim()
     {
         bool before = nLevelAnimTime < 1;
@@ -126,7 +126,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (fLeagueProgress > LeagueBarSeconds) setLeagueProgress(false);
     }
 
-    /// <summary>Each league that he has won fills its step, and its name turns green. After the last of them the next one's turns yellow.</summary>
+    /// <summary>Fills the step of each league that the player has won, and makes its name green. Then the name of the next league becomes yellow.</summary>
     public void MP_LeagueNameAnim()
     {
         for (int league = 0; league < Math.Min(Race.nCurrLeague, League.Count); league++)
@@ -143,7 +143,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         }
     }
 
-    /// <summary>Now and then the name of the next league hops.</summary>
+    /// <summary>Lets the name of the next league jump from time to time.</summary>
     public void DrawNextLeagueNameAnim()
     {
         fNextLeagueNameTime += Clock.Frame;
@@ -152,7 +152,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (fNextLeagueNameTime >= 1) (fNextLeagueNameTime, bLeagueNameAnim) = (0, sysRandom.Next(0, 4) == 1);
     }
 
-    /// <summary>Now and then heart, key or coin turns once.</summary>
+    /// <summary>Turns the heart, the key or the coin once from time to time.</summary>
     public void DrawTopBarImageAnim()
     {
         fTopImageAnimTime += Clock.Frame;
@@ -163,7 +163,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- A new league
 
-    // Its coins are his already; here they are seen to come.
+    // Celebrates a new league with its reward. The player owns the coins already; this only shows how he gets them.
     private void celebrateLeague()
     {
         (Race.bLeagueUP, Race.nReward_LeagueCompleted, nLeagueRewardCoinAnimTime) = (true, QEL_GameView.LeagueReward(Race.nPrevLeague), 0);
@@ -185,11 +185,11 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         nLeagueRewardCoinAnimTime += Clock.Frame * FlightsPerSecond;
         carryCoins(Math.Min(1, nLeagueRewardCoinAnimTime));
-        Object.Widget<Text>("StageUPText").Alpha = Math.Max(0, 1 - WordsGoFaster * nLeagueRewardCoinAnimTime); // the coins fly past there
+        Object.Widget<Text>("StageUPText").Alpha = Math.Max(0, 1 - WordsGoFaster * nLeagueRewardCoinAnimTime); // it fades quickly, because the coins fly across it
         if (nLeagueRewardCoinAnimTime >= 1) endFeast();
     }
 
-    // From below the words, which stand beside him in a wide window, to the counter.
+    // Moves the coins from below the text to the counter. In a wide window, the text is beside the character.
     private void carryCoins(float way)
     {
         pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinsRest, coinsGo, coinsGo, way);
@@ -211,7 +211,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
 public sealed partial class QEL_GameView
 {
-    /// <summary>The fee runs off the counter of the lobby.</summary>
+    /// <summary>Counts the coins in the lobby down by the entry fee.</summary>
     public static void DecreaseCoinAnim()
     {
         fDecreaseCoinTime += Clock.Frame;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The lobby of the races: where the player stands in the leagues, and Play.</summary>
+/// <summary>The lobby of the races, with the player's place in the leagues and the Play button.</summary>
 public sealed partial class MP_LeaderboardCanvasScript : Component
 {
     private const int SignInMinutes = 1440;
@@ -15,12 +15,12 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public SceneObject MP_RankObj = null!, MP_PointsObj = null!, Go_UpdateAlert = null!, Go_SignIn = null!, Go_FreeTrial = null!, LeaderBoardBtn = null!;
 
-    /// <summary>1 until he has pressed Play once: a hand points at it.</summary>
+    /// <summary>1 until the player has pressed Play for the first time. Until then, a hand points at the button.</summary>
     public int nplayBtnHandTap;
 
     public bool bCanShowHandOnPlay;
 
-    private readonly Dice sysRandom = Dice.OfThisMoment; // what only pleases the eye has dice of its own
+    private readonly Dice sysRandom = Dice.OfThisMoment; // for animations and buttons only, so that they don't change the draws of the game
     private SceneObject play = null!, hand = null!, room = null!;
 
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
@@ -69,7 +69,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
         QEL_MultiplayerManager.bGameStartTimer = false;
         pNotEnoughAlert.Active = false;
-        countFreeTrials(); // by now the server may have told how many there are
+        countFreeTrials(); // the server may have reported their number since the last time
         showLeagues();
         Go_SignIn.Active = Hero.isConnectedInternet() && !SignedIn && canShow_Go_SignInAlert();
         bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.Active;
@@ -79,7 +79,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         sizeFigure();
         QEL_GameView.showRacer(Object);
         YourRankData();
-        if (OwnEntry.userRank > 0) QEL_GameView.Leaderboard_FetchData(); // others have raced since
+        if (OwnEntry.userRank > 0) QEL_GameView.Leaderboard_FetchData(); // other players may have raced meanwhile
     }
 
     public override void Hidden()
@@ -108,7 +108,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     // ---- The idle lobby
 
-    /// <summary>As it is before Play. A league that has been won is celebrated first.</summary>
+    /// <summary>Resets the lobby to its state before Play. If the player has won a league, this is celebrated first.</summary>
     public void setMP_CanvasData()
     {
         readPlace();
@@ -125,7 +125,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         setMP_LeagueInfo();
     }
 
-    /// <summary>League, what it takes to reach the next, and the fee.</summary>
+    /// <summary>Shows the player's league, what he needs for the next one, and the entry fee.</summary>
     public void setMP_LeagueInfo()
     {
         int league = Race.nCurrLeague;
@@ -142,14 +142,14 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         pPay_CoinCount.Words = QEL_GameView.FeeText;
     }
 
-    // He bears the name of the last league that he has won.
+    // The player's title is the name of the last league that he has won.
     private static string Title => Race.nCurrLeague == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[Race.nCurrLeague - 1];
 
     private static string LevelText(int level) => $"{QEL_Constants.Level} {level + 1}";
 
-    // ---- Buttons beside Play
+    // ---- Buttons beside the Play button
 
-    /// <summary>Two of the three kinds, drawn by their odds: characters, what is free, sharing.</summary>
+    /// <summary>Shows two of three kinds, which are drawn by their probabilities: characters, free offers, sharing.</summary>
     public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.Place(Object, QEL_GameView.sMp_BtnPlacements_Prob, [20, 30, 50], bPlaceIt, sysRandom.Next);
 
     public void MpHome_AllShare()
@@ -160,11 +160,11 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public void MP_HomeBtnEvent() => QEL_GameView.MultiplayerBackButtonEvent();
 
-    // ---- The world's board
+    // ---- The leaderboard
 
     private static bool SignedIn => QEL_LeaderboardAchievements.getInstance().isLogInSucess();
 
-    /// <summary>His rank and his points there take turns on a card.</summary>
+    /// <summary>Updates the two signs with the player's rank and points, which are shown in turn.</summary>
     public void YourRankData()
     {
         (int rank, long points) = Hero.isConnectedInternet() ? (OwnEntry.userRank, OwnEntry.userScore)
@@ -191,7 +191,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         (shown == MP_RankObj ? MP_PointsObj : MP_RankObj).Active = true;
     }
 
-    /// <summary>Once a day at most.</summary>
+    /// <summary>Whether the player may be asked to sign in now. This happens once a day at most.</summary>
     public bool canShow_Go_SignInAlert()
     {
         float now = (float)(Clock.UtcNow - new DateTime(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc)).TotalMinutes;
@@ -221,10 +221,10 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         QEL_GameView.showRaceBoard();
     }
 
-    // ---- His figure
+    // ---- The player's character
 
     private const float FreeFigure = 2.2f;
 
-    // In a wide window the middle is his.
+    // Enlarges the character in a wide window, because the middle is free there.
     private void sizeFigure() => Object.Widget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasRoom ? FreeFigure : 1);
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The card before a race. Nobody taps it away, or the quick ones would start first.
+// The dialog before a race. It closes by itself and not at a tap, otherwise quick players would start earlier.
 public sealed partial class MissionInfoScript
 {
     private const float ReadingSeconds = 1.2f;

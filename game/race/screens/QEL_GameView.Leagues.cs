@@ -1,10 +1,11 @@
 namespace Game;
 
-// What a race has brought: points, coins, and perhaps a new level or league.
+// The rewards of a race: points, coins, and sometimes a new level or league.
 public sealed partial class QEL_GameView
 {
     /// <summary>
-    /// Works out anew what each racer would get now, as his own league pays: so all read the same. Who still runs gets nothing yet.
+    /// Calculates the reward that each racer would get now. It depends on his own league, so that all players see the same values.
+    /// Racers who are still running get nothing yet.
     /// </summary>
     public static void MP_SplitRewardsLogic()
     {
@@ -20,7 +21,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>Stores what he has won: league, level, points and coins, and the reward for a league, all in one save.</summary>
+    /// <summary>Stores the player's new league, level, points and coins, and the reward for a new league, all of them together.</summary>
     public static void MP_updateGameOverLevelData()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -34,7 +35,7 @@ public sealed partial class QEL_GameView
             store._Set(QEL_Constants.playerPref_MP_LevelNum, now.Level);
             store._Set(QEL_Constants.playerPref_MP_LeagueNum, now.League);
             Purse.Give(Currency.Coin, (int)Race.nLocalPlayerCoincount);
-            if (now.League > before.League) Purse.Give(Currency.Coin, LeagueReward(before.League)); // the lobby celebrates it
+            if (now.League > before.League) Purse.Give(Currency.Coin, LeagueReward(before.League)); // the lobby shows it later
         });
         pMultiplayerManager.pMP_LeaderboardScript.MP_SetLeagueCanvasData();
         MP_LeaderBoardPointCalc();
@@ -42,12 +43,12 @@ public sealed partial class QEL_GameView
         askForAdvert();
     }
 
-    /// <summary>Who wins a league gets its fee twice.</summary>
+    /// <summary>Returns the reward for winning a league: twice its entry fee.</summary>
     internal static int LeagueReward(int league) => 2 * Race.arr_LeagueCoin[League.Paying(league)];
 
     public static int Calc_MP_TotalPoints() => League.Total(Race.Place);
 
-    // After the banner, where there is one.
+    // Shows an advert after a while. If there is a banner, the advert waits until it has gone.
     private static void askForAdvert()
     {
         const float WithBanner = 4, Without = 2;
@@ -57,17 +58,18 @@ public sealed partial class QEL_GameView
         inst.After(draw || me.nPlayerRank <= 2 ? WithBanner : Without, inst.ShowInterAd);
     }
 
-    // ---- The world's board of race points
+    // ---- The leaderboard of race points
 
-    /// <summary>The first time that he comes to the races since the game has started.</summary>
+    /// <summary>Called when the player opens the races for the first time since the start of the game.</summary>
     public static void Startup_Leaderboard_FetchData()
     {
-        QEL_LeaderboardAchievements.getInstance().pFetchDataCompleted = Leaderboard_FetchData_Completed; // he may be faster than the first look at his machine
+        // This is also set when the frame rate has been measured, but the player can open the races before that.
+        QEL_LeaderboardAchievements.getInstance().pFetchDataCompleted = Leaderboard_FetchData_Completed;
         nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
         MP_LeaderBoardPointCalc();
     }
 
-    /// <summary>Sends his total if it beats what the board has of him, else asks for his place there.</summary>
+    /// <summary>Sends the player's total points if they exceed those on the leaderboard, otherwise requests his rank there.</summary>
     public static void MP_LeaderBoardPointCalc()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -86,6 +88,6 @@ public sealed partial class QEL_GameView
         pMultiplayerManager.pMP_GameOverScript?.LeaderBoardAssigningDatas();
     }
 
-    /// <summary>The others in the room see his rank on that board.</summary>
+    /// <summary>Sends the player's rank on the leaderboard to the others in the room.</summary>
     internal static void tellRank(int rank) => QEL_MP_NetworkManager.Rooms.Me.SetMP_PlayersRank(rank);
 }

@@ -1,9 +1,9 @@
 namespace Game;
 
-// Leaving a race, or its result.
+// Leaving a race or its result.
 public sealed partial class QEL_GameView
 {
-    /// <summary>The pause button of a race.</summary>
+    /// <summary>Called by the pause button of a race.</summary>
     public static void MP_PauseEvent()
     {
         if (!InRun) return;
@@ -11,7 +11,7 @@ public sealed partial class QEL_GameView
         pauseButtonEvents();
     }
 
-    /// <summary>He runs on. There is no 3-2-1: the others haven't waited.</summary>
+    /// <summary>Continues the run after a pause. There is no countdown, because the others haven't waited.</summary>
     public static void MP_ResumeButtonEvents()
     {
         show(CanMultiPlayerGameQuitCanvas, false);
@@ -34,7 +34,7 @@ public sealed partial class QEL_GameView
         show(pMultiplayerManager.MP_ExitAlert_canvas, false);
     }
 
-    /// <summary>From the result to the lobby.</summary>
+    /// <summary>Returns from the result to the lobby.</summary>
     public static void GameInterfaceButtonEvent()
     {
         bDailyChallenge = false;
@@ -42,13 +42,13 @@ public sealed partial class QEL_GameView
         MultiplayerButtonEvent();
     }
 
-    /// <summary>The back button and the back key of the result.</summary>
+    /// <summary>Called by the back button and the back key of the result.</summary>
     public static void canvas_MultiplayerGameoverBackButtonEvent()
     {
         if (mayLeaveResult()) GameInterfaceButtonEvent();
     }
 
-    // Who still has to wait for his place is asked first. Where it is certain, he is paid as he goes.
+    // Returns whether the player can leave the result. If his place is certain, he gets his reward now. Otherwise a dialog asks him first.
     private static bool mayLeaveResult()
     {
         if (!OnRaceResult) return true;

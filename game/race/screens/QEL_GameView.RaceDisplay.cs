@@ -4,12 +4,12 @@ using Engine;
 
 namespace Game;
 
-// What a racer reads while he runs: his place, his score, the robber, the time.
+// The display during a race: the player's place and score, the robber, the time.
 public sealed partial class QEL_GameView
 {
     private const float MarkerCircle = 22, DegreesToRadians = 3.14f / 180;
 
-    /// <summary>Letters and points on their way to where they count.</summary>
+    /// <summary>The letters and points that fly to their counter.</summary>
     public static SceneObject[] MP_WordFindingPickupText = [];
 
     internal static readonly Color RaceWarning = new(1, 0.25f, 0.2f);
@@ -19,17 +19,17 @@ public sealed partial class QEL_GameView
 
     private static MP_GameCanvasData RaceDisplay => pHero.pMP_GameCanvasData;
 
-    /// <summary>In a chase and in a race for words, place and time stand below the header; else they are in it.</summary>
+    /// <summary>Whether place and time are shown below the header, as in a chase and in a race for words. In other races they are part of it.</summary>
     private static bool BelowHeader => pHero.Chasing || pHero.Mission == MissionTypes.MT_WordFinding;
 
-    /// <summary>Where the time of the race stands.</summary>
+    /// <summary>The text that shows the remaining time of the race.</summary>
     internal static Text RaceTime => BelowHeader ? RaceDisplay.obj_GameCanvas_Image_Time.Widget<Text>("Text_Time") : RaceDisplay.Head<Text>("OneObjParent/Image_Time/Text_Time");
 
     private static Text placeText(string text) => BelowHeader ? RaceDisplay.obj_GameCanvas_Image_Pos.Widget<Text>(text) : RaceDisplay.Head<Widget>("OneObjParent").Object.Widget<Text>(text);
 
     // ---- At the start
 
-    /// <summary>Shows what this kind of race needs, and hides the rest.</summary>
+    /// <summary>Shows the widgets that this kind of race needs, and hides the others.</summary>
     internal static void beginRaceDisplay(Picture? goal)
     {
         MP_GameCanvasData display = RaceDisplay;
@@ -115,6 +115,6 @@ public sealed partial class QEL_GameView
         racedAway.Write(map.Widget<Text>("Text_Dist"), fDirMapDist);
     }
 
-    /// <summary>The score above a group of racers, the lowest group first.</summary>
+    /// <summary>Returns the widget with the score above a group of racers. The group with the lowest score comes first.</summary>
     internal static SceneObject rankBar(int bar) => RaceDisplay.obj_GameCanvas_Image_Rank.Children[bar];
 }

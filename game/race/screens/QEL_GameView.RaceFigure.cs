@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>How he stands beside a result. The names are those of his controller's states.</summary>
+/// <summary>The mood of the character beside a result. The names are those of the states in his animation controller.</summary>
 internal enum RacerMood { Proud, Tired, Cheers }
 
-// The player's own character before the lobby of the races, and before their results.
+// Shows the player's character in front of the lobby and of the results of the races.
 public sealed partial class QEL_GameView
 {
     private const float FigureDistance = 0.9f, BodyHeight = 0.487f;
@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
     private static SceneObject? racersStage;
     private static Widget? feetMark, headMark;
 
-    /// <summary>A panel before which he may stand hangs in the picture of his camera, with him or without.</summary>
+    /// <summary>Puts a panel into the view of the character's camera, so that he can stand in front of it. Also needed if he isn't shown.</summary>
     internal static void openRacersStage(SceneObject panel)
     {
         racersStage = panel;
@@ -23,7 +23,7 @@ public sealed partial class QEL_GameView
         show(pOnGUI_3dObj_Camera, true);
     }
 
-    /// <summary>The next panel may be up already when one leaves.</summary>
+    /// <summary>Hides the character and his camera, unless the next panel already uses them.</summary>
     internal static void closeRacersStage(SceneObject panel)
     {
         if (racersStage != panel) return;
@@ -32,7 +32,7 @@ public sealed partial class QEL_GameView
         show(pOnGUI_3dObj_Camera, false);
     }
 
-    /// <summary>He stands where the panel's widget "Figure" keeps a place free.</summary>
+    /// <summary>Shows the character at the place of the panel's widget "Figure".</summary>
     internal static void showRacer(SceneObject panel, RacerMood mood = RacerMood.Proud)
     {
         if (RacersFigure is not { } figure) return;
@@ -40,7 +40,7 @@ public sealed partial class QEL_GameView
         figureBefore ??= (figure.Position, figure.LocalScale, figure.Angles);
         (feetMark, headMark) = (panel.Widget<Widget>("Figure/Feet"), panel.Widget<Widget>("Figure/Head"));
         standRacer();
-        figure.Angles = new(0, mood == RacerMood.Cheers ? 0 : 180, 0); // whoever cheers turns round himself
+        figure.Angles = new(0, mood == RacerMood.Cheers ? 0 : 180, 0); // the cheering animation turns him round itself
         show(figure, true);
         if (figure.Get<Animator>() is not { } body) return;
         body.Speed = 1;
@@ -48,7 +48,7 @@ public sealed partial class QEL_GameView
         body.Play($"{mood}");
     }
 
-    // In every frame: the panel's places move with the window.
+    // Called in every frame, because the widgets of the panel move when the size of the window changes.
     private static void standRacer()
     {
         if (figureBefore is null || RacersFigure is not { } figure) return;
@@ -60,7 +60,7 @@ public sealed partial class QEL_GameView
         figure.LocalScale = new((head.Y - feet.Y) / Screen.Height * 2 * eye.FlatHalfHeight / BodyHeight);
     }
 
-    /// <summary>Back to where he stood, for the other screens that show him.</summary>
+    /// <summary>Hides the character, and moves him back to where he stood before, for the other screens that show him.</summary>
     private static void hideRacer()
     {
         if (RacersFigure is not { } figure) return;
@@ -70,7 +70,7 @@ public sealed partial class QEL_GameView
         figureBefore = null;
     }
 
-    /// <summary>Where the top of his head is on the screen, in pixels.</summary>
+    /// <summary>The position of the top of the character's head on the screen, in pixels. Null if he isn't shown.</summary>
     internal static Vector2? RacersHead
     {
         get
@@ -83,7 +83,7 @@ public sealed partial class QEL_GameView
 
     private static SceneObject? RacersFigure => is3dObjNeeded ? pOnGui_3dObj_Hero?.ElementAtOrDefault(pHero.nHeroIndex) : null;
 
-    /// <summary>The world's board of race points.</summary>
+    /// <summary>Opens the leaderboard of race points.</summary>
     internal static void showRaceBoard()
     {
         bLeaderBoardbtnClick = false;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// From the home screen into the lobby, and from there into a race.
+// The way from the home screen to the lobby, and from there into a race.
 public sealed partial class QEL_GameView
 {
     private const float RefreshSeconds = 4;
@@ -12,7 +12,10 @@ public sealed partial class QEL_GameView
 
     private static double seeksSince;
 
-    /// <summary>Whoever presses Enter twice on Play doesn't mean Cancel, which has come in its place.</summary>
+    /// <summary>
+    /// Whether the search has only just begun. The Cancel button, which replaces the Play button, is ignored then. Otherwise a double press
+    /// on Play would cancel the search.
+    /// </summary>
     internal static bool JustSeeks => Clock.Running - seeksSince < SecondPress;
 
     public static void MultiplayerButtonEvent()
@@ -37,21 +40,21 @@ public sealed partial class QEL_GameView
         MultiplayerPlayBtn_Event();
     }
 
-    /// <summary>Looks for a race, if he has a network, a recent game and the fee.</summary>
+    /// <summary>Searches for a race, if the player has a network connection, a recent version of the game, and enough coins for the fee.</summary>
     public static void MultiplayerPlayBtn_Event()
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
         MP_LeaderboardCanvasScript lobby = race.pMP_LeaderboardScript;
         (fPlayerMoveAnimTotTime, nTimeInter) = (RefreshSeconds, QEL_Constants.SECONDS_PER_DAY);
         if (!online()) return;
-        if (Server.RoomsStandIn is null && qelSocialShare.OnlyHere()) return; // nobody else can come to a server of his own
+        if (Server.RoomsStandIn is null && qelSocialShare.OnlyHere()) return; // nobody else can reach the game's own server
         if (recommendsUpdate()) return;
         if (lobby.nFreeTrialCnt == 0 && Purse.Missing(Currency.Coin, Race.Fee) is > 0 and var missing)
         {
             lobby.setMP_NotEnoughCoinAlert(missing);
             return;
         }
-        race.destroyTimer(); // whatever he was in
+        race.destroyTimer(); // ends an earlier race or search
         race.createMP_Manager();
         seeksSince = Clock.Running;
         lobby.setMP_PlayCanvasData(true);
@@ -76,7 +79,7 @@ public sealed partial class QEL_GameView
         me.SetMP_PlayersRank(QEL_Preference.getInstance()._Get(QEL_Constants.pref_mp_rank, 0));
     }
 
-    // Once a day at most, and not on the first day with an old game.
+    // Recommends a newer version of the game, at most once a day, and not on the first day. Returns whether it has done so.
     private static bool recommendsUpdate()
     {
         if (!bUpdateAlertOnce || !GameVersion.IsNewer(sMp_FirebaseGameVersion, sMpGameVersion)) return false;
@@ -93,7 +96,7 @@ public sealed partial class QEL_GameView
         return due;
     }
 
-    /// <summary>Ends the search with all that belongs to it. It has cost nothing.</summary>
+    /// <summary>Cancels the search. The player has paid nothing yet.</summary>
     public static void canvas_Multiplayer_CancelEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
@@ -112,7 +115,7 @@ public sealed partial class QEL_GameView
 
     // ---- The fee
 
-    /// <summary>The counter in the lobby runs down; the coins are his until the race begins.</summary>
+    /// <summary>Starts to count the coins in the lobby down. The player still owns them until the race begins.</summary>
     public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
         (bDecreaseCoinAnim, fDecreaseCoinTime, nTotalCoin, nReduceCoin, fDecreaseCoinTotTime) = (true, 0, nTotalCount, nReducecount, fAnimTime);
 
@@ -126,9 +129,9 @@ public sealed partial class QEL_GameView
 
     internal static string FeeText => ReplaceWord(QEL_Constants.HundredToPlay, "99", Race.Fee.ToString(CultureInfo.InvariantCulture));
 
-    // ---- What is raced
+    // ---- Choice of the race
 
-    /// <summary>Draws what a new room races about; the answer is the number of its level.</summary>
+    /// <summary>Draws the kind of race for a new room, and returns the number of a level of this kind.</summary>
     public static int MP_ModeProbData()
     {
         nArrModeProb = QEL_MultiplayerData.Numbers(sMp_ModeProbData, nArrModeProb);
@@ -152,7 +155,7 @@ public sealed partial class QEL_GameView
         };
     }
 
-    /// <summary>Begins the race's level: its card first, which goes by itself.</summary>
+    /// <summary>Begins the level of the race. Its dialog is shown first, and closes by itself.</summary>
     public static void MP_mission_ButtonEvents(int buttonID)
     {
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
@@ -169,7 +172,7 @@ public sealed partial class QEL_GameView
         set_MissionInfoScreenData();
     }
 
-    // A chase begins with the robbery, behind the card.
+    // A chase begins with the robbery, while the dialog is still open.
     private static void restageRobbery()
     {
         pHero.Chase_RobbScene_DataSel();
@@ -180,7 +183,7 @@ public sealed partial class QEL_GameView
         pHero.pQelCamControl?.pCamFollow?.pAnim.resetAllValues();
     }
 
-    // ---- Away
+    // ---- Leaving the lobby
 
     public static void canvas_MultiplayerBackButtonEvent()
     {
@@ -203,14 +206,14 @@ public sealed partial class QEL_GameView
         pMultiplayerManager.leaveRace();
     }
 
-    /// <summary>To what the shop gives for nothing.</summary>
+    /// <summary>Opens the free offers of the shop.</summary>
     public static void MP_FreeBtnEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         if (leaveResult()) ShopScreenManager.open(ShopScreenTab.FREETAB);
     }
 
-    /// <summary>To the characters.</summary>
+    /// <summary>Opens the choice of characters.</summary>
     public static void canvas_MenuBtnEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);

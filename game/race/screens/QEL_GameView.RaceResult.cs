@@ -3,14 +3,14 @@ using Engine;
 
 namespace Game;
 
-// The player's race is over: his last score goes to the room, and the result fills as the others come in.
+// The end of the player's race: his last score is sent to the room, and the result is updated while the others finish.
 public sealed partial class QEL_GameView
 {
     private const int RewardCoins = 6;
     private const float FirstCoin = 0.1f, NextCoin = 0.065f, CoinArrives = 1 / (2 * QEL_Hero.CoinSpeed);
     private const float SheetComes = 0.35f, NextLine = 0.12f, DropHeight = 44, FadesIn = 0.25f;
 
-    /// <summary>The one end of a race, whatever has ended it. The score is −1 where there is none to tell.</summary>
+    /// <summary>Ends the race for the player. Called whatever the reason is. The score is −1 if there is none to send.</summary>
     public static void MultiplayerGameoverEvent(int nScore, int type)
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
@@ -48,7 +48,7 @@ public sealed partial class QEL_GameView
         bGameOverPlayerListAnim = bSetActivePlayerPre = true;
     }
 
-    /// <summary>What he has picked up on the way is his, once.</summary>
+    /// <summary>Pays the coins that the player has picked up during the run, and resets their number, so that they are paid only once.</summary>
     public static void AddCoinsToPref()
     {
         QEL_Hero.payCoins(pHero.CoinsOfRun(wins: false));
@@ -57,7 +57,7 @@ public sealed partial class QEL_GameView
 
     public static void resetHeroAndAIPlayer() => waitOnSquare();
 
-    // ---- The list comes in
+    // ---- Animation of the list
 
     private static void drawRaceResult()
     {
@@ -66,7 +66,7 @@ public sealed partial class QEL_GameView
         else if (!pMultiplayerManager.bGameOverAnimFinished && pMP_timer is { Gone: false }) MP_Player_MoveAnim();
     }
 
-    /// <summary>The lines drop onto the sheet one by one, the last place first.</summary>
+    /// <summary>Lets the lines drop to their places one by one, the last place first.</summary>
     public static void MP_Player_GameOverStartingAnim()
     {
         if (bSetActivePlayerPre) liftLines();
@@ -83,7 +83,7 @@ public sealed partial class QEL_GameView
     private static void liftLines()
     {
         MP_playerGroupSwapLogic();
-        float top = Racers.Max(static racer => racer.Player_NextPos.Y); // above it is the head of the table
+        float top = Racers.Max(static racer => racer.Player_NextPos.Y); // the header is above it
         foreach (playerInfo racer in Racers)
         {
             racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(top, racer.Player_NextPos.Y + DropHeight);
@@ -105,7 +105,7 @@ public sealed partial class QEL_GameView
         (racer.bChangeAnim, racer.fMoveAnimTime) = (false, 0);
     }
 
-    // ---- Once more
+    // ---- Play again
 
     public static void canvas_GameOver_PlayEvent()
     {
@@ -113,7 +113,7 @@ public sealed partial class QEL_GameView
         MP_GameoverPlayEvent();
     }
 
-    /// <summary>Straight into the next search. After a new league he sees the lobby first.</summary>
+    /// <summary>Searches for the next race at once. If the player has reached a new league, shows the lobby instead.</summary>
     public static void MP_GameoverPlayEvent()
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
@@ -131,9 +131,9 @@ public sealed partial class QEL_GameView
         if (!newLeague) MultiplayerPlayBtn_Event();
     }
 
-    // ---- Coins fly
+    // ---- Coin animation
 
-    /// <summary>Some coins set off, one after the other.</summary>
+    /// <summary>Lets some coins fly to the counter, one after the other.</summary>
     public static void MP_RewardCoinAnim()
     {
         for (int coin = 0; coin < RewardCoins; coin++) inst.After(FirstCoin + coin * NextCoin, inst.MP_Gameover_AddCoinRewardAnim);
@@ -156,7 +156,7 @@ public sealed partial class QEL_Hero
 {
     internal const float CoinSpeed = 0.72f;
 
-    /// <summary>A coin over a panel, between two places of the 320 × 480 layout, from its lower edge.</summary>
+    /// <summary>Lets a coin fly over a panel. Both places are given in a layout of 320 × 480, measured from its lower edge.</summary>
     internal void flyCoin(Vector3 from, Vector3 to) => addFlight(new(
         Scaled(from), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), Scaled(to), 0, CoinSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));
 

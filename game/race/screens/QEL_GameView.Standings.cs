@@ -3,14 +3,14 @@ using Engine;
 
 namespace Game;
 
-// Who is ahead of whom: read every four seconds, and then the lines glide past each other.
+// The order of the racers. It is updated every four seconds. The lines with their names then move past each other.
 public sealed partial class QEL_GameView
 {
     internal const float RaceLineAt = 70;
 
     private const float MoveSeconds = 1, BarAbove = 15, ResultTop = 40;
 
-    // Lines that pass each other swing out first, and in again at the end. The scores are away meanwhile.
+    // Lines that pass each other first move aside, and back at the end. The scores are hidden meanwhile.
     private const float SwingSeconds = 0.22f, LaneWidth = 70;
 
     private static List<playerInfo> Racers => QEL_MP_NetworkManager.players;
@@ -19,7 +19,7 @@ public sealed partial class QEL_GameView
 
     internal static bool OnRaceResult => OnScreen == ScreenModes.Screen_MultiPlayerGameOver;
 
-    /// <summary>Groups who is level, in a running chase roughly, and tells everybody where his line belongs.</summary>
+    /// <summary>Groups racers with the same score (in a running chase, with a similar one), and sets the new place of each line.</summary>
     public static void MP_playerGroupSwapLogic()
     {
         int band = RacesOn && Race.bEndlessRunMode ? pMultiplayerManager.nMP_EndlessScoreGap : 0;
@@ -35,7 +35,7 @@ public sealed partial class QEL_GameView
         MP_setPlayerGroupRank(order);
     }
 
-    // A line on its way goes on to where it was going.
+    // During the race, a line that already moves keeps its destination.
     private static void MP_setPlayerAnimData(List<Tie> ties)
     {
         int[] heights = Game.Standings.Heights([.. ties.Select(static tie => tie.Rows.Count)]);
@@ -58,7 +58,8 @@ public sealed partial class QEL_GameView
         if (OnRaceResult && racer.bChangeAnim && racer.Player_NextPos.Y == to) return;
         if (OnRaceResult) racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
         racer.Player_NextPos.Y = to;
-        (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, Math.Min(racer.fMoveAnimTime, 0), MoveSeconds); // who still waits above the list waits on
+        // A negative time is the rest of the delay before a line drops onto the list. It is kept.
+        (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, Math.Min(racer.fMoveAnimTime, 0), MoveSeconds);
     }
 
     private static void MP_setGroupRankDataLogic(List<Tie> ties)
@@ -104,7 +105,7 @@ public sealed partial class QEL_GameView
         else if (OnScreen == ScreenModes.Screen_MultiPlayer && bDecreaseCoinAnim) DecreaseCoinAnim();
     }
 
-    /// <summary>Every four seconds the room is asked how all stand; in between the lines move.</summary>
+    /// <summary>Updates the state of all racers every four seconds, and moves the lines in between.</summary>
     public static void MP_Player_MoveAnim()
     {
         fPlayerMoveAnimTime += Clock.Frame;
@@ -122,7 +123,7 @@ public sealed partial class QEL_GameView
         if (OnRaceResult) MP_playerGame_SwapAnim();
     }
 
-    /// <summary>Moves each line a little towards its place. Its score catches up when it has arrived.</summary>
+    /// <summary>Moves each line a little towards its place. Its score is updated when it has arrived.</summary>
     public static void MP_playerGame_SwapAnim()
     {
         foreach (playerInfo racer in Racers)
@@ -149,10 +150,10 @@ public sealed partial class QEL_GameView
         line.Place = new(RaceLineAt + (there ? 0 : racer.Lane * LaneWidth * Aside(racer.fMoveAnimTime)), racer.Player_CurrPos.Y);
     }
 
-    // From 0 to 1 and back within a move.
+    // Returns how far a line is aside at this time of its move: from 0 to 1, and back to 0.
     private static float Aside(float time) => Math.Clamp(Math.Min(time, MoveSeconds - time) / SwingSeconds, 0, 1);
 
-    /// <summary>The scores follow their groups.</summary>
+    /// <summary>Moves the scores with their groups.</summary>
     public static void MP_PlayerRankAnim()
     {
         for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)
@@ -176,6 +177,6 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>Dashes that run while somebody waits.</summary>
+    /// <summary>Returns the animated dashes that are shown while the player waits.</summary>
     public static string QEL_MP_DrawConnectionDots() => new('-', (int)(QEL_Hero.Now * 3 % 4));
 }

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The buttons at the left and right of Play: two of three kinds, drawn anew each time.</summary>
+/// <summary>The buttons to the left and right of the Play button. They show two of three kinds, which are drawn again each time.</summary>
 internal static class SideButtons
 {
     private static readonly string[] left = ["Character_Btn", "L_FreeBtn", "L_ShareBtn"], right = ["R_AvatarBtn", "Boost_Btn", "R_ShareBtn"];
 
     private static string[] Labels => [QEL_Constants.Avatars, QEL_Constants.FreeLableName, QEL_Constants.AllShare];
 
-    /// <summary>Kinds by odds of a hundred: characters, what is free, sharing. The right one is another than the left one.</summary>
+    /// <summary>Draws two different kinds. The percentages are those of characters, free offers and sharing.</summary>
     public static (int Left, int Right) Choose(int[] odds, Draw draw)
     {
         int drawn = draw(0, 100), first = drawn < odds[0] ? 0 : drawn < odds[0] + odds[1] ? 1 : 2;

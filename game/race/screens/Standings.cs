@@ -1,17 +1,23 @@
 namespace Game;
 
-/// <summary>Racers who are level, by their rows in the roster.</summary>
+/// <summary>A group of racers with the same score, given by their indices in the list of racers.</summary>
 internal sealed record Tie(int Score, List<int> Rows);
 
-/// <summary>Where a racer stands: his rank (who is level shares it), and his line counted from the top and from the bottom of the list.</summary>
+/// <summary>The result of a racer so far. In all three numbers, 1 is the best.</summary>
+/// <param name="Rank">Racers with the same score have the same rank.</param>
+/// <param name="FromTop">The position of his line during the race. Of racers with the same score, the one with the first seat comes first.</param>
+/// <param name="FromBottom">His place on the result. Of racers with the same score, the one with the last seat comes first.</param>
 internal readonly record struct Standing(int Rank, int FromTop, int FromBottom);
 
-/// <summary>The order of the racers, and where their lines stand on the screen.</summary>
+/// <summary>Calculates the order of the racers, and the places of their lines on the screen.</summary>
 internal static class Standings
 {
     private const int LineHeight = 10, Apart = 25;
 
-    /// <summary>The lowest score first. In a band, scores within so many points are level; 0: only equal ones.</summary>
+    /// <summary>
+    /// Groups the racers by score, the lowest score first. With a band, the scores are divided into ranges of this size, and racers in the same range
+    /// belong to one group.
+    /// </summary>
     public static List<Tie> Group(IReadOnlyList<int> scores, int band = 0)
     {
         List<Tie> levels = [];
@@ -40,8 +46,8 @@ internal static class Standings
     }
 
     /// <summary>
-    /// In which lane each line goes to its new height, so that none runs across another: those of one lane keep their order.
-    /// As many as can stay in the first one; whoever overtakes them swings out.
+    /// Returns the lane in which each line moves to its new height. The lines of one lane keep their order, so that none moves across
+    /// another one. As many lines as possible stay in the first lane. Those that overtake them move aside.
     /// </summary>
     public static int[] Lanes(IReadOnlyList<float> from, IReadOnlyList<float> to)
     {
@@ -55,7 +61,7 @@ internal static class Standings
             }
         return lanes;
 
-        // The most of them that stay one below the other.
+        // Returns the largest set of lines that keep their order.
         List<int> inOrder(List<int> lines)
         {
             var ending = new List<List<int>>();
@@ -64,7 +70,7 @@ internal static class Standings
         }
     }
 
-    /// <summary>How high the first line of each group stands, the lowest first. The more groups, the lower they begin.</summary>
+    /// <summary>Returns the height of the first line of each group, the lowest group first. The more groups there are, the lower is the first one.</summary>
     public static int[] Heights(IReadOnlyList<int> sizes)
     {
         var heights = new int[sizes.Count];
