@@ -1,12 +1,12 @@
 namespace Game;
 
-/// <summary>What this run wants more or less of.</summary>
+/// <summary>Settings of the current run that change how likely each kind of object is.</summary>
 internal readonly record struct Wishes
 {
     public bool Race { get; init; }
     public bool Mission { get; init; }
 
-    /// <summary>What the challenge asks him to do, if there is one, and how much more of that lies about.</summary>
+    /// <summary>What the challenge asks for, if the mission is one. Obstacles of that kind get the additional weight and factor.</summary>
     public ChallengesTypes? Challenge { get; init; }
     public int MoreWeight { get; init; }
     public int MoreFactor { get; init; }
@@ -22,22 +22,26 @@ internal readonly record struct Wishes
     public int HealthKitLevel { get; init; }
 }
 
-/// <summary>How likely each kind of thing is, and the draw among them.</summary>
+/// <summary>Calculates how likely each kind of object is, and draws one of them.</summary>
 internal static class Chances
 {
-    /// <summary>How often a draw is repeated whose result isn't allowed. Where nothing is, it would go on for ever.</summary>
+    /// <summary>
+    /// How often a draw is repeated at most if its result isn't allowed. Without a limit the loop would never end when nothing is allowed.
+    /// </summary>
     public const int Draws = 200;
 
     private const float ThrowablesInRace = 5;
 
-    /// <summary>Fills a row of a table of chances: row of the object table, weight, factor, final weight.</summary>
+    /// <summary>Fills a row of a table of weights: row in the object table, weight, factor, final weight. Returns the final weight.</summary>
     public static int Fill(int[,] table, int entry, ThingRow row, int weight, int factor, int final)
     {
         (table[entry, 0], table[entry, 1], table[entry, 2], table[entry, 3]) = (row.At, weight, factor, final);
         return final;
     }
 
-    /// <summary>Older and newer versions of the game race in one room, so what came later isn't drawn there.</summary>
+    /// <summary>
+    /// Whether all versions of the game know an object. Older and newer versions race in the same room, so newer objects are never drawn there.
+    /// </summary>
     private static bool KnownToAllRacers(int id) =>
         id is >= 100 and <= 103 or >= 200 and <= 206 or >= 500 and <= 503 or >= 605 and <= 608 or >= 700 and <= 706;
 
@@ -50,7 +54,7 @@ internal static class Chances
         int final = weight * factor;
         if (!Throwable(row.Kind)) return (weight, factor, final);
 
-        // Balls and bottles mostly come by their own rule of distance.
+        // Balls and bottles are mostly placed at regular distances, so a random draw only adds a few.
         final = (int)(run.KickAndThrow * final * (run.Race ? ThrowablesInRace : row.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? run.Bottles : run.Balls));
         if (run.Mission) final = (int)(final / Math.Min(run.MissionPace, 1));
         return (weight, factor, (int)(final * 0.1));
@@ -81,7 +85,9 @@ internal static class Chances
         }
     }
 
-    /// <summary>The entry at which the weights, added up, reach a drawn number. Rows that must not come add nothing.</summary>
+    /// <summary>
+    /// Returns the first table entry at which the sum of the weights reaches a drawn number, or −1. Excluded rows add nothing to the sum.
+    /// </summary>
     public static int Reach(int[,] table, int entries, int drawn, Predicate<int> excluded)
     {
         int sum = 0;

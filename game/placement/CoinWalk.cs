@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// Lays the coins of a street: arcs over what he jumps, lines under what he slides below, and free rows between that lead
-/// around the obstacles.
+/// Places the coins of a street: arcs over obstacles that the hero jumps over, lines
+/// under those that he slides under, and rows in between that lead past the obstacles.
 /// </summary>
 internal sealed class CoinWalk
 {
@@ -28,27 +28,27 @@ internal sealed class CoinWalk
     private bool alley;
     private float[] lanes = [];
 
-    // The lane to which a row changes, the one from which it comes, and how long that has taken.
+    // The lane to which a row changes, the lane from which it comes, and how long the change has taken so far.
     private float? target;
     private float old, time;
     private QEL_ObjInfo[] things = [];
 
-    /// <param name="mission">The coins are what a mission collects.</param>
-    /// <param name="given">When each street was last given some of those.</param>
-    public CoinWalk(Filling filling, ThingRow coin, bool mission, float[] given)
+    /// <param name="mission">Whether these coins are the items that a mission asks for.</param>
+    /// <param name="lastFilled">When each street last got coins for a mission; 0 for never.</param>
+    public CoinWalk(Filling filling, ThingRow coin, bool mission, float[] lastFilled)
     {
-        (this.filling, this.coin, this.mission, this.given) = (filling, coin, mission, given);
+        (this.filling, this.coin, this.mission, this.given) = (filling, coin, mission, lastFilled);
         (map, run, draw) = (filling.Map, filling.Run, filling.Things);
         step = coin.Gap + coin.Width / 2;
         likely = Chance(run, filling.Coins);
         laid = mission ? filling.Placed.missionObj_PlacedDetails : filling.Placed.pCoinDatas;
     }
 
-    /// <summary>Whether the row that was laid last rose over an obstacle, and whether it changed its lane at once.</summary>
+    /// <summary>Whether the row that was placed last rises over an obstacle, and whether its last coin had to change lanes at once.</summary>
     public bool Rises { get; private set; }
     public bool ChangesAtOnce { get; private set; }
 
-    /// <summary>How likely coins over an obstacle or in a row are, in percent.</summary>
+    /// <summary>Returns how likely coins over an obstacle or in a row are, in percent.</summary>
     public static int Chance(in RunKind run, int percent)
     {
         if (run.ChasingAlone) return (int)(percent * QEL_Constants.Chase_CoinProbFactor);
@@ -85,7 +85,7 @@ internal sealed class CoinWalk
         if (run.Racing)
         {
             rowSize = draw(0, 90) < 42 ? 3 : 4;
-            _ = filling.Places(rowSize, rowSize + 1); // not used: it keeps the draws of all racers in step
+            _ = filling.Places(rowSize, rowSize + 1); // not used, but all racers must make the same number of draws
             (arcSize, gap) = (6, length);
         }
         else
@@ -96,7 +96,7 @@ internal sealed class CoinWalk
         if (alley) rowSize = 3;
     }
 
-    // ---- Over and under obstacles
+    // ---- Coins over and under obstacles
 
     private static bool Jumped(QEL_ObjInfo thing) => thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump || SmallPit(thing);
 
@@ -117,26 +117,26 @@ internal sealed class CoinWalk
         for (int i = 0; i < arcSize && from < end; i++) put(from += step, jump ? Lift(i) : 0);
     }
 
-    /// <summary>How high a coin hangs in an arc.</summary>
+    /// <summary>Returns the height of a coin in an arc.</summary>
     public static float Lift(int coin) => coin < ArcCoins ? ArcHeight * MathF.Sin(coin * MathF.PI / 8) : 0;
 
-    // ---- Free rows
+    // ---- Rows between the obstacles
 
     private void layFreeRows()
     {
-        float at = 3 + draw.Real(1, 2), span = coin.Gap * rowSize;
-        bool shown = mission && run.InLesson; // right where the street begins, or he wonders what to do
-        if (draw(0, 100) >= likely && !shown) return;
+        float position = 3 + draw.Real(1, 2), span = coin.Gap * rowSize;
+        bool beginsAtStart = mission && run.InLesson; // in a lesson the coins begin at the start of the street, so that the player sees what to do
+        if (draw(0, 100) >= likely && !beginsAtStart) return;
 
-        for (int row = 0; row < MostRows && at + span < end; row++)
+        for (int row = 0; row < MostRows && position + span < end; row++)
         {
-            if (ArcWithin(at) is { } arc) at = arc + span + gap + draw.Real(1, 2);
+            if (ArcWithin(position) is { } arc) position = arc + span + gap + draw.Real(1, 2);
             else
             {
-                if (draw(0, 100) <= 49 && !(shown && row == 0))
-                    at = arcs.Count == 0 ? at + span + gap + draw.Real(7, 10)
-                        : Math.Max(at, arcs[^1] + span + gap + draw.Real(5, 8));
-                at = layRow(at) + gap + draw.Real(1, 2);
+                if (draw(0, 100) <= 49 && !(beginsAtStart && row == 0))
+                    position = arcs.Count == 0 ? position + span + gap + draw.Real(7, 10)
+                        : Math.Max(position, arcs[^1] + span + gap + draw.Real(5, 8));
+                position = layRow(position) + gap + draw.Real(1, 2);
             }
             lane = DrawLane();
             if (run.ChasingAlone) gap = 12;
@@ -151,46 +151,46 @@ internal sealed class CoinWalk
         return null;
     }
 
-    /// <summary>A row begins behind the given distance; the answer is where it ends.</summary>
+    /// <summary>Places a row of coins behind the given distance. Returns where the row ends.</summary>
     private float layRow(float from)
     {
-        float along = from;
+        float position = from;
         int lifted = 0;
         target = null;
         Rises = false;
-        for (int i = 0; i < Math.Min(rowSize, LongestRow) && along < end; i++)
+        for (int i = 0; i < Math.Min(rowSize, LongestRow) && position < end; i++)
         {
-            along += step;
+            position += step;
             ChangesAtOnce = false;
-            int met = Array.FindIndex(things, thing => LeadsOver(thing, along) || LeadsAside(thing, along, first: i == 0));
-            if (i == 0 && Rises) along = things[met].fDistFrmStrtPnt - Reach(things[met]);
-            changeLane(met, along);
-            put(along, Rises ? Lift(lifted++) : 0);
+            int obstacleIndex = Array.FindIndex(things, thing => LeadsOver(thing, position) || LeadsAside(thing, position, first: i == 0));
+            if (i == 0 && Rises) position = things[obstacleIndex].fDistFrmStrtPnt - Reach(things[obstacleIndex]);
+            changeLane(obstacleIndex, position);
+            put(position, Rises ? Lift(lifted++) : 0);
         }
-        return along;
+        return position;
     }
 
     private static float Reach(QEL_ObjInfo thing) => (thing.fMinDstBwObj + thing.fWidth) / 2;
 
-    private bool LeadsOver(QEL_ObjInfo thing, float along)
+    private bool LeadsOver(QEL_ObjInfo thing, float position)
     {
-        if (!Closes(thing) || MathF.Abs(along - thing.fDistFrmStrtPnt) > Reach(thing)) return false;
+        if (!Closes(thing) || MathF.Abs(position - thing.fDistFrmStrtPnt) > Reach(thing)) return false;
         return Rises = true;
     }
 
-    private bool LeadsAside(QEL_ObjInfo thing, float along, bool first)
+    private bool LeadsAside(QEL_ObjInfo thing, float position, bool first)
     {
-        float away = MathF.Abs(along - thing.fDistFrmStrtPnt) - thing.fWidth / 2;
-        if (target is not null || away > SideReach || MathF.Abs(lane - thing.fOffset) > thing.fLength / 2
+        float distance = MathF.Abs(position - thing.fDistFrmStrtPnt) - thing.fWidth / 2;
+        if (target is not null || distance > SideReach || MathF.Abs(lane - thing.fOffset) > thing.fLength / 2
             || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Slide) return false;
         target = alley ? 0 : FreeLane.Past(thing.fOffset, thing.fLength / 2, thing.bTravRev);
         (old, time) = (lane, 0);
-        ChangesAtOnce = first || away <= LateReach;
+        ChangesAtOnce = first || distance <= LateReach;
         return true;
     }
 
-    // Over three coins, or at once where the obstacle is near.
-    private void changeLane(int met, float along)
+    // Moves the row to its new lane over three coins, or at once if the obstacle is near.
+    private void changeLane(int obstacleIndex, float position)
     {
         if (target is not { } wanted || wanted == lane)
         {
@@ -201,16 +201,16 @@ internal sealed class CoinWalk
         time += 2 * filling.At.Frame;
         bool done = ChangesAtOnce || time >= ChangeSeconds;
         if (done) target = null;
-        lane = !done || !ChangesAtOnce && StaysBetween(met, along, wanted) ? between : wanted;
+        lane = !done || !ChangesAtOnce && StaysBetween(obstacleIndex, position, wanted) ? between : wanted;
     }
 
-    /// <summary>Only a jump leads past it: it lies in all three lanes.</summary>
+    /// <summary>Whether a row of coins leads over an object: a small pit, or an obstacle to jump over that blocks all three lanes.</summary>
     private static bool Closes(QEL_ObjInfo thing) => SmallPit(thing)
         || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && thing.fLength / 2 > FreeLane.Side;
 
-    // Right behind a block lies something in the wanted lane.
-    private bool StaysBetween(int block, float along, float wanted) => block >= 0 && block + 1 < things.Length && Closes(things[block])
-        && along > things[block].fDistFrmStrtPnt && things[block + 1].fDistFrmStrtPnt - things[block].fDistFrmStrtPnt <= 2
+    // Whether the new lane is blocked by another object right behind the one that the row leads over. Then the row stays between the lanes.
+    private bool StaysBetween(int block, float position, float wanted) => block >= 0 && block + 1 < things.Length && Closes(things[block])
+        && position > things[block].fDistFrmStrtPnt && things[block + 1].fDistFrmStrtPnt - things[block].fDistFrmStrtPnt <= 2
         && MathF.Abs(wanted - things[block + 1].fOffset) <= things[block + 1].fLength / 2;
 
     private void put(float distance, float lift)

@@ -1,17 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// What the hero comes upon in one frame: the whole way since the last one counts, or a long frame would carry him over a
-/// pit. Distances go from where he entered the street; his lane is told as the things' own.
+/// The part of a street that the hero has run in one frame. All of it is checked, otherwise a long frame would carry him over a pit. Distances
+/// are measured from the end at which he entered the street. His lane offset is given in the direction of the street, like that of the objects.
 /// </summary>
 internal readonly record struct Encounter(float From, float To, float Lane, bool Reversed, float Length)
 {
     public float At(QEL_ObjInfo thing) => Reversed ? Length - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt;
 
-    /// <summary>How far ahead a thing lies; below 0 it lies behind him.</summary>
+    /// <summary>Returns how far ahead of the hero an object is. The distance is negative if the object is behind him.</summary>
     public float Ahead(QEL_ObjInfo thing) => At(thing) - To;
 
-    /// <summary>Whether he has been between so much before a thing and so much behind it.</summary>
+    /// <summary>Whether the hero has been within these distances before and behind an object during the frame.</summary>
     public bool Passes(QEL_ObjInfo thing, float before, float behind) =>
         To >= At(thing) - before && From <= At(thing) + behind;
 

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What the streets ahead are filled by: the town, what lies there already, the run and where it is, and how full they
-/// are to be. Every draw counts, for racers make the same ones.
+/// Everything that decides how the streets ahead are filled: the town, the objects that are already there, the kind and progress
+/// of the run, and the chances and distances. All racers must make the same random draws, so that they meet the same objects.
 /// </summary>
 internal sealed record Filling
 {
@@ -12,11 +12,11 @@ internal sealed record Filling
     public required RunKind Run { get; init; }
     public required Standpoint At { get; init; }
 
-    /// <summary>The stream of obstacles, coins and items, and the main one.</summary>
+    /// <summary>The random numbers for obstacles, coins and items, and those from the main stream.</summary>
     public required Draw Things { get; init; }
     public required Draw Places { get; init; }
 
-    // ---- In percent
+    // ---- Chances in percent
 
     public int Obstacles { get; init; }
 
@@ -26,18 +26,18 @@ internal sealed record Filling
     public int Coins { get; init; }
     public int Items { get; init; }
 
-    // ---- In scene units
+    // ---- Distances in scene units
 
-    /// <summary>What may be added to the least distance between two things.</summary>
+    /// <summary>The largest random distance that is added to the minimum distance between two objects.</summary>
     public float Spread { get; init; }
 
     public float ItemGap { get; init; }
 
-    /// <summary>Whether a street may be given things to collect again; if so, it counts from now.</summary>
-    public static bool Replenish(float[] given, int street, float seconds, double now)
+    /// <summary>Returns whether a street may get new items to collect. If so, stores the current time for this street.</summary>
+    public static bool Replenish(float[] lastFilled, int street, float seconds, double now)
     {
-        if (given[street] != 0 && now - given[street] < seconds) return false;
-        given[street] = (float)now;
+        if (lastFilled[street] != 0 && now - lastFilled[street] < seconds) return false;
+        lastFilled[street] = (float)now;
         return true;
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Chooses where across a street a thing lies. Offsets are positive to the right of the street's own direction.</summary>
+/// <summary>Chooses the lane offset of an object. Offsets are positive to the right as seen in the direction of the street.</summary>
 internal static class FreeLane
 {
     public const float Side = 0.4f;
@@ -9,30 +9,33 @@ internal static class FreeLane
 
     public static readonly float[] Lanes = [-Side, 0, Side];
 
-    /// <summary>Another lane than the given one, where a coin or a thing to collect lies close by on it.</summary>
+    /// <summary>Returns the given lane, or another one if a coin or an item to collect is in this lane close by.</summary>
     public static float Beside(float lane, int path, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items)
     {
         if (Near(items, path, distance) is { } item && Clash(item.fOffset, lane)) return Moved(lane);
         return Near(coins, path, distance) is { } coin && Clash(coin.fOffset, lane) ? Moved(lane) : lane;
     }
 
-    /// <summary>In an alley nothing can lie beside a coin, so it lies beyond it.</summary>
+    /// <summary>
+    /// Returns the given distance, or a greater one if a coin or item is close
+    /// by. An alley has only one lane, so the object can't be placed beside it.
+    /// </summary>
     public static float Beyond(int path, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items) =>
         (Near(items, path, distance) ?? Near(coins, path, distance)) is { } near ? near.fDistFrmStrtPnt + FartherOn : distance;
 
-    /// <summary>The lane in which a row of coins passes an object: the middle if that is free, else the other side.</summary>
-    public static float Past(float offset, float half, bool reversed)
+    /// <summary>Returns the lane in which a row of coins passes an object: the middle if it is free, otherwise the other side.</summary>
+    public static float Past(float offset, float halfLength, bool reversed)
     {
         float lane = offset == 0 ? Side
-            : offset < 0 ? offset + half < 0 ? 0 : Side
-            : offset - half > 0 ? 0 : -Side;
+            : offset < 0 ? offset + halfLength < 0 ? 0 : Side
+            : offset - halfLength > 0 ? 0 : -Side;
         return reversed ? -lane : lane;
     }
 
-    /// <summary>A lane for an obstacle, so that it stays within the street.</summary>
+    /// <summary>Returns a random lane offset for an obstacle, ball or bottle, at which it stays within the street.</summary>
     public static float AtRandom(Collision_Based_Anim_Type kind, float length, float width, Draw draw)
     {
-        _ = draw(0, 3); // not used: it keeps the draws of all racers in step
+        _ = draw(0, 3); // not used, but all racers must make the same number of draws
         if (kind == Collision_Based_Anim_Type.Collision_Type_Throw) return draw(0, 2) == 0 ? -0.35f : 0.5f;
 
         float bound = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? Side + 0.15f : width * 0.35f;
@@ -42,7 +45,7 @@ internal static class FreeLane
         return Within(lane * bound, length, bound);
     }
 
-    /// <summary>Pulls a thing inwards until its outer edge lies within the bound.</summary>
+    /// <summary>Moves an object towards the middle of the street until its outer edge is within the bound.</summary>
     public static float Within(float offset, float length, float bound) =>
         offset < 0 ? Math.Max(offset, length / 2 - bound) : offset > 0 ? Math.Min(offset, bound - length / 2) : 0;
 

@@ -3,10 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Something worth taking glints, with a pale ring around it, as long as it lies there; in a hand and in the air it doesn't.</summary>
+/// <summary>
+/// Lets a ball or a throwable object glint and shows a pale ring around it,
+/// as long as it lies on the street. In a hand and in the air it has neither.
+/// </summary>
 public sealed class Glint : Component
 {
-    /// <summary>What he drops when he falls shrinks to nothing.</summary>
+    /// <summary>An object with a smaller scale is disappearing. When the hero falls, he drops what he holds, and it shrinks to nothing.</summary>
     private const float Dropped = 0.1f;
 
     private Particles? light;
@@ -23,9 +26,9 @@ public sealed class Glint : Component
 
     public override void FrameStep()
     {
-        if (QEL_Hero.bPauseButton) return; // in a pause everything lies still
+        if (QEL_Hero.bPauseButton) return; // in a pause nothing moves, so flying objects would seem to lie on the street
         Vector3 now = Object.Position;
-        bool lies = now == last && Object.LocalScale.X > Dropped && Object.Get<Body>() is null; // with a body it has been used
+        bool lies = now == last && Object.LocalScale.X > Dropped && Object.Get<Body>() is null; // an object with a physics body has been used
         if (light is not null) light.On = lies;
         if (ring is not null) ring.Mesh = lies ? round : null;
         last = now;

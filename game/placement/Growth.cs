@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Lets a thing that comes to lie in view grow to its size, so that nothing pops up before the player's eyes.</summary>
+/// <summary>Lets an object that is placed within view grow to its full size, so that it doesn't appear suddenly.</summary>
 public sealed class Growth : Component
 {
     private const float Seconds = 0.5f, Smallest = 0.05f;
@@ -11,7 +11,7 @@ public sealed class Growth : Component
     private Vector3 whole;
     private float age = Seconds;
 
-    // The spot or ring on the road below it.
+    // The shadow or ring on the road below the object, and its full width.
     private MeshView? spot;
     private float width;
 
@@ -30,7 +30,7 @@ public sealed class Growth : Component
         grow(Math.Max(Smallest, part * part * (3 - 2 * part)));
     }
 
-    // It may be needed elsewhere before it is grown.
+    // The object may be needed at another place before it has reached its full size.
     public override void Hidden() => End();
 
     internal void End()

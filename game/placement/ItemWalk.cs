@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Lays what a mission wants collected: in gaps, over hurdles, under bars, now and then a few in a row.</summary>
-internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] given)
+/// <summary>Places the items that a mission asks for: in gaps, over and under obstacles, and sometimes a few in a row.</summary>
+internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] lastFilled)
 {
-    /// <summary>So long a street stays as it is before it is given something again.</summary>
+    /// <summary>How many seconds a street stays as it is before it gets new items.</summary>
     public const float Seconds = 30;
 
     private const float Size = 0.25f, HighUp = 0.75f, Floating = 0.3f, EndsBefore = 3;
@@ -16,10 +16,10 @@ internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] gi
     private int kind = 1, chance = filling.Items, next;
     private float apart = filling.ItemGap, lane;
 
-    /// <param name="porter">Where the last people stand who pass boxes in an alley.</param>
+    /// <param name="porter">The place of the last people in an alley who pass boxes, if there are any.</param>
     public void Lay(int path, Vector3? porter)
     {
-        if (!Filling.Replenish(given, path, Seconds, filling.At.Now)) return;
+        if (!Filling.Replenish(lastFilled, path, Seconds, filling.At.Now)) return;
         placed.List(path);
 
         bool alley = StreetMap.Alley(path), clustered = false;
@@ -63,7 +63,7 @@ internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] gi
         bool Near(Vector3? person, float distance, float reach) =>
             person is { } there && Vector3.Distance(filling.Map.Place(path, distance, lane), there) < reach;
 
-        // A few in one lane; the answer is where the next one would lie.
+        // Places a few items in one lane. Returns where the next one would be.
         float layCluster(float first)
         {
             lane = alley ? 0 : Beside(FreeLane.Lanes[draw(0, 3)], first);
@@ -91,11 +91,11 @@ internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] gi
             new ItemSize(Size, Size, height, Size, 2, apart).Lie(path, spot, lane, filling.Map.Spot(path, spot, lane), kind, (float)filling.At.Now));
     }
 
-    // Over or under the thing ahead, or in the gap before it, if that is wide enough.
+    // Chooses a place over or under the object ahead, or in the gap before it if that is wide enough.
     private Place choosePlace(in Ahead ahead, float from, float spread)
     {
         int over = draw(0, 100);
-        _ = draw(0, 100); // not used: it keeps the draws of all racers in step
+        _ = draw(0, 100); // not used, but all racers must make the same number of draws
         if (over < ObstaclePercent && over < chance && ahead.Passable && ahead.At - from < apart + Size + ahead.Gap + ahead.Width / 2)
         {
             float height = ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? HighUp : 0;
@@ -107,8 +107,8 @@ internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] gi
         return new(free, spot, FreeLane.Lanes[next], Floating, Onwards: free ? spot + Size / 2 : ahead.At + ahead.Width / 2);
     }
 
-    /// <summary>A little more than the least distance.</summary>
-    public static float Spread(Draw draw, float most) => draw.Real(0.1f * most, 0.3f * most);
+    /// <summary>Returns a small random distance that is added to the minimum distance.</summary>
+    public static float Spread(Draw draw, float max) => draw.Real(0.1f * max, 0.3f * max);
 
     private void chooseKind()
     {
@@ -116,7 +116,7 @@ internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] gi
         else if (DrawKind(mission, draw) is var (drawn, gap, percent)) (kind, apart, chance) = (drawn, gap, percent);
     }
 
-    /// <summary>One of several kinds, by their shares.</summary>
+    /// <summary>Draws one of the kinds of items that a mission asks for, according to their chances.</summary>
     public static (int Kind, float Gap, int Chance)? DrawKind(QEL_Missions mission, Draw draw)
     {
         int[,] kinds = mission.nMultipleCollectionDatas;
@@ -131,6 +131,6 @@ internal sealed class ItemWalk(Filling filling, QEL_Missions mission, float[] gi
         return null;
     }
 
-    /// <summary>Where the next one may lie, and from where on the walk looks for another.</summary>
+    /// <summary>A place for the next item, if it is free, and the distance from which the search continues.</summary>
     private readonly record struct Place(bool Free, float At, float Lane, float Height, float Onwards);
 }

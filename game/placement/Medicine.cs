@@ -1,17 +1,19 @@
 namespace Game;
 
-/// <summary>The two kinds of medicine. The better one lies farther apart, and both come evenly.</summary>
+/// <summary>
+/// The two kinds of health items: small ones, and health kits, which are further apart. Chooses the next kind so that both come regularly.
+/// </summary>
 internal sealed record Medicine
 {
     public required float SmallGap { get; init; }
     public required float KitGap { get; init; }
 
-    /// <summary>How many of each there have been in this run, and which came last.</summary>
+    /// <summary>How many of each kind have been placed in this run, and which kind came last.</summary>
     public int Small { get; set; }
     public int Kits { get; set; }
     public SplPowerId Last { get; set; } = SplPowerId.HealthKit;
 
-    /// <summary>The way to the next one.</summary>
+    /// <summary>The distance from the last health item to the next one.</summary>
     public double Gap => Last == SplPowerId.SmallHealth ? SmallGap : KitGap;
 
     public SplPowerId Next => SmallGap * (Small + 1) < KitGap * (Kits + 1) ? SplPowerId.SmallHealth : SplPowerId.HealthKit;

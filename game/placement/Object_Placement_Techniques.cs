@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The steps in which a street is filled while the hero runs into it.</summary>
+/// <summary>The steps in which the streets ahead are filled while the hero runs the first part of his street.</summary>
 public enum Object_Placement_Techniques
 {
     OPT_ObjDiffculty_AdjPathInfoSelection,

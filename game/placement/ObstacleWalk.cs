@@ -4,19 +4,21 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Spawns obstacles, balls, bottles, medicine and patterns on the streets ahead: it goes along each of them as the hero will,
-/// a unit a step, and decides what lies there.
+/// Places obstacles, balls, bottles, health items and patterns on the streets ahead. It follows each
+/// street in the hero's direction, one unit per step, and decides at each step what to place there.
 /// </summary>
-/// <param name="letPortersStand">Lets people who pass boxes stand in an alley, away from a point, and tells where. Without a point nobody may.</param>
+/// <param name="letPortersStand">
+/// Places people who pass boxes in an alley, away from the given point, and returns where they are. Without a point it places nobody.
+/// </param>
 internal sealed class ObstacleWalk(
     Filling filling, Spacing spacing, ObstacleChoice obstacles, PatternChoice patterns, Func<int, Vector3?, List<Vector3>> letPortersStand)
 {
-    /// <summary>Things that lie so far apart can be passed at every speed.</summary>
+    /// <summary>Objects that are this far apart can be passed at any speed.</summary>
     public const int Passable = 3;
 
     private const float GapAfterPorters = 5;
 
-    /// <summary>Who bends for a bottle cannot slide before he has run so far.</summary>
+    /// <summary>The free distance behind a bottle. The hero bends down for the bottle, and can't slide before he has run this far.</summary>
     private const float GapAfterBottle = 8;
 
     private const int MostStepsBack = 101;
@@ -27,18 +29,18 @@ internal sealed class ObstacleWalk(
     private readonly Draw draw = filling.Things;
     private readonly List<int> avoid = [];
 
-    /// <summary>A row for each pattern that found room, as the table of patterns holds it.</summary>
+    /// <summary>A row for each pattern that found room, with the columns of <see cref="QEL_PathInfo.nPatternPlacementDetails"/>.</summary>
     public List<int[]> Patterns { get; } = [];
 
-    /// <summary>Where across the street the last thing lies.</summary>
+    /// <summary>The lane offset of the last object.</summary>
     private float offset;
 
-    // ---- The present street. Ways are measured from the end at which he enters it.
+    // ---- The current street. Distances are measured from the end at which the hero enters it.
 
     private int path;
     private float length, margin, density, walked, edge;
 
-    /// <summary>Where the last thing was to lie, from the street's start.</summary>
+    /// <summary>The last distance at which there was room for an object, measured from the start of the street.</summary>
     private float candidate;
 
     private bool reversed, alley;
@@ -68,7 +70,8 @@ internal sealed class ObstacleWalk(
         density = drawDensity();
         spacing.Enter(path, street, reversed);
         previous = 0;
-        // Beside them there is no room for a bottle: where the robber stayed in the alleys, nobody could hit him for minutes.
+        // People who pass boxes leave no room for balls and bottles. Where a mission needs hits, there are
+        // none of them, otherwise the player couldn't hit a robber who stays in the alleys for minutes.
         porters = alley ? letPortersStand(path, run.WonByHits && spacing.ThrowablesHere ? null : spacing.LastHealth) : [];
         if (porters.Count > 0) previous = Collision_Based_Anim_Type.Collision_Type_PassingObstacle;
     }
@@ -80,13 +83,13 @@ internal sealed class ObstacleWalk(
         return dense ? 0.75f : 1;
     }
 
-    /// <summary>From the way he goes to the distance from the street's start, and back.</summary>
-    private float Turned(float way) => reversed ? length - way : way;
+    /// <summary>Converts a distance from the hero's end of the street to one from the start of the street, and back.</summary>
+    private float Turned(float distance) => reversed ? length - distance : distance;
 
     private bool NearPorters(Vector3 point, float reach = QEL_Constants.singleLaneDistBtwPassingObj) =>
         porters.Exists(porter => Vector3.Distance(porter, point) < reach);
 
-    // ---- One step
+    // ---- One step along the street
 
     private void step()
     {
@@ -112,7 +115,7 @@ internal sealed class ObstacleWalk(
     private bool MoreAfterPattern => run.OnMission && (run.Level == Lesson.Coins
         || run.Failures >= 3 && run.Mission is MissionTypes.MT_Challenges or MissionTypes.MT_Catching);
 
-    // ---- A pattern
+    // ---- Patterns
 
     private bool layPattern(Vector3 point, bool health)
     {
@@ -121,20 +124,20 @@ internal sealed class ObstacleWalk(
         if (extra == Paced.Bottle && !patterns.NoneOfBottles) pattern = Pattern.OfBottles;
         if (health) pattern = draw(Pattern.FirstOfHealth, Pattern.LastOfHealth + 1);
 
-        int[] about = patterns.About[pattern];
-        int room = about[(int)PatternDetails.PD_MinDistBtwPatterns], way = reversed ? -1 : 1;
-        int start = (int)Turned(walked) + way * (health ? room : room + Passable);
-        int end = start + way * about[(int)PatternDetails.PD_MaxDist], after = end + way * (room + Passable);
+        int[] parameters = patterns.About[pattern];
+        int room = parameters[(int)PatternDetails.PD_MinDistBtwPatterns], direction = reversed ? -1 : 1;
+        int start = (int)Turned(walked) + direction * (health ? room : room + Passable);
+        int end = start + direction * parameters[(int)PatternDetails.PD_MaxDist], after = end + direction * (room + Passable);
         if (Turned(end) >= length - margin
-            || placed.Within(path, start - way * Passable, after)) return false;
+            || placed.Within(path, start - direction * Passable, after)) return false;
 
         (int id, int run, int last) = spacing.Take(extra, map.Place(path, start, offset));
-        Patterns.Add([path, pattern, about[(int)PatternDetails.PD_MaxDist], start, end, id, run, last]);
+        Patterns.Add([path, pattern, parameters[(int)PatternDetails.PD_MaxDist], start, end, id, run, last]);
         walked = edge = Turned(after);
         return true;
     }
 
-    // ---- A single thing
+    // ---- Single objects
 
     private void layThing()
     {
@@ -170,16 +173,18 @@ internal sealed class ObstacleWalk(
         return previous == Collision_Based_Anim_Type.Collision_Type_Throw ? Math.Max(GapAfterBottle, thing.Gap) : thing.Gap;
     }
 
-    /// <summary>Goes on to where the thing would lie, or past the next one that lies in its way.</summary>
-    private bool findRoom(float gap, float width, float after)
+    /// <summary>
+    /// Moves on to the place of a new object and returns true. If the next object is in the way, moves on to the end of that one and returns false.
+    /// </summary>
+    private bool findRoom(float gap, float width, float gapAfter)
     {
         float from = Turned(edge);
         int next = reversed ? placed.Before(from) : placed.Beyond(from);
-        (float there, float half, float free) = next >= 0 && placed.obj[next] is { } ahead
+        (float nextPosition, float halfWidth, float gapBefore) = next >= 0 && placed.obj[next] is { } ahead
             ? (Turned(ahead.fDistFrmStrtPnt), ahead.fWidth / 2, density * ahead.fMinDstBwObj) : (length - margin, 0, 0);
-        if (edge + gap >= there - half - Math.Max(free, after))
+        if (edge + gap >= nextPosition - halfWidth - Math.Max(gapBefore, gapAfter))
         {
-            walked = edge = there + half;
+            walked = edge = nextPosition + halfWidth;
             return false;
         }
         walked = edge + gap;
@@ -200,7 +205,7 @@ internal sealed class ObstacleWalk(
         else
         {
             lane = FreeLane.AtRandom(thing.Kind, thing.Length, map.Widths[path], draw);
-            // A ball after a bottle, or the other way round, lies on the other side.
+            // If a ball follows a bottle, or a bottle a ball, it is placed on the other side of the street.
             if (Chances.Throwable(thing.Kind) && Chances.Throwable(previous) && thing.Kind != previous && offset != 0) lane = -offset;
         }
         if (alley) lane = 0;
@@ -212,7 +217,8 @@ internal sealed class ObstacleWalk(
         (offset, previous) = (lane, thing.Kind);
     }
 
-    // It lies there already; or it is a second ball or bottle in the alleys.
+    // Whether the same object is already there, or the new one would be a second ball
+    // or bottle in the alleys. Missions that are won by hits have one in each alley.
     private bool Superfluous(QEL_ObjInfo thing) => placed.objFrDraw.Exists(other =>
         other.nPathId == path && other.objID == thing.objID && other.fOffset == thing.fOffset && other.ObjPos.Same(thing.ObjPos)
         || alley && Chances.Throwable(thing.Kind) && Chances.Throwable(other.Kind) && (run.WonByHits ? other.nPathId == path : StreetMap.Alley(other.nPathId)));

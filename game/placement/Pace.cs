@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>How regularly one kind of thing comes: balls, bottles or medicine.</summary>
+/// <summary>Keeps one kind of object at regular distances: balls, bottles or health items.</summary>
 internal sealed class Pace
 {
     private const int StreetsAhead = 3;
@@ -10,41 +10,43 @@ internal sealed class Pace
 
     private readonly bool[] due = new bool[StreetsAhead], placed = new bool[StreetsAhead];
 
-    /// <summary>Whether this run has the kind at all.</summary>
+    /// <summary>Whether this kind of object appears in the current run at all.</summary>
     public bool Allowed { get; init; }
 
-    /// <summary>The way from one to the next, in the open, in the alleys and in the present street.</summary>
+    /// <summary>The distance from one object to the next, the factor for it in alleys, and the resulting distance on the current street.</summary>
     public float Gap { get; init; }
     public float InAlleys { get; init; } = 1;
     public float StreetGap { get; private set; }
 
-    /// <summary>Streets on which one was due and found no room.</summary>
+    /// <summary>Streets on which an object was due but found no room.</summary>
     public List<int> Missed { get; init; } = [];
 
-    // ---- Since the run began
+    // ---- Since the start of the run
 
-    /// <summary>How many have been laid, and how far he had run at the last one.</summary>
+    /// <summary>How many objects have been placed, and how far the hero had run at the last one.</summary>
     public int Laid { get; set; }
     public double LastRun { get; set; }
 
-    // ---- In this filling
+    // ---- While the streets ahead are filled
 
-    /// <summary>How many lie on the present street, and where the last one does.</summary>
+    /// <summary>How many objects are on the current street, and where the last one is.</summary>
     public int OnStreet { get; private set; }
     public Vector3 Last { get; private set; }
 
-    /// <summary>One is due and not laid yet.</summary>
+    /// <summary>Whether an object is due and hasn't been placed yet.</summary>
     public bool Pending { get; set; }
 
     private bool chosen;
 
-    /// <summary>With each step of an upgrade balls and bottles come closer together.</summary>
+    /// <summary>Returns the distance between balls or bottles. It becomes shorter with each level of the upgrade.</summary>
     public static float Upgraded(float gap, int level) => gap * (First - Better * level);
 
-    /// <summary>Medicine comes farther apart, the better it is.</summary>
+    /// <summary>
+    /// Returns the distance between health items. It becomes longer with each level of the upgrade, because each item then gives more energy.
+    /// </summary>
     public static float UpgradedMedicine(float gap, int level) => (gap / (First - Better * level) + gap / First) / 2;
 
-    /// <summary>What found no room on the street on which he is now comes the sooner.</summary>
+    /// <summary>Lets the next object come earlier if one was due on the hero's current street but found no room there.</summary>
     public void CarryOver(int street, float gap)
     {
         if (Missed.Contains(street)) LastRun -= gap;
@@ -55,26 +57,31 @@ internal sealed class Pace
 
     public void Enter(int street, Vector3 last) => (StreetGap, OnStreet, Last, Pending) = (GapOn(street), 0, last, false);
 
-    public void Meet(Vector3 at) => (OnStreet, Last) = (OnStreet + 1, at);
+    public void Meet(Vector3 position) => (OnStreet, Last) = (OnStreet + 1, position);
 
-    /// <summary>One has been laid.</summary>
-    public void Add(Vector3 at)
+    /// <summary>Counts an object that has been placed.</summary>
+    public void Add(Vector3 position)
     {
         Laid++;
-        Meet(at);
+        Meet(position);
     }
 
     public void BeDue(int street) => chosen = due[street] = true;
 
     public void BePlaced(int street) => placed[street] = true;
 
-    /// <summary>How far a point is from the last one: on the street itself, or along the run.</summary>
+    /// <summary>
+    /// Returns the distance from the last object to a point: in a straight line on the same street, otherwise along the hero's way.
+    /// </summary>
     public float Since(Vector3 point, double run) => OnStreet > 0 ? Vector3.Distance(Last, point) : (float)(run - LastRun);
 
-    /// <summary>The distance that stands for all that were laid, and one more.</summary>
+    /// <summary>
+    /// The distance that the objects placed so far and the next one account for.
+    /// The kind with the smaller value has appeared less often than it should.
+    /// </summary>
     public float SoFar => StreetGap * (Laid + 1);
 
-    /// <summary>After the last street.</summary>
+    /// <summary>Called after the last street. Stores the streets on which an object was due but found no room.</summary>
     public void Close(List<int> streets, float run)
     {
         Missed.AddRange(streets.Where((_, index) => due[index] && !placed[index]));

@@ -1,16 +1,22 @@
 namespace Game;
 
-/// <summary>A small layout as it lies on a street. It ends below its start where its rows run against the street.</summary>
+/// <summary>
+/// A pattern: a small layout of objects, and its place on a street. End is smaller than Start if the rows run against the direction of the street.
+/// </summary>
 internal readonly record struct Pattern(int Number, int[][] Rows, int Length, int Start, int End, int Extra)
 {
-    /// <summary>Patterns with a part of their own, by their place in the file.</summary>
+    /// <summary>
+    /// The numbers of special patterns in the file, and how many of the last patterns never appear on the street where a run begins.
+    /// </summary>
     public const int FirstOfHealth = 11, LastOfHealth = 13, OfBottles = 15, NotAtStart = 6;
 
     public static readonly int[] Easy = [0, 1, 3], EasyAfterManyTries = [0, 1, 3, 6, 10];
 
     private const int Empty = -1, BottleMark = 999, KickBall = 502, Special = (int)PatternTrapIDx.PTI_Special;
 
-    /// <summary>The objects and marks, each with its lane from the left and its distance from the street's start.</summary>
+    /// <summary>
+    /// Returns the objects and marks of the pattern, each with its lane from the left and its distance from the start of the street.
+    /// </summary>
     public List<(int Cell, int Lane, float Distance)> Cells(bool balls, bool health, Draw draw)
     {
         var found = new List<(int, int, float)>();
@@ -27,7 +33,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
                 else if (healthDue && HasRoomForHealth(cell)) (cell, healthDue) = (Extra, false);
                 if (Number == OfBottles && cell == BottleMark) cell = draw(700, 706);
 
-                // Equal neighbours are one object over both lanes; bottles lie one to a lane.
+                // Equal neighbours in a row are one object that covers several lanes. Bottles are always single objects.
                 if (cell != Empty && (cell != before || cell is >= 700 and <= 706)) found.Add((cell, lane, Start + row * step));
                 before = cell;
             }
@@ -35,7 +41,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
         return found;
     }
 
-    /// <summary>The bottle that a pattern takes along.</summary>
+    /// <summary>Draws the kind of the bottle that comes with a pattern.</summary>
     public static int AnyBottle(Draw draw) => draw(0, 100) switch
     {
         < 30 => 700,

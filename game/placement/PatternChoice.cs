@@ -1,12 +1,14 @@
 namespace Game;
 
-/// <summary>Draws which of the designers' layouts comes. Who has failed often gets easy ones.</summary>
-/// <param name="noneOfBottles">Where bottles are what the mission is about, they lie by themselves.</param>
+/// <summary>Draws the next pattern. Players who have often failed in a mission get easy ones.</summary>
+/// <param name="noneOfBottles">
+/// Whether the pattern of bottles is left out, because the mission is about bottles and they are placed one by one.
+/// </param>
 internal sealed class PatternChoice(int[][] about, int[][][] cells, RunKind run, bool noneOfBottles, Draw draw)
 {
     private const int MostRedraws = 10;
 
-    /// <summary>Each pattern's numbers, in the order of <see cref="PatternDetails"/>.</summary>
+    /// <summary>The parameters of each pattern, in the order of <see cref="PatternDetails"/>.</summary>
     public int[][] About => about;
 
     public bool NoneOfBottles => noneOfBottles;
@@ -24,7 +26,7 @@ internal sealed class PatternChoice(int[][] about, int[][][] cells, RunKind run,
         return drawn == Pattern.OfBottles && noneOfBottles ? draw(0, 10) : drawn;
     }
 
-    /// <summary>Vehicles need a straight street.</summary>
+    /// <summary>Whether a pattern can be placed on a street of this shape. Vehicles need a straight street.</summary>
     public static bool Fits(int[][] rows, int shape) => shape == (int)Path_Shape.PS_Straight
         || !Array.Exists(rows, static row => Array.Exists(row, static cell => cell is >= 400 and < 500));
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Spins coins, letters and some pickups about their own vertical axis while a run is on.</summary>
+/// <summary>Rotates coins, letters and some other pick-ups about their vertical axis during a run.</summary>
 public sealed class QEL_CoinRotation : Component
 {
     private const float Height = 0.09f, BeatsAUnit = 2.6f, BeatsASecond = 5;
@@ -22,6 +22,7 @@ public sealed class QEL_CoinRotation : Component
         coin?.Lift = Height * Wave(Object.Position);
     }
 
-    // A wave runs through a row of coins: level, they would hide each other and be one yellow stick.
-    private static float Wave(Vector3 at) => (float)Math.Sin((at.X + at.Z) * BeatsAUnit + Clock.Now * BeatsASecond);
+    // Returns the height of a coin in a wave that runs through the row. At equal
+    // heights, the coins would hide each other and look like a yellow stick.
+    private static float Wave(Vector3 position) => (float)Math.Sin((position.X + position.Z) * BeatsAUnit + Clock.Now * BeatsASecond);
 }

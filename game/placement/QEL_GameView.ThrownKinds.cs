@@ -1,12 +1,12 @@
 namespace Game;
 
-// Which ball and which bottle a mission wants on the streets.
+// The kind of ball and the kind of bottle that a mission asks for.
 public sealed partial class QEL_GameView
 {
     public static int nBottleTypeIndex, nBallTypeIndex;
     public static bool bChooseMissionBasedBottleType, bChooseMissionBasedBallType;
 
-    /// <summary>What a mission asks him to do with each kind of bottle.</summary>
+    /// <summary>The task of a mission for each kind of bottle, as shown to the player.</summary>
     public static string[] ThrowObjectType =>
     [
         QEL_Constants.ThrowBottle, QEL_Constants.ThrowBottle, QEL_Constants.ThrowBottle, QEL_Constants.ThrowPins,

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Vehicles for a traffic that the town does not have yet.</summary>
+/// <summary>The moving vehicles. The town has no traffic yet, so the list stays empty.</summary>
 public static partial class QEL_MovingObjPlacing
 {
     public static List<SceneObject> MovObjList = [];

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Lets a pickup hop on its spot, each time a little lower, and again at full height every four seconds.</summary>
+/// <summary>Lets a pick-up bounce on the spot, each time a little lower. Every four seconds it starts again at full height.</summary>
 public sealed class QEL_ObjBouncing : Component
 {
     private const float Height = 0.1f, HopsPerSecond = 0.75f, Fading = 0.25f;
@@ -12,16 +12,16 @@ public sealed class QEL_ObjBouncing : Component
 
     public float bounceAnimTime, bounceTotAnimTime = 4, startY, yDiff;
 
-    /// <summary>It stands somewhere else now.</summary>
+    /// <summary>Starts again after the object has been moved to another place.</summary>
     internal void Restart() => (resting, bounceAnimTime) = (false, 0);
 
     public override void FrameStep()
     {
         if (!QEL_Hero.RunActive) return;
-        Vector3 at = Object.Position;
-        if (!resting) (resting, startY) = (true, at.Y);
+        Vector3 position = Object.Position;
+        if (!resting) (resting, startY) = (true, position.Y);
         yDiff = sineBounce(bounceAnimTime, Height, HopsPerSecond, Fading);
-        Object.Position = at with { Y = startY + yDiff };
+        Object.Position = position with { Y = startY + yDiff };
         bounceAnimTime += Clock.Frame;
         if (bounceAnimTime > bounceTotAnimTime) bounceAnimTime = 0;
     }

@@ -4,7 +4,7 @@ namespace Game;
 
 public enum OBJECT_PLACING_TYPE { OPT_Static, OPT_Dynamic }
 
-/// <summary>What meets a runner who comes upon an object.</summary>
+/// <summary>The kinds of objects, by what a runner does, or what happens to him, when he reaches one.</summary>
 public enum Collision_Based_Anim_Type
 {
     Collision_Type_Jump, Collision_Type_Slide, Collision_Type_Pit, Collision_Type_Vehicle, Collision_Type_Kick,
@@ -12,7 +12,7 @@ public enum Collision_Based_Anim_Type
     Collision_Type_Hit, Collision_Type_Escape, Collision_Type_Push, Collision_Type_PassingObstacle,
 }
 
-/// <summary>One thing that lies on a street. Levels store it by these names, in this order.</summary>
+/// <summary>An object on a street. Stored levels contain it as JSON, with these names in this order.</summary>
 public sealed class QEL_ObjInfo
 {
     public int objPlaceType, nPathId;
@@ -21,15 +21,15 @@ public sealed class QEL_ObjInfo
     public int objID, objType;
     public string objName = "";
 
-    /// <summary>Length is across the street, width along it.</summary>
+    /// <summary>The length is measured across the street, the width along it.</summary>
     public float fLength, fWidth, fHeight, fHeight1;
 
-    /// <summary>The hero has passed it, or taken it.</summary>
+    /// <summary>Whether the hero has passed or taken the object.</summary>
     public bool bplyrCrsd;
 
     public float fObjPlacedTime, fLifeTime, fMinDstBwObj;
 
-    // Traffic would keep its state here; none drives yet.
+    // The state of a moving vehicle. The town has no traffic yet.
     public float fVechicleSpeed;
     public bool bvehicleMoveEnabled, bvehicleReachd, bdataInit, bTravRev;
     public int CurPointID, NextPointID, NoOfTarReached;
@@ -41,7 +41,7 @@ public sealed class QEL_ObjInfo
 
     public float placedDist;
 
-    /// <summary>Known, but not shown.</summary>
+    /// <summary>Whether the object isn't shown, or a challenge no longer counts it.</summary>
     public bool bDisabled;
 
     public QEL_ObjInfo() { }
@@ -54,7 +54,7 @@ public sealed class QEL_ObjInfo
         float len, float wid, float hei, float hei1, bool plyrcrsd, float plcedtme, float lfeTme, float mindist,
         bool disabled, double placedDist) : this(objplceTyp, pid, dist, ofset)
     {
-        _ = placedDist; // levels hand it in; nobody reads it
+        _ = placedDist; // stored levels pass it, but nothing reads it
         (ObjPos, objRot, objID, objType, objName) = (pos, rot, obId, typ, obName);
         (fLength, fWidth, fHeight, fHeight1) = (len, wid, hei, hei1);
         (bplyrCrsd, fObjPlacedTime, fLifeTime, fMinDstBwObj, bDisabled) = (plyrcrsd, plcedtme, lfeTme, mindist, disabled);

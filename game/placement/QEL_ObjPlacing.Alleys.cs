@@ -4,23 +4,23 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What the copies in the alleys are, by the numbers that are their names.</summary>
+/// <summary>The kinds of objects in the alleys. Each copy has the number of its kind as its name.</summary>
 public enum SingeLaneObj_SceneName
 {
     Pipe_Ladder = 1901, Box = 1905, Pipe_Plank = 1910, Pipe_Bamboo = 1911, Barrel = 1912, HandBox_Drop = 1913, HandBox_Lift = 1914,
 }
 
-/// <summary>How a box is passed. A box in somebody's hands bears the name of its state.</summary>
+/// <summary>How two people pass a box. A box that somebody holds has the name of its state.</summary>
 public enum HandBoxState { Lift, Lift_1, Drop, Idle }
 
-// The alleys: things at the walls, and people who pass boxes.
+// Objects in the alleys: those at the walls, and boxes that people pass across.
 public static partial class QEL_ObjPlacing
 {
     private const string AnyMove = "SingleLaneFallingAnim";
 
     private static readonly Vector3 inHand = new(4, 3.5f, 3.5f);
 
-    // What a carrier's name allows, from its first field on.
+    // The kinds of objects at the walls, in the order of the flags in the name of each place.
     private static readonly SingeLaneObj_SceneName[] atWalls =
     [
         SingeLaneObj_SceneName.Pipe_Ladder, SingeLaneObj_SceneName.Box, SingeLaneObj_SceneName.Pipe_Plank,
@@ -30,17 +30,17 @@ public static partial class QEL_ObjPlacing
     public static SceneObject[] _Single_Lane_Ladder = [], _Single_Lane_Box = [], _Single_Lane_Pipe = [], _Single_Lane_Pipe_Bamboo = [], _Single_Lane_Barrel = [];
     public static SceneObject[] _Single_Lane_HandBox_Drop = [], _Single_Lane_HandBox_Lift = [];
 
-    /// <summary>How many of each kind stand in the alleys.</summary>
+    /// <summary>How many copies of each kind are in the alleys.</summary>
     public static int cnt_Single_Lane_Ladder, cnt_Single_Lane_Box, cnt_Single_Lane_Pipe, cnt_Single_Lane_Pipe_Bamboo, cnt_Single_Lane_Barrel;
 
-    /// <summary>The next box to be passed. They are used in turn, like the people.</summary>
+    /// <summary>The index of the next box to be passed. The boxes are used in turn, like the people.</summary>
     public static int cnt_Single_Lane_HandBox_Drop, cnt_Single_Lane_HandBox_Lift;
 
     public static int passingPlayerID, receivingPlayerID;
 
     public static string[] PassingClips = new string[3], ReceivingClips = new string[3], IdleClips = new string[5];
 
-    /// <summary>Both lists of passing clips have one order: lift, lift again, drop.</summary>
+    /// <summary>Sorts the clips of the people who pass boxes. Passing and receiving clips have the same order: lift, lift again, drop.</summary>
     internal static void sortPassingClips(IEnumerable<string> clips)
     {
         string[] all = [.. clips];
@@ -65,7 +65,7 @@ public static partial class QEL_ObjPlacing
             copies((int)kind, hidden($"SingleLaneObjects/Prefabs/{kind}"), SingleLane_nObsCount);
     }
 
-    // ---- Things at the walls
+    // ---- Objects at the walls
 
     private static (SceneObject[] Copies, float Height) Stock(SingeLaneObj_SceneName kind) => kind switch
     {
@@ -91,13 +91,13 @@ public static partial class QEL_ObjPlacing
         inUse = Math.Max(0, inUse + change);
     }
 
-    /// <summary>A street has given back a thing.</summary>
+    /// <summary>Updates the counter of its kind when an object has been removed from an alley.</summary>
     internal static void countBack(string name)
     {
         if (int.TryParse(name, CultureInfo.InvariantCulture, out int kind)) count((SingeLaneObj_SceneName)kind, -1);
     }
 
-    /// <summary>Puts one of the things that a carrier's name allows on it, or hides it.</summary>
+    /// <summary>Puts one of the objects that a place allows by its name on this place, or hides the place.</summary>
     public static void PlaceSingleLaneDynaObjects(SceneObject GO)
     {
         if (GO.Children.Count > 0) return;
@@ -118,26 +118,26 @@ public static partial class QEL_ObjPlacing
 
     // ---- People who pass boxes
 
-    /// <summary>Two people stand ready at both sides of an alley. The hero's coming wakes them.</summary>
+    /// <summary>Places two people at both sides of an alley. They begin to move when the hero comes near.</summary>
     public static void PlaceSinglePassingObstacle(SceneObject GO)
     {
-        int act = Draws.Alleys(0, PassingClips.Length + IdleClips.Length);
-        // Most of those who would only stand about drop a box instead.
-        if (act > (int)HandBoxState.Drop && Draws.Alleys(0, 3) >= 1) act = (int)HandBoxState.Drop;
+        int action = Draws.Alleys(0, PassingClips.Length + IdleClips.Length);
+        // Two thirds of those who would only stand there drop a box instead.
+        if (action > (int)HandBoxState.Drop && Draws.Alleys(0, 3) >= 1) action = (int)HandBoxState.Drop;
 
         passingPlayerID = next(passingPlayerID);
         SceneObject giver = stand(GO.Child("1")!, 0.4f, passingPlayerID, new(90, 0, 0));
-        if (act <= (int)HandBoxState.Drop) giveBox(giver, (HandBoxState)act);
-        ready(giver, PassingClips, act);
+        if (action <= (int)HandBoxState.Drop) giveBox(giver, (HandBoxState)action);
+        ready(giver, PassingClips, action);
 
         receivingPlayerID = passingPlayerID = next(passingPlayerID);
-        ready(stand(GO.Child("2")!, -0.4f, receivingPlayerID, new(-90, 180, 0)), ReceivingClips, act);
+        ready(stand(GO.Child("2")!, -0.4f, receivingPlayerID, new(-90, 180, 0)), ReceivingClips, action);
         GO.Child("TriggerAnim")!.Active = true;
 
         static int next(int person) => (person + 1) % QEL_GameView.pHero.SingeLaneCharacters.Length;
     }
 
-    // Until he comes near they stay hidden.
+    // Places a person at one side of an alley. The place stays hidden until the hero comes near.
     private static SceneObject stand(SceneObject place, float aside, int person, Vector3 angles)
     {
         if (place.Children.Count > 0) ResetPassingPosition(place);
@@ -155,9 +155,9 @@ public static partial class QEL_ObjPlacing
     private static void giveBox(SceneObject porter, HandBoxState state)
     {
         bool low = state == HandBoxState.Drop;
-        ref int turn = ref low ? ref cnt_Single_Lane_HandBox_Drop : ref cnt_Single_Lane_HandBox_Lift;
-        SceneObject box = (low ? _Single_Lane_HandBox_Drop : _Single_Lane_HandBox_Lift)[turn];
-        turn = (turn + 1) % SingleLane_nObsCount;
+        ref int nextIndex = ref low ? ref cnt_Single_Lane_HandBox_Drop : ref cnt_Single_Lane_HandBox_Lift;
+        SceneObject box = (low ? _Single_Lane_HandBox_Drop : _Single_Lane_HandBox_Lift)[nextIndex];
+        nextIndex = (nextIndex + 1) % SingleLane_nObsCount;
 
         box.SetParent(porter.Child(QEL_Constants.Path_Hero_Wrist_Left), keepPlace: false);
         (box.LocalPosition, box.LocalAngles) = low
@@ -170,15 +170,15 @@ public static partial class QEL_ObjPlacing
         box.Active = true;
     }
 
-    private static void ready(SceneObject porter, string[] clips, int act)
+    private static void ready(SceneObject porter, string[] clips, int action)
     {
         Animator body = porter.Get<Animator>()!;
-        body.Replace(AnyMove, act < clips.Length ? clips[act] : IdleClips[act - clips.Length]);
+        body.Replace(AnyMove, action < clips.Length ? clips[action] : IdleClips[action - clips.Length]);
         body.Set("TimeVal", 0f);
         body.Set("AnimVal", 1);
     }
 
-    /// <summary>Sends home whoever stands there.</summary>
+    /// <summary>Removes the people who stand at a place.</summary>
     public static void ResetPassingPosition(SceneObject GO)
     {
         foreach (Animator body in GO.AllBelow<Animator>(hidden: true).ToArray())
@@ -194,7 +194,7 @@ public static partial class QEL_ObjPlacing
         foreach (SceneObject box in character.Child(QEL_Constants.Path_Hero_Wrist_Left)!.Children.ToArray()) park(box);
     }
 
-    /// <summary>Back to where unused things stand.</summary>
+    /// <summary>Hides an object and moves it to the place of unused objects.</summary>
     internal static void park(SceneObject thing)
     {
         thing.Active = false;
@@ -202,7 +202,7 @@ public static partial class QEL_ObjPlacing
         (thing.Position, thing.Rotation) = (tPos, Quaternion.Identity);
     }
 
-    /// <summary>Clears the hero's way, if he is in an alley.</summary>
+    /// <summary>If the hero is in an alley, hides the objects and people in his way.</summary>
     public static void HideSingleLaneObstacles()
     {
         QEL_PathInfo hero = QEL_GameView.pHero.PlayerObj;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-// Powers, collection items, letters and coins.
+// Power-ups, items to collect, letters and coins.
 public static partial class QEL_ObjPlacing
 {
     private const int Spin = 20, SlowSpin = 18, FirstExtraSpin = 30, LastExtraSpin = 60;
@@ -18,17 +18,17 @@ public static partial class QEL_ObjPlacing
     public static int nCoinCount = 150;
     public static SceneObject[] _Coins = [];
 
-    /// <summary>The codes of the letters A to Z, and what shows each.</summary>
+    /// <summary>The character codes of the letters A to Z, and the original object for each letter.</summary>
     public static int[] Alphabetics = new int[26];
     private static SceneObject[] letters = new SceneObject[26];
 
-    // ---- What the last draw of each kind shows
+    // ---- The objects that are shown, by kind
 
     public static List<SceneObject> Coin_PlacingList = [], missionObjInstanceList = [], splPowersInstanceList = [], GlowInstanceList = [];
 
     private static Shelf pickups = new();
 
-    // ---- Templates
+    // ---- Originals, which are copied
 
     public static void Load_splPowersObjectes()
     {
@@ -119,7 +119,7 @@ public static partial class QEL_ObjPlacing
         }
     }
 
-    // ---- Powers
+    // ---- Power-ups
 
     public static void splPowersPlacing(ref List<QEL_ObjInfo> objData)
     {
@@ -182,7 +182,7 @@ public static partial class QEL_ObjPlacing
         GlowInstanceList.RemoveAt(found);
     }
 
-    // ---- Things to collect
+    // ---- Items to collect
 
     public static void CollectionItemPlacing(ref List<QEL_ObjInfo> objData)
     {
@@ -209,10 +209,10 @@ public static partial class QEL_ObjPlacing
     {
         var kind = (CollectionItemTypes)id;
         string name = kind == CollectionItemTypes.Coins ? "MissionCoins" : $"{id}";
-        bool fresh = item.Name != name;
+        bool isNew = item.Name != name;
         item.Name = name;
-        if (kind == CollectionItemTypes.Coins) return spinning(item, Spin); // a row of them is staggered anew each time
-        if (fresh)
+        if (kind == CollectionItemTypes.Coins) return spinning(item, Spin); // the speeds in a row of coins are varied again each time
+        if (isNew)
         {
             solid(item).Tag = QEL_Constants.Tag_CollectionObj;
             BoxCollider box = boxOf(item);
@@ -243,7 +243,9 @@ public static partial class QEL_ObjPlacing
 
     // ---- Coins
 
-    /// <summary>Another coin may come to lie at the same place in the next draw; it turns on from there.</summary>
+    /// <summary>
+    /// The rotations of the coins that were shown before, by place. Another coin that is shown at the same place continues from there.
+    /// </summary>
     private static Dictionary<Vector3, Quaternion> turns = [];
 
     public static void Coin_Placing(ref List<QEL_ObjInfo> objData)
@@ -254,7 +256,7 @@ public static partial class QEL_ObjPlacing
         for (int i = 0; i < Math.Min(objData.Count, nCoinCount); i++)
         {
             QEL_ObjInfo record = objData[i];
-            // One that he has passed, or that flies to his hand, doesn't come back.
+            // A coin that the hero has passed, or that is flying to his hand, isn't shown again.
             if (record.bplyrCrsd || record.nPathId == street.currentPathIndex && behind(record)) continue;
             SceneObject shown = _Coins[i];
             shown.Position = record.ObjPos + new Vector3(0, record.fHeight, 0);
@@ -269,8 +271,8 @@ public static partial class QEL_ObjPlacing
 
         bool behind(QEL_ObjInfo record)
         {
-            float along = record.fDistFrmStrtPnt;
-            return (street.bTraverseReverse ? street.pathLength[record.nPathId] - along : along) < street.fDistFrmStrtPnt + 0.5f;
+            float distance = record.fDistFrmStrtPnt;
+            return (street.bTraverseReverse ? street.pathLength[record.nPathId] - distance : distance) < street.fDistFrmStrtPnt + 0.5f;
         }
     }
 
@@ -289,7 +291,7 @@ public static partial class QEL_ObjPlacing
 
     public static void Rotation_Coin() => stagger(Coin_PlacingList);
 
-    // Neighbours turn at different speeds.
+    // Lets neighbouring coins rotate at different speeds.
     private static void stagger(List<SceneObject> things)
     {
         int extra = FirstExtraSpin;
@@ -301,7 +303,7 @@ public static partial class QEL_ObjPlacing
         }
     }
 
-    /// <summary>Coins show what they are worth: once, twice, three times.</summary>
+    /// <summary>Changes the picture of the coins, which shows whether they count once, twice or three times.</summary>
     public static void Change_CoinTexture(int idx)
     {
         Picture? picture = idx switch { 3 => QEL_Hero.CoinBlue_3X, 2 => QEL_Hero.CoinOrange_2X, _ => QEL_Hero.CoinYellow };

@@ -4,18 +4,21 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The things that are moved to where the streets need them. What lies where is decided elsewhere.</summary>
+/// <summary>
+/// Shows the objects on the streets, mostly by moving existing copies to where
+/// they are needed. Their places are chosen in <see cref="QEL_PathInfo"/>.
+/// </summary>
 public static partial class QEL_ObjPlacing
 {
-    /// <summary>Where unused things stand.</summary>
+    /// <summary>The place of unused objects.</summary>
     public static Vector3 tPos = new(300, -100, 300);
 
     public static int nObsCount = 15, nVehicleCount = 5, SingleLane_nObsCount = 5;
 
-    /// <summary>What the last draw shows, record by record, and what still flies.</summary>
+    /// <summary>The obstacles, balls and bottles that are shown, including those that are still flying.</summary>
     public static List<SceneObject> dynObjList = [];
 
-    // ---- One of each kind, parked; the streets get copies
+    // ---- One original of each kind, at the place of unused objects. The streets get copies.
 
     public static SceneObject kick_BasketBall = null!, kick_Football = null!, kick_RugbyBall = null!, kick_PlasticBall = null!;
 
@@ -30,13 +33,16 @@ public static partial class QEL_ObjPlacing
 
     public static SceneObject Bag = null!, EndWall = null!, SL_EndWall = null!, BB_DestinationArea = null!, Glow_Spin = null!;
 
-    /// <summary>Obstacles and vehicles: made at the start, moved ever after. By the number of their kind, and how many the present draw has used.</summary>
+    /// <summary>
+    /// Pools of obstacles and vehicles, which are created at the start and only moved
+    /// afterwards, and how many of each pool are in use. The keys are the numbers of the kinds.
+    /// </summary>
     private static Dictionary<int, SceneObject[]> pools = [];
     private static Dictionary<int, int> used = [];
 
     private static Shelf throwables = new();
 
-    // ---- Start
+    // ---- Creating the objects
 
     public static void objInstantiating()
     {
@@ -73,7 +79,7 @@ public static partial class QEL_ObjPlacing
         EndWall = Parked("Objects/EndWall");
         SL_EndWall = Parked("SingleLaneObjects/Prefabs/EndWall");
         BB_DestinationArea = Parked("Objects/BB_Destination");
-        Glow_Spin = hidden("Objects/Glow_Spin"); // or its copies would begin in the middle of its pulse, and grow
+        Glow_Spin = hidden("Objects/Glow_Spin"); // otherwise the copies would start in the middle of its pulse and become larger with every use
 
         Load_DynamicObstacles();
         Load_splPowersObjectes();
@@ -117,7 +123,8 @@ public static partial class QEL_ObjPlacing
         (engine.Volume, engine.Loops, engine.PlaysAtOnce, engine.HasPlace, engine.Near, engine.Far) = (volume, true, false, true, 4, 6);
         model.Active = false;
         SceneObject[] made = pools[id] = copies(id, model, nVehicleCount);
-        // Two side by side would sound as one, only louder. Taxi and van have the same engine.
+        // Two equal engine sounds side by side would be heard as one louder engine,
+        // so every other one has a lower pitch. Taxi and food van use the same sound.
         for (int i = 0; i < made.Length; i++)
             if ((id + i) % 2 != 0) made[i].Get<Voice>()!.Pitch = 0.94f;
     }
@@ -142,7 +149,7 @@ public static partial class QEL_ObjPlacing
         return made;
     }
 
-    /// <summary>Makes one of a kind and puts it away.</summary>
+    /// <summary>Creates an object and moves it to the place of unused objects.</summary>
     internal static SceneObject Parked(string path)
     {
         SceneObject made = Content.Object(path)?.Make() ?? throw new InvalidDataException($"the game cannot start without {path}");
@@ -157,7 +164,7 @@ public static partial class QEL_ObjPlacing
         return made;
     }
 
-    /// <summary>On the layer of what a runner meets.</summary>
+    /// <summary>Puts an object on the layer for collisions with runners.</summary>
     private static SceneObject solid(SceneObject thing)
     {
         thing.Layer = Layers.ByName(QEL_Constants.layer_CollisionCheck) ?? Layers.Default;
@@ -166,10 +173,12 @@ public static partial class QEL_ObjPlacing
 
     // ---- Showing and hiding
 
-    /// <summary>Where the obstacles of the last draw stood.</summary>
+    /// <summary>The places where obstacles were shown before. An obstacle that is still there doesn't grow into view again.</summary>
     private static HashSet<Vector3> stood = [];
 
-    /// <summary>A run begins: nothing stood anywhere before, and the same people pass the same boxes.</summary>
+    /// <summary>
+    /// Called when a run begins. Forgets where objects were shown in the last run, and starts again with the first people and boxes in the alleys.
+    /// </summary>
     internal static void forgetLastRun()
     {
         throwables.ForgetPlaces();
@@ -179,14 +188,14 @@ public static partial class QEL_ObjPlacing
         passingPlayerID = receivingPlayerID = cnt_Single_Lane_HandBox_Drop = cnt_Single_Lane_HandBox_Lift = 0;
     }
 
-    /// <summary>It has not been there before. When a run begins, all is there at once.</summary>
+    /// <summary>Lets a newly placed object grow into view. At the start of a run, all objects have their full size at once.</summary>
     internal static void appear(SceneObject thing)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         if (Clock.Now > (hero.Chasing ? hero.dChaseModeStrtTime : hero.dMissionStrtTime)) (thing.Get<Growth>() ?? thing.Add<Growth>()).Begin();
     }
 
-    /// <summary>Hides all obstacles, balls and bottles, but for what flies.</summary>
+    /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
     public static void objDestruction()
     {
         SceneObject? kicked = dynObjList.ElementAtOrDefault(QEL_Objects.kickObj_InstanceID);
@@ -204,11 +213,11 @@ public static partial class QEL_ObjPlacing
         if (!throws) Scene.Find(QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj)?.Destroy();
     }
 
-    // On its way to the robber, or knocked aside.
+    // Whether an object is on its way to the robber, or has been knocked aside.
     private static bool Flies(SceneObject thing) =>
         !thing.Gone && thing.Active && thing.Get<Body>() is { } body && (body.Kinematic || body.Velocity != Vector3.Zero);
 
-    /// <summary>Shows what lies on the streets, as far as there are copies.</summary>
+    /// <summary>Shows the objects on the streets, as long as there are unused copies.</summary>
     public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData)
     {
         used.Clear();
@@ -222,11 +231,11 @@ public static partial class QEL_ObjPlacing
             dynObjList.Add(shown);
             if (!record.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos)) continue;
             QEL_Objects.PickedObj_InstanceID = dynObjList.Count - 1;
-            shown.Get<Growth>()?.End(); // he has it in his hand already
+            shown.Get<Growth>()?.End(); // the hero already holds it
         }
     }
 
-    // A challenge asks for one kind of ball or bottle.
+    // If a mission asks for one kind of ball or bottle, all of them are of that kind.
     private static int wanted(int id) => id switch
     {
         >= 700 and <= 706 when QEL_GameView.bChooseMissionBasedBottleType => 700 + (QEL_GameView.nBottleTypeIndex is >= 1 and <= 6 and var kind ? kind : 0),
@@ -257,7 +266,7 @@ public static partial class QEL_ObjPlacing
         return thing;
     }
 
-    // Bottles lean on the street, the last two stand on their handles.
+    // Returns the original, the height and the angles of a ball or bottle. Bottles are tilted, and the last two kinds stand on their handles.
     private static (SceneObject Template, float Height, Vector3 Angles)? Throwable(int id, float heading) => id switch
     {
         500 => (kick_BasketBall, 0, new(0, heading, 0)),

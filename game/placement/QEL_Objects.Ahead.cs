@@ -3,7 +3,7 @@ using static Game.Collision_Based_Anim_Type;
 
 namespace Game;
 
-// What the hero comes upon, and what he has done to it.
+// Finds the objects that the hero reaches, and counts those that he has passed.
 public sealed partial class QEL_Objects
 {
     private const float KickReach = 4, PickReach = 0.75f, Lost = 0.15f, PickLost = 0.1f, PitEdge = 0.25f;
@@ -12,21 +12,24 @@ public sealed partial class QEL_Objects
     private float lastDistance;
     private bool flew;
 
-    /// <summary>The last obstacle that a challenge has counted: those beside it are no further ones.</summary>
+    /// <summary>The last obstacle that a challenge has counted. Obstacles beside it don't count again.</summary>
     private static (int Street, float Distance) counted;
 
-    /// <summary>A run begins.</summary>
+    /// <summary>Called when a run begins.</summary>
     internal void clearEncounters()
     {
         (lastStreet, lastDistance, flew) = (-1, 0, false);
         counted = default;
     }
 
-    /// <summary>A ball to kick, a bottle to pick up or a pit into which he falls; what he has passed is marked and counted.</summary>
+    /// <summary>
+    /// Returns whether the hero reaches a ball to kick, a bottle to pick up or a pit
+    /// into which he falls. Also marks and counts the objects that he has passed.
+    /// </summary>
     public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0)
     {
         float from = lastStreet == nPathID ? Math.Min(lastDistance, PlayerdistFrmStrtPnt) : PlayerdistFrmStrtPnt;
-        var way = new Encounter(from, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
+        var encounter = new Encounter(from, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
         bool wasFlying = flew;
         (lastStreet, lastDistance) = (nPathID, PlayerdistFrmStrtPnt);
         flew = QEL_AnimStatesCntrler.fjmpFeetPosFrPit > playerPos.Y + QEL_Constants.HeroHeight / 2;
@@ -35,34 +38,34 @@ public sealed partial class QEL_Objects
         for (int i = 0; i < ObjListInCurPathOfHero.Count; i++)
         {
             QEL_ObjInfo thing = ObjListInCurPathOfHero[i];
-            bool here = thing.nPathId == nPathID;
-            if (!thing.bplyrCrsd && meet(thing, i, here, way, playerPos.Y, wasFlying) is var met and not Collision_Type_Escape) return (int)met;
-            if (here && thing.Dynamic && QEL_GameView.pHero.OnMission) count(thing, way, ref item);
+            bool onThisStreet = thing.nPathId == nPathID;
+            if (!thing.bplyrCrsd && meet(thing, i, onThisStreet, encounter, playerPos.Y, wasFlying) is var met and not Collision_Type_Escape) return (int)met;
+            if (onThisStreet && thing.Dynamic && QEL_GameView.pHero.OnMission) count(thing, encounter, ref item);
         }
         return (int)Collision_Type_Escape;
     }
 
-    private Collision_Based_Anim_Type meet(QEL_ObjInfo thing, int index, bool here, in Encounter way, float height, bool wasFlying)
+    private Collision_Based_Anim_Type meet(QEL_ObjInfo thing, int index, bool onThisStreet, in Encounter encounter, float height, bool wasFlying)
     {
-        float ahead = way.Ahead(thing);
+        float ahead = encounter.Ahead(thing);
         if (!thing.Dynamic)
         {
-            if (here && FallsInto(thing, way, height, wasFlying)) return Collision_Type_Pit;
+            if (onThisStreet && FallsInto(thing, encounter, height, wasFlying)) return Collision_Type_Pit;
             thing.bplyrCrsd = ahead < -thing.fWidth / 2;
         }
-        else if (Chances.Throwable(thing.Kind) && way.To > way.At(thing) + Lost)
+        else if (Chances.Throwable(thing.Kind) && encounter.To > encounter.At(thing) + Lost)
         {
             thing.bplyrCrsd = true;
             if (thing.Kind == Collision_Type_Kick) QEL_Hero.bKickWithinAnimRange = QEL_Hero.bKickAnimCanEnable = false;
         }
-        else if (here && way.InLane(thing, QEL_Constants.HeroWidth))
+        else if (onThisStreet && encounter.InLane(thing, QEL_Constants.HeroWidth))
         {
             if (thing.Kind == Collision_Type_Kick && ahead <= KickReach)
             {
                 (kickObjId, fDistfrmPlyrTo_KickObj) = (index, ahead);
                 return Collision_Type_Kick;
             }
-            if (thing.Kind == Collision_Type_Throw && ahead <= PickReach && way.To <= way.At(thing) + PickLost)
+            if (thing.Kind == Collision_Type_Throw && ahead <= PickReach && encounter.To <= encounter.At(thing) + PickLost)
             {
                 (PickObjId, fDistfrmPlyrTo_pickObj) = (index, ahead);
                 return Collision_Type_Throw;
@@ -71,33 +74,34 @@ public sealed partial class QEL_Objects
         return Collision_Type_Escape;
     }
 
-    // Who is over the pit in this frame falls in, unless he jumps. Who has come over it since the last one must have jumped then too.
-    private static bool FallsInto(QEL_ObjInfo pit, in Encounter way, float height, bool wasFlying)
+    // Whether the hero falls into a pit: he is above it and isn't jumping. If he has run
+    // across the whole pit since the last frame, he is also safe if he was jumping then.
+    private static bool FallsInto(QEL_ObjInfo pit, in Encounter encounter, float height, bool wasFlying)
     {
         float inner = pit.fWidth / 2 - PitEdge;
-        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !way.InLane(pit) || !way.Passes(pit, inner, inner)) return false;
-        bool stillOver = way.Ahead(pit) >= -inner;
+        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !encounter.InLane(pit) || !encounter.Passes(pit, inner, inner)) return false;
+        bool stillOver = encounter.Ahead(pit) >= -inner;
         return QEL_AnimStatesCntrler.fjmpFeetPosFrPit <= pit.fHeight + height && (stillOver || !wasFlying);
     }
 
-    // ---- What a mission counts
+    // ---- Counting for missions
 
-    private static void count(QEL_ObjInfo thing, in Encounter way, ref QEL_ObjInfo? item)
+    private static void count(QEL_ObjInfo thing, in Encounter encounter, ref QEL_ObjInfo? item)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         if (hero.Mission == MissionTypes.MT_Challenges)
         {
-            countChallenge(thing, way);
+            countChallenge(thing, encounter);
             return;
         }
         if (hero.Mission is not (MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_MultipleCollection)
-            || thing.objType != -1 || thing.bplyrCrsd || !way.Passes(thing, thing.fWidth / 2, thing.fWidth / 2)) return;
+            || thing.objType != -1 || thing.bplyrCrsd || !encounter.Passes(thing, thing.fWidth / 2, thing.fWidth / 2)) return;
 
         thing.bplyrCrsd = true;
         switch (hero.Mission)
         {
             case MissionTypes.MT_Collection:
-                // Two that lie side by side are one chance.
+                // Two items side by side count as one opportunity.
                 if (item?.fDistFrmStrtPnt != thing.fDistFrmStrtPnt) hero.nNoOfCollectionObjHeroCrossed++;
                 item = thing;
                 break;
@@ -125,7 +129,7 @@ public sealed partial class QEL_Objects
         }
     }
 
-    private static void countChallenge(QEL_ObjInfo thing, in Encounter way)
+    private static void countChallenge(QEL_ObjInfo thing, in Encounter encounter)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         var challenge = (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType;
@@ -133,16 +137,16 @@ public sealed partial class QEL_Objects
 
         if (!thing.bDisabled)
         {
-            if (way.Passes(thing, 0.25f, 0.25f))
+            if (encounter.Passes(thing, 0.25f, 0.25f))
             {
-                if (counted != (thing.nPathId, way.At(thing))) hero.nNoOfCollectionObjHeroCrossed++;
-                counted = (thing.nPathId, way.At(thing));
+                if (counted != (thing.nPathId, encounter.At(thing))) hero.nNoOfCollectionObjHeroCrossed++;
+                counted = (thing.nPathId, encounter.At(thing));
                 thing.bDisabled = true;
             }
             else thing.bplyrCrsd = false;
         }
         if (thing.bplyrCrsd || challenge is not (ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)
-            || !way.InLane(thing) || !way.Passes(thing, 0.05f, 0.25f)
+            || !encounter.InLane(thing) || !encounter.Passes(thing, 0.05f, 0.25f)
             || QEL_AnimStatesCntrler.HeroAnimator is not { } body || !body.Is("Sliding") && !body.Is("Jump")) return;
         thing.bplyrCrsd = true;
         hero.nCollectedItemCount++;
@@ -158,18 +162,18 @@ public sealed partial class QEL_Objects
         if (playerPathID == 17 && PlayerdistFrmStrtPnt >= TotPathLength - 1.75f && QEL_GameView.pHero.missionEndWall is { Gone: false } gate)
             QEL_GameView.pHero.shutGate(gate);
 
-        var way = new Encounter(PlayerdistFrmStrtPnt, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
+        var encounter = new Encounter(PlayerdistFrmStrtPnt, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
         int hint = -1;
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfHero)
         {
             if (thing.nPathId != playerPathID || !thing.Dynamic) continue;
-            bool weapon = Chances.Throwable(thing.Kind), aside = way.Lane != thing.fOffset;
-            if (!way.Passes(thing, thing.fWidth + (weapon && aside ? 5 : 2.5f), thing.fWidth / 2)) continue;
+            bool weapon = Chances.Throwable(thing.Kind), aside = encounter.Lane != thing.fOffset;
+            if (!encounter.Passes(thing, thing.fWidth + (weapon && aside ? 5 : 2.5f), thing.fWidth / 2)) continue;
             hint = thing.Kind switch
             {
-                _ when weapon && aside => bPickdobj || QEL_AIPlayer.Beaten || QEL_GameView.pHero.HasHitEnough ? -1 : findTarOffset(thing.fOffset, way.Lane, TravRev),
+                _ when weapon && aside => bPickdobj || QEL_AIPlayer.Beaten || QEL_GameView.pHero.HasHitEnough ? -1 : findTarOffset(thing.fOffset, encounter.Lane, TravRev),
                 Collision_Type_Kick => 4,
-                _ when !way.InLane(thing) => -1,
+                _ when !encounter.InLane(thing) => -1,
                 Collision_Type_Jump => 0,
                 Collision_Type_Slide => 1,
                 Collision_Type_Blocked => AwayFrom(offset),
@@ -190,7 +194,7 @@ public sealed partial class QEL_Objects
 
     private static bool SameGesture(int one, int other) => one == other || one is 2 or 3 && other is 2 or 3;
 
-    /// <summary>The side to which the hero changes for an object's lane: 2 left, 3 right.</summary>
+    /// <summary>Returns the side to which the hero has to move to reach the lane of an object: 2 left, 3 right.</summary>
     public int findTarOffset(float objOff, float heroOffset, bool travRev)
     {
         bool left = objOff < 0 || objOff == 0 && heroOffset > 0;

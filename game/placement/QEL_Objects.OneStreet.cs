@@ -1,18 +1,18 @@
 namespace Game;
 
-/// <summary>What comes next on a street.</summary>
+/// <summary>The next object on a street, or the end of the street.</summary>
 internal readonly record struct Ahead(float At, float Width, float Gap, float Offset, Collision_Based_Anim_Type Kind)
 {
-    /// <summary>He can jump over it or slide below it.</summary>
+    /// <summary>Whether the hero can jump over the object or slide under it.</summary>
     public bool Passable => Kind is Collision_Based_Anim_Type.Collision_Type_Jump or Collision_Based_Anim_Type.Collision_Type_Slide;
 
     public float Lane => MathF.Abs(Offset) <= 0.2f ? 0 : MathF.CopySign(FreeLane.Side, Offset);
 
-    /// <summary>Whether a thing at that distance keeps clear of it.</summary>
+    /// <summary>Whether an object at the given distance leaves enough room before this one.</summary>
     public bool Leaves(float distance) => distance < At - Width / 2 - Gap / 2;
 }
 
-// One street, as it was when it was listed: what is laid on it from then on goes by that.
+// Searches on one street. They use a copy that is made when the street is listed, so objects that are placed after that are not found.
 public sealed partial class QEL_Objects
 {
     internal void List(int path)
@@ -25,7 +25,7 @@ public sealed partial class QEL_Objects
         }
     }
 
-    /// <summary>The nearest thing beyond a distance, or −1.</summary>
+    /// <summary>Returns the index of the nearest object beyond a distance, or −1.</summary>
     internal int Beyond(float distance)
     {
         int nearest = -1;
@@ -34,7 +34,7 @@ public sealed partial class QEL_Objects
         return nearest;
     }
 
-    /// <summary>The nearest thing before a distance, or −1.</summary>
+    /// <summary>Returns the index of the nearest object before a distance, or −1.</summary>
     internal int Before(float distance)
     {
         int nearest = -1;
@@ -45,11 +45,11 @@ public sealed partial class QEL_Objects
 
     private float At(int thing) => obj[thing]!.fDistFrmStrtPnt;
 
-    /// <summary>What lies next beyond a distance, or the street's end where nothing follows.</summary>
+    /// <summary>Returns the next object beyond a distance, or the end of the street if there is none.</summary>
     internal Ahead NextThing(float from, float end, float gap) => Beyond(from) is >= 0 and int next && obj[next] is { } thing
         ? new(thing.fDistFrmStrtPnt, thing.fWidth, thing.fMinDstBwObj, thing.fOffset, thing.Kind) : new(end, 0, gap, 0, (Collision_Based_Anim_Type)(-1));
 
-    /// <summary>Whether anything lies within a stretch of a street now, whichever way it is run.</summary>
+    /// <summary>Whether there is an object between two distances of a street at this moment. The order of the distances doesn't matter.</summary>
     internal bool Within(int path, float start, float end)
     {
         (float from, float to) = (Math.Min(start, end), Math.Max(start, end));

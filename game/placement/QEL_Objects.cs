@@ -3,42 +3,42 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What lies on the streets: a list for each kind of placing, and what is near a runner.</summary>
+/// <summary>The objects on the streets: a list for each kind, and the objects near the hero.</summary>
 public sealed partial class QEL_Objects
 {
-    // ---- What the hero kicks or holds: places in the list of shown things, or -1
+    // ---- The object that the hero kicks or holds: index in the list of shown objects, or -1
 
     public static int kickObj_InstanceID = -1, PickedObj_InstanceID = -1;
 
-    /// <summary>Where the thing in his hand lay.</summary>
+    /// <summary>The place where the object in the hero's hand was lying.</summary>
     public static Vector3 ThrowObj_Placed_Pos;
 
-    // ---- All that is placed
+    // ---- All placed objects
 
-    /// <summary>What can be shown at its own spot of the town, and the scene object of each.</summary>
+    /// <summary>The pits and building sites, which have fixed places in the town, and the scene object of each.</summary>
     public List<QEL_ObjInfo> staticObj_TotalDetails = [];
     public SceneObject[] staticObjects = [];
 
     public List<QEL_ObjInfo> staticObj_PlacedDetails = [], objFrDraw = [], movingObj = [], pCoinDatas = [];
     public List<QEL_ObjInfo> missionObj_PlacedDetails = [], splPowersObj_PlacedDetails = [], patternBasedTrapItemsDetails = [];
 
-    // ---- Chances: row of the object table, weight, factor, final weight
+    // ---- Tables of weights: row in the object table, weight, factor, final weight
 
     public int[,] DynamicObjIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
     public int[,] specialPowersIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
 
-    // ---- One street: copies of what lies there
+    // ---- Copies of the objects on one street
 
     public QEL_ObjInfo?[] obj = new QEL_ObjInfo?[QEL_Constants.OBJMAXSIZE];
     public int nTotObjinCurPath;
     public List<QEL_ObjInfo> ObjListInCurPathOfHero = [];
     public int nPathID;
 
-    /// <summary>Ball and bottle that he can reach: places in the list of his street, or -1.</summary>
+    /// <summary>The ball and the bottle that the hero can reach: indices in the list of his street, or -1.</summary>
     public int kickObjId = -1, PickObjId = -1;
     public float fDistfrmPlyrTo_KickObj, fDistfrmPlyrTo_pickObj;
 
-    /// <summary>All that lies on a street but coins, kind by kind.</summary>
+    /// <summary>Returns all objects on a street except coins, one list after the other.</summary>
     internal IEnumerable<QEL_ObjInfo> On(int path)
     {
         foreach (List<QEL_ObjInfo> kind in (List<QEL_ObjInfo>[])[staticObj_PlacedDetails, objFrDraw, movingObj, missionObj_PlacedDetails, splPowersObj_PlacedDetails])

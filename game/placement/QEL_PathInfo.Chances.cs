@@ -1,12 +1,12 @@
 namespace Game;
 
-// How likely each kind of thing is. The longer a run lasts, the fuller its streets.
+// How likely each kind of object is. The longer a run lasts, the more objects there are on the streets.
 public sealed partial class QEL_PathInfo
 {
     private const double RampSeconds = 20;
     private const int FullestPercent = 100;
 
-    /// <summary>Builds the tables of chances anew, after their settings have changed.</summary>
+    /// <summary>Rebuilds the tables of weights after their settings have changed.</summary>
     public void CumulativeProbCalc()
     {
         ThingTable table = ThingTable.Town;
@@ -48,7 +48,7 @@ public sealed partial class QEL_PathInfo
         };
     }
 
-    /// <summary>Every twenty seconds more obstacles, until no more fit.</summary>
+    /// <summary>Increases the chance of obstacles every twenty seconds, up to a maximum.</summary>
     public void objDiffcultySelection()
     {
         double now = Standpoint.Now;
@@ -62,7 +62,7 @@ public sealed partial class QEL_PathInfo
         QEL_Hero.fTimeFrObjDiffculty = now;
     }
 
-    /// <summary>A number below the given one, small ones more often; −1 when there is none.</summary>
+    /// <summary>Returns a random number below the given one, or −1 if there is none. Small numbers are more likely.</summary>
     public int getRandomNumber(int maxRange)
     {
         if (maxRange <= 0) return -1;

@@ -1,19 +1,19 @@
 namespace Game;
 
-// Coins, which in some missions are what is to be collected.
+// Coins, which are also the items to collect in some missions.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>The row that was laid last changed its lane at once, or rose over an obstacle.</summary>
+    /// <summary>Whether the row of coins that was placed last changed lanes at once, and whether it rose over an obstacle.</summary>
     public bool bChgFirstCoinOff, bCreateJumpPatrn;
 
     public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission)
     {
         var walk = new CoinWalk(Filling, ThingTable.Town.Coin, bCoinMission, collItemPlacdTimeInPath);
         foreach (int street in PIDx) walk.Lay(street);
-        (bCreateJumpPatrn, bChgFirstCoinOff) = (walk.Rises, walk.ChangesAtOnce); // the game itself doesn't read them
+        (bCreateJumpPatrn, bChgFirstCoinOff) = (walk.Rises, walk.ChangesAtOnce); // not read by the game itself
     }
 
-    /// <summary>Fills one street at once, when a run begins.</summary>
+    /// <summary>Places the coins of a single street when a run begins.</summary>
     public void coinPlacing_In_GivenPath(int PId, bool bcoinMissionMode)
     {
         (bcoinMissionMode ? pObj.missionObj_PlacedDetails : pObj.pCoinDatas).Clear();
@@ -24,7 +24,10 @@ public sealed partial class QEL_PathInfo
 
     private bool coinsWait;
 
-    /// <summary>On a long street the coins that he has passed are needed on the next ones, long before he sees those.</summary>
+    /// <summary>
+    /// Shows more coins when the hero has run half of a long street. There are too few coins for all
+    /// streets, so those that he has passed are used again on the next ones, long before he sees these.
+    /// </summary>
     internal void showMoreCoins()
     {
         if (!coinsWait || fDistFrmStrtPnt < pathLength[currentPathIndex] / 2) return;
@@ -35,14 +38,16 @@ public sealed partial class QEL_PathInfo
     private void showCoins()
     {
         coinsWait = pObj.pCoinDatas.Count > QEL_ObjPlacing.nCoinCount;
-        // There are fewer coins to show than may lie about, so the next ones come first.
+        // There are fewer coin objects than placed coins, so the nearest coins are shown first.
         pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(WayTo)];
         QEL_ObjPlacing.Coin_Destruction();
         QEL_ObjPlacing.Coin_Placing(ref pObj.pCoinDatas);
         QEL_ObjPlacing.Rotation_Coin();
     }
 
-    /// <summary>How far he has to a thing on his street or on one that goes on from it. What he has passed counts as farthest.</summary>
+    /// <summary>
+    /// Returns how far the hero has to run to an object on his street or on one that follows it. Objects that he has passed count as farthest.
+    /// </summary>
     private float WayTo(QEL_ObjInfo thing)
     {
         if (thing.bplyrCrsd || thing.nPathId == InHisHand) return float.MaxValue;

@@ -2,16 +2,16 @@ using Engine;
 
 namespace Game;
 
-/// <summary>One thing of a lesson: its number in the object table, its street, the distance from the street's start and the lane.</summary>
+/// <summary>An object of a lesson: its number in the object table, its street, the distance from the start of the street, and the lane.</summary>
 internal readonly record struct LessonThing(int Id, int Path, float Distance, float Lane);
 
-// The lessons: there each thing has its place.
+// The lessons, in which each object has a fixed place.
 public sealed partial class QEL_PathInfo
 {
     private const int Beam = 101, Board = 203, Football = 501, Bottle = 700, Barrels = 606, Tyres = 607;
     private const float Left = -FreeLane.Side, Centre = 0, Right = FreeLane.Side, AtStart = 0.1f;
 
-    /// <summary>What stands there when a lesson begins, or the first mission in which something is brought back.</summary>
+    /// <summary>Places the objects at the start of a lesson, or of the first mission in which something is brought back.</summary>
     public void tutorial_ObjPlacing_atStarting(int pathID, int missionID)
     {
         pObj.objFrDraw.Clear();
@@ -21,7 +21,7 @@ public sealed partial class QEL_PathInfo
         listNearby(pathID);
     }
 
-    /// <summary>Gives the next streets balls or bottles in every lane.</summary>
+    /// <summary>Places a ball or bottle in each lane of the next streets.</summary>
     public void tutorial_ObjPlacing_AdjPath(int missionID, int curPid, bool travRev)
     {
         if (missionID is 1 or 2)
@@ -71,7 +71,7 @@ public sealed partial class QEL_PathInfo
         };
     }
 
-    // Tyres side by side keep him on the lesson's streets.
+    // Tyres side by side, which keep the hero on the streets of the lesson.
     private LessonThing[] LessonWalls =>
         [.. Wall(12, AtStart), .. Wall(9, AtStart), .. Wall(8, pathLength[8]), .. Wall(11, pathLength[11]), .. Wall(11, AtStart)];
 

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-// Letters of the word that a mission looks for, and others that don't belong to it.
+// The letters of the word that a mission asks for, and others that don't belong to it.
 public sealed partial class QEL_PathInfo
 {
     private const int LetterSteps = 50, LetterTries = 50, FoundLetterTries = 10;
@@ -10,23 +10,23 @@ public sealed partial class QEL_PathInfo
 
     public void WF_CharPlacementSel(List<int> PIDx, int originalcharProb, int charPer20m)
     {
-        Standpoint at = Standpoint;
-        foreach (int street in PIDx) layLetters(street, charPer20m, at);
+        Standpoint standpoint = Standpoint;
+        foreach (int street in PIDx) layLetters(street, charPer20m, standpoint);
         QEL_ObjPlacing.wordPlacing(ref pObj.missionObj_PlacedDetails);
     }
 
-    private void layLetters(int street, int lettersPer20, in Standpoint at)
+    private void layLetters(int street, int lettersPer20, in Standpoint standpoint)
     {
-        int room = (int)(pathLength[street] * lettersPer20 / 20);
-        if (!Filling.Replenish(collItemPlacdTimeInPath, street, 20, at.Now)) return;
+        int maxLetters = (int)(pathLength[street] * lettersPer20 / 20);
+        if (!Filling.Replenish(collItemPlacdTimeInPath, street, 20, standpoint.Now)) return;
         objDetInCurPath(street);
 
         bool alley = StreetMap.Alley(street), ofWord = false;
         int laid = pObj.missionObj_PlacedDetails.Count(letter => letter.nPathId == street);
         float end = pathLength[street] - 3, cursor = laid > 0 ? 6 + LetterWidth : 4;
-        if (street == currentPathIndex && !bTraverseReverse) cursor += fGameStrtDist; // he starts here: none behind him
+        if (street == currentPathIndex && !bTraverseReverse) cursor += fGameStrtDist; // the hero starts here, so there are no letters behind him
         int obstaclePercent = QEL_Hero.Racing ? 80 : 30;
-        for (int steps = 0; laid < room && steps < LetterSteps && cursor < end; steps++)
+        for (int steps = 0; laid < maxLetters && steps < LetterSteps && cursor < end; steps++)
         {
             Ahead ahead = pObj.NextThing(cursor, end, 0.5f);
             float spread = ItemWalk.Spread(Draws.Letters, QEL_Constants.fRandValFrObjPlacing), spot = cursor, lane = FreeLane.Lanes[steps % 3], height = 0.3f;
@@ -49,11 +49,11 @@ public sealed partial class QEL_PathInfo
             }
             if (spot >= end) continue;
 
-            _ = Draws.Letters(0, 100); // not used: it keeps the draws of all racers in step
+            _ = Draws.Letters(0, 100); // not used, but all racers must make the same number of draws
             lane = alley ? 0 : offset_Adjustment_fr_Splpowers(lane, street, spot);
             int letter = findLetterIdx(Word, ofWord);
             ofWord |= Word.Contains((char)QEL_ObjPlacing.Alphabetics[letter], StringComparison.Ordinal);
-            layItem(street, spot, lane, letter, new(0.25f, LetterWidth, height, 0.35f, 10, 4), at);
+            layItem(street, spot, lane, letter, new(0.25f, LetterWidth, height, 0.35f, 10, 4), standpoint);
             laid++;
         }
     }
@@ -68,8 +68,8 @@ public sealed partial class QEL_PathInfo
         ? string.Concat(QEL_GameView.pHero.pMissionData.MP_WordTobeFind) : QEL_GameView.pHero.pMissionData.WordTobeFind;
 
     /// <summary>
-    /// The next letter: one that is still missing, more surely the longer there was none; or one that is found already, or
-    /// one that the word doesn't have.
+    /// Chooses the next letter: one that is still missing, one that has been found already, or one that
+    /// the word doesn't have. If no missing letter has come for some time, it is always a missing one.
     /// </summary>
     public int findLetterIdx(string givenWord, bool isSelectOriginalChar)
     {
@@ -101,7 +101,7 @@ public sealed partial class QEL_PathInfo
         return AnyLetter();
     }
 
-    // Racers have found different letters, and must meet the same ones all the same.
+    // Whether a letter has been found. In a race it never counts as found, because racers have found different letters but must meet the same ones.
     private static bool Found(QEL_CharArray slot) => slot.isEnable && !QEL_Hero.Racing;
 
     private static int AnyLetter() => Draws.Letters(0, QEL_ObjPlacing.Alphabetics.Length);

@@ -3,20 +3,24 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Measures of a thing to collect: how large it is, how long it stays, what it keeps free.</summary>
+/// <summary>Measures of an item to collect: its size, how long it stays, and how much room it keeps free.</summary>
 internal readonly record struct ItemSize(float Length, float Width, float Height, float Height1, float LifeTime, float Gap)
 {
-    /// <summary>One of that size at a spot of a street.</summary>
+    /// <summary>Creates an item of this size at a place on a street.</summary>
     public QEL_ObjInfo Lie(int path, float distance, float offset, (Vector3 Place, Vector3 Turn) spot, int id, float now) => new(
         (int)OBJECT_PLACING_TYPE.OPT_Dynamic, path, distance, offset, spot.Place, spot.Turn, id, -1, "null",
         Length, Width, Height, Height1, false, now, LifeTime, Gap, false, 0);
 }
 
-// What a mission wants collected or brought back.
+// Items that a mission asks the player to collect or to bring back.
 public sealed partial class QEL_PathInfo
 {
     private const int BringBackTries = 100, ProbesPerStreet = 50;
-    private const float MostWayBack = 400; // two and a half of his three minutes, so that he may miss a corner; every street has a place so near
+    /// <summary>
+    /// The longest way to an item and back. It takes two and a half of the player's three
+    /// minutes, so that he may miss a corner. Every street has a place within this distance.
+    /// </summary>
+    private const float MostWayBack = 400;
 
     private void layCoinsAndItems(List<int> streets)
     {
@@ -27,7 +31,9 @@ public sealed partial class QEL_PathInfo
         else if (hero.Doing(MissionTypes.MT_WordFinding)) WF_CharPlacementSel(streets, 0, hero.pMissionData.nWF_NoOfCharPer_20Meters);
     }
 
-    /// <summary>The first street of a mission has them too: some streets take a minute.</summary>
+    /// <summary>
+    /// Places coins and items on the street where a mission begins. They are needed there too, because it takes a minute to run some streets.
+    /// </summary>
     internal void layItemsAtStart(int street)
     {
         layCoinsAndItems([street]);
@@ -48,7 +54,7 @@ public sealed partial class QEL_PathInfo
         if (CollectsCoins) QEL_ObjPlacing.Rotate_CollectionItems_Coins();
     }
 
-    /// <summary>Forgets what lies away from the hero.</summary>
+    /// <summary>Removes the records of items that are not near the hero.</summary>
     public void removingTimeExceeded_missionItemDatas() => pObj.missionObj_PlacedDetails.RemoveAll(item => !Near(item.nPathId));
 
     public void CollectionObjPlacementInObjstacles(List<int> PIDx)
@@ -61,10 +67,10 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    private void layItem(int path, float distance, float offset, int id, in ItemSize size, in Standpoint at) =>
-        pObj.missionObj_PlacedDetails.Add(size.Lie(path, distance, offset, Spot(path, distance, offset), id, (float)at.Now));
+    private void layItem(int path, float distance, float offset, int id, in ItemSize size, in Standpoint standpoint) =>
+        pObj.missionObj_PlacedDetails.Add(size.Lie(path, distance, offset, Spot(path, distance, offset), id, (float)standpoint.Now));
 
-    /// <summary>Where the last people of an alley stand who pass boxes.</summary>
+    /// <summary>Returns the place of the last people in an alley who pass boxes, or null.</summary>
     private Vector3? LastPorter(int path)
     {
         if (path >= pStreets.Length) return null;
@@ -74,21 +80,21 @@ public sealed partial class QEL_PathInfo
         return place;
     }
 
-    // ---- Places that patterns keep free
+    // ---- Places that patterns keep free for items and power-ups
 
-    /// <summary>Turns the marks that patterns have left on a street into things to collect, or into powers.</summary>
+    /// <summary>Places items to collect or power-ups at the marks that patterns have left on a street.</summary>
     public void patternBased_TrapItems_Placement(int pid, int objTypId)
     {
-        Standpoint at = Standpoint;
+        Standpoint standpoint = Standpoint;
         foreach (QEL_ObjInfo mark in pObj.patternBasedTrapItemsDetails)
         {
             if (mark.nPathId != pid || mark.objPlaceType != objTypId) continue;
-            if (objTypId == (int)PatternTrapIDx.PTI_Collection) layMarkedItem(mark, at);
-            else if (objTypId == (int)PatternTrapIDx.PTI_Special) layMarkedPower(mark, at);
+            if (objTypId == (int)PatternTrapIDx.PTI_Collection) layMarkedItem(mark, standpoint);
+            else if (objTypId == (int)PatternTrapIDx.PTI_Special) layMarkedPower(mark, standpoint);
         }
     }
 
-    private void layMarkedItem(QEL_ObjInfo mark, in Standpoint at)
+    private void layMarkedItem(QEL_ObjInfo mark, in Standpoint standpoint)
     {
         QEL_Missions mission = QEL_GameView.pHero.pMissionData;
         int kind = mission.nCollectionInnerItemType, chance = QEL_Constants.nCollItemPlacingProb;
@@ -96,10 +102,10 @@ public sealed partial class QEL_PathInfo
         if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemWalk.DrawKind(mission, Draws.Things) is var (drawn, apart, percent))
             (kind, gap, chance) = (drawn, apart, percent);
         if (Draws.Things(0, 100) < chance)
-            layItem(mark.nPathId, mark.fDistFrmStrtPnt, FreeLane.Lanes[(int)mark.fOffset], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), at);
+            layItem(mark.nPathId, mark.fDistFrmStrtPnt, FreeLane.Lanes[(int)mark.fOffset], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), standpoint);
     }
 
-    private void layMarkedPower(QEL_ObjInfo mark, in Standpoint at)
+    private void layMarkedPower(QEL_ObjInfo mark, in Standpoint standpoint)
     {
         (int path, float distance) = (mark.nPathId, mark.fDistFrmStrtPnt);
         int drawn = Draws.Powers(0, 100);
@@ -109,10 +115,10 @@ public sealed partial class QEL_PathInfo
 
         ThingRow kind = ThingTable.Town.Rows[row];
         float offset = patternBasedOffsetSel((int)kind.Kind, kind.Length, path, (int)mark.fOffset);
-        pObj.splPowersObj_PlacedDetails.Add(kind.Lie(path, distance, offset, Spot(path, distance, offset), kind.Gap, (float)at.Now));
+        pObj.splPowersObj_PlacedDetails.Add(kind.Lie(path, distance, offset, Spot(path, distance, offset), kind.Gap, (float)standpoint.Now));
     }
 
-    /// <summary>Whether a thing would reach into a pattern of its street.</summary>
+    /// <summary>Whether an object would reach into a pattern on its street.</summary>
     public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
     {
         float reach = minDist + ObjWid / 2;
@@ -122,14 +128,17 @@ public sealed partial class QEL_PathInfo
             int start = nPatternPlacementDetails[row, 3], end = nPatternPlacementDetails[row, 4];
             if (Within(ObjDistFrmStart - reach) || Within(ObjDistFrmStart + reach)) return true;
 
-            bool Within(float at) => at > Math.Min(start, end) && at < Math.Max(start, end);
+            bool Within(float distance) => distance > Math.Min(start, end) && distance < Math.Max(start, end);
         }
         return false;
     }
 
-    // ---- What is to be brought back
+    // ---- Items to bring back
 
-    /// <summary>A spot about so far from the start as the crow flies, or the zero point.</summary>
+    /// <summary>
+    /// Places an item on another street, at about this distance from the start in
+    /// a straight line. Returns its position, or zero if there is no such place.
+    /// </summary>
     public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist)
     {
         Vector3 start = Waypoint(strtPID, Math.Min(strtPointID, pointCount[strtPID] - 1));
@@ -147,7 +156,7 @@ public sealed partial class QEL_PathInfo
         return Vector3.Zero;
     }
 
-    // The runner can't turn about: near as the crow flies may be far there and back.
+    // Whether the way to a street and back is short enough. The hero can't turn round, so the way to a near place may be long.
     private bool CanBringBack(int street, int start, bool reversed)
     {
         if (map.WayTo(street, start, reversed) is not { } there || map.WayTo(start, street, there.Reversed) is not { } back) return false;
@@ -161,7 +170,7 @@ public sealed partial class QEL_PathInfo
         return pObj.missionObj_PlacedDetails[^1].ObjPos;
     }
 
-    /// <summary>A spot on another street, wherever there is room.</summary>
+    /// <summary>Places an item on another street where there is room, and returns its position.</summary>
     public Vector3 bringBackHere_DataSel(int curPathID)
     {
         for (int tries = 0; tries < BringBackTries; tries++)
@@ -179,7 +188,7 @@ public sealed partial class QEL_PathInfo
         return layLostThing(farthest, pathLength[farthest] / 2, 0, 0.5f, 0.25f);
     }
 
-    // Of the streets that he can reach from here.
+    // Returns the farthest street that can be reached from the given one.
     private int Farthest(int from)
     {
         Vector3 here = findPos(from, pathLength[from] / 2, 0);

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-// Obstacles, balls and bottles, and how long they stay.
+// Places obstacles, balls and bottles, and removes them after some time.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>Chooses what the hero will meet on the streets ahead.</summary>
+    /// <summary>Chooses the obstacles, balls, bottles and health items on the streets ahead.</summary>
     public void DynamicObjInfoSelection(List<int> PIDx)
     {
         clearPatterns();
@@ -23,7 +23,7 @@ public sealed partial class QEL_PathInfo
         (prevPlacedHealthID, DistFromPrevHealth) = ((int)medicine.Last, medicine.Gap);
     }
 
-    // How far apart balls, bottles and medicine lie in this run, and how many there have been.
+    // Returns the distances between balls, bottles and health items in this run, and how many there have been.
     private (Pace Balls, Pace Bottles, Pace Health, Medicine Medicine) paces(in RunKind run)
     {
         int[] level = QEL_Constants.nUpgrade_CurState;
@@ -50,7 +50,7 @@ public sealed partial class QEL_PathInfo
             });
     }
 
-    /// <summary>Forgets what has lain long enough and is far from the hero.</summary>
+    /// <summary>Removes the records of objects that have existed long enough and are far from the hero.</summary>
     public void RemoveTimeExceeded_DynamiObj(ref List<QEL_ObjInfo> datas)
     {
         double now = Standpoint.Now;
@@ -59,10 +59,10 @@ public sealed partial class QEL_PathInfo
 
     private bool Spent(QEL_ObjInfo thing, double now)
     {
-        bool old = now - thing.fObjPlacedTime > thing.fLifeTime;
+        bool expired = now - thing.fObjPlacedTime > thing.fLifeTime;
         if (thing.Kind is Collision_Based_Anim_Type.Collision_Type_Coins or Collision_Based_Anim_Type.Collision_Type_EnergyItems)
-            return thing.bplyrCrsd && !QEL_Hero.Racing || old && thing.Dynamic && thing.nPathId != currentPathIndex;
-        if (!old || !thing.Dynamic || Near(thing.nPathId)) return false;
+            return thing.bplyrCrsd && !QEL_Hero.Racing || expired && thing.Dynamic && thing.nPathId != currentPathIndex;
+        if (!expired || !thing.Dynamic || Near(thing.nPathId)) return false;
 
         bool held = QEL_Hero.bThrwObjPicked && thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw
             && thing.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos);
@@ -72,7 +72,7 @@ public sealed partial class QEL_PathInfo
 
     private const int InHisHand = -1;
 
-    /// <summary>The hero's street and those that go on from it.</summary>
+    /// <summary>Whether a street is the hero's street or one that follows it.</summary>
     private bool Near(int path) => path == currentPathIndex || nAdjPIDs.Contains(path);
 
     // ---- Lanes
@@ -82,12 +82,12 @@ public sealed partial class QEL_PathInfo
 
     // ---- People who pass boxes
 
-    /// <summary>Lets them stand in an alley where there is room, and tells where.</summary>
-    private List<Vector3> placePorters(int path, in Standpoint at, Vector3? reference)
+    /// <summary>Places people in an alley where there is room for them, and returns where they are.</summary>
+    private List<Vector3> placePorters(int path, in Standpoint standpoint, Vector3? reference)
     {
         bool chase = QEL_GameView.pHero.Chasing;
         List<Vector3> porters = [];
-        if (path >= pStreets.Length || chase && (at.RobberEnergy < 0.1f || at.Energy <= 0.12f)) return porters;
+        if (path >= pStreets.Length || chase && (standpoint.RobberEnergy < 0.1f || standpoint.Energy <= 0.12f)) return porters;
 
         foreach (SceneObject carrier in pStreets[path].Children)
         {

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-// What lies on one street.
+// Finds the objects on one street.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>Copies of all that lies on a street and has not been taken. Coins are not among it.</summary>
+    /// <summary>Returns copies of all objects on a street that haven't been taken, except coins.</summary>
     public List<QEL_ObjInfo> objDetInGivenPath(int pathId)
     {
         var found = new List<QEL_ObjInfo>();
@@ -14,24 +14,24 @@ public sealed partial class QEL_PathInfo
         return found;
     }
 
-    /// <summary>The same in a table of its own, for the searches below.</summary>
+    /// <summary>Copies all objects on a street except coins into the table that the searches below use.</summary>
     public void objDetInCurPath(int pathId) => pObj.List(pathId);
 
-    /// <summary>The nearest thing beyond a distance, or −1.</summary>
+    /// <summary>Returns the index of the nearest object beyond a distance, or −1.</summary>
     public int findNxtObjIdBasedDistinFrwdPath(float dist) => pObj.Beyond(dist);
 
-    /// <summary>The nearest thing before a distance, or −1.</summary>
+    /// <summary>Returns the index of the nearest object before a distance, or −1.</summary>
     public int findNxtObjIdBasedDistinRevPath(float dist) => pObj.Before(dist);
 
-    // What hero and robber look at. What he has passed already stays passed.
+    // Updates the objects that the hero and the robber react to. Objects that the hero has already passed stay marked.
     private void listNearby(int heroStreet)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        List<QEL_ObjInfo> before = pObj.ObjListInCurPathOfHero, now = objDetInGivenPath(heroStreet);
-        foreach (QEL_ObjInfo thing in now)
-            if (before.Find(old => old.objID == thing.objID && old.nPathId == thing.nPathId && old.ObjPos.Same(thing.ObjPos)) is { } old)
+        List<QEL_ObjInfo> previous = pObj.ObjListInCurPathOfHero, current = objDetInGivenPath(heroStreet);
+        foreach (QEL_ObjInfo thing in current)
+            if (previous.Find(old => old.objID == thing.objID && old.nPathId == thing.nPathId && old.ObjPos.Same(thing.ObjPos)) is { } old)
                 (thing.bplyrCrsd, thing.bDisabled) = (old.bplyrCrsd, old.bDisabled);
-        pObj.ObjListInCurPathOfHero = now;
+        pObj.ObjListInCurPathOfHero = current;
 
         if (!hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;
         QEL_AIPlayer.ObjListInCurPathOfAIPlayer = objDetInGivenPath(robber.currentPathIndex);

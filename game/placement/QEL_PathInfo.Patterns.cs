@@ -1,11 +1,14 @@
 namespace Game;
 
-// Small layouts that designers have made, in place of single obstacles.
+// Patterns: small layouts made by designers, which are placed instead of single obstacles.
 public sealed partial class QEL_PathInfo
 {
     public QEL_PatternDataLoading pQEL_PatternDataLoading = null!;
 
-    /// <summary>A row for each placed pattern: street, pattern, length, start, end, what it takes along, two distances.</summary>
+    /// <summary>
+    /// A row for each placed pattern: street, pattern, length, start, end, the ball, bottle or health
+    /// item that comes with it, and how far the hero has run at this item and at the last one.
+    /// </summary>
     public int[,] nPatternPlacementDetails = new int[10, 8];
 
     public int nPatternPlacedCount;
@@ -29,7 +32,7 @@ public sealed partial class QEL_PathInfo
         nPatternPlacedCount++;
     }
 
-    private int PatternNumber(int pattern, PatternDetails what) => pQEL_PatternDataLoading.nPatternParams[pattern][(int)what];
+    private int PatternNumber(int pattern, PatternDetails parameter) => pQEL_PatternDataLoading.nPatternParams[pattern][(int)parameter];
 
     private PatternChoice Patterns => new(
         pQEL_PatternDataLoading.nPatternParams, pQEL_PatternDataLoading.nPatternDatas,
@@ -37,20 +40,20 @@ public sealed partial class QEL_PathInfo
 
     public int patternIDselectionMethod(int pathid, bool isStartPath) => Patterns.Choose(path_Shape_Type[pathid], isStartPath);
 
-    /// <summary>Fills the street on which a run begins, before or behind the hero.</summary>
+    /// <summary>Fills the street on which a run begins, ahead of the hero.</summary>
     public void placingObjAtStartPah(int pathID)
     {
         nPatternPlacedCount = 0;
         float length = pathLength[pathID];
-        int at = bTraverseReverse ? 5 : (int)MathF.Ceiling(fGameStrtDist + 5);
+        int position = bTraverseReverse ? 5 : (int)MathF.Ceiling(fGameStrtDist + 5);
         float end = length - (bTraverseReverse ? MathF.Ceiling(length - fGameStrtDist + 6) : 3);
-        while (at < end)
+        while (position < end)
         {
             int pattern = patternIDselectionMethod(pathID, true);
             int gap = PatternNumber(pattern, PatternDetails.PD_MinDistBtwPatterns), along = PatternNumber(pattern, PatternDetails.PD_MaxDist);
-            int from = at + gap + 3, to = from + along;
+            int from = position + gap + 3, to = from + along;
             if (to < end) notePattern([pathID, pattern, along, from, to, 0, 0, 0]);
-            at = to + gap + 2;
+            position = to + gap + 2;
         }
         pObj.objFrDraw.Clear();
         QEL_ObjPlacing.objDestruction();
@@ -59,7 +62,7 @@ public sealed partial class QEL_PathInfo
         listNearby(pathID);
     }
 
-    /// <summary>Turns the noted patterns into things on the streets.</summary>
+    /// <summary>Creates the records of the objects in the placed patterns.</summary>
     public void patternBasedDynamicObjPlacement()
     {
         RunKind run = QEL_GameView.pHero.Kind;
@@ -89,7 +92,7 @@ public sealed partial class QEL_PathInfo
         (power ? pObj.splPowersObj_PlacedDetails : pObj.objFrDraw).Add(record);
     }
 
-    /// <summary>Where across the street an object of a pattern lies: at the sides its outer edge touches the bound.</summary>
+    /// <summary>Returns the lane offset of an object in a pattern. At the sides, its outer edge touches the bound.</summary>
     public float patternBasedOffsetSel(int Objtyp, float objLen, int pId, int offsetPatternID)
     {
         int side = offsetPatternID switch { 0 => -1, 2 => 1, _ => 0 };

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-// What the hero's path state lays on the streets: the fifteen steps in which the streets ahead are filled.
+// Fills the streets ahead of the hero, in fifteen steps.
 public sealed partial class QEL_PathInfo
 {
-    // What has been laid since the run began, and how far he had run at the last one of a kind.
+    // How many objects have been placed since the run began, and how far the hero had run at the last one of each kind.
     public static int totalPlacedBottleCount, totalPlacedBallCount;
     public static int totalPlacedHealthCount, totalPlacedSmallHealthCount, totalPlacedNormalHealthCount;
     public static double lastPlacedBottleDist = 1, lastPlacedBallDist = 1, lastPlacedHealthDist = 1;
@@ -15,10 +15,10 @@ public sealed partial class QEL_PathInfo
 
     public QEL_Objects pObj = null!;
 
-    /// <summary>When each street was last given things to collect; 0 for never.</summary>
+    /// <summary>When each street last got items to collect; 0 for never.</summary>
     public float[] collItemPlacdTimeInPath = [];
 
-    /// <summary>Streets on which a thing was due and found no room.</summary>
+    /// <summary>Streets on which an object was due but found no room.</summary>
     public List<int> didntPlacedBottleList = [], didntPlacedBallList = [], didntPlacedHealthList = [];
 
     private int placingStep;
@@ -31,7 +31,7 @@ public sealed partial class QEL_PathInfo
         collItemPlacdTimeInPath = new float[PathCount];
     }
 
-    /// <summary>Every run counts anew.</summary>
+    /// <summary>Resets everything that is counted during a run.</summary>
     internal void clearPlacement()
     {
         totalPlacedBottleCount = totalPlacedBallCount = 0;
@@ -49,7 +49,7 @@ public sealed partial class QEL_PathInfo
         QEL_GameView.ForgetPlaces();
     }
 
-    /// <summary>The moments that it remembers move on by the time that a run stood.</summary>
+    /// <summary>Moves all stored times on by the length of a pause, so that the pause doesn't count.</summary>
     internal void delayPlacement(float lost)
     {
         if (QEL_Hero.Racing) return;
@@ -60,7 +60,7 @@ public sealed partial class QEL_PathInfo
             if (collItemPlacdTimeInPath[street] != 0) collItemPlacdTimeInPath[street] += lost;
     }
 
-    // While a health item is still in view at a corner, the next one waits.
+    // Postpones the next health item while one is still in view at a corner.
     private void holdBackHealth()
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -73,7 +73,7 @@ public sealed partial class QEL_PathInfo
             || (SplPowerId)thing.objID == SplPowerId.SmallHealth && thing.nPathId == currentPathIndex && QEL_GameView.nHealth_hero >= 0.23f;
     }
 
-    // ---- The steps
+    // ---- The steps of the placement
 
     public void objplaceInfo(int step)
     {
@@ -136,7 +136,7 @@ public sealed partial class QEL_PathInfo
         bool first = presentStreet == 0;
         finishedStreets += presentStreet;
         presentStreet = pathLength[currentPathIndex];
-        // A race has a clock of its own.
+        // In a race, times are calculated from the distance that has been run, so they begin at 0.
         if (QEL_Hero.Racing && first) QEL_Hero.fTimeFrObjDiffculty = QEL_Constants.fWF_OriginalCharPlacedTime = 0;
 
         Random_ObjSeedSync();
@@ -147,7 +147,7 @@ public sealed partial class QEL_PathInfo
 
     public void Random_ObjSeedSync() => QEL_GameView.AlignStreams(QEL_GameView.pHero.Doing(MissionTypes.MT_WordFinding));
 
-    /// <summary>The streets that go on where one ends: straight on, left, right.</summary>
+    /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
     public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse)
     {
         var next = new List<int>(3);
@@ -159,12 +159,12 @@ public sealed partial class QEL_PathInfo
     private void showThings()
     {
         QEL_ObjPlacing.objDestruction();
-        // There are fewer copies than may lie about: his street comes first, then those ahead.
+        // There are fewer copies than placed objects, so the hero's street comes first, then those ahead.
         List<QEL_ObjInfo> nearestFirst = [.. pObj.objFrDraw.OrderBy(thing => thing.nPathId == currentPathIndex ? 0 : WayTo(thing))];
         QEL_ObjPlacing.objPlaceAtRuntime(ref nearestFirst);
     }
 
-    /// <summary>Empties the streets.</summary>
+    /// <summary>Removes all objects from the streets, or only those from the hero's alley.</summary>
     public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly)
     {
         if (destroyPassingObj || singleLaneObjOnly) QEL_ObjPlacing.HideSingleLaneObstacles();
@@ -191,7 +191,7 @@ public sealed partial class QEL_PathInfo
         if (hero._Go_Magnet is { } magnet) magnet.Active = false;
     }
 
-    // ---- Where the run is
+    // ---- The progress of the run
 
     internal Standpoint Standpoint
     {
@@ -199,9 +199,9 @@ public sealed partial class QEL_PathInfo
         {
             if (QEL_Hero.Racing)
             {
-                float way = presentStreet * 0.2f / QEL_Constants.PartialObjPlacement_MaxStep * placingStep;
-                float distance = bTraverseReverse ? pathLength[currentPathIndex] - way : way;
-                return Standpoint.OfRacer(currentPathIndex, bTraverseReverse, findPos(currentPathIndex, distance, 0), finishedStreets + way);
+                float progress = presentStreet * 0.2f / QEL_Constants.PartialObjPlacement_MaxStep * placingStep;
+                float distance = bTraverseReverse ? pathLength[currentPathIndex] - progress : progress;
+                return Standpoint.OfRacer(currentPathIndex, bTraverseReverse, findPos(currentPathIndex, distance, 0), finishedStreets + progress);
             }
             return new()
             {
@@ -222,6 +222,6 @@ public sealed partial class QEL_PathInfo
         Spread = QEL_Constants.fRandValFrObjPlacing, ItemGap = QEL_Constants.fMinDistBtwCollectionItems,
     };
 
-    /// <summary>Where a thing lies and how it is turned.</summary>
+    /// <summary>Returns the position and rotation of an object on a street.</summary>
     internal (Vector3 Place, Vector3 Turn) Spot(int path, float distance, float offset) => map.Spot(path, distance, offset);
 }

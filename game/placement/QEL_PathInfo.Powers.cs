@@ -1,15 +1,15 @@
 namespace Game;
 
-// Special powers: mostly one on each street ahead, and in a chase now and then one that pays.
+// Power-ups. Most streets ahead have one. In a chase, a magnet, a shield or more valuable coins are added now and then.
 public sealed partial class QEL_PathInfo
 {
     private const int PowerSteps = 100, ChasePowerSteps = 50, TableDraws = 8;
 
     public void removingTimeExceeded_SplPowersDatas() => pObj.splPowersObj_PlacedDetails.RemoveAll(power => !Near(power.nPathId));
 
-    // ---- Which kind
+    // ---- Choosing the kind
 
-    /// <summary>The row of a power that suits this run and the hero's state, or −1.</summary>
+    /// <summary>Returns the row of a power-up that suits the run and the hero's state, or −1.</summary>
     public int specialPowerObjIndexSeletion(int PathID)
     {
         if (QEL_Hero.Racing) return -1;
@@ -51,7 +51,7 @@ public sealed partial class QEL_PathInfo
         static bool Heals(int row) => row == ThingTable.Town.RowOf(SplPowerId.SmallHealth) || row == ThingTable.Town.RowOf(SplPowerId.HealthKit);
     }
 
-    // Challenges and catching missions take bombs alone, and medicine where it is wanted.
+    // Returns the power-up that replaces the drawn one. Challenges and catching missions only have bombs, and health items where they are wanted.
     private static SplPowerId? instead(bool health)
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -71,7 +71,7 @@ public sealed partial class QEL_PathInfo
         _ => true,
     };
 
-    // ---- Where
+    // ---- Choosing the place
 
     public void splPowersInfoSelection(List<int> PIDx)
     {
@@ -122,7 +122,7 @@ public sealed partial class QEL_PathInfo
         return lane;
     }
 
-    /// <summary>What helps lies beside balls and bottles, what harms lies in their lane.</summary>
+    /// <summary>Returns the lane of a power-up near a ball or bottle: bombs and traps are in the same lane, all others beside it.</summary>
     private static float BesideThrowables(float lane, SplPowerId power, Collision_Based_Anim_Type other, float offset)
     {
         if (!Chances.Throwable(other)) return lane;
@@ -130,9 +130,9 @@ public sealed partial class QEL_PathInfo
         return offset == 0 ? -FreeLane.Side : -offset;
     }
 
-    // ---- In a chase
+    // ---- Power-ups in a chase
 
-    /// <summary>Puts a magnet, a shield or better coins on the street that he has just entered.</summary>
+    /// <summary>Places a magnet, a shield or more valuable coins on the street that the hero has just entered.</summary>
     public void splPowersInfoSelection_Chase(int givenPathId)
     {
         objDetInCurPath(givenPathId);
@@ -175,7 +175,7 @@ public sealed partial class QEL_PathInfo
     {
         if (QEL_Hero.Racing) return -1;
 
-        // Each of them once, before one comes again.
+        // Each of the three comes once before one of them comes again.
         float[,] table = QEL_Constants.splPowers_Chase_placedObj;
         Rewards[] all = Enum.GetValues<Rewards>();
         if (Array.TrueForAll(all, kind => table[(int)kind, 0] != 0))

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-// Pits and building sites. Each belongs to one spot of the town and is opened for a while.
+// Pits and building sites. Each has a fixed place in the town and is open for some time.
 public sealed partial class QEL_PathInfo
 {
     private const int FirstPit = 300, LastPit = 399;
     private const float RoomAtVehicles = 5;
 
-    /// <summary>Finds the scene object of each.</summary>
+    /// <summary>Reads the pits and building sites from the object table, and finds their scene objects.</summary>
     public void SelectStaticObjectsDetailsFromFile()
     {
         ThingRow[] rows = Array.FindAll(ThingTable.Town.Rows, static row => row.Fixed);
@@ -34,7 +34,7 @@ public sealed partial class QEL_PathInfo
         return site;
     }
 
-    /// <summary>Forgets those that have been open long enough, away from the hero.</summary>
+    /// <summary>Removes the records of those that have been open long enough and are not near the hero.</summary>
     public void RemoveTimeExceeded_StaticObj()
     {
         double now = Standpoint.Now;
@@ -65,15 +65,15 @@ public sealed partial class QEL_PathInfo
 
     public bool isStaticObjAlreadyPlaced(int objId) => pObj.staticObj_PlacedDetails.Exists(site => site.objID == objId);
 
-    /// <summary>Whether it would come too near to what lies on its street already.</summary>
+    /// <summary>Whether a pit or building site would be too close to another object on its street.</summary>
     public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(QEL_ObjInfo rec)
     {
         objDetInCurPath(rec.nPathId);
-        float at = rec.fDistFrmStrtPnt;
-        return findNxtObjIdBasedDistinFrwdPath(at) is >= 0 and int ahead && TooClose(rec, pObj.obj[ahead]!)
-            || findNxtObjIdBasedDistinRevPath(MathF.BitIncrement(at)) is >= 0 and int behind && TooClose(pObj.obj[behind]!, rec);
+        float distance = rec.fDistFrmStrtPnt;
+        return findNxtObjIdBasedDistinFrwdPath(distance) is >= 0 and int ahead && TooClose(rec, pObj.obj[ahead]!)
+            || findNxtObjIdBasedDistinRevPath(MathF.BitIncrement(distance)) is >= 0 and int behind && TooClose(pObj.obj[behind]!, rec);
 
-        // Two sites side by side leave each other room.
+        // Pits and building sites in different lanes are never too close, because there is room for both.
         bool TooClose(QEL_ObjInfo first, QEL_ObjInfo second)
         {
             QEL_ObjInfo other = first == rec ? second : first;
@@ -85,7 +85,7 @@ public sealed partial class QEL_PathInfo
             thing.fWidth / 2 + thing.fMinDstBwObj, thing.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle ? RoomAtVehicles : 0);
     }
 
-    /// <summary>Shows what has been chosen; everything else rests: lids shut, sites gone.</summary>
+    /// <summary>Opens the chosen pits and shows the chosen building sites. All other pits are covered, and all other sites hidden.</summary>
     public void Enable_PlacedStaticObjects()
     {
         for (int i = 0; i < pObj.staticObjects.Length; i++)

@@ -3,19 +3,19 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What the numbers before a pattern's rows mean.</summary>
+/// <summary>The parameters of a pattern, in the order of the line before its rows.</summary>
 public enum PatternDetails { PD_NumOfRows, PD_RecomendedDist, PD_MinDist, PD_MaxDist, PD_MinDistBtwPatterns }
 
-/// <summary>Marks in a pattern: here a thing to collect may lie, or a power.</summary>
+/// <summary>Marks in a pattern for places where an item to collect or a power-up may be.</summary>
 public enum PatternTrapIDx { PTI_Collection = 10, PTI_Special = 20 }
 
-/// <summary>Small layouts of obstacles that designers have made.</summary>
+/// <summary>Reads the patterns, which are small layouts of obstacles made by designers.</summary>
 public sealed class QEL_PatternDataLoading
 {
     private const string Table = "Info/Patterns";
 
     public string FileInputDatas;
-    public Queue<string> StrRdr; // the lines still to be read
+    public Queue<string> StrRdr; // the lines that have not been read yet
     public int nTotalPatternCount;
     public int[][] nPatternParams;
 
@@ -37,7 +37,7 @@ public sealed class QEL_PatternDataLoading
         }
     }
 
-    /// <summary>The next line that is neither empty nor a comment.</summary>
+    /// <summary>Returns the next line that is neither empty nor a comment, or null at the end.</summary>
     public string? GetLinesDatas()
     {
         while (StrRdr.TryDequeue(out string? line))

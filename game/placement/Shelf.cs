@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// An object pool, copies that are used again: making one costs more than a frame can spare for a whole street. What is shown at the same
-/// place as before stays the same thing, and with it its turn and its hop.
+/// An object pool. Creating the objects for a whole street would take too long for one frame. An object that is
+/// shown at the same place again is the same copy, so that it continues to rotate and bounce without a break.
 /// </summary>
 internal sealed class Shelf
 {
@@ -20,7 +20,7 @@ internal sealed class Shelf
         public bool Stands(Vector3 place) => Place == place && Thing.Position is var now && now.X == place.X && now.Z == place.Z;
     }
 
-    /// <summary>A shown copy of the template at a place.</summary>
+    /// <summary>Returns a visible copy of the template at a place.</summary>
     public SceneObject Take(SceneObject template, Vector3 place, Vector3 angles)
     {
         Item? item = null;
@@ -28,7 +28,7 @@ internal sealed class Shelf
         {
             if (!free.Free || free.Template != template) continue;
             bool stays = free.Stands(place);
-            if (stays || free.FreeSince < Clock.Frames) item = free; // what was taken back just now may be wanted where it stood
+            if (stays || free.FreeSince < Clock.Frames) item = free; // a copy that was returned in this frame may still be needed at its old place
             if (stays) break;
         }
         if (item is null) items.Add(item = new(template.Copy(), template));
@@ -48,7 +48,7 @@ internal sealed class Shelf
 
     internal void ForgetPlaces() => items.ForEach(static item => (item.Place, item.FreeSince) = (new(float.NaN), 0));
 
-    /// <summary>Takes a thing back. One that has been used up is destroyed.</summary>
+    /// <summary>Returns an object to the pool, or destroys it if it has been used up.</summary>
     public void Return(SceneObject thing)
     {
         Item? item = items.Find(item => item.Thing == thing);

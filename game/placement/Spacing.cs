@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>What comes at a steady pace.</summary>
+/// <summary>The kinds of objects that come at regular distances.</summary>
 internal enum Paced { None, Health, Ball, Bottle }
 
 /// <summary>
-/// Balls, bottles and medicine come at a steady pace, whatever streets the hero takes. This decides at every step along
-/// a street which of them is due, and which must not come yet.
+/// Keeps balls, bottles and health items at regular distances, whatever streets the hero takes.
+/// At every step along a street, it decides which of them is due, and which must not come yet.
 /// </summary>
 internal sealed class Spacing
 {
@@ -36,20 +36,20 @@ internal sealed class Spacing
         health.CarryOver(at.Street, medicine.SmallGap);
     }
 
-    // ---- One street
+    // ---- The current street
 
-    /// <summary>Where the last medicine lies, or the hero himself.</summary>
+    /// <summary>The place of the last health item on the street, or the hero's position if there is none.</summary>
     public Vector3 LastHealth => health.Last;
 
-    /// <summary>Whether the present street has a ball or bottle, or will get one.</summary>
+    /// <summary>Whether the current street has a ball or bottle, or will get one.</summary>
     public bool ThrowablesHere => Here(balls) || Here(bottles);
 
     private bool Here(Pace kind) => kind.Allowed && (kind.OnStreet > 0 || RunBefore + length - kind.LastRun >= kind.StreetGap);
 
-    /// <summary>How far he will have run at the next street's start, more or less.</summary>
+    /// <summary>About how far the hero will have run at the start of the next street.</summary>
     private float RunBefore => at.Run + 0.4f * filling.Map.Lengths[at.Street];
 
-    /// <summary>Counts what lies on a street already.</summary>
+    /// <summary>Begins a new street, and counts the objects that are already there.</summary>
     public void Enter(int path, int street, bool reversed)
     {
         (this.path, this.street, length, alley) = (path, street, filling.Map.Lengths[path], StreetMap.Alley(path));
@@ -76,25 +76,25 @@ internal sealed class Spacing
         }
     }
 
-    // ---- One step
+    // ---- One step along the street
 
     /// <summary>
-    /// Decides what is due at a point of the street; the answer is whether a pattern with medicine would be welcome. Rows that
-    /// would come too soon go to the list of those to avoid.
+    /// Decides what is due at a point of the street, and returns whether a pattern with a health item
+    /// should be placed. Adds the rows of objects that would come too soon to the list of those to avoid.
     /// </summary>
-    /// <param name="distance">From the street's start.</param>
-    /// <param name="along">From the end at which he will enter it.</param>
-    /// <param name="margin">What stays free at its ends.</param>
-    public bool Decide(Vector3 point, float distance, float along, float margin, List<int> avoid)
+    /// <param name="distance">The distance from the start of the street.</param>
+    /// <param name="distanceFromEntry">The distance from the end at which the hero will enter the street.</param>
+    /// <param name="margin">The length that stays free at both ends of the street.</param>
+    public bool Decide(Vector3 point, float distance, float distanceFromEntry, float margin, List<int> avoid)
     {
-        float before = RunBefore;
-        low = health.Allowed && at.Energy <= LowEnergy && NeedsHealth(point, before + distance, length - margin);
-        run = before + along;
+        float distanceBefore = RunBefore;
+        low = health.Allowed && at.Energy <= LowEnergy && NeedsHealth(point, distanceBefore + distance, length - margin);
+        run = distanceBefore + distanceFromEntry;
 
         bool ballDue = IsDue(balls, point, filling.Table.Balls, avoid);
         if (ballDue)
         {
-            // At a street's end there is no room to kick.
+            // There is no room to kick a ball at the end of a street.
             float left = length - distance;
             balls.Pending = at.Reversed ? left <= QEL_Constants.nBallPlacingLastPoint : left >= QEL_Constants.nBallPlacingLastPoint;
         }
@@ -135,7 +135,7 @@ internal sealed class Spacing
         return health.Allowed && !low && at.Energy > EnoughEnergy && SinceHealth >= medicine.Gap;
     }
 
-    // Only one of them at a time. Medicine wins when there has been less of it than of the other.
+    // Chooses one kind if several are due. Health items have priority if there have been fewer of them than of the other kind.
     private void choose(List<int> avoid)
     {
         bool wins = false;
@@ -166,23 +166,23 @@ internal sealed class Spacing
         low = false;
     }
 
-    /// <summary>What is due and not laid yet.</summary>
+    /// <summary>The kind of object that is due and hasn't been placed yet.</summary>
     public Paced Due => low || health is { Pending: true, OnStreet: 0 } ? Paced.Health
         : balls.Pending ? Paced.Ball : bottles.Pending ? Paced.Bottle : Paced.None;
 
-    /// <summary>The row of the medicine that is next.</summary>
+    /// <summary>The row of the next health item in the object table.</summary>
     public int MedicineRow => filling.Table.RowOf(next);
 
-    /// <summary>What a ball keeps from the ball before it, and a bottle from the bottle.</summary>
+    /// <summary>Returns the distance that a ball keeps from the ball before it, or a bottle from the bottle before it.</summary>
     public float GapToNext(Collision_Based_Anim_Type kind)
     {
         Pace pace = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? balls : bottles;
         return pace.Gap * TooNear * (pace.OnStreet + 1);
     }
 
-    // ---- What has been laid
+    // ---- Placed objects
 
-    /// <summary>A single thing has found its place.</summary>
+    /// <summary>Called when a single object has found a place.</summary>
     public void Place()
     {
         if (balls.Pending) balls.BePlaced(street);
@@ -205,7 +205,7 @@ internal sealed class Spacing
         }
     }
 
-    // ---- Patterns carry one of them along
+    // ---- Objects that come with a pattern
 
     public Paced InPattern(Vector3 point, bool healthPattern)
     {
@@ -221,7 +221,9 @@ internal sealed class Spacing
         return ball ? Paced.Ball : bottle ? Paced.Bottle : Paced.None;
     }
 
-    /// <summary>Notes what a pattern takes along; the answer is its number and the distances of this one and the last.</summary>
+    /// <summary>
+    /// Counts the object that comes with a pattern. Returns its number, and how far the hero has run at this object and at the last one of its kind.
+    /// </summary>
     public (int Id, int Run, int Last) Take(Paced extra, Vector3 patternStart)
     {
         switch (extra)
@@ -246,7 +248,7 @@ internal sealed class Spacing
         return (id, (int)run, (int)kind.LastRun);
     }
 
-    /// <summary>After the last street: remembers what was due and found no room.</summary>
+    /// <summary>Called after the last street. Stores the streets on which an object was due but found no room.</summary>
     public void Close(List<int> filled)
     {
         foreach (Pace kind in (Pace[])[bottles, balls, health]) kind.Close(filled, at.Run);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The special powers (power-ups), by the numbers that they have in the table of objects.</summary>
+/// <summary>The power-ups, with their numbers in the object table.</summary>
 public enum SplPowerId
 {
     Magnet = 900, SmallHealth, HealthKit, DoubleCoins, TripleCoins, Bomb, Trap, Shield, SpeedUp, SpeedDown,

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// How far a run is while a street is being filled: all that the hero's own doing adds to the choice. Racers must meet
-/// the same things whatever their pace and lanes, so for them it goes by the streets alone.
+/// The progress of a run while the streets are being filled. It contains everything in the hero's behaviour that influences the
+/// choice of objects. Racers must meet the same objects whatever their speed and lanes, so in a race it only depends on the streets.
 /// </summary>
 internal readonly record struct Standpoint
 {
@@ -12,17 +12,17 @@ internal readonly record struct Standpoint
 
     public required Vector3 Hero { get; init; }
 
-    /// <summary>His point on the middle of the street.</summary>
+    /// <summary>The hero's position on the middle line of the street.</summary>
     public required Vector3 Middle { get; init; }
 
-    /// <summary>The street on which he is, and whether he runs it backwards.</summary>
+    /// <summary>The hero's street, and whether he runs it in the reverse direction.</summary>
     public required int Street { get; init; }
     public required bool Reversed { get; init; }
 
-    /// <summary>How far he has run.</summary>
+    /// <summary>How far the hero has run.</summary>
     public required float Run { get; init; }
 
-    /// <summary>The game clock, and the one that went on while the town was read.</summary>
+    /// <summary>The game time, and the real time since the app started.</summary>
     public required double Now { get; init; }
     public required double Running { get; init; }
 

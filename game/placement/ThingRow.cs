@@ -3,14 +3,14 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>A row of the table of objects: a kind of thing, or in the first rows one thing with its own spot in the town.</summary>
+/// <summary>A row of the object table: a kind of object, or in the first rows a single object with a fixed place in the town.</summary>
 internal sealed class ThingRow
 {
     private readonly string[] columns;
 
-    public ThingRow(int at, string line)
+    public ThingRow(int index, string line)
     {
-        (At, columns) = (at, line.Split('~'));
+        (At, columns) = (index, line.Split('~'));
         (PlaceType, Id, Kind, Name) = (Whole(0), Whole(1), (Collision_Based_Anim_Type)Whole(2), columns[3]);
         (Length, Width, Height, Height1, Gap) = (Number(4), Number(5), Number(6), Number(7), Number(8));
         if (Fixed)
@@ -41,10 +41,10 @@ internal sealed class ThingRow
     public float Distance { get; }
     public float Offset { get; }
 
-    /// <summary>Whether it may lie in that part of the town.</summary>
+    /// <summary>Whether this kind of object may be placed in a part of the town.</summary>
     public bool Suits(int place) => place >= 0 && place < places.Length && places[place] == '1';
 
-    /// <summary>One of that kind at a spot of a street.</summary>
+    /// <summary>Creates an object of this kind at a place on a street.</summary>
     public QEL_ObjInfo Lie(int path, float distance, float offset, (Vector3 Place, Vector3 Turn) spot, float gap, float now) => new(
         PlaceType, path, distance, offset, spot.Place, spot.Turn, Id, (int)Kind, Name, Length, Width, Height, Height1,
         false, now, LifeTime, gap, false, 0);
@@ -54,7 +54,7 @@ internal sealed class ThingRow
     private float Number(int column) => float.Parse(columns[column], CultureInfo.InvariantCulture);
 }
 
-/// <summary>The table of objects, taken apart once. Things of a kind stand together, but for those that bar a lane.</summary>
+/// <summary>The object table. Rows of the same kind stand together, except the obstacles that block a lane.</summary>
 internal sealed class ThingTable
 {
     private static ThingTable? latest;
@@ -80,23 +80,23 @@ internal sealed class ThingTable
 
     public ThingRow[] Rows { get; }
 
-    /// <summary>How many rows, the first ones, are things with their own spot.</summary>
+    /// <summary>The number of objects with fixed places, which are the first rows.</summary>
     public int Fixed { get; }
 
     public (int First, int Last) Balls { get; }
     public (int First, int Last) Bottles { get; }
 
-    /// <summary>Where the last three kinds of rows begin.</summary>
+    /// <summary>The first rows of the last three kinds.</summary>
     public int Energy { get; }
     public int Vehicles { get; }
     public int Powers { get; }
 
-    /// <summary>There is one kind of coin.</summary>
+    /// <summary>The row of the coins. There is only one kind of coin.</summary>
     public ThingRow Coin => Array.Find(Rows, static row => row.Kind == Collision_Based_Anim_Type.Collision_Type_Coins)!;
 
     public int RowOf(SplPowerId power) => Powers + power - SplPowerId.Magnet;
 
-    /// <summary>The kind with that number, among powers, vehicles and obstacles.</summary>
+    /// <summary>Returns the power-up, vehicle or obstacle with this number, or null.</summary>
     public ThingRow? Find(int id) => In(Powers, Rows.Length, id) ?? In(Vehicles, Powers, id) ?? In(Fixed, Energy, id);
 
     private ThingRow? In(int from, int below, int id)
