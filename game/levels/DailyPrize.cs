@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What a daily challenge pays: coins, lives or spins, in three sizes.</summary>
+/// <summary>The prizes of the daily challenges: coins, lives, or spins of the lucky wheel, in three sizes each.</summary>
 internal static class DailyPrize
 {
     private static readonly int[][] sizes = [[500, 1000, 2000], [2, 3, 5], [1, 2, 3]];
@@ -16,6 +16,6 @@ internal static class DailyPrize
         return (kind, sizes[(int)kind][draw(0, 100) switch { < 35 => 0, < 85 => 1, _ => 2 }]);
     }
 
-    /// <summary>The list of challenges lies open on the disk, so it is not believed whatever it says.</summary>
+    /// <summary>Whether there is such a prize. The stored list of challenges can be edited by the player, so its prizes are checked.</summary>
     public static bool Exists(int kind, int count) => kind >= 0 && kind < sizes.Length && sizes[kind].Contains(count);
 }

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>The items of a level that asks for several kinds, as the text that is stored: "4-50-3-4-70-" for each kind.</summary>
+/// <summary>
+/// Converts the items of a level that asks for several kinds to the stored text and back. The text of one kind is, for example, "4-50-3-4-70-".
+/// </summary>
 internal static class ItemTable
 {
     public static string Write(QEL_Missions level)
@@ -12,7 +14,7 @@ internal static class ItemTable
             .SelectMany(kind => Enumerable.Range(0, table.GetLength(1)).Select(detail => string.Create(CultureInfo.InvariantCulture, $"{table[kind, detail]}-"))));
     }
 
-    /// <summary>False, and no change, when the text is damaged.</summary>
+    /// <summary>Returns false and changes nothing if the text is damaged.</summary>
     public static bool Read(QEL_Missions level)
     {
         var table = new int[3, Enum.GetValues<MultipleCollectionDetails>().Length];

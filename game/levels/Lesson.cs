@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The first five levels. They teach by doing, so each is laid out by hand.</summary>
+/// <summary>The first five levels, which teach the game. They are written by hand, not generated.</summary>
 internal static class Lesson
 {
     public const int Chase = 0, Throw = 1, Kick = 2, CatchAlone = 3, Coins = 4;

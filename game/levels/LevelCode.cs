@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Kind of mission and variant of a level, packed into one number from 0 to 29.</summary>
+/// <summary>The kind of mission and the variant of a level, packed into one number from 0 to 29.</summary>
 internal static class LevelCode
 {
     private const int Variants = 5, Kinds = 6;

@@ -2,10 +2,12 @@ using static Game.MissionParams;
 
 namespace Game;
 
-/// <summary>A level as a row of whole numbers: which column of the tables belongs to which of its fields.</summary>
+/// <summary>Converts a level to a row of whole numbers in the level tables, and back.</summary>
 internal static class LevelColumns
 {
-    /// <summary>What the raises and drops change, so that it goes from a stored level back into the row.</summary>
+    /// <summary>
+    /// The columns that change when a level becomes harder or easier. Their values are copied from a stored level back into the row.
+    /// </summary>
     private static readonly MissionParams[] changing =
     [
         MP_AI_StartIndex, MP_Catch_HeroStartEnergy, MP_Catch_EnemyStartEnergy, MP_StaticObjEnabVal, MP_StaticObj_PlacingProb,
@@ -15,14 +17,14 @@ internal static class LevelColumns
         MP_CollectionItems_MissingProb, MP_Challenge_CrossedProb,
     ];
 
-    /// <summary>What is copied from the row as it stands. The rest is drawn.</summary>
+    /// <summary>The columns that are copied from the row unchanged. All other values are drawn.</summary>
     private static readonly MissionParams[] copied =
     [
         MP_ZoneIDx, MP_HeroIDx, MP_isAiAvail, MP_ChallengeInnerType, MP_CatchingInnerType, MP_CollInnerType_Interval, MP_MultiColl_NoOfitems,
         .. changing.Except([MP_WF_OringinalCharPlacingProb, MP_WF_NoOfCharPer_20Mtr]),
     ];
 
-    /// <summary>The columns of the given detail of the items of a level that asks for several kinds.</summary>
+    /// <summary>Returns the column with a detail of one of the items, for levels that ask for several kinds.</summary>
     public static MissionParams Of(MultipleCollectionDetails detail, int item) => MP_MultiColl_ObjTyp_1 + 5 * item + (int)detail;
 
     public static void Fill(QEL_Missions level, ReadOnlySpan<int> row)
@@ -104,6 +106,6 @@ internal static class LevelColumns
         }
     }
 
-    // These fields hold tenths and hundredths, which have no exact form.
+    // Rounds the value, because the fields hold tenths and hundredths, which are not exact.
     private static int Whole(float value) => (int)MathF.Round(value);
 }

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The fixed tables of the levels, a section each: which level is about what, where runs start, what grows together.</summary>
+/// <summary>
+/// The fixed tables of the levels, one in each section of the file: the kind of each level, where runs start, and which values increase together.
+/// </summary>
 internal sealed class LevelPlan
 {
     private readonly Dictionary<string, List<string[]>> sections = [];
@@ -18,7 +20,7 @@ internal sealed class LevelPlan
 
     public static LevelPlan Packaged() => new(Content.Text("Info/LevelPlan")!);
 
-    /// <summary>What a text of the levels says, without its comments.</summary>
+    /// <summary>Returns the lines of a text without comments and empty lines.</summary>
     public static IEnumerable<string> Lines(string text) =>
         text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Where(static line => line[0] != '#');
 
@@ -26,10 +28,10 @@ internal sealed class LevelPlan
 
     public int[] Numbers(string section) => [.. sections[section].SelectMany(static row => row).Select(Number)];
 
-    /// <summary>The numbers in as many rows as the plan has.</summary>
+    /// <summary>Returns the numbers of a section as a table, with the same rows as in the file.</summary>
     public int[,] Table(string section) => Fold(Numbers(section), sections[section][0].Length);
 
-    /// <summary>Kind of mission and variant of one level after the other.</summary>
+    /// <summary>Returns the pairs of a section as a table, with the kind of mission and the variant of one level in each row.</summary>
     public int[,] Pairs(string section) => Fold([.. sections[section].SelectMany(static row => row).SelectMany(static pair => pair.Split(',')).Select(Number)], 2);
 
     private static int[,] Fold(int[] numbers, int width)

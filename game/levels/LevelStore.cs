@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Game;
 
 /// <summary>
-/// The levels that the player has met, so that he meets each of them again as it was. What a row holds is told apart
-/// by its type and is stored scrambled.
+/// Stores the levels that the player has met, so that each of them is the same the
+/// next time. The type of a row tells what it contains. The contents are obfuscated.
 /// </summary>
 public abstract partial class LevelStore
 {
@@ -29,7 +29,7 @@ public abstract partial class LevelStore
 
     public bool isAlreadyPresent(int _leveID, int _type) => Rows(ThisPair, _leveID, _type).Count > 0;
 
-    /// <summary>What was stored last for that level and type, unscrambled.</summary>
+    /// <summary>Returns the data that was stored last for a level and type, no longer obfuscated, or null.</summary>
     public byte[]? getTableData(int _leveID, int _type) =>
         Rows(ThisPair, _leveID, _type) is [.., { byteArray: { } last }] ? QEL_EncodeDecode.decrypt(last) : null;
 
@@ -42,27 +42,27 @@ public abstract partial class LevelStore
         return rows;
     }
 
-    // A level that cannot be stored or read is built anew; the run goes on.
+    // Logs errors of the database and continues. A level that can't be stored or read is generated again.
     private void Try(Action work)
     {
         try { work(); }
-        catch (SqliteException slip) { Log.Error($"{dbName}: {slip.Message}"); }
+        catch (SqliteException exception) { Log.Error($"{dbName}: {exception.Message}"); }
     }
 }
 
-/// <summary>The missions that the player has met.</summary>
+/// <summary>The database of the missions that the player has met.</summary>
 public sealed class QEL_saveLevelData() : LevelStore("LevelInfo.db")
 {
     public Database sqlliteConn => Database;
 }
 
-/// <summary>The daily challenges that the player has met.</summary>
+/// <summary>The database of the daily challenges that the player has met.</summary>
 public sealed class QEL_SaveDailyChallengesDatas() : LevelStore("DCinfo.db")
 {
     public Database pSql => Database;
 }
 
-/// <summary>Something that belongs to a level: the type tells what.</summary>
+/// <summary>Data that belongs to a level. The type is a value of <see cref="SavingDataType"/>.</summary>
 public sealed class SQL_ByteArrayTab
 {
     public int LevelID { get; set; }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The columns of the level tables. <see cref="LevelColumns"/> tells which field of a level each of them fills.</summary>
+/// <summary>The columns of the level tables. <see cref="LevelColumns"/> maps them to the fields of a level.</summary>
 public enum MissionParams
 {
     MP_ZoneIDx,

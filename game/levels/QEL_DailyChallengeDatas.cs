@@ -2,7 +2,7 @@ namespace Game;
 
 public enum DailyChallenge_RewardType { Coin, Life, Spin }
 
-/// <summary>One day's challenge and its prize.</summary>
+/// <summary>A daily challenge and its prize.</summary>
 public sealed class QEL_DailyChallengeDatas
 {
     public int nDay;

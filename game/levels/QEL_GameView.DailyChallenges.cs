@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The day's challenge as the screens see it.
+// The state of the daily challenges that the screens use.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -1,15 +1,18 @@
 namespace Game;
 
-// Called whenever values have come from afar.
+// Reads the difficulty from the server settings. Called whenever new settings have arrived.
 public sealed partial class QEL_GameView
 {
-    /// <summary>"1~1~1~2": speed, obstacles, balls and bottles of the chase, and how many hits more each robber takes.</summary>
+    /// <summary>
+    /// Reads the factors of the chase. In "1~1~1~2" they are speed, obstacles, the distance
+    /// between balls and bottles, and how many more hits are needed to bring each robber down.
+    /// </summary>
     public static void AssignChaseDiffFactorFromRemote()
     {
         string text = FireBaseGetStringValue("chase_factor");
         if (text.Length == 0) return;
 
-        // The first part that cannot be read ends it; what stands before it holds.
+        // The first part that can't be read ends the text. The parts before it are valid.
         string[] parts = text.Split('~');
         if (!RemoteDifficulty.Factor(parts[0], out float speed)) return;
         chaseSpeedFactor = speed;
@@ -31,7 +34,7 @@ public sealed partial class QEL_GameView
         QEL_Hero.countHitsToFall();
     }
 
-    /// <summary>"3,2~10,-1": the third level harder by 2, the tenth easier by 1.</summary>
+    /// <summary>Reads the changes of single levels. "3,2~10,-1" makes the third level harder by 2 and the tenth easier by 1.</summary>
     public static void AssignMissionDiffFactorFromRemote()
     {
         foreach (var (level, factor) in RemoteDifficulty.Missions(FireBaseGetStringValue("mission_difficulty")))

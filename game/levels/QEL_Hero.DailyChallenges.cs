@@ -3,22 +3,22 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// A new challenge every day, once its level is open. None is ever taken away.
+// Daily challenges. A new one is added every day, once the player has reached the level that unlocks them. None is ever removed.
 public sealed partial class QEL_Hero
 {
     private const float LeastSpeed = 0.9f;
 
-    /// <summary>In the order in which they came. The place in the list is the number of the level.</summary>
+    /// <summary>The daily challenges in the order in which they were added. The index in the list is the number of the level.</summary>
     public List<QEL_DailyChallengeDatas> pQEL_DailyChallenge = [];
 
-    /// <summary>When the last one came, in seconds since June 2017.</summary>
+    /// <summary>When the last challenge was added, in seconds since June 2017.</summary>
     public double fDaily_Challenge_AddedTime;
 
     public int dailyChallenge_Interval = SECONDS_PER_DAY;
 
     public static bool bCan_DC_Play() => QEL_GameView.pMapObj?.getUnlockedLevel() >= MapAPI.ChallengesOpenAt;
 
-    /// <summary>Whether there are daily challenges yet. If so, the list is there afterwards, with the one of today.</summary>
+    /// <summary>Whether daily challenges are unlocked. If so, also loads the list, and adds a new challenge if it is due.</summary>
     public bool bCanPlayDailyChallenges()
     {
         if (!bCan_DC_Play()) return false;
@@ -41,14 +41,14 @@ public sealed partial class QEL_Hero
         List<QEL_DailyChallengeDatas> list = [];
         foreach (string piece in JsonPieces.Split(stored))
         {
-            if (Json.Read<QEL_DailyChallengeDatas>(piece) is not { sDescription: not null, nDay: > 0 } one || !DailyPrize.Exists(one.nRewardType, one.nRewardCount))
+            if (Json.Read<QEL_DailyChallengeDatas>(piece) is not { sDescription: not null, nDay: > 0 } challenge || !DailyPrize.Exists(challenge.nRewardType, challenge.nRewardCount))
                 return null;
-            list.Add(one);
+            list.Add(challenge);
         }
         return list.Count > 0 || stored.Length == 0 ? list : null;
     }
 
-    // The next look begins with the first day again.
+    // Deletes the list, so that it begins with the first day again the next time.
     private void forgetDailyChallenges()
     {
         QEL_Preference.getInstance()._Delete_GivenKey(playerPref_DailyChallengeDatas_New);
@@ -59,22 +59,22 @@ public sealed partial class QEL_Hero
     public void canAdd_DailyChallenge()
     {
         fDaily_Challenge_AddedTime = QEL_Preference.getInstance()._Get(playerPref_DailyChallenge_LastAddedTime, fDaily_Challenge_AddedTime);
-        int waited = (int)secondsSinceLastChallenge();
-        if (waited <= dailyChallenge_Interval) return;
+        int secondsWaited = (int)secondsSinceLastChallenge();
+        if (secondsWaited <= dailyChallenge_Interval) return;
         select_DailyChallengeData(
-            pQEL_DailyChallenge.Count, pQEL_DailyChallenge is [.., var last] ? last.nDay + waited / SECONDS_PER_DAY : 1);
+            pQEL_DailyChallenge.Count, pQEL_DailyChallenge is [.., var last] ? last.nDay + secondsWaited / SECONDS_PER_DAY : 1);
     }
 
     private long secondsSinceLastChallenge() => (long)StoredMoment.Ago(
         ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
 
-    /// <summary>Makes the level of a challenge and adds it to the list, with a prize.</summary>
+    /// <summary>Creates the level of a challenge and adds it to the list, with a prize.</summary>
     public void select_DailyChallengeData(int index, int days)
     {
         makeDailyLevel(index);
         var (kind, count) = DailyPrize.Drawn(Draws.Hero);
         pQEL_DailyChallenge.Add(new(days, QEL_GameView.MissionInfo, (int)kind, count));
-        // One save for both, or whoever ends the game between them gets a second challenge.
+        // The time is saved together with the list. Otherwise a player who ends the game in between would get a second challenge.
         StoredMoment.Set(
             ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
         save_DailyChallenge_Details();
@@ -96,20 +96,21 @@ public sealed partial class QEL_Hero
         QEL_GameView.MissionInfo = GoalOf(pMissionData, index, CollectObjects, "") ?? QEL_GameView.MissionInfo;
     }
 
-    // The list has kept the words of the day on which it came; the player may speak another language since.
+    // Returns the task of a challenge. The list contains the text in the language of the
+    // day on which it was added, and the player may have changed the language since.
     internal string goalOfDay(int number)
     {
-        string then = pQEL_DailyChallenge[number].sDescription;
-        if (retrive_Saved_DailyChallenge_LevelData(number, (int)SavingDataType.SDT_LevelInfo) is not { } level) return then;
+        string storedText = pQEL_DailyChallenge[number].sDescription;
+        if (retrive_Saved_DailyChallenge_LevelData(number, (int)SavingDataType.SDT_LevelInfo) is not { } level) return storedText;
         boundHits(level);
-        return GoalOf(level, number, CollectObjects, "") ?? then;
+        return GoalOf(level, number, CollectObjects, "") ?? storedText;
     }
 
-    /// <summary>A kind of level, the frequent ones more often.</summary>
+    /// <summary>Draws a level code. Kinds of levels with a higher weight come more often.</summary>
     public int DailyChallenge_ModeSelection()
     {
         int otherwise = Draws.Hero(0, 30);
-        var dice = new Dice(Clock.UtcNow.Ticks.GetHashCode() + otherwise); // two draws in one moment differ
+        var dice = new Dice(Clock.UtcNow.Ticks.GetHashCode() + otherwise); // so that two draws at the same moment differ
         int drawn = (Any() % 89 + Any() % 991 + Any() % 9967) % levelCodeWeights.Sum();
         int sum = 0;
         for (int code = 0; code < levelCodeWeights.Length; code++)
@@ -128,23 +129,23 @@ public sealed partial class QEL_Hero
     private void writeDailyChallenges() =>
         Preferences.Set(playerPref_DailyChallengeDatas_New, string.Concat(pQEL_DailyChallenge.Select(static one => Json.Write(one) + "~")));
 
-    /// <summary>Pays the prize and notes it in the same save, so that nobody gets it twice or not at all.</summary>
-    internal void claimPrize(QEL_DailyChallengeDatas won)
+    /// <summary>Pays a prize and marks it as claimed in the same save, so that the player gets it exactly once.</summary>
+    internal void claimPrize(QEL_DailyChallengeDatas challenge)
     {
-        won.bClaimed = true;
+        challenge.bClaimed = true;
         QEL_Preference.getInstance().SaveTogether(() =>
         {
             writeDailyChallenges();
-            switch ((DailyChallenge_RewardType)won.nRewardType)
+            switch ((DailyChallenge_RewardType)challenge.nRewardType)
             {
-                case DailyChallenge_RewardType.Coin: Purse.Give(Currency.Coin, won.nRewardCount); break;
-                case DailyChallenge_RewardType.Life: Purse.Give(Currency.Life, won.nRewardCount); break;
-                case DailyChallenge_RewardType.Spin: add_LuckyWheel_SpinCount(won.nRewardCount); break;
+                case DailyChallenge_RewardType.Coin: Purse.Give(Currency.Coin, challenge.nRewardCount); break;
+                case DailyChallenge_RewardType.Life: Purse.Give(Currency.Life, challenge.nRewardCount); break;
+                case DailyChallenge_RewardType.Spin: add_LuckyWheel_SpinCount(challenge.nRewardCount); break;
             }
         });
     }
 
-    /// <summary>How long the next one takes. When it is due, it comes.</summary>
+    /// <summary>Returns the time until the next challenge. Adds the challenge if it is due.</summary>
     public string getRemainingTimeFor_DailyChallenge()
     {
         long waited = secondsSinceLastChallenge();
@@ -152,19 +153,19 @@ public sealed partial class QEL_Hero
         return CountDown.OfDay(waited);
     }
 
-    /// <summary>Takes over the list of an older version, once.</summary>
+    /// <summary>Takes over the list of an older version of the game, but only once.</summary>
     public void Copy_v111_DailyChallengeDatas()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         if (store._isKey_AlreadyPresent(playerPref_DailyChallengeDatas_v111) || !store._isKey_AlreadyPresent(playerPref_DailyChallengeDatas)) return;
 
         store._Set(playerPref_DailyChallengeDatas_v111, 1);
-        string old = store._Get(playerPref_DailyChallengeDatas, "");
-        Preferences.Set(playerPref_DailyChallengeDatas_New, old);
-        if (ReadChallenges(old) is null) forgetDailyChallenges();
+        string oldList = store._Get(playerPref_DailyChallengeDatas, "");
+        Preferences.Set(playerPref_DailyChallengeDatas_New, oldList);
+        if (ReadChallenges(oldList) is null) forgetDailyChallenges();
     }
 
-    // ---- The run of a challenge
+    // ---- Playing a challenge
 
     private void loadDailyChallenge()
     {

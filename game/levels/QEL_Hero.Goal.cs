@@ -3,7 +3,7 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// What a mission asks for, in words and pictures.
+// The goal of a mission, as text and as picture.
 public sealed partial class QEL_Hero
 {
     private void tellGoal()
@@ -19,7 +19,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.pMissionInfo_TextureName = pictureOfGoal() ?? QEL_GameView.pMissionInfo_TextureName;
     }
 
-    /// <summary>The sentence on the card of a mission. Nothing where it has none of its own.</summary>
+    /// <summary>Returns the sentence in the dialog of a mission, or null if the mission has none of its own.</summary>
     private static string? GoalOf(QEL_Missions level, int number, string collect, string beforeNumber) => (MissionTypes)level.nMissionType switch
     {
         MissionTypes.MT_Collection => collect,
@@ -46,8 +46,8 @@ public sealed partial class QEL_Hero
 
     private static string Translated(string key) => pQelTranslator?.getString(key) ?? "";
 
-    private static string With(string sentence, string place, QEL_Missions level, string before = "") =>
-        sentence.Replace(place, before + level.nTargetCount.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+    private static string With(string sentence, string placeholder, QEL_Missions level, string prefix = "") =>
+        sentence.Replace(placeholder, prefix + level.nTargetCount.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
     private string? pictureOfGoal() => Mission switch
     {

@@ -3,7 +3,7 @@ using static Game.QEL_GameView;
 
 namespace Game;
 
-// What the display shows for the whole run: whom he is after, what he looks for.
+// The pictures of the goal that the display shows during the whole run.
 public sealed partial class QEL_Hero
 {
     private void showPicturesOfGoal()

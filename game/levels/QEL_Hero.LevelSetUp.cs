@@ -3,13 +3,16 @@ using Engine;
 
 namespace Game;
 
-// Prepares a run: clears what the last one left, and puts the hero on the street where it begins.
+// Prepares a run: resets everything that the last run has changed, and places the hero on the street where the new one begins.
 public sealed partial class QEL_Hero
 {
-    // Longer than any street.
+    // A distance between obstacles that is longer than any street.
     private const float NoObstacles = 10_000;
 
-    /// <summary>The number of a level, of a daily challenge or of a race's level; −1 for a chase. The kind of run is set before.</summary>
+    /// <summary>
+    /// Sets up a run. The number is that of a level, of a daily challenge or of
+    /// a race's level, or −1 for a chase. The kind of run must be set before.
+    /// </summary>
     public void setLevelData(int missionNum)
     {
         takeUpQuality(fpsOfLastRun);
@@ -23,7 +26,7 @@ public sealed partial class QEL_Hero
         showStart();
     }
 
-    // Where a level is about one kind of ball or bottle, only that kind lies about.
+    // If a challenge asks for one kind of ball or bottle, only that kind is placed on the streets.
     private void layThatKindAlone()
     {
         bool challenge = Doing(MissionTypes.MT_Challenges);
@@ -75,7 +78,9 @@ public sealed partial class QEL_Hero
         ReducingPlayerAlphaWhileUsingUseKey(true);
         QEL_GameView.pQelDispProp.Clear();
         QEL_AnimStatesCntrler.HeroAnimator?.Speed = QEL_Constants.nAnimation_Default_Spd;
-        QEL_GameView.pAnim_MissionCompleted_star1.setAnimFinished(true); // from the square he comes at full speed; behind a card he gathers it
+        // The hero comes from the square at full speed, so there is no acceleration.
+        // If a mission dialog is shown, closing it starts the acceleration.
+        QEL_GameView.pAnim_MissionCompleted_star1.setAnimFinished(true);
     }
 
     private void setUpMission(int number)
@@ -100,7 +105,10 @@ public sealed partial class QEL_Hero
 
     private const int LeastEnergy = 25, MostHits = 8;
 
-    /// <summary>Balls and bottles lie some way apart: forty hits would take a quarter of an hour. A race ends by its clock.</summary>
+    /// <summary>
+    /// Limits the number of hits. Balls and bottles are some distance apart, so
+    /// forty hits would take a quarter of an hour. Races have a time limit instead.
+    /// </summary>
     private static void boundHits(QEL_Missions level)
     {
         if (!Racing && AsksForHits(level)) level.nTargetCount = Math.Min(MostHits, level.nTargetCount);
@@ -117,7 +125,10 @@ public sealed partial class QEL_Hero
         (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint, PlayerObj.bTraverseReverse) =
             (pMissionData.nStartPathID, pMissionData.nStartPointID, pMissionData.bTravRev);
 
-    /// <summary>What lies on the streets, and how often. The robber's record holds the same numbers, so this comes after him.</summary>
+    /// <summary>
+    /// Takes over from the level which objects are placed on the streets, and how often.
+    /// The robber's record sets the same values, so the robber must be placed before.
+    /// </summary>
     private void takeChances()
     {
         QEL_Missions level = pMissionData;
@@ -126,7 +137,7 @@ public sealed partial class QEL_Hero
         QEL_Constants.nDynamicObj_PlacingProb = level.nDynamicObjPlacingProb;
         QEL_Constants.nSurpriseAI_SelProb = level.nSurpriseplayerProb;
         QEL_Constants.nSplPowers_PlacingProb = level.nSplPowersProb;
-        // Late levels go down to none, and without anything to throw they could not be won.
+        // In late levels this factor falls to zero. Without anything to throw, missions that ask for hits could not be won.
         QEL_Constants.nKick_Throw_AdjFactor = AsksForHits(level) ? Math.Max(0.5f, level.nKickThrowAdjVal) : level.nKickThrowAdjVal;
         QEL_Constants.nSplPow_Pos_AdjFactor = level.nSpl_Pos_AdjVal;
         QEL_Constants.nSplPow_Neg_AdjFactor = level.nSpl_Neg_AdjVal;
@@ -141,14 +152,14 @@ public sealed partial class QEL_Hero
             body.Speed = QEL_Constants.nAnimation_Default_Spd;
             State = Human_Animation_Types.Human_Anim_Idle;
         }
-        if (!isAIplayerAvailable || QEL_AIPlayer.pAIPlayerAnimController is not { AIHeroAnimator: { } his } robber) return;
-        his.Play("Idle");
+        if (!isAIplayerAvailable || QEL_AIPlayer.pAIPlayerAnimController is not { AIHeroAnimator: { } animator } robber) return;
+        animator.Play("Idle");
         robber.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Idle;
     }
 
     private void setUpChase()
     {
-        if (!Racing) pMissionData = new(); // nothing of the last mission
+        if (!Racing) pMissionData = new(); // removes the data of the last mission
         isAIplayerAvailable = true;
         dChaseModeStrtTime = Clock.Now;
         (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint) = (StreetMap.HomeStreet, 1);
@@ -185,7 +196,7 @@ public sealed partial class QEL_Hero
         player.LookAt(p.Waypoint(path, p.bTraverseReverse ? p.currentPoint - 2 : p.currentPoint + 1));
     }
 
-    // She waits beside him for what he brings back.
+    // Places the heroine beside the hero, where she waits for the item that he brings back.
     private void placeHeroine()
     {
         if (!bRobbingSceneFinished) return;
@@ -193,7 +204,7 @@ public sealed partial class QEL_Hero
         QEL_PathInfo p = PlayerObj;
         if (BB_CollectionItem is { } item) BB_TarAbsDistfrmStrt = Vector3.Distance(player.Position, item.Position);
         Vector3 end = p.Waypoint(p.nGameStrtPath, p.bTraverseReverse ? p.pointCount[p.nGameStrtPath] - 1 : 0);
-        Vector3 along = (PlayerCurPos - end).Normalized(), place = PlayerCurPos + 0.3f * along + 0.25f * Vector3.Cross(Space.Up, along);
+        Vector3 direction = (PlayerCurPos - end).Normalized(), place = PlayerCurPos + 0.3f * direction + 0.25f * Vector3.Cross(Space.Up, direction);
         heroine_DataSel(place, player.Rotation);
         Heroine?.LookAt(player.Position);
         p.pObj.missionObj_PlacedDetails.Add(new()
@@ -213,7 +224,7 @@ public sealed partial class QEL_Hero
         if (OnMission && !InLesson && !Racing && !MeetsBringBackLesson) p.layItemsAtStart(p.nGameStrtPath);
         if (MeetsBringBackLesson) p.tutorial_ObjPlacing_atStarting(p.nGameStrtPath, nMissionID);
 
-        // Before the robbery the camera looks on from the square.
+        // Until the robbery is over, the camera watches from the square.
         if (!OnMission || !bRobbingSceneFinished) return;
         pQelCamControl.pCamFollow?.StandBehind(player);
         if (Mission != MissionTypes.MT_BringBackHere) QEL_GameView.show(Heroine, false);

@@ -2,20 +2,20 @@ using Engine;
 
 namespace Game;
 
-// Which level is about what, and where its run begins.
+// The kind of mission of each level, and the streets where its run can begin.
 public sealed partial class QEL_Hero
 {
     // A row for each level: the kind of mission and its variant.
     public int[,] nPreDefinedMissionLevelInfo = new int[0, 2], nPreDefinedMultiplayerLevelInfo = new int[0, 2];
     public int[,] nPreDefinedLevelInfo_DailyChallenge = new int[0, 2];
 
-    /// <summary>What the levels after these ask for, as level codes. Races build on it too.</summary>
+    /// <summary>The codes of the levels after these. Races use them too.</summary>
     public int[] GeneratedLevelDatas = [.. LevelPlan.Lines(Content.Text("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.Number)];
 
-    /// <summary>The streets of each part of the town where a run can start.</summary>
+    /// <summary>The streets where a run can start, for each part of the town.</summary>
     public List<QEL_ZoneData>[] ZoneData = new List<QEL_ZoneData>[QEL_Constants.nZoneCount];
 
-    // How often each level code comes.
+    // The weights of the level codes. A higher weight makes a code more likely.
     private int[] levelCodeWeights = [];
 
     public void loadPredefinedMissionLevelInfo()
@@ -35,7 +35,10 @@ public sealed partial class QEL_Hero
             ZoneData[i] = [.. zones[i].Select(static start => new QEL_ZoneData(LevelPlan.Number(start[..^1]), start[^1] == 'r'))];
     }
 
-    /// <summary>Kind and variant of a level of the map; −1 where only its number tells them.</summary>
+    /// <summary>
+    /// Returns the kind of mission and the variant of a level on the map. They are −1 for
+    /// lessons, and for levels beyond the tables, where they follow from the level's number.
+    /// </summary>
     internal (int Kind, int Variant) missionOf(int level)
     {
         int fixedLevels = nPreDefinedMissionLevelInfo.GetLength(0);
@@ -43,14 +46,16 @@ public sealed partial class QEL_Hero
         return level - fixedLevels < GeneratedLevelDatas.Length ? LevelCode.Unpack(GeneratedLevelDatas[level - fixedLevels]) : (-1, -1);
     }
 
-    /// <summary>A street to start from, in the given part of the town or, with −1, in any.</summary>
+    /// <summary>Draws a street where a run can start, in the given part of the town or, with −1, in any part.</summary>
     public QEL_ZoneData selectStartPathInfo(int index_zone)
     {
         List<QEL_ZoneData> zone = ZoneData[index_zone == -1 ? Draws.Hero(0, ZoneData.Length) : index_zone];
         return zone[Draws.Hero(0, zone.Count)];
     }
 
-    /// <summary>The picture of a level: 0 things to collect, 2 to bring back, 3 a word, 4 a catch, 5 a ball, 6 a bottle, 7 jumps; −1 none.</summary>
+    /// <summary>
+    /// Returns the picture of a level: 0 items to collect, 2 an item to bring back, 3 a word, 4 a catch, 5 a ball, 6 a bottle, 7 jumps, −1 none.
+    /// </summary>
     public int getMissionModeInfo(int index)
     {
         if (index < 0) return -1;

@@ -2,30 +2,30 @@ using Engine;
 
 namespace Game;
 
-// What the hero has done for his mission so far.
+// What the player has achieved in a mission so far.
 public sealed partial class QEL_Hero
 {
     /// <summary>The street where the run begins.</summary>
     public QEL_ZoneData pQelZoneData = new(StreetMap.HomeStreet, false);
 
-    /// <summary>Actions that succeeded, and items or coins of a collection.</summary>
+    /// <summary>The number of successful actions, or of the items or coins that have been collected.</summary>
     public int nCollectedItemCount;
 
     public int nNoOfCollectionObjHeroCrossed, nNoOfChallengeObjHeroMissed, nNoOf_WF_CharCrossed;
 
-    /// <summary>The same where several kinds are collected, a place for each kind.</summary>
+    /// <summary>The same numbers for missions with several kinds of items, with one element for each kind.</summary>
     public int[] nCollectedMultipleItemCount = new int[3], nNoOfMulitpleCollObjHeroCrossed = new int[3];
 
     public int[] nNoOfMultiColObjCrossedUntillTargetAcheived = new int[3];
 
-    /// <summary>The letters of the word that is looked for.</summary>
+    /// <summary>The letters of the word that the player has to find.</summary>
     public QEL_CharArray[] pCharArray = [];
 
-    // Seconds: what a mission allows, and what is left.
+    // The time limit of a mission and the time that is left, in seconds.
     public double dLiftTime_of_WordFindingMode, dLifeTime_of_BringBackMode;
     public int nTimeLeft_in_WordFindingMode, nTimeLeft_in_BringBackMode;
 
-    /// <summary>From the start to what is to be brought back.</summary>
+    /// <summary>The distance from the start to the item that has to be brought back, in a straight line.</summary>
     public float BB_TarAbsDistfrmStrt;
 
     public SceneObject? BB_CollectionItemGlow;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The record of a mission: as the player left it, or a new one.
+// Loads the record of a mission as the player left it, or creates a new one.
 public sealed partial class QEL_Hero
 {
     private void loadMission()
@@ -37,15 +37,17 @@ public sealed partial class QEL_Hero
         post_Analytics_Missions(nMissionID, Mission.ToString(), pMissionData.nRetryCount);
     }
 
-    /// <summary>After every second failed run, as long as he has never won.</summary>
+    /// <summary>Whether a level should become easier. It does after every second failed run, as long as the player has never won it.</summary>
     private static bool WantsEasing(QEL_Missions level) => level is { nLevelStarCount: -1, nRetryCount: > 0 } && level.nRetryCount % 2 == 0;
 
     private void storeLevel() => Save_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo, pMissionData, false);
 
-    /// <summary>Draws the street where a new level begins. Whoever has to bring something back gets a little more of it behind him.</summary>
+    /// <summary>
+    /// Draws the street where a new level begins. In missions to bring something back, the hero starts a little further along this street.
+    /// </summary>
     private void beginLevel(QEL_Missions level, LevelStore store, int number)
     {
-        // If there was a level of this number before, its item lay somewhere else.
+        // Deletes the place of the item from an earlier level with this number, because the new item is somewhere else.
         store.updateTableInfo(number, (int)SavingDataType.SDT_ObjPlacedInfo, []);
         placeStart(level);
     }
@@ -59,7 +61,7 @@ public sealed partial class QEL_Hero
         (level.nRetryCount, level.nLevelStarCount, level.nLevelScore) = (0, -1, 0);
     }
 
-    // The robber of a lesson stands where the lesson wants him, whatever was stored.
+    // Loads a lesson. The robber is always placed as the lesson requires, even if a level has been stored.
     private void loadLesson()
     {
         pQelZoneData = new(nTutorialStartPath[nMissionID], false);

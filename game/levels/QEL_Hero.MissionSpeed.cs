@@ -2,7 +2,7 @@ namespace Game;
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>The speed factor of a level that is met for the first time.</summary>
+    /// <summary>Returns the speed factor of a level that the player meets for the first time.</summary>
     public float Mission_Spd_Adjustments(int curMissionID) =>
         curMissionID < nTutorialLevelCount && !QEL_GameView.bDailyChallenge
             ? QEL_Constants.fDiffSpd_CurVal_Mission

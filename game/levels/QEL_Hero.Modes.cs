@@ -3,11 +3,11 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// What each kind of mission begins with: the robber, energies and speed.
+// Sets up each kind of mission: the robber, energy and speed.
 public sealed partial class QEL_Hero
 {
     private const float SecondsToBringBack = 180;
-    private const int PatienceWithCatching = 5; // failed runs, then balls and bottles come thick and fast
+    private const int PatienceWithCatching = 5; // after this many failed runs there are many more balls and bottles
 
     private void setUpKind()
     {
@@ -115,21 +115,21 @@ public sealed partial class QEL_Hero
     private Vector3 layBringBackLesson()
     {
         const int start = 22, startPoint = 5, street = 7;
-        const float along = 10;
+        const float distance = 10;
 
         (pMissionData.nStartPathID, pMissionData.nStartPointID, pMissionData.bTravRev) = (start, startPoint, false);
         takeStart();
         runAt(2.75f);
-        Vector3 place = PlayerObj.findPos(street, along, 0);
+        Vector3 place = PlayerObj.findPos(street, distance, 0);
         PlayerObj.pObj.missionObj_PlacedDetails.Add(new()
         {
-            objPlaceType = 1, nPathId = street, fDistFrmStrtPnt = along, ObjPos = place, objID = -1, objType = -1, objName = "null",
+            objPlaceType = 1, nPathId = street, fDistFrmStrtPnt = distance, ObjPos = place, objID = -1, objType = -1, objName = "null",
             fLength = 0.5f, fWidth = 0.25f, fHeight = 0.35f, fHeight1 = 0.25f, fObjPlacedTime = Now, fLifeTime = 5, fMinDstBwObj = 2,
         });
         return place;
     }
 
-    // He finds the thing where it lay the last time, unless the level has just been made easier.
+    // Returns the place of the item to bring back. It is the same as the last time, unless the level has just been made easier.
     private Vector3 placeOfItem()
     {
         const int type = (int)SavingDataType.SDT_ObjPlacedInfo;
@@ -177,7 +177,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // In a race all run alike.
+    // Slows the hero down after failed runs. In a race all players have the same speed.
     private void slowDownAfterFailures()
     {
         if (!Racing) fDiffSpd_CurVal_Mission = Mission_Spd_Adjustments_DecOnRetry(pMissionData.nRetryCount, pMissionData.spdFactor);

@@ -1,9 +1,9 @@
 namespace Game;
 
-// Single levels can be made easier or harder from afar, for as long as the factor stands there: the stored level stays as it was.
+// Makes single levels easier or harder, as long as the server settings contain a factor for them. The stored levels don't change.
 public sealed partial class QEL_Hero
 {
-    // What the set-up of the present mission has applied.
+    // The change that has been applied to the current mission.
     private (int Level, int? Factor, float Speed)? remoteShift;
 
     private int? remoteFactor(int level) =>
@@ -13,13 +13,13 @@ public sealed partial class QEL_Hero
     {
         int? factor = Racing || InDailyChallenge ? null : remoteFactor(nMissionID);
         remoteShift = (nMissionID, factor, 0);
-        if (factor is not { } by) return;
+        if (factor is not { } change) return;
 
-        if (nMissionID < nPreDefinedMissionLevelInfo.GetLength(0)) pQEL_LevGenerator.RegenerateStarterLevelsWithRemoteValues(nMissionID, pMissionData, by);
+        if (nMissionID < nPreDefinedMissionLevelInfo.GetLength(0)) pQEL_LevGenerator.RegenerateStarterLevelsWithRemoteValues(nMissionID, pMissionData, change);
         else
         {
             (int kind, int variant) = missionOf(nMissionID);
-            pQEL_LevGenerator.RegenerateLevelsWithRemoteValues(nMissionID, pMissionData, by, kind, variant);
+            pQEL_LevGenerator.RegenerateLevelsWithRemoteValues(nMissionID, pMissionData, change, kind, variant);
         }
     }
 
@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
         remoteShift = shift with { Speed = speed };
     }
 
-    // Once: a level can be stored twice after one run.
+    // Reverts the change before the level is stored. This happens only once, because a level can be stored twice after a run.
     private void takeBackRemoteDifficulty(int level, QEL_Missions mission)
     {
         (int? factor, float speed) = remoteShift is { } shift && shift.Level == level
@@ -41,8 +41,8 @@ public sealed partial class QEL_Hero
         if (remoteShift?.Level == level) remoteShift = (level, null, 0);
 
         runFaster(by: -speed);
-        if (factor is not { } by) return;
-        if (level < nPreDefinedMissionLevelInfo.GetLength(0)) pQEL_LevGenerator.ResetStarterLevelsWithRemoteValues(mission, by);
-        else pQEL_LevGenerator.ResetLevelsWithRemoteValues(mission, by);
+        if (factor is not { } change) return;
+        if (level < nPreDefinedMissionLevelInfo.GetLength(0)) pQEL_LevGenerator.ResetStarterLevelsWithRemoteValues(mission, change);
+        else pQEL_LevGenerator.ResetLevelsWithRemoteValues(mission, change);
     }
 }

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-// What a run puts into the scene, and takes away again.
+// Adds objects to the scene for a run, and removes them afterwards.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Sets down what he has to bring back, with a light on the place.</summary>
+    /// <summary>Places the item that the hero has to bring back, with a light at its place.</summary>
     public void BringBackItem_instantiation(int id, Vector3 position)
     {
         SceneObject item = Lost((BringBackItems)id).Copy();
@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
         _ => QEL_ObjPlacing.Bag,
     };
 
-    /// <summary>Lays out the streets of a lesson, once he stands there.</summary>
+    /// <summary>Places the objects on the streets of a lesson, after the hero has been placed.</summary>
     public void tutorial_DataSel()
     {
         const int lastStreet = 17;
@@ -66,10 +66,10 @@ public sealed partial class QEL_Hero
     private void closeStreet(int street)
     {
         float end = PlayerObj.pathLength[street];
-        Vector3 at = PlayerObj.findPos(street, end, 0.4f), before = PlayerObj.findPos(street, end - 2, 0.4f);
+        Vector3 gatePosition = PlayerObj.findPos(street, end, 0.4f), positionBefore = PlayerObj.findPos(street, end - 2, 0.4f);
         missionEndWall = QEL_ObjPlacing.EndWall.Copy();
         (missionEndWall.Name, missionEndWall.Tag) = ("EndGate", QEL_Constants.Tag_MissionFailedGate);
-        (missionEndWall.Position, missionEndWall.Rotation) = (at, Space.Turn(Space.Up, QEL_PathInfo.findRotation(at, before).Z));
+        (missionEndWall.Position, missionEndWall.Rotation) = (gatePosition, Space.Turn(Space.Up, QEL_PathInfo.findRotation(gatePosition, positionBefore).Z));
         if (missionEndWall.GetBelow<ClipPlayer>() is { } shutter) shutter.PlaysByItself = "";
         missionEndWall.Active = true;
     }
@@ -95,7 +95,7 @@ public sealed partial class QEL_Hero
         (robber.EnergyDeAcceleratorFactorPerSecond, robber.nEnergyMeter) = (0.047f, 1);
     }
 
-    // ---- Clearing up
+    // ---- Removing objects
 
     public void destroyUnwantedSceneObjects()
     {

@@ -3,13 +3,15 @@ using System.Text;
 
 namespace Game;
 
-/// <summary>What a row of the level databases holds.</summary>
+/// <summary>The types of data in the level databases.</summary>
 public enum SavingDataType { SDT_ObjPlacedInfo, SDT_LevelInfo }
 
-// A level that was met once stays as it was, with what the player has reached in it. Races leave no traces.
+// Stores levels. A level that the player has met stays the same, and keeps his results. Nothing is stored in races.
 public sealed partial class QEL_Hero
 {
-    /// <summary>With canCall, after a run: what was set from afar for this run doesn't stay in the level.</summary>
+    /// <summary>
+    /// Stores a level. canCall is true after a run. Then changes that came from the server settings are reverted first, so that they are not stored.
+    /// </summary>
     public void Save_LevelData(int _levelID, int _Type, QEL_Missions pMission, bool canCall)
     {
         if (QEL_GameView.Race.bMultiPlayerMode) return;
@@ -25,8 +27,9 @@ public sealed partial class QEL_Hero
         return won ?? level(pQelSavelevelData, _levelID, _Type);
     }
 
-    // Coins and scores lie in one file, the levels and the map's stars in others. Whenever the game is killed, a win is in all or in none:
-    // the records of won levels go with the coins first, a line each, and from there to the others, at the next start if need be.
+    // Coins and scores are in one file, the levels and the stars of the map in others. Even if the game is
+    // killed, a win must be in all of them or in none. So the records of won levels are first saved together
+    // with the coins, one per line, and copied to the other files after that, if necessary at the next start.
     private const string WonButNotStored = "wonLevel";
 
     private static IEnumerable<(int Level, string Record)> notedWins()
@@ -35,7 +38,7 @@ public sealed partial class QEL_Hero
             if (line.Split('~', 2) is [var number, var record] && int.TryParse(number, CultureInfo.InvariantCulture, out int level)) yield return (level, record);
     }
 
-    /// <summary>A win that the other files had no room for yet.</summary>
+    /// <summary>Returns the record of a won level that hasn't been copied to the other files yet, or null.</summary>
     internal static QEL_Missions? notedWin(int level) =>
         notedWins().FirstOrDefault(win => win.Level == level).Record is { } record ? StoredLevel.Read(Encoding.UTF8.GetBytes(record)) : null;
 
@@ -60,7 +63,7 @@ public sealed partial class QEL_Hero
         if (safe) QEL_Preference.getInstance()._Delete_GivenKey(WonButNotStored);
     }
 
-    // A level is stored before its stars reach the map and open the next one. If the game was killed in between, that is made up for.
+    // A level is stored before its stars reach the map and unlock the next level. If the game was killed in between, this adds the missing stars.
     private void openWonLevels()
     {
         MapAPI map = QEL_GameView.pMapObj;
@@ -73,7 +76,7 @@ public sealed partial class QEL_Hero
 
     public QEL_Missions? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => level(pSaveDC_Datas, _levelID, _Type);
 
-    // ---- Where the items of a level lie
+    // ---- The places of a level's items
 
     public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<QEL_ObjInfo> pObjInfo) =>
         put(pQelSavelevelData, _levelID, _Type, StoredLevel.Write(pObjInfo));

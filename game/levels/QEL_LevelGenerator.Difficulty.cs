@@ -2,13 +2,13 @@ using static Game.MissionParams;
 
 namespace Game;
 
-// Levels that get easier or harder after they were made.
+// Makes existing levels easier or harder.
 public sealed partial class QEL_LevelGenerator
 {
-    // Patience grows with each drop. Beyond this a stored level counts as damaged.
+    // The highest value in a level that has been made easier. Some values grow each time, and beyond this limit a stored level counts as damaged.
     private const int EasiestStored = 9_999;
 
-    /// <summary>Makes a level easier that the player has failed again and again.</summary>
+    /// <summary>Makes a level easier that the player has failed several times.</summary>
     public void Level_Prob_Decrement(QEL_Missions pMission)
     {
         if (!HasRow(pMission)) return;
@@ -18,7 +18,7 @@ public sealed partial class QEL_LevelGenerator
         for (int i = 0; i < nMode_DecParamsTotCount[kind]; i++)
         {
             int column = Mode_DecParamIdx[kind, i];
-            // The robber never gets weaker.
+            // The robber's energy is never reduced.
             if ((MissionParams)column == MP_Catch_EnemyStartEnergy) continue;
             int value = LevelColumns.Read(pMission, (MissionParams)column);
             float part = (MissionParams)column is MP_CollectionItems_MissingProb or MP_Challenge_CrossedProb ? 1.25f : 0.5f;
@@ -27,7 +27,7 @@ public sealed partial class QEL_LevelGenerator
         }
     }
 
-    // ---- A factor that is set from afar: more or fewer obstacles in chosen levels
+    // ---- A factor in the server settings: more or fewer obstacles in single levels
 
     public void RegenerateStarterLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor) =>
         shift(StartProb, pMission, factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: true);
@@ -58,6 +58,6 @@ public sealed partial class QEL_LevelGenerator
         ConvertArrayToString(level);
     }
 
-    // Lessons have none.
+    // Whether the tables have a row for a level. Lessons have none.
     private static bool HasRow(QEL_Missions level) => level.nMissionType is >= 0 and < Kinds && level.nBaseLevelIdx is >= 0 and < Variants;
 }

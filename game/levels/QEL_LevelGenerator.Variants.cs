@@ -1,11 +1,11 @@
 namespace Game;
 
-// The same for races and daily challenges.
+// Creates the levels of races and daily challenges.
 public sealed partial class QEL_LevelGenerator
 {
     /// <summary>
-    /// Races depend on nothing that differs between two players: only on tables that nothing changes, and on draws that all
-    /// runners share.
+    /// Returns one of the first levels of a race. The levels of races only depend on tables that
+    /// never change and on random draws that all racers share, so they are the same for all players.
     /// </summary>
     public QEL_Missions StarterLevelDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel) =>
         starter(MP_StartProb, selectedLevel, givenMode, givenBaseLevel);
@@ -25,7 +25,10 @@ public sealed partial class QEL_LevelGenerator
         return level;
     }
 
-    /// <summary>A daily challenge is two steps harder than the last of its kind, or than the player's own levels of that kind.</summary>
+    /// <summary>
+    /// Returns a daily challenge. It is two steps harder than the last one of
+    /// its kind or, if there is none, than the player's own levels of that kind.
+    /// </summary>
     public QEL_Missions LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
     {
         int kind = givenMode == None ? selectedLevel % Kinds : givenMode, variant = givenBaseLevel == None ? selectedLevel % Variants : givenBaseLevel;

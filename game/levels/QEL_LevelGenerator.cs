@@ -5,8 +5,8 @@ using static Game.MissionParams;
 namespace Game;
 
 /// <summary>
-/// Makes levels procedurally. Each kind of mission has five variants, and every new level of the same kind and variant is a little
-/// harder than the last one: the targets rise each time, the other numbers in four groups, one group after the other.
+/// Generates levels. Each kind of mission has five variants, and every new level of the same kind and variant is a
+/// little harder than the last one: the target increases each time, and so does one of four groups of other values.
 /// </summary>
 public sealed partial class QEL_LevelGenerator
 {
@@ -14,18 +14,18 @@ public sealed partial class QEL_LevelGenerator
 
     private const int Kinds = 6, Variants = 5, Columns = 47, None = -1;
 
-    // By kind of mission, variant and column.
+    // The indices are the kind of mission, the variant and the column.
     public int[,,] StartProb, MP_StartProb; // the first levels after the lessons
-    public int[,,] BaseProb, MP_BaseProb; // the later ones
+    public int[,,] BaseProb, MP_BaseProb; // all later levels
     public int[,,] IncProb, DecProb, MinProb, MaxProb;
 
-    /// <summary>The columns that failed runs lower, by kind of mission.</summary>
+    /// <summary>The columns that are reduced after failed runs, by kind of mission.</summary>
     public int[,] Mode_DecParamIdx;
 
     public int[] nMode_DecParamsTotCount;
     public string incBaseString = "0/0/0/0", incFinishdString = "1/1/1/1";
 
-    /// <summary>The columns that rise together, by <see cref="INCREMENT_DATAS"/>.</summary>
+    /// <summary>The columns that increase together. The first index is a value of <see cref="INCREMENT_DATAS"/>.</summary>
     public int[,] Inc_Group;
 
     public int[] nInc_GroupTotCount;
@@ -72,11 +72,11 @@ public sealed partial class QEL_LevelGenerator
 
     // ---- Levels of the map
 
-    /// <summary>One of the thirty levels after the lessons: as the table has it.</summary>
+    /// <summary>Returns one of the thirty levels after the lessons, as defined in the table.</summary>
     public QEL_Missions StarterLevelDatas(int selectedLevel, int givenMode, int givenBaseLevel) =>
         starter(StartProb, selectedLevel, givenMode, givenBaseLevel);
 
-    /// <summary>The next level of its kind and variant.</summary>
+    /// <summary>Generates the next level of a kind and variant.</summary>
     public QEL_Missions LevelGenerationDatas(int selectedLevel, int givenMode, int givenBaseLevel)
     {
         var (kind, variant) = Pair(selectedLevel, givenMode, givenBaseLevel);
@@ -97,7 +97,10 @@ public sealed partial class QEL_LevelGenerator
 
     private static string State(string name, int kind, int variant) => $"{name}{kind}{variant}";
 
-    /// <summary>Goes on from the first of the states that there is, and leaves the new level as the state of the next one.</summary>
+    /// <summary>
+    /// Generates a level that is harder than the last one. Continues from the first of the
+    /// given states that exists, and stores the new level as the state for the next one.
+    /// </summary>
     private QEL_Missions next(int kind, int variant, string state, params ReadOnlySpan<string> from)
     {
         Span<int> row = Row(BaseProb, kind, variant);
@@ -116,7 +119,7 @@ public sealed partial class QEL_LevelGenerator
         return level;
     }
 
-    // What cannot be read counts as absent, and the kind begins anew.
+    // Returns a stored state, or null if there is none or it can't be read. Without one, the levels of this kind start from the table again.
     private QEL_Missions? stored(string name, int kind, int variant)
     {
         if (!QEL_Preference.getInstance()._isKey_AlreadyPresent(name)) return null;
@@ -146,9 +149,12 @@ public sealed partial class QEL_LevelGenerator
                     row[column] + IncProb[level.nMissionType, level.nBaseLevelIdx, column], MaxProb[level.nMissionType, level.nBaseLevelIdx, column]);
     }
 
-    // ---- From a row to a level
+    // ---- Creating a level from a row
 
-    /// <summary>Copies a row into a level and draws what the row leaves open. The order of the draws binds: all runners of a race make the same.</summary>
+    /// <summary>
+    /// Copies a row into a level, and draws the values that the row leaves open. The
+    /// order of the draws must not change, because all racers make the same draws.
+    /// </summary>
     private void fill(QEL_Missions level, ReadOnlySpan<int> row, int kind, int variant, bool raceWords, bool keepItem = false)
     {
         (level.nMissionType, level.nBaseLevelIdx) = (kind, variant);
@@ -174,21 +180,21 @@ public sealed partial class QEL_LevelGenerator
         LevelColumns.Write(level, MP_WF_NoOfCharPer_20Mtr, row[(int)MP_WF_NoOfCharPer_20Mtr]);
         if (raceWords)
         {
-            // There are seven places for letters.
+            // There is room for seven letters.
             for (int i = 0; i < 5; i++) level.MP_WordTobeFind[i] = selectWordsBasedGivenLength(i < 3 || length > 6 ? length : length + 1);
             level.WordTobeFind = string.Concat(level.MP_WordTobeFind);
         }
         else level.WordTobeFind = selectWordsBasedGivenLength(length);
     }
 
-    // Each kind of item comes from a part of its own, so that none comes twice.
+    // Each item is drawn from a different range of kinds, so that no kind comes twice.
     private void drawItems(QEL_Missions level, ReadOnlySpan<int> row, int kinds)
     {
-        int asked = level.nNumOfMultipleCollection;
-        for (int item = 0; item < asked; item++)
+        int count = level.nNumOfMultipleCollection;
+        for (int item = 0; item < count; item++)
         {
-            int part = kinds / asked;
-            level.nMultipleCollectionDatas[item, (int)MultipleCollectionDetails.MCD_ObjType] = Math.Min(kinds, 1 + item * part + draw(0, part));
+            int rangeSize = kinds / count;
+            level.nMultipleCollectionDatas[item, (int)MultipleCollectionDetails.MCD_ObjType] = Math.Min(kinds, 1 + item * rangeSize + draw(0, rangeSize));
             for (var detail = MultipleCollectionDetails.MCD_ObjProb; detail <= MultipleCollectionDetails.MCD_PlacingProb; detail++)
                 level.nMultipleCollectionDatas[item, (int)detail] = row[(int)LevelColumns.Of(detail, item)];
         }

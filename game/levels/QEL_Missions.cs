@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// One level: what is to be done, how hard it is, and how far the player has got with it. The order of the fields is
-/// the order in which they are stored; only the table stays behind, and its text goes instead.
+/// A level: its task, its difficulty, and what the player has achieved in it. The
+/// fields are stored in this order. Only the table of items is stored as text instead.
 /// </summary>
 public sealed class QEL_Missions
 {
@@ -12,16 +12,16 @@ public sealed class QEL_Missions
     public int nCollectionInnerItemType; // CollectionItemTypes
     public int nTargetCount; // items, actions, seconds or metres
     public int nHeroIdx;
-    public bool bIsAiPlayerNeed; // a robber runs
+    public bool bIsAiPlayerNeed; // whether there is a robber
     public int nAIplayerIdx;
 
-    // ---- How full the streets are, in percent
+    // ---- How many objects there are on the streets, in percent
 
     public int nStaticObjEnablingInPathVal, StaticObjPlacingDifficulty, nDynamicObjPlacingProb;
     public float fMinDistBtwCollectionObj;
     public int nCollectionItemPlacingProb;
 
-    // ---- What belongs to one kind of mission
+    // ---- Details for single kinds of missions
 
     public int fBringBackitem_AbsDistfrmStrt;
     public int nCatchingInnerItemType; // CatchingModeTypes
@@ -31,41 +31,41 @@ public sealed class QEL_Missions
     public string[] MP_WordTobeFind = ["", "", "", "", ""];
     public int nWF_OringinalCharPlacingProb, nWF_NoOfCharPer_20Meters;
 
-    // ---- The rest of what lies on the streets
+    // ---- More about the objects on the streets
 
     public int nSurpriseplayerProb, nSplPowersProb, nVehicleProb;
     public float nKickThrowAdjVal;
-    public int nSpl_Pos_AdjVal, nSpl_Neg_AdjVal; // weights of helpful and harmful powers
+    public int nSpl_Pos_AdjVal, nSpl_Neg_AdjVal; // weights of helpful and harmful power-ups
     public int nCoinPlacingProb;
 
-    // ---- Where he starts
+    // ---- Where the run starts
 
     public int nZoneID, nStartPathID, nStartPointID;
     public bool bTravRev;
 
-    // ---- Several kinds of items at once
+    // ---- Missions with several kinds of items
 
     public int nNumOfMultipleCollection;
 
-    /// <summary>A row for each kind of item, its columns named by <see cref="MultipleCollectionDetails"/>.</summary>
+    /// <summary>A row for each kind of item. The columns are the values of <see cref="MultipleCollectionDetails"/>.</summary>
     public int[,] nMultipleCollectionDatas = new int[3, Enum.GetValues<MultipleCollectionDetails>().Length];
 
     public string pMultipleCollectionDatasString = "";
 
-    // ---- What the player has reached
+    // ---- The player's results
 
     public int nRetryCount; // failed runs before the first success
-    public int nLevelStarCount; // −1 before it
+    public int nLevelStarCount; // −1 before the first success
     public int nLevelScore;
 
-    /// <summary>Parts of the target by which more may lie on his way before the mission is lost.</summary>
+    /// <summary>How many more items or obstacles than the target the hero may pass before the mission is lost, as a part of the target.</summary>
     public float fCollectionItem_MissingProb, fChallengeCrossedProb;
 
     public float spdFactor;
-    public int HeroStartEnergy, EnemyStartEnergy; // percent
+    public int HeroStartEnergy, EnemyStartEnergy; // in percent
     public int AIEndIdx;
 
-    /// <summary>Which groups of numbers have been raised in this round: four flags.</summary>
+    /// <summary>The groups of values that have been increased in this round, as four flags.</summary>
     public string incrementData = "";
 
     public int nBaseLevelIdx;

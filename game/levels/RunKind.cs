@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Which kind of run is on, for all that is thought out without the hero.</summary>
+/// <summary>The kind of the current run, for code that works without the hero.</summary>
 internal readonly record struct RunKind
 {
     public bool Chasing { get; init; }
@@ -9,36 +9,39 @@ internal readonly record struct RunKind
     public bool InDailyChallenge { get; init; }
     public bool InLesson { get; init; }
 
-    /// <summary>What the current record asks for. A chase has an empty one.</summary>
+    /// <summary>What the mission asks for. These values have no meaning in a chase, whose record is empty.</summary>
     public MissionTypes Mission { get; init; }
     public ChallengesTypes Challenge { get; init; }
     public CollectionItemTypes Item { get; init; }
 
     public int Level { get; init; }
 
-    /// <summary>How often he has failed in this level.</summary>
+    /// <summary>How often the player has failed in this level.</summary>
     public int Failures { get; init; }
 
-    /// <summary>Whom he chases: 0 for the first robber.</summary>
+    /// <summary>The number of the robber in a chase; 0 for the first one.</summary>
     public int Robber { get; init; }
 
     public bool ChasingAlone => Chasing && !Racing;
 
-    /// <summary>A lesson, or the level that explains how to bring something back. Whoever wins one has done it as well as can be.</summary>
+    /// <summary>Whether this is a lesson, or the level that explains how to bring something back. A win there always gets the best score.</summary>
     public bool Teaches => InLesson || OnMission && !Racing && !InDailyChallenge && Level == QEL_Constants.nBB_Demo_LevelID;
 
     public bool Doing(MissionTypes kind) => OnMission && Mission == kind;
 
     public bool CollectsCoins => Doing(MissionTypes.MT_Collection) && Item == CollectionItemTypes.Coins;
 
-    /// <summary>Whether it is won by hits, so that the way from one ball or bottle to the next is its length. Racers share what lies there and have a clock.</summary>
+    /// <summary>
+    /// Whether the mission is won by hits, so that it takes longer if balls and bottles are
+    /// further apart. Racers share the objects on the streets and have a time limit instead.
+    /// </summary>
     public bool WonByHits => !Racing && !InLesson && Doing(MissionTypes.MT_Challenges) && Challenge is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
 
-    /// <summary>Whether balls to kick, or bottles to throw, come at their own pace.</summary>
+    /// <summary>Whether balls or bottles come at regular distances. The parameter tells which of them: those to kick or those to throw.</summary>
     public bool Has(ChallengesTypes throwable) =>
         Chasing || Doing(MissionTypes.MT_Catching) || Doing(MissionTypes.MT_Challenges) && Challenge == throwable;
 
-    /// <summary>Whether it has medicine.</summary>
+    /// <summary>Whether there are health items.</summary>
     public bool Heals => Chasing || Mission switch
     {
         MissionTypes.MT_Collection or MissionTypes.MT_MultipleCollection => false,
@@ -46,7 +49,7 @@ internal readonly record struct RunKind
         _ => true,
     };
 
-    /// <summary>Missions in which nobody is hit have no balls and bottles.</summary>
+    /// <summary>Whether an object of this kind may appear. There are no balls and bottles in missions in which nobody is hit.</summary>
     public bool Allows(Collision_Based_Anim_Type kind)
     {
         if (!OnMission || !Chances.Throwable(kind)) return true;

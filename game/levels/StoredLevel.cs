@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Levels and the places of their items as they lie in the player's databases. What is damaged counts as absent.</summary>
+/// <summary>Converts levels and the places of their items to the data in the player's databases, and back. Damaged data counts as missing.</summary>
 internal static class StoredLevel
 {
     private const int Streets = QEL_Constants.singleLanePathStartID;
@@ -17,7 +17,7 @@ internal static class StoredLevel
     public static QEL_Missions? Read(byte[] stored) =>
         Read(Encoding.UTF8.GetString(stored)) is { } level && (level.nMissionType < 0 || level.spdFactor is >= SlowestPace and <= FastestPace) ? level : null;
 
-    /// <summary>What the generator notes to go on from. It has no pace yet.</summary>
+    /// <summary>Reads the last level that the generator has stored, from which it continues. This level has no speed factor yet.</summary>
     public static QEL_Missions? Read(string stored) =>
         Json.Read<QEL_Missions>(stored) is { } level && Sound(level)
         && (level.nMissionType != (int)MissionTypes.MT_MultipleCollection || ItemTable.Read(level) && ItemsAreKnown(level)) ? level : null;
@@ -32,7 +32,7 @@ internal static class StoredLevel
         int Number(int item, MultipleCollectionDetails detail) => level.nMultipleCollectionDatas[item, (int)detail];
     }
 
-    /// <summary>Every number by which a run looks something up is one that can be found.</summary>
+    /// <summary>Whether all numbers with which a run looks something up are valid.</summary>
     private static bool Sound(QEL_Missions level) =>
         level is { WordTobeFind: not null, MP_WordTobeFind.Length: 5, pMultipleCollectionDatasString: not null, incrementData: not null }
         && level.nMissionType is >= -1 and < (int)MissionTypes.MP_MT_EndlessRun && level.nBaseLevelIdx is >= 0 and < 5
@@ -57,7 +57,10 @@ internal static class StoredLevel
     private const int MostLetters = 7;
     private const float FarthestApart = 50, SlowestPace = 0.5f, FastestPace = 1.5f;
 
-    /// <summary>What it says about obstacles, powers and energies. The last three fall below 0 in late levels, and the set-up knows it.</summary>
+    /// <summary>
+    /// Whether the values for obstacles, power-ups and energy are valid. The last three may
+    /// be below 0, because they are in late levels, and the set-up of a run allows for it.
+    /// </summary>
     private static bool FillsStreets(QEL_Missions level) =>
         IsPercent(level.nStaticObjEnablingInPathVal) && IsPercent(level.StaticObjPlacingDifficulty) && IsPercent(level.nDynamicObjPlacingProb)
         && IsPercent(level.nSurpriseplayerProb) && IsPercent(level.nSplPowersProb) && IsPercent(level.nVehicleProb) && IsPercent(level.nCoinPlacingProb)
@@ -72,7 +75,7 @@ internal static class StoredLevel
 
     private static bool IsTarget(int value) => value is > 0 and <= 10_000;
 
-    /// <summary>Each thing as text with a zero behind it.</summary>
+    /// <summary>Writes each object as JSON, followed by a zero.</summary>
     public static byte[] Write(List<QEL_ObjInfo> things) => Encoding.ASCII.GetBytes(string.Concat(things.Select(static thing => Json.Write(thing) + '\0')));
 
     public static List<QEL_ObjInfo>? ReadThings(byte[] stored)

@@ -2,13 +2,13 @@ using static Game.QEL_UIcommonFunc;
 
 namespace Game;
 
-/// <summary>The letters of the word that is looked for, in a row at the top of the screen.</summary>
+/// <summary>The letters of the word that the player has to find, in a row at the top of the screen.</summary>
 internal static class WordLetters
 {
-    /// <summary>Long words get more time.</summary>
+    /// <summary>Returns the time limit. Long words get more time.</summary>
     public static int Seconds(string word) => word.Length switch { <= 4 => 90, <= 6 => 120, _ => 150 };
 
-    /// <summary>Size and place of their docks: short words are larger.</summary>
+    /// <summary>Returns the size and position of the places for the letters. They are larger for short words.</summary>
     public static (float Scale, float X) Docks(string word) => word.Length switch { <= 3 => (1.3f, 39), 4 => (1.3f, 27), 5 => (1.15f, 17), 6 => (1, 11), _ => (1, 1) };
 
     public static QEL_CharArray[] Lay(string word, bool racing)
