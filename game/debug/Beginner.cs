@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Somebody who plays for the first time: he does what the hand shows, so many seconds after he sees it, and nothing else.
-/// Or he first hammers on any keys now and then, until he has made so many mistakes.
+/// A bot that plays like a beginner. It only does what the hand shows, after a random reaction time. If it
+/// is given a number of mistakes, it first presses random keys now and then, until it has made that many.
 /// </summary>
 internal sealed class Beginner(QEL_Hero hero, int seed, double quickest = 0.3, double slowest = 2.1, int mistakes = 0) : Player(hero)
 {
@@ -26,7 +26,7 @@ internal sealed class Beginner(QEL_Hero hero, int seed, double quickest = 0.3, d
         int shown = TutorialHandTapScript.Gesture;
         bool acts = seen >= 0 && Clock.Running >= due;
         if (acts) press(gestures[seen]);
-        // What his fingers have begun he does, even if the hand is gone.
+        // Shortly before the key press, the bot can't stop any more, even if the hand has disappeared.
         if (acts || shown != seen && (seen < 0 || Clock.Running < due - Reflex)) (seen, due) = (shown, Clock.Running + quickest + (slowest - quickest) * dice.NextReal());
     }
 

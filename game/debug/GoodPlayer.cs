@@ -6,8 +6,8 @@ using Arrow = Engine.Key;
 namespace Game;
 
 /// <summary>
-/// Somebody who plays well. He sees what any player sees, the next few steps of his way, and asks with the same keys and taps.
-/// Whatever he cannot pass, nobody can.
+/// A bot that plays well. It sees what any player sees, only the next part of the
+/// street, and uses the same keys and taps. If it can't pass an obstacle, nobody can.
 /// </summary>
 internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
 {
@@ -15,7 +15,7 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
 
     private const int Remembered = 6, Emptied = 30;
 
-    /// <summary>He kicks and throws. Without it he only runs after the robber.</summary>
+    /// <summary>Whether the bot kicks and throws. Otherwise it only runs after the robber.</summary>
     public bool Hits { get; init; } = true;
 
     private readonly Dice dice = new(seed);
@@ -38,7 +38,7 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
         if (!Path.bMovingFinishdInPath && !leap() && !steer() && Hits) attack();
     }
 
-    // ---- Where to
+    // ---- Choosing a street
 
     private bool steer()
     {
@@ -54,18 +54,21 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
         return next != Present && press(next < Present ? Arrow.Left : Arrow.Right);
     }
 
-    /// <summary>After whom or what he is after; else where most of what he wants lies close together.</summary>
+    /// <summary>
+    /// Returns the side to which the bot turns: towards the robber or the mission's item, otherwise to the streets with the most useful objects.
+    /// </summary>
     protected virtual int Side()
     {
-        if (Goal is { } goal && StreetMap.Town.WayTo(goal, Path.currentPathIndex, Path.bTraverseReverse) is { } way) return way.Side; // he knows the town
-        // Where he has just been little is left: without this he may go round two streets for ever.
+        if (Goal is { } goal && StreetMap.Town.WayTo(goal, Path.currentPathIndex, Path.bTraverseReverse) is { } way) return way.Side; // it knows the town
+        // Streets that the bot has just run have few objects left. Without this it might run round the same two streets for ever.
         lately.Add(Path.currentPathIndex);
         if (lately.Count > Remembered) lately.RemoveAt(0);
         return Enumerable.Range(0, 3).MaxBy(side => Promise(Path.currentPathIndex, Path.bTraverseReverse, side, 3) + dice.Next(0, 3)
             - Emptied * lately.Count(street => street == StreetMap.Town.After(Path.currentPathIndex, Path.bTraverseReverse, side).Path));
     }
 
-    // What he sees on that street and the best ones after it. Long streets take time.
+    // Returns the value of the objects that are visible on a street and on the
+    // best ones after it. Long streets are worth less, because they take time.
     protected float Promise(int path, bool reversed, int side, int streets)
     {
         if (StreetMap.Town.After(path, reversed, side) is not { Exists: true, Path: var street } next) return -100;
@@ -77,7 +80,7 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
         : !Hero.Doing(MissionTypes.MT_BringBackHere) ? null
         : Hero.bHasPicked_BBitem ? Path.nGameStrtPath : Path.pObj.missionObj_PlacedDetails[0].nPathId;
 
-    // ---- What he sees
+    // ---- What the bot sees
 
     protected virtual bool Notices(QEL_ObjInfo thing) => true;
 
@@ -96,11 +99,11 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
         if (Stranger() is var (side, meets) && Math.Abs(side) <= 1) plan.Wall(side, meets - 0.4f, meets + 0.4f);
     }
 
-    private void see(QEL_ObjInfo thing, int lane, float ahead, float half)
+    private void see(QEL_ObjInfo thing, int lane, float ahead, float halfWidth)
     {
-        if (Bars(thing)) plan.Wall(lane, ahead - half, ahead + half);
+        if (Bars(thing)) plan.Wall(lane, ahead - halfWidth, ahead + halfWidth);
         else plan.Add(lane, ahead, Worth(thing));
-        if (KeyFor(thing) is not null) plan.KeepLane(lane, ahead - half - 0.15f * Path.speed, ahead + half);
+        if (KeyFor(thing) is not null) plan.KeepLane(lane, ahead - halfWidth - 0.15f * Path.speed, ahead + halfWidth);
     }
 
     private float Ahead(QEL_ObjInfo thing) =>
@@ -146,7 +149,8 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
         };
     }
 
-    // Who runs at him follows him on his street, until it is too late.
+    // Returns the lane and distance of an attacker. One who runs at the hero follows
+    // his lane changes until it is too late, so he is ignored while he is further away.
     private (int Lane, float Ahead)? Stranger()
     {
         if (!Hero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.SurpriseAI is not { Gone: false } model || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } he) return null;
@@ -156,21 +160,22 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
         return ((int)MathF.Round((Hero.offset_Laneoffset + place.X) / Lane(1)), runs ? place.Z * Path.speed / (Path.speed + he.speed) : place.Z);
     }
 
-    // ---- What he does
+    // ---- What the bot does
 
-    // A jump carries him from an eighth of a second after the key to half a second; a slide a little longer.
+    // Jumps or slides when it is time to. A jump carries the hero from an eighth of
+    // a second after the key press to half a second; a slide takes a little longer.
     private bool leap()
     {
         foreach (QEL_ObjInfo thing in Seen(Path.currentPathIndex))
             if (KeyFor(thing) is { } key && In(thing, Present) && leapOver(key, Ahead(thing))) return true;
-        if (!Path.InAlley) return Stranger() is var (lane, meets) && lane == Present && leapOver(Arrow.Up, meets); // he slides at his legs
+        if (!Path.InAlley) return Stranger() is var (lane, meets) && lane == Present && leapOver(Arrow.Up, meets); // the attacker slides at his legs
         foreach ((SceneObject[] things, Arrow key) in InAlleys)
             foreach (SceneObject thing in things)
                 if (thing.Visible && (thing.Get<Animator>()?.Is("Falls") ?? true) && leapOver(key, Vector3.Dot(thing.Position - Hero.player.Position, Hero.player.Ahead))) return true;
         return false;
     }
 
-    // Boxes from hand to hand, and what the robber has pulled down.
+    // The obstacles in alleys: boxes that people pass, and objects that the robber has pulled down.
     private static (SceneObject[] Things, Arrow Key)[] InAlleys =>
     [
         (QEL_ObjPlacing._Single_Lane_HandBox_Drop, Arrow.Up), (QEL_ObjPlacing._Single_Lane_Box, Arrow.Up), (QEL_ObjPlacing._Single_Lane_Barrel, Arrow.Up),
@@ -183,14 +188,15 @@ internal class GoodPlayer(QEL_Hero hero, int seed = 1) : Player(hero)
         return ahead / Path.speed is >= 0.1f and <= 0.33f && press(key);
     }
 
-    // A tap kicks the ball before him, or throws what he holds.
+    // Taps to kick the ball in front of the hero, or to throw what he holds.
     private void attack()
     {
         bool ball = QEL_Hero.bKickWithinAnimRange && Path.pObj.fDistfrmPlyrTo_KickObj is > 1.05f and < 2.4f;
         if ((ball || QEL_Hero.bThrwObjPicked) && RobberInReach) press(Arrow.Space);
     }
 
-    // Whoever changes lane or turns off gets away, and he does both when he must. The thing needs most of a second.
+    // Whether the robber can be hit. A ball or bottle needs most of a second, and misses him if he
+    // changes lanes or turns off meanwhile, which he does for obstacles and at the end of the street.
     private bool RobberInReach
     {
         get

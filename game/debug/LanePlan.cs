@@ -1,12 +1,14 @@
 namespace Game;
 
-/// <summary>The three lanes ahead in short steps, as somebody sees them who plays well: what lies there is worth something to him, or bars the way.</summary>
+/// <summary>
+/// Plans the lane changes of a good player. The three lanes ahead are divided into short steps, in which there are useful objects or obstacles.
+/// </summary>
 internal sealed class LanePlan
 {
     private const float StepLength = 0.25f, Crash = -1000, Effort = -0.2f;
     private const int Steps = 64, Lanes = 3;
 
-    // What it brings to run there, what it costs to change lane there, and what is to be had from there on.
+    // For each step and lane: the value of running there, the cost of changing lanes there, and the best total value from there on.
     private readonly float[,] run = new float[Steps, Lanes], cross = new float[Steps, Lanes], best = new float[Steps + 1, Lanes];
 
     public const float Sight = Steps * StepLength;
@@ -17,46 +19,49 @@ internal sealed class LanePlan
         Array.Clear(cross);
     }
 
-    /// <summary>Something to run through, or over. Lanes count from −1 on the left.</summary>
-    public void Add(int lane, float at, float worth) => run[Step(at), lane + 1] += worth;
+    /// <summary>Adds an object to run through or to jump over. Lanes are −1 on the left, 0 and 1.</summary>
+    public void Add(int lane, float distance, float worth) => run[Step(distance), lane + 1] += worth;
 
     public void Wall(int lane, float from, float to) => fill(run, lane, from, to);
 
-    /// <summary>Here he must be in one lane: he has to jump or slide.</summary>
+    /// <summary>Marks a part in which the hero must stay in one lane, because he has to jump or slide.</summary>
     public void KeepLane(int lane, float from, float to) => fill(cross, lane, from, to);
 
     private static void fill(float[,] costs, int lane, float from, float to)
     {
-        for (int at = Step(from); at <= Step(to); at++) costs[at, lane + 1] = Crash;
+        for (int step = Step(from); step <= Step(to); step++) costs[step, lane + 1] = Crash;
     }
 
-    private static int Step(float at) => Math.Clamp((int)(at / StepLength), 0, Steps - 1);
+    private static int Step(float distance) => Math.Clamp((int)(distance / StepLength), 0, Steps - 1);
 
-    /// <summary>The lane to be in now, one beside the present one at most. A change takes some way, and there are none beyond the last one.</summary>
+    /// <summary>
+    /// Returns the best lane for the next moment, which is the current one or one beside
+    /// it. A lane change takes the given distance, and none begins beyond the last one.
+    /// </summary>
     public int Next(int lane, float change, float last)
     {
-        int way = (int)MathF.Ceiling(change / StepLength), next = 0;
-        for (int at = Steps - 1; at >= 0; at--)
+        int changeSteps = (int)MathF.Ceiling(change / StepLength), next = 0;
+        for (int step = Steps - 1; step >= 0; step--)
             for (int from = 0; from < Lanes; from++)
             {
-                float most = run[at, from] + best[at + 1, from];
-                if (at == 0 && from == lane + 1) next = from;
+                float bestValue = run[step, from] + best[step + 1, from];
+                if (step == 0 && from == lane + 1) next = from;
                 for (int to = Math.Max(0, from - 1); to <= Math.Min(Lanes - 1, from + 1); to++)
                 {
-                    if (to == from || at * StepLength > last || Change(at, from, to, way) is var worth && worth < most) continue;
-                    most = worth;
-                    if (at == 0 && from == lane + 1) next = to;
+                    if (to == from || step * StepLength > last || Change(step, from, to, changeSteps) is var worth && worth < bestValue) continue;
+                    bestValue = worth;
+                    if (step == 0 && from == lane + 1) next = to;
                 }
-                best[at, from] = most;
+                best[step, from] = bestValue;
             }
         return next - 1;
     }
 
-    private float Change(int at, int from, int to, int way)
+    private float Change(int step, int from, int to, int changeSteps)
     {
         float worth = Effort;
-        int end = Math.Min(Steps, at + way);
-        for (; at < end; at++) worth += Math.Min(0, run[at, from]) + Math.Min(0, run[at, to]) + cross[at, from] + cross[at, to];
+        int end = Math.Min(Steps, step + changeSteps);
+        for (; step < end; step++) worth += Math.Min(0, run[step, from]) + Math.Min(0, run[step, to]) + cross[step, from] + cross[step, to];
         return worth + best[end, to];
     }
 }

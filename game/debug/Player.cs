@@ -3,14 +3,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Has the keys where nobody sits at them: in tests, scripts and measurements.</summary>
+/// <summary>A bot: presses keys where nobody plays, in tests, scripts and measurements.</summary>
 internal abstract class Player(QEL_Hero hero)
 {
     private double lastTap;
 
     protected QEL_Hero Hero => hero;
 
-    /// <summary>Presses a key if one is due. To be called before every frame.</summary>
+    /// <summary>Presses a key if one is due. Must be called before every frame.</summary>
     public void Play()
     {
         if (!QEL_Hero.RunActive || !QEL_Hero.bMissionIntro) goOn();
@@ -19,12 +19,15 @@ internal abstract class Player(QEL_Hero hero)
 
     protected abstract void Run();
 
-    /// <summary>Plays a level, or the daily challenge of that day, from its card to its result. Half an hour is enough for any.</summary>
+    /// <summary>
+    /// Plays a level or a daily challenge, from its mission dialog to its result. Returns
+    /// whether it has been won. Half an hour of game time is enough for any of them.
+    /// </summary>
     public bool Wins(int level, Action step)
     {
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
-        QEL_GameView.show(QEL_GameView.EditNickNameCanvas, false); // after some levels it asks for a name
+        QEL_GameView.show(QEL_GameView.EditNickNameCanvas, false); // after some levels the game asks for a name
         QEL_GameView.mission_ButtonEvents(level);
         bool fell = false;
         for (double began = Clock.Now; Clock.Now < began + 1800;)
@@ -33,13 +36,13 @@ internal abstract class Player(QEL_Hero hero)
             step();
             if (QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted) return true;
             fell |= QEL_Hero.bGameOver && !QEL_Hero.bLevelUp && !hero.bMissionCompleted;
-            bool beginsAnew = fell && hero.InLesson && !QEL_Hero.bGameOver; // by itself
+            bool beginsAnew = fell && hero.InLesson && !QEL_Hero.bGameOver; // lessons restart by themselves
             if (beginsAnew || QEL_GameView.OnScreen == ScreenModes.Screen_GameOverScreen) return false;
         }
         return false;
     }
 
-    // Cards and hints wait for a tap.
+    // Taps on the screen, because dialogs and hints wait for that.
     private void goOn()
     {
         if (Clock.Running - lastTap < 0.5 || QEL_GameView.OnScreen is not (ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen)

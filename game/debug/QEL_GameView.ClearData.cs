@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-// Back to the first start.
+// Deletes the player's data, so that the game starts as if for the first time.
 public sealed partial class QEL_GameView
 {
-    // Each with what belongs to it: a spare, a log, what was damaged. The folder may hold anybody's files; the others stay.
+    // The game's own files, including backups, logs and damaged copies. Other files in the folder are kept, because they may belong to somebody else.
     private static readonly string[] ownFiles =
     [
         "preferences.json*", "player.key*", "LevelInfo.db*", "DCinfo.db*", MapAPI.sDBName + "*", "events-engine.txt", "events-app.txt",
@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
         "server/players.db*", "server/events.txt*", "server/feedback.txt*",
     ];
 
-    /// <summary>Forgets the player and ends the game at once: whatever would still be saved is not.</summary>
+    /// <summary>Deletes the player's data and ends the game at once, so that nothing is saved again.</summary>
     public void clearData()
     {
         forgetPlayer();
@@ -26,13 +26,13 @@ public sealed partial class QEL_GameView
         pMapObj.deleteMapData();
         pHero.pQelSavelevelData.dropTable();
         pHero.pSaveDC_Datas.dropTable();
-        foreach (Database open in (ReadOnlySpan<Database>)[pMapObj.sqlliteConn, pHero.pQelSavelevelData.sqlliteConn, pHero.pSaveDC_Datas.pSql]) open.Dispose();
+        foreach (Database database in (ReadOnlySpan<Database>)[pMapObj.sqlliteConn, pHero.pQelSavelevelData.sqlliteConn, pHero.pSaveDC_Datas.pSql]) database.Dispose();
 
-        foreach (string own in ownFiles)
+        foreach (string pattern in ownFiles)
         {
-            string folder = Path.Combine(Store.Folder, Path.GetDirectoryName(own)!);
+            string folder = Path.Combine(Store.Folder, Path.GetDirectoryName(pattern)!);
             if (!Directory.Exists(folder)) continue;
-            foreach (string file in Directory.GetFiles(folder, Path.GetFileName(own))) delete(() => File.Delete(file));
+            foreach (string file in Directory.GetFiles(folder, Path.GetFileName(pattern))) delete(() => File.Delete(file));
             if (folder != Store.Folder && !Directory.EnumerateFileSystemEntries(folder).Any()) delete(() => Directory.Delete(folder));
         }
     }
@@ -40,7 +40,7 @@ public sealed partial class QEL_GameView
     private static void delete(Action work)
     {
         try { work(); }
-        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"not everything can be forgotten: {slip.Message}"); }
+        catch (Exception exception) when (WholeFile.Refused(exception)) { Log.Warning($"not everything can be forgotten: {exception.Message}"); }
     }
 }
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Painted over the game while the developers' tools are open.
+// Drawn over the game while the developers' tools are open.
 public sealed partial class QEL_GameView
 {
     private static readonly LabelStyle toolText = new() { Align = Align.Centre, Color = Color.White };
@@ -56,16 +56,16 @@ public sealed partial class QEL_GameView
 
     private static bool pressed(float x, float y, float width, float height, string words)
     {
-        Rect at = Scaled(x, y, width, height);
-        Gui.Fill(at, toolBack);
-        return Gui.Button(at, null, words, toolText);
+        Rect area = Scaled(x, y, width, height);
+        Gui.Fill(area, toolBack);
+        return Gui.Button(area, null, words, toolText);
     }
 
-    // What is no whole number leaves the level as it is.
-    private static void typeLevel(Rect at)
+    // Reads the level number that is typed in. The level doesn't change if the text isn't a whole number.
+    private static void typeLevel(Rect area)
     {
-        Gui.Fill(at, typesLevel ? Color.Black : toolBack);
-        if (Gui.Button(at, null, typedLevel, toolText)) typesLevel = true;
+        Gui.Fill(area, typesLevel ? Color.Black : toolBack);
+        if (Gui.Button(area, null, typedLevel, toolText)) typesLevel = true;
         if (!typesLevel) return;
         foreach (char letter in Input.Letters) typedLevel = letter != '\b' ? typedLevel + letter : typedLevel.Length > 0 ? typedLevel[..^1] : "";
         if (int.TryParse(typedLevel, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) nLevelnum = level;

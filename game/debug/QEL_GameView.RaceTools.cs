@@ -3,14 +3,14 @@ using Engine;
 
 namespace Game;
 
-// Races with invented racers, to look at their screens on one machine.
+// Races with simulated racers, to look at the screens of a race on a single machine.
 public sealed partial class QEL_GameView
 {
     private const int LowestTestLevel = 5, LevelInstead = 6, Me = 6;
 
     private static readonly string[] testNames = ["Ana", "Bruno", "Chiara", "Dimitri", "Elif", "Me", "Goran", "Hannah"];
 
-    /// <summary>The level of the next test race. −1 only makes one ready.</summary>
+    /// <summary>The level of the next test race. −1 only prepares one.</summary>
     public static int nLevelnum = 5;
 
     private static SceneObject LobbyTools => pMultiplayerManager.MP_Leaderboard_canvas.Widget("forTesting");
@@ -32,9 +32,9 @@ public sealed partial class QEL_GameView
         LobbyTools.Widget<Text>("AIMode/Text").Words = $"AIMode={pHero.bAIMode}";
     }
 
-    // ---- Invented racers
+    // ---- Simulated racers
 
-    /// <summary>Eight racers, the player among them as the sixth.</summary>
+    /// <summary>Creates eight racers. The player is the sixth of them.</summary>
     public static void testPlayers()
     {
         List<int> points = Race.nRewardPointsInfoData[2];
@@ -47,7 +47,7 @@ public sealed partial class QEL_GameView
             });
     }
 
-    /// <summary>The result of a race between them.</summary>
+    /// <summary>Shows the result of a race between these racers.</summary>
     public static void testingGameoverevent()
     {
         QEL_MultiplayerManager race = pMultiplayerManager;

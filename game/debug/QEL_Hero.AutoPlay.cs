@@ -3,7 +3,7 @@ using static Game.Collision_Based_Anim_Type;
 
 namespace Game;
 
-// The hero runs by himself.
+// Lets the hero run by himself.
 public sealed partial class QEL_Hero
 {
     private const float LooksAhead = 1.2f, RoomBeforeVehicle = 2;
@@ -27,16 +27,16 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>What lies at that distance in his lane. Before a vehicle he begins to change lane.</summary>
+    /// <summary>Returns the kind of the object at this distance in the hero's lane. Before a vehicle, the hero starts to change lanes.</summary>
     public int AIMode_CollisonCheck(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path)
     {
-        var way = new Encounter(distance, distance, reversed ? -offset : offset, reversed, length);
+        var encounter = new Encounter(distance, distance, reversed ? -offset : offset, reversed, length);
         foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            if (thing.nPathId != path || !way.InLane(thing)) continue;
-            if (thing.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset && way.Passes(thing, RoomBeforeVehicle, RoomBeforeVehicle))
+            if (thing.nPathId != path || !encounter.InLane(thing)) continue;
+            if (thing.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset && encounter.Passes(thing, RoomBeforeVehicle, RoomBeforeVehicle))
                 (fprevOffet, fDestinationLaneOffset) = (offset, thing.fOffset > 0 == reversed ? FreeLane.Side : -FreeLane.Side);
-            if (way.Passes(thing, thing.fWidth / 2, thing.fWidth / 2)) return (int)thing.Kind;
+            if (encounter.Passes(thing, thing.fWidth / 2, thing.fWidth / 2)) return (int)thing.Kind;
         }
         return (int)Collision_Type_Escape;
     }

@@ -3,12 +3,14 @@ using Engine;
 
 namespace Game;
 
-// For developers: proposals for new level codes. They land in the player's folder, never in the game's content.
+// For developers: proposes new level codes. They are written to the player's folder, never to the game's content.
 public sealed partial class QEL_Hero
 {
     private const int Codes = 2000, Apart = 10;
 
-    /// <summary>Draws a new list of level codes: the same one comes back after ten others, a kind twice in a row at most.</summary>
+    /// <summary>
+    /// Draws a new list of level codes. A code is repeated after ten others at the earliest, and a kind comes twice in a row at most.
+    /// </summary>
     public void select_LevelGenerationDatas()
     {
         var codes = new List<int>(Codes);
@@ -21,15 +23,15 @@ public sealed partial class QEL_Hero
         write("GeneratedLevels", $"{{{string.Join(',', codes)}}}");
     }
 
-    /// <summary>Lists the levels in use: number, code, kind, variant, and how often that came before.</summary>
+    /// <summary>Lists the levels in use: number, code, kind, variant, and how often the code has come before.</summary>
     public void write_GeneratedDatasInfo()
     {
-        var before = new int[30];
+        var occurrences = new int[30];
         int number = nPreDefinedMissionLevelInfo.GetLength(0);
         write("GeneratedLevelInfo", string.Concat(GeneratedLevelDatas.Select(code =>
         {
             (int kind, int variant) = LevelCode.Unpack(code);
-            return $"{number++},{code},{(MissionTypes)kind},{variant},{before[code]++}\n";
+            return $"{number++},{code},{(MissionTypes)kind},{variant},{occurrences[code]++}\n";
         })));
     }
 

@@ -1,9 +1,9 @@
 namespace Game;
 
-// Straight to the place that a picture or a test wants to see.
+// Shortcuts to the place in the game that a test or a screenshot needs.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Begins a mission without the robbery and the card before it.</summary>
+    /// <summary>Begins a mission without the robbery and the mission dialog.</summary>
     internal void beginAtOnce(int level)
     {
         nGameMode = (int)GameModeType.GMT_Missions;
@@ -11,11 +11,11 @@ public sealed partial class QEL_Hero
         QEL_GameView.HomeScreenCanvas.Active = false;
         setLevelData(level);
         start(card: true);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_None); // from here on a run brings its own music
+        QEL_GameView.setScreenMode(ScreenModes.Screen_None); // in this mode, a run plays its own music
         beginMission();
     }
 
-    /// <summary>Sets the runner down where a street begins for him, or so many waypoints on.</summary>
+    /// <summary>Places the hero where he would enter a street, or this many waypoints further on.</summary>
     internal void standOn(int street, bool reversed, int waypoints = 0)
     {
         QEL_PathInfo p = PlayerObj;

@@ -1,25 +1,25 @@
 namespace Game;
 
-// Switches of the developers' tools. They are off when the game starts, and nothing stores them.
+// Switches of the developers' tools. They are off when the game starts, and are never saved.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The hero runs by himself: he takes the streets that lead to the robber, jumps, slides, and nothing hurts him.</summary>
+    /// <summary>The hero runs by himself: he takes the streets that lead to the robber, jumps and slides, and nothing can hurt him.</summary>
     public bool bAIMode;
 
-    /// <summary>Nothing hurts him and he finds his way, but he jumps and slides only when he is asked to.</summary>
+    /// <summary>Nothing can hurt the hero and he finds his way, but he only jumps and slides when the player tells him to.</summary>
     public bool bAutoMaticModefrTesting;
 
     /// <summary>The buttons that lead to "About" also give coins, keys and lives.</summary>
     public bool bTestingTeamPurpose;
 
-    /// <summary>Nobody hears what the player does.</summary>
+    /// <summary>No analytics events are sent.</summary>
     public bool bAnalyticsDisabled;
 
     partial void spare(ref bool spared) => spared = bAIMode || bAutoMaticModefrTesting;
 
     static partial void silence(ref bool silent) => silent = QEL_GameView.pHero is { bAnalyticsDisabled: true };
 
-    // ---- Given names that nothing else here reads or calls
+    // ---- Given names that the game itself doesn't use
 
     public bool bFpsTest;
 }

@@ -1,13 +1,13 @@
 namespace Game;
 
-// A race without a room.
+// A test race without a room.
 public sealed partial class QEL_MultiplayerManager
 {
     private const int TestSeed = 123450;
 
     /// <summary>
-    /// Races alone on the chosen level, beside invented racers: no clock ends it, and it costs nothing. The same things lie on
-    /// the same streets each time. Level −1 only makes ready.
+    /// Starts a race on the chosen level, in which the player is alone with simulated racers. It has no time limit
+    /// and costs nothing, and the objects on the streets are the same each time. Level −1 only prepares a race.
     /// </summary>
     public void testing()
     {

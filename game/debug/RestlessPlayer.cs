@@ -5,8 +5,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Somebody who plays like a child: he taps whatever there is to tap, two things at once, again and again, in the middle of every movement,
-/// changes from finger to keys, draws the window, types nonsense and leaves when it suits him. Nothing that he does may break the game.
+/// A bot that plays like a child: it taps on anything, on two things at once, again and again, in the middle of every animation, changes
+/// between touch and keys, resizes the window, types nonsense, and leaves the game at any time. None of this may break the game.
 /// </summary>
 internal sealed class RestlessPlayer(int seed)
 {
@@ -21,13 +21,13 @@ internal sealed class RestlessPlayer(int seed)
     private long frame, next;
     private double ending;
 
-    /// <summary>The longest time, in game seconds, from the end of a run to its next screen. Pauses don't count.</summary>
+    /// <summary>The longest time between the end of a run and the next screen, in game seconds. Pauses don't count.</summary>
     public double LongestEnding { get; private set; }
 
-    /// <summary>What he did last, for whoever looks into what it led to.</summary>
+    /// <summary>The bot's last actions, to find out what has caused a problem.</summary>
     public string Deeds => string.Join("\n", latest);
 
-    /// <summary>Does something or other, several times a second. To be called before every frame.</summary>
+    /// <summary>Performs a random action, several times per second. Must be called before every frame.</summary>
     public void Play()
     {
         bool ends = !QEL_Hero.bPauseButton && QEL_GameView.OnScreen == ScreenModes.Screen_None;
@@ -46,7 +46,7 @@ internal sealed class RestlessPlayer(int seed)
 
     private void begin()
     {
-        // Now he hammers, now he watches for a moment.
+        // Mostly the next action follows soon, and sometimes the bot waits for a moment.
         next = frame + (dice.Next(0, 3) == 0 ? dice.Next(1, 90) : dice.Next(1, 12));
         switch (QEL_GameView.InRun ? dice.Next(60, 103) : dice.Next(0, 100))
         {
@@ -64,16 +64,16 @@ internal sealed class RestlessPlayer(int seed)
         }
     }
 
-    // ---- What he does
+    // ---- Actions
 
-    // Mostly one that he can reach, and of these one of the card on top as often as all others together.
+    // Returns a random button. It is mostly one that can be tapped, and half of the time one in the top dialog.
     private Button? any()
     {
         bool reached = dice.Next(0, 5) != 0, onTop = dice.Next(0, 2) == 0;
         Button[] all = [.. Scene.Top.Where(static top => top.Visible && top.Get<Canvas>() is not null).SelectMany(static top => top.AllBelow<Button>())
             .Where(button => button.Live && (!reached || Taps.Reaches(button)))];
         if (onTop && Cards.Top is { } card && Array.FindAll(all, button => button.Object.Within(card)) is { Length: > 0 } nearest) all = nearest;
-        // Lists have many rows that do the same.
+        // Buttons outside of lists are more likely, because a list has many rows that do the same.
         Button[] single = Array.FindAll(all, static button => button.Object.GetAbove<ScrollView>() is null);
         if (single.Length > 0 && dice.Next(0, 4) != 0) all = single;
         return all.Length == 0 ? null : all[dice.Next(0, all.Length)];
@@ -86,10 +86,10 @@ internal sealed class RestlessPlayer(int seed)
         tap(finger, button.OnScreen(), frames);
     }
 
-    private void tap(int finger, Vector2 at, int frames, int wait = 0)
+    private void tap(int finger, Vector2 position, int frames, int wait = 0)
     {
-        on(wait, () => Input.Hand(new(finger, TouchPhase.Began, at, 1)));
-        on(wait + frames, () => Input.Hand(new(finger, TouchPhase.Ended, at, 1)));
+        on(wait, () => Input.Hand(new(finger, TouchPhase.Began, position, 1)));
+        on(wait + frames, () => Input.Hand(new(finger, TouchPhase.Ended, position, 1)));
     }
 
     private void tapTwo()
@@ -102,10 +102,10 @@ internal sealed class RestlessPlayer(int seed)
     private void tapAgain()
     {
         if (any() is not { } button) return;
-        (int times, int apart) = (dice.Next(0, 3) == 0 ? dice.Next(3, 30) : 2, dice.Next(2, 25));
+        (int times, int interval) = (dice.Next(0, 3) == 0 ? dice.Next(3, 30) : 2, dice.Next(2, 25));
         note($"{times} times {button.Object.Path}");
-        Vector2 at = button.OnScreen();
-        for (int i = 0; i < times; i++) tap(0, at, 1, i * apart);
+        Vector2 position = button.OnScreen();
+        for (int i = 0; i < times; i++) tap(0, position, 1, i * interval);
     }
 
     private void drawWindow()
@@ -124,17 +124,17 @@ internal sealed class RestlessPlayer(int seed)
 
     private void swipe()
     {
-        var at = new Vector2(dice.Next(0, Screen.Width), dice.Next(0, Screen.Height));
-        Vector2 way = new Vector2(dice.Next(-1, 2), dice.Next(-1, 2)) * dice.Next(10, Screen.Width);
+        var start = new Vector2(dice.Next(0, Screen.Width), dice.Next(0, Screen.Height));
+        Vector2 movement = new Vector2(dice.Next(-1, 2), dice.Next(-1, 2)) * dice.Next(10, Screen.Width);
         int frames = dice.Next(0, 12);
-        note($"swipe {at} {way}");
-        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        note($"swipe {start} {movement}");
+        Input.Hand(new(0, TouchPhase.Began, start, 1));
         for (int i = 1; i <= frames; i++)
         {
-            Vector2 now = at + way * i / frames;
+            Vector2 now = start + movement * i / frames;
             on(i, () => Input.Hand(new(0, TouchPhase.Moved, now, 1)));
         }
-        on(frames, () => Input.Hand(new(0, dice.Next(0, 10) == 0 ? TouchPhase.Cancelled : TouchPhase.Ended, at + way, 1)));
+        on(frames, () => Input.Hand(new(0, dice.Next(0, 10) == 0 ? TouchPhase.Cancelled : TouchPhase.Ended, start + movement, 1)));
     }
 
     private void type(string letters)
@@ -150,7 +150,7 @@ internal sealed class RestlessPlayer(int seed)
         on(dice.Next(1, 120), () => App.Return(dice.Next(0, 2) == 0));
     }
 
-    private void on(int frames, Action what) => ahead.Add((frame + frames, what));
+    private void on(int frames, Action action) => ahead.Add((frame + frames, action));
 
     private void note(string deed)
     {

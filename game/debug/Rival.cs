@@ -4,8 +4,8 @@ using Wire;
 namespace Game;
 
 /// <summary>
-/// Somebody who races by numbers alone: he searches, starts, scores and is paid as a player is, but has no town. Several of
-/// them make a race within one process.
+/// A simulated racer without a town. It searches for a race, starts, scores and
+/// is paid like a player. Several of them make up a race within one process.
 /// </summary>
 internal sealed class Rival : IRaceGame
 {
@@ -18,7 +18,7 @@ internal sealed class Rival : IRaceGame
     private double now, scoresAt, refreshAt, finishAt = double.PositiveInfinity;
     private bool finished;
 
-    /// <param name="seconds">How long his race lasts, if he opens the room.</param>
+    /// <param name="seconds">How long the race lasts, if this racer opens the room.</param>
     public Rival(IRoomWay way, Random dice, int size, int seconds, string name = "")
     {
         (this.dice, this.seconds) = (dice, seconds);
@@ -41,13 +41,13 @@ internal sealed class Rival : IRaceGame
     public RaceFailure? Failure { get; private set; }
     public int Payments { get; private set; }
 
-    /// <summary>How it ended, as he saw it: number, rank and score of each.</summary>
+    /// <summary>The result of the race as this racer has seen it: number, rank and score of each racer.</summary>
     public string? FinalOrder { get; private set; }
 
-    /// <summary>How many points he makes at once.</summary>
+    /// <summary>How many points the racer gets each time he scores.</summary>
     public int Step { get; set; } = 1;
 
-    /// <summary>What he races about, if he opens the room.</summary>
+    /// <summary>The level of the race, if this racer opens the room.</summary>
     public int? Level { get; set; }
 
     public void Frame(double time)
@@ -91,7 +91,7 @@ internal sealed class Rival : IRaceGame
             string.Join(" ", Racers.Select((racer, i) => $"{racer.Number}:{order[i].Rank}/{scores[i]}")));
     }
 
-    // ---- What his race asks of him
+    // ---- Calls from the race
 
     void IRaceGame.ChooseRace()
     {
@@ -106,7 +106,7 @@ internal sealed class Rival : IRaceGame
     {
         if (Started is not null) throw new InvalidOperationException("a race starts once");
         (Racers, Started) = (racers, now);
-        if (dice.Next(3) == 0) finishAt = now + Rooms.Length() * dice.NextDouble(); // he falls
+        if (dice.Next(3) == 0) finishAt = now + Rooms.Length() * dice.NextDouble(); // the racer falls
     }
 
     void IRaceGame.Fail(RaceFailure why) => Failure = why;

@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game;
 
-// One thing each, tried by hand.
+// Manual tests, which the developers' tools start.
 
 public sealed partial class QEL_Preference
 {
-    /// <summary>The third line of the log must say what the first one says.</summary>
+    /// <summary>Logs a text, then its encoded form, then the decoded text. The last one must be the same as the first.</summary>
     public void _checkEndecode()
     {
         const string text = "Ünïcode, 1 ~ 2 @ 3: 日本 🏃";
@@ -22,7 +22,7 @@ public sealed partial class QEL_Hero
 {
     public List<QEL_FriendsList.SendingData> s_Data = [];
 
-    /// <summary>Friends for the boards and the mail box, some of whom ask for coins or have sent some.</summary>
+    /// <summary>Adds friends to the leaderboards and the mailbox. Some of them ask for coins or have sent some.</summary>
     public void addingTestFriends()
     {
         for (int i = 0; i <= 20; i++)
@@ -41,7 +41,7 @@ public sealed partial class QEL_Hero
 
 public sealed partial class QEL_AdManager
 {
-    /// <summary>Shows an advert whenever one is ready.</summary>
+    /// <summary>Shows an advert if one is ready, otherwise requests one.</summary>
     public void testShowInterstial()
     {
         bool ready = isInterstitialAdAvailable();

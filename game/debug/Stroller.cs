@@ -3,25 +3,25 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Somebody whose way doesn't depend on what lies on it: two with the same number turn the same corners. Only a robber makes
-/// him follow. He notes what he meets, street by street.
+/// A bot whose way doesn't depend on the objects on the streets: two bots with the same number take the
+/// same turns. Only a robber makes it follow him. It records the objects that it meets, street by street.
 /// </summary>
 internal sealed class Stroller(QEL_Hero hero, int number) : GoodPlayer(hero)
 {
     private readonly Dice dice = new(number);
     private int placed;
 
-    /// <summary>All that lies on a street: once it has been laid there, and once more when he comes.</summary>
+    /// <summary>The objects on each street. A street is recorded after it has been filled, and again when the hero enters it.</summary>
     public List<string> Met { get; } = [];
 
-    /// <summary>To be called after every frame.</summary>
+    /// <summary>Must be called after every frame.</summary>
     public void Look()
     {
-        int before = placed;
+        int placedBefore = placed;
         placed = Hero.PartialObjPlacement_curStep;
-        if (placed == before || QEL_Hero.bGameOver || !QEL_Hero.RunActive) return; // at the end the streets are cleared
+        if (placed == placedBefore || QEL_Hero.bGameOver || !QEL_Hero.RunActive) return; // at the end of a run the streets are cleared
 
-        if (placed < before) note(Path.currentPathIndex);
+        if (placed < placedBefore) note(Path.currentPathIndex);
         else if (placed == QEL_Constants.PartialObjPlacement_MaxStep)
             foreach (int street in Path.findAdjPathFrObjPlacing(Path.currentPathIndex, Path.bTraverseReverse)) note(street);
     }

@@ -2,9 +2,9 @@ using Engine;
 
 namespace Game;
 
-// For scenes in which one thing is tried.
+// Components for scenes in which something is tested.
 
-/// <summary>A camera that goes along beside somebody, always at the same height.</summary>
+/// <summary>A camera that moves beside an object, always at the same height.</summary>
 public abstract class FollowsFromAside : Component
 {
     public SceneObject? Player;
@@ -22,7 +22,7 @@ public sealed class gestures_mocap_01_follow_player : FollowsFromAside;
 
 public sealed class gestures_mocap_02_follow_player : FollowsFromAside;
 
-/// <summary>Plays the pictures of a sheet, side by side in one row, twice a second.</summary>
+/// <summary>Plays an animation twice a second, from a picture that contains all its frames in one row.</summary>
 public sealed class spriteTesting : Component
 {
     private const int Frames = 8;

@@ -4,12 +4,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The panel of the developers' tools: figures of the game, and a button for each thing that is tried or given by hand.</summary>
+/// <summary>The panel of the developers' tools. It shows figures about the game, and has buttons for tests and cheats.</summary>
 public sealed class TestingScript : Component
 {
     private const int Tries = 20_000_000, ManyKeys = 99_999, ManyCoins = 99_999_999, ManyLives = 100;
 
-    // In the order in which they are listed.
+    // Server settings, in the order in which they are listed.
     private static readonly string[] numbersFirst =
     [
         "back_method", "shop_video_coins", "shop_video_interval", "shop_video_cancel_interval", "shop_whatsapp_coins", "shop_whatsapp_interval",
@@ -27,7 +27,10 @@ public sealed class TestingScript : Component
 
     public Text? fps, AISpeed, ServerHit;
 
-    /// <summary>Codes that have come up. Each is in one of the two maps; the third counts how often one came again, less once.</summary>
+    /// <summary>
+    /// The friend codes that have been drawn. Each is in one of the two maps. The
+    /// third one counts how often a code was repeated, without the first repetition.
+    /// </summary>
     public readonly Dictionary<string, string> codemap1 = [], codemap2 = [];
     public readonly Dictionary<string, int> duplicatemap = [];
 
@@ -35,7 +38,7 @@ public sealed class TestingScript : Component
 
     internal static bool Open => panel is { Gone: false, Visible: true };
 
-    /// <summary>Shows the tools, or puts them away.</summary>
+    /// <summary>Shows or hides the developers' tools.</summary>
     public static void Toggle()
     {
         if (!QEL_GameView.Ready) return;
@@ -82,16 +85,16 @@ public sealed class TestingScript : Component
             if (gate is not null) gate.Active = !gate.Visible;
     }
 
-    // ---- Do friend codes collide?
+    // ---- Checking whether friend codes are unique
 
-    /// <summary>Holds the game until twenty million codes have been drawn.</summary>
+    /// <summary>Draws twenty million codes. The game stands still meanwhile.</summary>
     public void IdCheck()
     {
         for (int i = 0; i < Tries; i++) generateShareID();
         getCount();
     }
 
-    /// <summary>Draws a code as a new player gets it.</summary>
+    /// <summary>Draws a code in the same way as for a new player.</summary>
     public void generateShareID()
     {
         const int half = 10, second = 11, shortest = 11;
@@ -101,13 +104,13 @@ public sealed class TestingScript : Component
         if (first.Length < shortest || last.Length < shortest) return;
 
         string code = letters(first) + letters(last);
-        bool one = new Random(Environment.TickCount).Next(10) >= 6;
+        bool useFirstMap = new Random(Environment.TickCount).Next(10) >= 6;
         if (codemap1.ContainsKey(code) || codemap2.ContainsKey(code))
         {
-            ref int more = ref CollectionsMarshal.GetValueRefOrAddDefault(duplicatemap, code, out bool known);
-            if (known) more++;
+            ref int repetitions = ref CollectionsMarshal.GetValueRefOrAddDefault(duplicatemap, code, out bool known);
+            if (known) repetitions++;
         }
-        else (one ? codemap1 : codemap2)[code] = code;
+        else (useFirstMap ? codemap1 : codemap2)[code] = code;
 
         static string number(ReadOnlySpan<char> digits) => long.Parse(digits, NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
         static string letters(string number) => getShareCode(5, long.Parse(number.AsSpan(0, half), CultureInfo.InvariantCulture));
@@ -122,7 +125,7 @@ public sealed class TestingScript : Component
         Log.Info($"dup count{duplicatemap.Count}");
     }
 
-    // ---- Given, and ended at once
+    // ---- Cheats
 
     public void HS_AddCoins()
     {
@@ -133,7 +136,10 @@ public sealed class TestingScript : Component
 
     public void OpenLevels(int id) => QEL_GameView.pMapObj.levUnlockPoints(id);
 
-    /// <summary>Wins the mission; in the lobby a level of the races, and with the last one the league; in a chase the hero only plays his grasp.</summary>
+    /// <summary>
+    /// Wins the current mission. In the lobby, wins a level of the races, and with the
+    /// last level the league. In a chase, the hero only plays the animation of a catch.
+    /// </summary>
     public void LevelUp()
     {
         if (QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer)
@@ -144,7 +150,7 @@ public sealed class TestingScript : Component
         }
         else if (Hero.OnMission)
         {
-            if (Hero.Phase == RunPhase.Running) Hero.setData_MissionCompleted(); // won during the robbery, it would never end
+            if (Hero.Phase == RunPhase.Running) Hero.setData_MissionCompleted(); // a mission that is won during the robbery would never end
         }
         else if (QEL_GameView.InRun) QEL_AnimStatesCntrler.HeroAnimator!.Play("GameOverHit", 1);
     }
@@ -159,7 +165,7 @@ public sealed class TestingScript : Component
 
     public void ClearData() => QEL_GameView.inst.clearData();
 
-    // ---- Others score in the race
+    // ---- Points for other racers
 
     public void addPlayerScore() => scoreFor(1);
     public void addPlayerscore2() => scoreFor(2);
@@ -178,14 +184,14 @@ public sealed class TestingScript : Component
         QEL_GameView.MP_playerGroupSwapLogic();
     }
 
-    // ---- Single services
+    // ---- Other tests
 
     public static void checkEncoding() => QEL_Preference.getInstance()._checkEndecode();
     public static void addFriends() => Hero.addingTestFriends();
     public static void showAdvert() => QEL_GameView.pAds.testShowInterstial();
     public static void showBadge() => QEL_GameView.ChaseEndCanvas.Get<ChaseEndManager>()!.testfunc();
 
-    /// <summary>Lists what is set from afar.</summary>
+    /// <summary>Logs the server settings.</summary>
     public void printRemoteSettings()
     {
         foreach (string key in numbersFirst) number(key);
