@@ -2,5 +2,5 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The panel of the pause button. Its one button calls the screens by itself.</summary>
+/// <summary>The panel with the pause button. It needs no code, because its only button calls the screen controller directly.</summary>
 public sealed class ButtonEventsCanvas : Component;

@@ -3,14 +3,17 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A big button: it pops in when it is shown again, gives way under the finger, springs back, and breathes while nobody touches it.</summary>
+/// <summary>
+/// The animations of a large button: it pops up when it is shown again, shrinks
+/// while it is pressed, springs back, and pulses while nobody touches it.
+/// </summary>
 public sealed partial class CanvasButtonAnimation : Component
 {
     public enum ANIM_STATE { NONE, BEGAN, ENDED, ON_ENABLED }
 
     private const int Unknown = -1;
 
-    // Set by the panel.
+    // Set in the panel file.
     public bool hasNoTouchAnim, hasOnEnabledAnim, playEnabledOnlyOnce;
     public float onEnabledDelayTime;
     public string controllerName = "Controller/CanvasButton";
@@ -37,7 +40,7 @@ public sealed partial class CanvasButtonAnimation : Component
 
     public override void Shown()
     {
-        anim.On = true; // it comes after this component, and would hear nothing yet
+        anim.On = true; // the animator is only switched on after this component, and would ignore the calls below
         if (++enabledCount == 1) return;
 
         if (hasNoTouchAnim && onEnabledDelayTime != 0) After(onEnabledDelayTime, playDelayedOnEnabledAnim);

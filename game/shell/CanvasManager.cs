@@ -35,15 +35,15 @@ public static class CanvasManager
             complain("#### Canvas Object Empty Error ####");
             return;
         }
-        // Switched on first, whatever is asked: a panel that is hidden again starts afresh.
+        // The panel is always shown first, even if it is to be hidden, so that hiding a hidden panel resets it too.
         canvasList[canvasObjEnum].Active = true;
         canvasList[canvasObjEnum].Active = val;
     }
 
     public static bool isCanvasEnabled(int canvasObjEnum) => getCanvas(canvasObjEnum) is { Visible: true };
 
-    private static void complain(string what)
+    private static void complain(string message)
     {
-        if (isDebugEnabled) Log.Error(what);
+        if (isDebugEnabled) Log.Error(message);
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>3 - 2 - 1, and the run goes on.</summary>
+/// <summary>The countdown 3 - 2 - 1 before an interrupted run continues.</summary>
 public sealed partial class CountDownAnimation : Component
 {
     private SceneObject[] digits = [];

@@ -3,12 +3,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A picture or a text on its way over the screen, from a pick-up to its counter.</summary>
+/// <summary>A picture or a text that flies over the screen, from a pick-up to its counter.</summary>
 public sealed partial class QEL_BezierAnimation
 {
     public Vector3 StrtPos, IntermediatePos, TarPos;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The progress of the flight, from 0 to 1.</summary>
     public float fTime;
 
     public float fAnimSpd;
@@ -28,7 +28,7 @@ public sealed partial class QEL_BezierAnimation
         float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight,
         Picture? sprite, bool sameRatio)
         : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight) =>
-        (pSprite, isSameRatio) = (sprite, sameRatio); // every picture keeps its shape, whatever this says
+        (pSprite, isSameRatio) = (sprite, sameRatio); // isSameRatio has no effect, because all pictures keep their aspect ratio
 
     public QEL_BezierAnimation(
         Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
@@ -62,7 +62,7 @@ public sealed partial class QEL_Hero
     }
 }
 
-/// <summary>A coin on its way to the hero's hand.</summary>
+/// <summary>A coin that flies to the hero's hand.</summary>
 public sealed class QEL_CoinAnimation(Vector3 strt, Vector3 centre, Vector3 end, float strTime)
 {
     public Vector3 StrtPos = strt, IntermediatePos = centre, TarPos = end;

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>In a wide window this button lies in the upper left corner, which the display of a run leaves free; else where its panel has it.</summary>
+/// <summary>
+/// Moves a button to the upper left corner of a wide window, which the display
+/// of a run leaves free. Otherwise the button is where its panel places it.
+/// </summary>
 public sealed class FreeCorner : Component
 {
     private const float Inset = 6, RoomBeside = 60;
@@ -20,10 +23,10 @@ public sealed class FreeCorner : Component
 
     public override void FrameStep()
     {
-        bool free = Screen.Beside > RoomBeside * Canvas.Scale;
-        if (free == inCorner) return;
-        inCorner = free;
+        bool isWide = Screen.Beside > RoomBeside * Canvas.Scale;
+        if (isWide == inCorner) return;
+        inCorner = isWide;
         float middle = Inset + button.Size.X / 2;
-        (button.Anchor, button.Place) = free ? (new(0, 1), new(middle, -middle)) : (anchor, place);
+        (button.Anchor, button.Place) = isWide ? (new(0, 1), new(middle, -middle)) : (anchor, place);
     }
 }

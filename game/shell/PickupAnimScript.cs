@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What the hero takes flies over the display to where it is counted.</summary>
+/// <summary>Lets the icons of pick-ups fly over the display to their counters.</summary>
 public sealed class PickupAnimScript : Component
 {
-    /// <summary>From which icon on the next free one is looked for.</summary>
+    /// <summary>The index of the icon at which the search for the next free one begins.</summary>
     public static int objVal;
 
-    /// <summary>The icons that can be in the air at once.</summary>
+    /// <summary>The icons that can fly at the same time.</summary>
     public SceneObject[] pickupObj = [];
 
     private static List<QEL_BezierAnimation> Flights => QEL_GameView.pHero.pBezierAnimation;
@@ -21,7 +21,7 @@ public sealed class PickupAnimScript : Component
         Hidden();
     }
 
-    /// <summary>What was in the air before a pause flies on.</summary>
+    /// <summary>Continues the flights that a pause has interrupted.</summary>
     public override void Shown()
     {
         if (Flights.Count == 0) Hidden();
@@ -35,7 +35,7 @@ public sealed class PickupAnimScript : Component
         foreach (SceneObject icon in pickupObj) icon.Active = false;
     }
 
-    /// <summary>Moves every flight by one frame.</summary>
+    /// <summary>Moves all flying icons for one frame.</summary>
     public void Draw_PickupAnim()
     {
         List<QEL_BezierAnimation> flights = Flights;
@@ -52,7 +52,7 @@ public sealed class PickupAnimScript : Component
         }
     }
 
-    // With all widgets in the air the newest flight is not seen; its counter still rises.
+    // Finds a free icon for a flight. If all of them are flying, the new flight is invisible, but its counter still increases.
     private void takeWidget(QEL_BezierAnimation flight)
     {
         flight.createdComponent = true;
@@ -72,9 +72,9 @@ public sealed class PickupAnimScript : Component
     {
         if (flight.GO is not { Gone: false } widget) return;
 
-        // The ways are measured from the upper edge, widgets from the lower.
-        Vector3 at = QEL_EaseFunction.getBezierCurve_3D(flight.StrtPos, flight.IntermediatePos, flight.TarPos, flight.fTime, 1);
-        widget.Position = new(at.X, Screen.Height - at.Y, 0);
+        // Flights are measured from the upper edge, widgets from the lower one.
+        Vector3 position = QEL_EaseFunction.getBezierCurve_3D(flight.StrtPos, flight.IntermediatePos, flight.TarPos, flight.fTime, 1);
+        widget.Position = new(position.X, Screen.Height - position.Y, 0);
         if (!flight.isWordFinding) flight.img_Rect!.Size = QEL_EaseFunction.getBezierCurve(
             new(flight.fstrtWidth, flight.fstrtHeight), new(flight.fcenterWidth, flight.fcenterHeight), new(flight.fendWidth, flight.fendHeight), flight.fTime);
     }

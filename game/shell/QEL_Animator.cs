@@ -12,8 +12,8 @@ public enum EASE_ANIMATION_TYPES
 }
 
 /// <summary>
-/// A clock for one moving thing. Each value belongs to the time of the call before: the first one after
-/// a restart is the start value.
+/// The clock of one animation. Each call returns the value for the time of the
+/// previous call, so the first call after a restart returns the start value.
 /// </summary>
 public sealed partial class QEL_Animator
 {
@@ -35,7 +35,7 @@ public sealed partial class QEL_Animator
     public float fAnimCurTime, fEndAnimCurTime;
     public bool bEndingAnimStart, bAnimFinished, isReverse;
 
-    // After some days of play a float would count in jerks.
+    // A float would become inexact after some days, and the animation would jerk.
     private double began;
 
     public void resetAllValues()
@@ -61,7 +61,7 @@ public sealed partial class QEL_Animator
         return value;
     }
 
-    /// <summary>For others, by this same clock: drops a rectangle in from above, and it wobbles when it lands.</summary>
+    /// <summary>Drops a rectangle in from above, and lets it wobble when it lands. Not used by the game itself.</summary>
     public Rect comingfrm_Top(Rect originalDimension, float srcY, float fTotDuration, float fAmplitude, float fFrequency, float fDecay)
     {
         Rect r = originalDimension;

@@ -3,25 +3,25 @@ using Engine;
 
 namespace Game;
 
-/// <summary>One icon of a reward on its way to a counter.</summary>
+/// <summary>An icon of a reward that flies to a counter.</summary>
 public sealed partial class ChildCanvasData
 {
     public bool bChildAnim = true;
 
-    /// <summary>It arrives when its progress reaches the total time.</summary>
+    /// <summary>The total time of the flight, and its progress. The icon arrives when the progress reaches the total time.</summary>
     public float fAnimTotalTime, fAnimStartTime;
 
-    /// <summary>Progress a second.</summary>
+    /// <summary>The progress per second.</summary>
     public float fAnimTime;
 
     public Vector2 vSrc, vDst, vCenter, vCurrPos;
     public Vector2 startPos, midPos, endPos;
-    public Vector3 vSrcScale, vCenterScale, vDstScale; // the game itself doesn't read them
+    public Vector3 vSrcScale, vCenterScale, vDstScale; // not read by the game itself
 }
 
 /// <summary>
-/// A reward flies as a handful of icons from where it was won to its counter, each icon faster than the one before.
-/// Screens that pay have one each, but only one flight is on in the whole game.
+/// Lets a reward fly as several icons from the place where it was won to its counter, each icon faster than the one
+/// before. Every screen with rewards has its own instance, but only one of them can be active in the whole game.
 /// </summary>
 public sealed partial class QEL_CollectionAnim : Component
 {
@@ -33,9 +33,9 @@ public sealed partial class QEL_CollectionAnim : Component
 
     public bool bCollectAnim, bisWorldCanvas;
 
-    // ---- Start
+    // ---- Starting a flight
 
-    /// <summary>Places are pixels from the lower left, sizes units of the canvas.</summary>
+    /// <summary>Starts a flight. Places are in pixels from the lower left, sizes in units of the canvas.</summary>
     public void SetCanvas_CollectionAnimData(
         Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
         Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
@@ -52,7 +52,7 @@ public sealed partial class QEL_CollectionAnim : Component
         }
     }
 
-    /// <summary>The same with a few words beside each icon.</summary>
+    /// <summary>Starts a flight with a text beside each icon.</summary>
     public void SetCanvas_CollectionAnimDataWithText(
         Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
         Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, string stringVal, Font? fontVal, int sortOrder)
@@ -67,7 +67,7 @@ public sealed partial class QEL_CollectionAnim : Component
         }
     }
 
-    /// <summary>The icons hang in the given panel and are moved by their anchors.</summary>
+    /// <summary>Starts a flight within the given panel. The icons are moved by their anchors.</summary>
     public void SetCanvas_CollectionAnimData_WorldSpace(
         SceneObject GO_ParentObj, Vector2 anchor_start, Vector2 anchor_mid, Vector2 anchor_end, Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst,
         Vector3 _vSrc_scale, Vector3 _vCenter_scale, Vector3 _vDst_scale, float _fTime, float _fTimeDelay,
@@ -103,7 +103,7 @@ public sealed partial class QEL_CollectionAnim : Component
         return made;
     }
 
-    // ---- On the way
+    // ---- Moving the icons
 
     public override void FrameStep()
     {
@@ -115,7 +115,7 @@ public sealed partial class QEL_CollectionAnim : Component
         for (int i = 0; i < childAnimData.Count; i++)
             if (childAnimData[i].bChildAnim) fly(childAnimData[i], GO_ChildObj[i]);
 
-        // The first icon is the slowest.
+        // The first icon is the slowest, so the flight ends with it.
         if (!childAnimData[0].bChildAnim) HideCanvas();
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A special power that shows on the display while it lasts.</summary>
+/// <summary>A power-up that is shown on the display while it lasts.</summary>
 public sealed partial class QEL_DisplayProperties(int id, Rect pos, Picture? spr, float strtTime, float totTime)
 {
     public int ID = id;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Easing, the ways in which a value can go from a start to an end: evenly, with a swing, with a bounce.</summary>
+/// <summary>Easing functions: different ways in which a value can change from a start to an end, for example evenly or with a bounce.</summary>
 public static partial class QEL_EaseFunction
 {
     private const float Overshoot = 1.70158f, WideOvershoot = 2.5949094f;
@@ -11,7 +11,7 @@ public static partial class QEL_EaseFunction
     public static float Linear_ease(float t, float fCurrentPos, float fTargetPos, float fDuration) =>
         Ease(t, fCurrentPos, fTargetPos, fDuration, static u => u);
 
-    // The in-out form of a power runs its first half like the in form, its second like the out form.
+    // The easeInOut functions of a power are like easeIn in their first half, and like easeOut in the second.
     public static float Quad_easeIn(float time, float startVal, float endVal, float duration) => In(time, startVal, endVal, duration, 2);
     public static float Quad_easeOut(float time, float startVal, float endVal, float duration) => Out(time, startVal, endVal, duration, 2);
     public static float Quad_easeInOut(float time, float startVal, float endVal, float duration) => InOut(time, startVal, endVal, duration, 2);
@@ -102,22 +102,22 @@ public static partial class QEL_EaseFunction
             return u is 0 or 1 ? u : u < 0.5f ? -Swing(10 * w, w, 0.45000002f) / 2 : 1 + Swing(-10 * w, w, 0.45000002f) / 2;
         });
 
-    /// <summary>A swing that dies away.</summary>
+    /// <summary>Returns a damped oscillation.</summary>
     public static float customeBounce(float ftime, float fAmplitude, float fFrequency, float fDecay) =>
         MathF.Sin(FullTurn * fFrequency * ftime) * fAmplitude / MathF.Exp(fDecay * ftime);
 
-    /// <summary>A point of the curve from src to dst that is drawn towards cen.</summary>
+    /// <summary>Returns a point on the quadratic Bézier curve from src to dst, with cen as its control point.</summary>
     public static Vector2 getBezierCurve(Vector2 src, Vector2 cen, Vector2 dst, float time) =>
         (1 - time) * (1 - time) * src + 2 * time * (1 - time) * cen + time * time * dst;
 
-    /// <summary>The same in space. The time is held at totTime, not divided by it.</summary>
+    /// <summary>The same in three dimensions. The time is limited to totTime, not divided by it.</summary>
     public static Vector3 getBezierCurve_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime)
     {
         float t = Math.Min(curTime, totTime);
         return (1 - t) * (1 - t) * strt + 2 * t * (1 - t) * centre + t * t * endpos;
     }
 
-    // Without a duration there is nothing to go through: the end is reached.
+    // Without a duration, the result is the end value.
     private static float Ease(float time, float start, float end, float duration, Func<float, float> curve) =>
         duration <= 0 ? end : start + (end - start) * curve(time / duration);
 
@@ -141,6 +141,6 @@ public static partial class QEL_EaseFunction
         return result;
     }
 
-    private static float Swing(float exponent, float at, float period) =>
-        MathF.Pow(2, exponent) * MathF.Sin((at - period / 4) * FullTurn / period);
+    private static float Swing(float exponent, float time, float period) =>
+        MathF.Pow(2, exponent) * MathF.Sin((time - period / 4) * FullTurn / period);
 }

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Most stored times are seconds since a day in June 2017.
+// Converts times. Most stored times are in seconds since a day in June 2017.
 public sealed partial class QEL_GameView
 {
     public static DateTime June2017 = new(2017, 6, 20, 0, 0, 0, DateTimeKind.Utc);
@@ -15,10 +15,10 @@ public sealed partial class QEL_GameView
 
     public static long currentTimeSecsFromUTC1970() => (long)(Clock.UtcNow - Jan1970).TotalSeconds;
 
-    /// <summary>"mm:ss"; whole hours are dropped.</summary>
+    /// <summary>Returns a time as "mm:ss", without whole hours.</summary>
     public static string GetTimeIntervelFormat(double nTimeInSec)
     {
-        // Rounded down before anything else: a hair under a minute is 59 seconds, never 60.
+        // The time is rounded down first, so that a little less than a minute is 59 seconds, never 60.
         long seconds = (long)Math.Max(0, Math.Floor(nTimeInSec));
         return string.Create(CultureInfo.InvariantCulture, $"{seconds / 60 % 60:00}:{seconds % 60:00}");
     }

@@ -1,9 +1,9 @@
 namespace Game;
 
-// The commands of the buttons: begin a run, go on to the next, go home.
+// The commands of the buttons: starting a run, going to the next one, and going home.
 public sealed partial class QEL_GameView
 {
-    /// <summary>The chase: the robbery first, then the run. Whoever calls has looked at the lives.</summary>
+    /// <summary>Starts a chase, which begins with the robbery. The caller must have checked that the player has enough lives.</summary>
     public static void Chase_ButtonEvents()
     {
         QEL_Hero.start(card: false);
@@ -17,7 +17,7 @@ public sealed partial class QEL_GameView
         pHero.StopMusicWithFade();
     }
 
-    /// <summary>A mission, counted from 0. The first three lessons begin with the robbery.</summary>
+    /// <summary>Starts a mission. The first one has the number 0. The first three lessons begin with the robbery.</summary>
     public static void mission_ButtonEvents(int buttonID)
     {
         pHero.nGameMode = (int)GameModeType.GMT_Missions;
@@ -50,16 +50,16 @@ public sealed partial class QEL_GameView
 
     private static void restartRobbery() => QEL_Hero.fdist_robbingscene = QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
 
-    /// <summary>The card that tells what the mission asks for.</summary>
+    /// <summary>Shows the dialog with the task of the mission.</summary>
     public static void set_MissionInfoScreenData()
     {
         setScreenMode(ScreenModes.Screen_MissionInfoScreen);
         bShowMissionTapToContinue = false;
     }
 
-    // ---- From level to level
+    // ---- Going from level to level
 
-    /// <summary>A tap on a level of the map, counted from 1.</summary>
+    /// <summary>Called when the player taps on a level on the map. The first level has the number 1.</summary>
     public void buttonClickPoint(int clickedLevelPoint)
     {
         pHero.playSound(SoundIdx.Sound_BallBounce, 0.5f);
@@ -69,7 +69,7 @@ public sealed partial class QEL_GameView
         pHero.StopMusicWithFade();
     }
 
-    // A run that was set up and never came to an end can't be played: the way on opens without it.
+    // Whether a level is skipped. If its run was set up but never came to an end, it can't be played, so the next level is unlocked without it.
     private static bool forgives(int level)
     {
         if (level <= QEL_Hero.FreeMissions || pHero.nLastLoadedLevel != level) return false;
@@ -79,7 +79,7 @@ public sealed partial class QEL_GameView
         return true;
     }
 
-    /// <summary>From the map home, unless the map is just showing the way to the next level.</summary>
+    /// <summary>Goes home from the map, unless the map is just showing the way to the next level.</summary>
     public static void mapBackButtonEvents()
     {
         if (!bMapButtonAnim) homeScreenButtonEvents();
@@ -100,7 +100,7 @@ public sealed partial class QEL_GameView
         if (!lacksLife(pHero.nMissionID + 1)) showWayTo(pHero.nMissionID + 1);
     }
 
-    /// <summary>To the list of the challenges, with the square as it was before the robbery.</summary>
+    /// <summary>Goes to the list of daily challenges. The square is as it was before the robbery.</summary>
     internal static void leaveForChallenges()
     {
         homeScreenButtonEvents();

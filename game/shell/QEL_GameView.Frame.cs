@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the screens do in every frame.
+// Updates the screens in every frame.
 public sealed partial class QEL_GameView
 {
     public static float audioclipLength, audioclipstartTime;
@@ -34,7 +34,7 @@ public sealed partial class QEL_GameView
                 drawPowers();
                 break;
 
-            // Between a run and the next screen the display goes on.
+            // The display is still updated between a run and the next screen.
             case ScreenModes.Screen_None when nPrevScreenMode == (int)ScreenModes.Screen_GameScreen:
                 draw_GameScreen();
                 break;
@@ -44,7 +44,9 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>The card before a mission and the lesson on bringing things back wait for a tap. A swipe is none.</summary>
+    /// <summary>
+    /// Continues after a tap, if the dialog before a mission or the explanation of the small map is waiting for one. A swipe doesn't count.
+    /// </summary>
     private static void goOnAfterTap()
     {
         bool card = OnScreen == ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Short words that any screen may have to say.
+// Short messages that any screen can show.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -19,7 +19,7 @@ public sealed partial class QEL_GameView
 
     public static void Start_Toast(string text) => toast(text, withCoins: false);
 
-    /// <summary>The same, with a coin that turns and an amount beside it.</summary>
+    /// <summary>Shows a toast with a rotating coin and an amount.</summary>
     public static void Start_ToastwithCoin(string text, string coinAmt)
     {
         toast(text, withCoins: true);
@@ -29,7 +29,7 @@ public sealed partial class QEL_GameView
 
     private static bool toldUnsaved;
 
-    /// <summary>Tells the player, once, that what he reaches will not last.</summary>
+    /// <summary>Tells the player, only once, that his progress will not be saved.</summary>
     internal static void tellUnsaved()
     {
         if (toldUnsaved || ToastCanvas is not { Gone: false } || QEL_Hero.pQelTranslator is not { } texts) return;
@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView
         (noInternetAlert_Heading, noInternetAlert_Description) = (panel.Widget<Text>("MasterObj/Heading1"), panel.Widget<Text>("MasterObj/Heading2"));
     }
 
-    /// <summary>For what needs a network. If there is none, the player is told.</summary>
+    /// <summary>Whether there is a network connection. If there is none, the player is told. Called before everything that needs a network.</summary>
     internal static bool online()
     {
         if (pHero.isConnectedInternet()) return true;
@@ -80,15 +80,15 @@ public sealed partial class QEL_GameView
 
     public void closeNoInternetAlertAfterTime() => show(NoInternetConnectionAlert, false);
 
-    // ---- Words and numbers
+    // ---- Placeholders in texts
 
-    /// <summary>Puts live numbers and names into a text.</summary>
+    /// <summary>Replaces a placeholder in a text by a number or a name.</summary>
     public static string ReplaceWord(string line, string wordToReplace, string new_Word) =>
         line.Replace(wordToReplace, new_Word, StringComparison.Ordinal);
 }
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>Whether there is a network at all. Its services may still be out of reach.</summary>
+    /// <summary>Whether there is a network connection. Online services may still be out of reach.</summary>
     public bool isConnectedInternet() => Web.Connected;
 }

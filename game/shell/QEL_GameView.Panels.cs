@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Builds the panels of the screens. Each is loaded once and then shown and hidden.
+// Creates the panels of the screens. Each is loaded once, and only shown and hidden after that.
 public sealed partial class QEL_GameView
 {
     private void InstantiateCanvasPrefabs()
@@ -44,7 +44,7 @@ public sealed partial class QEL_GameView
         Inst_Canvas = true;
     }
 
-    // The order is that of CanvasName: by it the panels of a run are shown and hidden.
+    // The panels must be created in the order of CanvasName, because its values are used to show and hide them.
     private void buildRunDisplay()
     {
         GameCanvas = display("ChaseGameCanvas", findChase);
@@ -68,7 +68,7 @@ public sealed partial class QEL_GameView
         return made;
     }
 
-    // Shown once, so that its classes set themselves up now and not in a run.
+    // The panel is shown once, so that its classes are set up now and not during a run.
     private static SceneObject panel(string resource, string? name = null)
     {
         SceneObject made = Panel.Load("CanvasPrefabs/" + resource);

@@ -1,9 +1,9 @@
 namespace Game;
 
-// A run is held, and goes on.
+// Pauses a run and continues it.
 public sealed partial class QEL_GameView
 {
-    /// <summary>The pause button of the run display.</summary>
+    /// <summary>Called by the pause button on the display of a run.</summary>
     public void HS_Pause()
     {
         if (!InRun) return;
@@ -11,7 +11,7 @@ public sealed partial class QEL_GameView
         openPause();
     }
 
-    /// <summary>The system, or the race's display, pauses a run.</summary>
+    /// <summary>Pauses a run, for example when the player leaves the window. In a race, asks whether he wants to quit.</summary>
     public static void pauseButtonEvents()
     {
         if (!Race.bMultiPlayerMode)
@@ -33,7 +33,8 @@ public sealed partial class QEL_GameView
     private static void stopRun()
     {
         setScreenMode(ScreenModes.Screen_PauseScreen);
-        QEL_Constants.fPauseScreenStrtTime = ExplainsBringBack ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.Now; // it stands since then
+        // During the explanation of the small map, the run has already stood still since its start.
+        QEL_Constants.fPauseScreenStrtTime = ExplainsBringBack ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.Now;
         pHero.hold(true);
     }
 
@@ -47,6 +48,6 @@ public sealed partial class QEL_GameView
         CanvasManager.enableCanvas((int)CanvasName.CountDownCanvas, true);
     }
 
-    /// <summary>Holds the run for a hint or a card, or lets it go on. The screen stays.</summary>
+    /// <summary>Pauses the run for a hint or a dialog, or continues it. The screen mode doesn't change.</summary>
     public static void freezeGame(bool flag) => pHero.hold(flag);
 }

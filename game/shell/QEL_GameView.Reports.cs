@@ -2,15 +2,15 @@ using Engine;
 
 namespace Game;
 
-// What becomes of a run that has ended.
+// Stores and reports the result of a run.
 public sealed partial class QEL_GameView
 {
     internal const string ChaseBoard = "board_chase", MissionBoard = "board_mission", RaceBoard = "board_race_points";
 
-    /// <summary>When the last run was reported, and with it the boards beside its result were asked for.</summary>
+    /// <summary>When the last run was reported, and the leaderboards beside its result were requested.</summary>
     public static float fLoadingStrtTime;
 
-    /// <summary>Stores the stars of a mission and reports the score. What was won is on the disk when this returns.</summary>
+    /// <summary>Stores the stars of a mission and reports the score. When this method returns, the result has been written to the disk.</summary>
     public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType)
     {
         bool mission = gameType == (int)GameModeType.GMT_Missions;
@@ -20,13 +20,13 @@ public sealed partial class QEL_GameView
             pHero.setAlertEnable();
         }
         try { reportScore(mission ? MissionBoard : ChaseBoard, score); }
-        catch (Exception slip) { Log.Error("gameMissionsLeveUpItems = " + slip.Message); } // a board must not hold up the result
+        catch (Exception exception) { Log.Error("gameMissionsLeveUpItems = " + exception.Message); } // a leaderboard must not hold up the result
         QEL_Preference.getInstance()._SaveAll();
 
-        fLoadingStrtTime = QEL_Hero.Now; // the game itself doesn't read it
+        fLoadingStrtTime = QEL_Hero.Now; // not read by the game itself
     }
 
-    // A best score counts as reported only when somebody has heard of it.
+    // Reports a new best score. It is only stored as reported if the player is signed in, otherwise it would never be sent.
     private static void reportScore(string board, int score)
     {
         QEL_Preference store = QEL_Preference.getInstance();

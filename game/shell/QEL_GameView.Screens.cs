@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// From one screen to the next.
+// Changes from one screen to another.
 public sealed partial class QEL_GameView
 {
     public static int nScreenMode, nPrevScreenMode, nBeforePrevScreenMode;
@@ -12,14 +12,14 @@ public sealed partial class QEL_GameView
 
     internal static ScreenSheet Sheet => ScreenSheet.Of(OnScreen);
 
-    /// <summary>A run or a lesson is on the screen, and neither won nor lost yet.</summary>
+    /// <summary>Whether a run or a lesson is on the screen, and hasn't been won or lost yet.</summary>
     internal static bool InRun => !QEL_Hero.bGameOver && OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
 
     private static bool Result => Sheet.Result;
 
     internal static void setScreenMode(ScreenModes screen) => setScreenMode((int)screen);
 
-    /// <summary>The only writer of the screen mode. What follows from a mode follows here.</summary>
+    /// <summary>Sets the screen mode, and updates everything that depends on it. No other code writes the mode.</summary>
     public static void setScreenMode(int screenIDx)
     {
         (nBeforePrevScreenMode, nPrevScreenMode, nScreenMode) = (nPrevScreenMode, nScreenMode, screenIDx);
@@ -34,30 +34,30 @@ public sealed partial class QEL_GameView
         changeMusic(before, now);
         if (Result) nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
         changeFrameRate();
-        Fade.Awaited = !InRun; // there nothing changes at once
+        Fade.Awaited = !InRun; // during a run, the whole screen never changes at once
         pHero.HandlingCanvasManager();
         (bHandTapAnimEnabledPrevScr, HandTapAnimEvent.bCanCheckHandAnimEvent) = (false, true);
     }
 
     private static void showAdvert()
     {
-        if (pAds is null) return; // still starting
+        if (pAds is null) return; // the game is still starting
 
         if (Sheet.OffersVideo && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
         bool asksToRate = pRateit is { bShowRateItAlert: true } && OnScreen is not (ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu);
         if (Sheet.AdvertOnEntry && CanIgnoreAdOnFirstInstall() && !asksToRate && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
     }
 
-    // Nothing of the town is drawn behind a screen that covers it.
+    // Hides the town behind a screen that covers it.
     private static void showTown()
     {
         if (!Sheet.CoversTown) show(terrianObj, true);
         else if (pHero.PlayerObj is { InAlley: false }) show(terrianObj, false);
-        // Its people and its sky stay where they are.
+        // People and sky are not hidden, but the camera doesn't draw them.
         Camera.Main?.Layers = Sheet.CoversTown ? 0 : -1;
     }
 
-    private static void showPickUps(ScreenModes before, ScreenModes now)
+    private static void showPickUps(ScreenModes previous, ScreenModes current)
     {
         if (Sheet.Race)
         {
@@ -66,8 +66,8 @@ public sealed partial class QEL_GameView
             PickupAnimCanvas?.Get<PickupAnimScript>()?.Hidden();
         }
         bool flying = PickupAnimCanvas is { Visible: true };
-        // Out of one run into another, what still flies stays behind.
-        bool fly = Sheet.Race || now == ScreenModes.Screen_GameScreen && !(flying && before == now);
+        // If a run directly follows another one, the icons that are still flying are removed.
+        bool fly = Sheet.Race || current == ScreenModes.Screen_GameScreen && !(flying && previous == current);
         if (flying && !fly)
             foreach (SceneObject letter in WordFindingPickupText) show(letter, false);
         show(PickupAnimCanvas, fly);
@@ -75,12 +75,12 @@ public sealed partial class QEL_GameView
 
     private static void changeFrameRate()
     {
-        int asked = Clock.FramesPerSecond;
+        int previousRate = Clock.FramesPerSecond;
         Clock.FramesPerSecond = Sheet.Smooth ? 60 : pHero.nTargetFrameRate;
-        if (Clock.FramesPerSecond != asked) pHero.restartFpsWindow();
+        if (Clock.FramesPerSecond != previousRate) pHero.restartFpsWindow();
     }
 
-    /// <summary>Each screen begins with its own figures and flags.</summary>
+    /// <summary>Resets the figures and flags that belong to a screen.</summary>
     public static void reSetAnimationsInCurScreen(int screenID)
     {
         hideFigure();
@@ -91,7 +91,7 @@ public sealed partial class QEL_GameView
                 tidyMemory();
                 restartFrameSample();
                 pHero.nMissionNewBadge = pMapObj?.getUnlockedLevel() > 1 ? 1 : 0;
-                if (pHero.nLuckyWheelHandAnim == 0) bNewBadgeInMoreGames = false; // a beginner has enough to find
+                if (pHero.nLuckyWheelHandAnim == 0) bNewBadgeInMoreGames = false; // new players have enough other things to discover
                 if (!bLuckywheelAddingAnimEnabled) pHero.pBezierAnimation.Clear();
                 break;
             case ScreenModes.Screen_GameScreen:
@@ -126,7 +126,7 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    // Home is the place where a short wait doesn't show.
+    // Tidies up the memory on the home screen, where a short delay isn't noticed.
     private static void tidyMemory()
     {
         const float LeastSecondsBetween = 50;
@@ -144,22 +144,22 @@ public sealed partial class QEL_GameView
         pHero.nTargetFrameRate = 60;
     }
 
-    private static void changeMusic(ScreenModes before, ScreenModes now)
+    private static void changeMusic(ScreenModes previous, ScreenModes current)
     {
-        if (!Sheet.BelongsToRun) pHero._AudioSource4.Pitch = 1; // a hit may have raised it
-        bool runBegins = (before, now) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
-        bool runIsDropped = before is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen && Sheet is { Tune: Tune.OfMenu, EndsRun: false };
+        if (!Sheet.BelongsToRun) pHero._AudioSource4.Pitch = 1; // a hit may have raised the pitch
+        bool runBegins = (previous, current) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
+        bool runIsDropped = previous is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen && Sheet is { Tune: Tune.OfMenu, EndsRun: false };
 
         if (runBegins || runIsDropped) pHero.StopMusicWithFadeAndPlayAnother();
         else if (Sheet.EndsRun) pHero.StopMusicWithFadeAndPlayAfterDelay();
-        else if (ScreenSheet.Of(before).EndsRun)
+        else if (ScreenSheet.Of(previous).EndsRun)
         {
             pHero._AudioSource2.Stop();
             if (Sheet.Tune == Tune.OfMenu) pHero.StopMusicWithFadeAndPlayAnother();
         }
     }
 
-    /// <summary>Back to the square, as it was before the robbery.</summary>
+    /// <summary>Goes home: to the square as it was before the robbery.</summary>
     public static void homeScreenButtonEvents()
     {
         setScreenMode(ScreenModes.Screen_HomeScreen);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The screen controller: which screen is on, and what the screens share. It sits beside the hero component.</summary>
+/// <summary>The screen controller: which screen is shown, and what all screens share. It is on the same object as the hero component.</summary>
 public sealed partial class QEL_GameView : Component
 {
 #nullable disable annotations
@@ -14,7 +14,7 @@ public sealed partial class QEL_GameView : Component
     public static float fGcCollectStrtTime;
 #nullable restore annotations
 
-    /// <summary>The town stands and the game has started in it.</summary>
+    /// <summary>Whether the town has been loaded and the game has started.</summary>
     public static bool Ready { get; private set; }
 
     public override void Created()
@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView : Component
         Ready = true;
     }
 
-    /// <summary>Everything is made in <see cref="Created"/>.</summary>
+    /// <summary>Does nothing, because everything is created in <see cref="Created"/>.</summary>
     public static void _Start() { }
 
     internal static string Version => typeof(QEL_GameView).Assembly.GetName().Version!.ToString(3);

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Which part of a run's display belongs to which screen.
+// Shows and hides the panels of a run when the screen changes.
 public sealed partial class QEL_Hero
 {
     private static readonly CanvasName[] runPanels =
@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
         CanvasName.SpecialPowerShowingCanvas, CanvasName.PauseButtonCanvas, CanvasName.ChallengeMissionCanvas,
     ];
 
-    /// <summary>The last step of every change of screen.</summary>
+    /// <summary>Called as the last step of every change of the screen.</summary>
     public void HandlingCanvasManager()
     {
         if (!QEL_GameView.Inst_Canvas) return;
@@ -27,7 +27,7 @@ public sealed partial class QEL_Hero
         if (!running) hide(CanvasName.PauseButtonCanvas);
     }
 
-    /// <summary>The first mission that asks for something to be brought back explains itself.</summary>
+    /// <summary>Whether this is the first mission that asks to bring something back. It includes an explanation.</summary>
     internal bool MeetsBringBackLesson => OnMap && nMissionID == QEL_Constants.nBB_Demo_LevelID;
 
     private void showPowerBar(bool running)
@@ -51,14 +51,14 @@ public sealed partial class QEL_Hero
                 else if (nMissionID is Lesson.Throw or Lesson.Kick) show(CanvasName.SingleCollectionMissionCanvas);
                 break;
 
-            // Who has the robber cheers before a clear view.
+            // After a catch all panels are hidden, so that nothing covers the hero while he cheers.
             default:
                 if (!QEL_GameView.Sheet.KeepsDisplay || bLevelUp) disableAllCanvas();
                 break;
         }
     }
 
-    /// <summary>The panel that tells how far the run's goal is.</summary>
+    /// <summary>The panel that shows the progress towards the goal of the run.</summary>
     internal CanvasName? GoalPanel => Chasing ? CanvasName.ChaseGameCanvas : Mission switch
     {
         MissionTypes.MT_Catching => CanvasName.ChaseGameCanvas,

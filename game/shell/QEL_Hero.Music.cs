@@ -2,7 +2,8 @@ using Engine;
 
 namespace Game;
 
-// One tune at a time, chosen by the screen. Ten times a second the music goes a step towards it: another one fades out first.
+// Background music. One track plays at a time, which the screen determines. Ten times per second
+// the volume changes by one step. Before another track begins, the current one fades out.
 public sealed partial class QEL_Hero
 {
     private const float LouderBy = 0.01f, SofterBy = 0.03f, Beat = 0.1f, RestAfterRun = 5;
@@ -13,16 +14,16 @@ public sealed partial class QEL_Hero
         nameof(StopMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother), nameof(StopMusicWithFadeAndPlayAfterDelay),
     ];
 
-    /// <summary>Music draws for itself: in a race the other dice belong to all racers.</summary>
+    /// <summary>A random generator for the music only, because in a race all racers share the others.</summary>
     private readonly Dice musicDice = Dice.OfThisMoment;
 
     private bool wantsMusic;
-    private double menuHeard; // the menus' tune goes on where it was
+    private double menuHeard; // where the menu music continues
     private Deadline musicComes;
 
     public float fMaxBGAudioVolume = 0.3f;
 
-    /// <summary>The run's tune has gone, and the menus' is still to come.</summary>
+    /// <summary>Whether the music of the run has ended, but the menu music hasn't begun yet.</summary>
     internal bool MusicRests => wantsMusic && nMusic == 0 && !_AudioSource.Playing && !musicComes.Passed;
 
     public void MusicAudioSelector()
@@ -45,11 +46,11 @@ public sealed partial class QEL_Hero
         if (next is { } track) _AudioSource.Clip = _AudioClips_BGM.ElementAtOrDefault((int)track);
     }
 
-    // The three chase tracks take turns, never the same twice running.
+    // Draws the next of the three chase tracks, but never the same one twice in a row.
     private BGM nextChaseTrack()
     {
-        int now = Array.IndexOf(_AudioClips_BGM, _AudioSource.Clip);
-        BGM next = (BGM)now switch
+        int current = Array.IndexOf(_AudioClips_BGM, _AudioSource.Clip);
+        BGM next = (BGM)current switch
         {
             BGM.BG_Matrix => musicDice.Next(0, 2) != 0 ? BGM.BG_ChaseAction : BGM.BG_Chase,
             BGM.BG_ChaseAction => musicDice.Next(0, 2) != 0 ? BGM.BG_Chase : BGM.BG_Matrix,
@@ -61,7 +62,7 @@ public sealed partial class QEL_Hero
         return next;
     }
 
-    // ---- What others may ask for
+    // ---- Requests for music
 
     public void PlayMusicWithFade() => want(music: true);
 
@@ -69,19 +70,19 @@ public sealed partial class QEL_Hero
 
     public void StopMusicWithFade() => want(music: false);
 
-    /// <summary>The tune of the screen that is on now.</summary>
+    /// <summary>Changes to the music of the current screen.</summary>
     public void StopMusicWithFadeAndPlayAnother()
     {
         MusicAudioSelector();
         want(music: true);
     }
 
-    /// <summary>The same, but first the run rings out.</summary>
+    /// <summary>Changes to the music of the current screen, but only after a pause at the end of a run.</summary>
     public void StopMusicWithFadeAndPlayAfterDelay()
     {
         float fading = _AudioSource.Playing ? (_AudioSource.Volume / SofterBy + 1) * Beat : 0;
         MusicAudioSelector();
-        want(music: true, after: fading + RestAfterRun);
+        want(music: true, delay: fading + RestAfterRun);
     }
 
     public void ResumeMusicWithFade() => want(music: true);
@@ -91,16 +92,16 @@ public sealed partial class QEL_Hero
         want(music: false);
         _AudioSource.Volume = 0;
         if (_AudioSource.Current == _AudioSource.Clip) _AudioSource.Pause();
-        else _AudioSource.Stop(); // it was about to go, and doesn't come back with the run
+        else _AudioSource.Stop(); // it was already fading out, and must not continue with the run
     }
 
-    // ---- On the way there
+    // ---- Fading
 
-    // The last wish counts: earlier ones may still wait as timed calls, and are cancelled.
-    private void want(bool music, float after = 0)
+    // Only the last request counts. Earlier ones may still be waiting as timed calls, and are cancelled.
+    private void want(bool music, float delay = 0)
     {
         foreach (string wish in musicWishes) Cancel(wish);
-        (wantsMusic, musicComes) = (music, Deadline.In(after));
+        (wantsMusic, musicComes) = (music, Deadline.In(delay));
         if (music) _AudioSource.Resume();
         if (!Waiting(nameof(stepMusic))) Every(0, Beat, stepMusic);
     }
@@ -111,8 +112,8 @@ public sealed partial class QEL_Hero
         bool wanted = wantsMusic && nMusic == 0;
         if (!music.Playing)
         {
-            bool held = music.Current is not null; // by a film
-            if (!wanted || held || !musicComes.Passed || Phase == RunPhase.Robbery) return; // that has a piece of its own
+            bool paused = music.Current is not null; // paused by a video
+            if (!wanted || paused || !musicComes.Passed || Phase == RunPhase.Robbery) return; // the robbery has its own music
             music.Volume = 0;
             music.Play(music.Clip == MenuTune ? menuHeard : 0);
         }

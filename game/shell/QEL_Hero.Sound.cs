@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-// Effects on shared voices, the sound of the street, and what a pause silences.
+// Sound effects, the sound of the street, and the sounds that a pause interrupts.
 public sealed partial class QEL_Hero
 {
-    /// <summary>All voices are recorded as one man's; raised so far they are a woman's.</summary>
+    /// <summary>All voices were recorded by the same man. At this pitch they sound like those of a woman.</summary>
     internal const float WomansPitch = 1.35f;
 
     private static readonly string[] effectNames =
@@ -26,12 +26,13 @@ public sealed partial class QEL_Hero
 
     public SoundClip?[] _AudioClips = [], _AudioClips_BGM = [], _AudioClips_Coin = [];
 
-    // What has no slot. The first is one beep for each of a race's last seconds: the clip of the countdown has three of them.
+    // Effects without a slot in SoundIdx. The first one is a single beep for each of
+    // the last seconds of a race, because the clip of the countdown contains three.
     private static readonly string[] moreNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
 
     private readonly Dictionary<string, SoundClip?> more = [];
 
-    /// <summary>Music, street, heartbeat, effects, the hero's own body, the robber.</summary>
+    /// <summary>The sound sources of the music, the street, the heartbeat, the effects, the hero's body and the robber.</summary>
     public Voice _AudioSource = null!, _AudioSource2 = null!, _AudioSource3 = null!, _AudioSource4 = null!, _AudioSource5 = null!, AI_AudioSource = null!;
 
     public void loadAudios()
@@ -60,24 +61,24 @@ public sealed partial class QEL_Hero
         (bIsCoinSound ? _AudioSource4 : voiceFor((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, step ? StepPitch : 1);
     }
 
-    // No two steps are quite alike. Where he is decides, not the dice: runs stay the same.
+    // Each step sounds a little different. The pitch depends on the hero's position and not on random numbers, so that runs can be repeated exactly.
     private float StepPitch => 1 + 0.07f * MathF.Sin(40 * PlayerObj.fDistFrmStrtPnt);
 
     internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
 
-    /// <summary>A step of the hero or of the robber. Behind the map both run on, and nobody is to hear them.</summary>
+    /// <summary>Plays a step of the hero or the robber. Both also run behind the map, where they must not be heard.</summary>
     internal void soundStep(float volume = 1)
     {
         if (QEL_GameView.Sheet.BelongsToRun) playSound(SoundIdx.Sound_Footstep, volume);
     }
 
-    /// <summary>An effect without a slot, by the name of its clip.</summary>
+    /// <summary>Plays an effect without a slot, by the name of its clip.</summary>
     internal void playSound(string name, float volume = 1)
     {
         if (nSound == 0) _AudioSource4.PlayOnce(more[name], volume);
     }
 
-    /// <summary>The same, from the robber's throat.</summary>
+    /// <summary>Plays an effect without a slot, with the robber's voice.</summary>
     internal void playRobbersSound(string name)
     {
         AI_AudioSource.Pitch = nAIPlayerIndex is 1 or 4 ? WomansPitch : 1;
@@ -107,7 +108,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>The street's own sound: action 0 begins it at a place, 1 ends it.</summary>
+    /// <summary>Starts the sound of a street at a place (action 0), or stops it (action 1).</summary>
     public void playEnvironmentSound(
         int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
     {
@@ -122,7 +123,7 @@ public sealed partial class QEL_Hero
         street.Play();
     }
 
-    /// <summary>Street and heartbeat belong to the run that is over.</summary>
+    /// <summary>Stops the sound of the street and the heartbeat of the last run.</summary>
     private void silenceRun()
     {
         _AudioSource2.Stop();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The layout of 320 by 480 units, stretched over the whole screen.</summary>
+/// <summary>Converts between a layout of 320 by 480 units and the pixels of the whole screen.</summary>
 public sealed partial class QEL_UIcommonFunc
 {
     public static float ScaleX(float x) => x / 320 * Screen.Width;

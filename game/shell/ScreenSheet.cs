@@ -3,10 +3,10 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-/// <summary>What plays on a screen: the menu's tune, the tracks of the chase in turn, or the run's own.</summary>
+/// <summary>The music of a screen: the tracks of the run, the chase tracks in turn, or the menu music.</summary>
 internal enum Tune { OfRun, OfChase, OfMenu }
 
-/// <summary>What follows from a screen mode. A new screen fills its row; there are no other lists of modes.</summary>
+/// <summary>Everything that depends on the screen mode. A new screen needs a row here; there are no other lists of modes.</summary>
 internal sealed record ScreenSheet
 {
     private static readonly ScreenSheet plain = new();
@@ -20,7 +20,7 @@ internal sealed record ScreenSheet
         [Screen_DailyChallenge] = new() { Panel = static () => QEL_GameView.DailyChallengeScreenCanvas, Tune = Tune.OfMenu, CoversTown = true },
         [Screen_Settings] = new() { Tune = Tune.OfMenu },
 
-        // Before and during a run. Which panel shows its goal, the run knows.
+        // Before and during a run. The panel with the goal depends on the run, not on the mode.
         [Screen_None] = new() { Tune = Tune.OfMenu, Smooth = true, BelongsToRun = true, KeepsDisplay = true, AdvertOnReturn = false },
         [Screen_MissionInfoScreen] = new() { Panel = static () => QEL_GameView.MissionInfoCanvas, BelongsToRun = true, AdvertOnReturn = false },
         [Screen_GameScreen] = new() { Smooth = true, BelongsToRun = true, MayCostLife = true, AdvertOnReturn = false },
@@ -33,12 +33,12 @@ internal sealed record ScreenSheet
         },
         [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsDisplay = true, OffersKey = true },
 
-        // After it.
+        // After a run.
         [Screen_LevelupScreen] = new() { Panel = static () => QEL_GameView.ChaseTapToContinue, AdvertOnReturn = false },
         [Screen_GameOverScreen] = ofResult,
         [Screen_MissionCompleted] = ofResult,
 
-        // A race shows and hides its panels itself.
+        // Races show and hide their panels themselves.
         [Screen_MultiPlayer] = new() { Tune = Tune.OfMenu, Race = true, CoversTown = true },
         [Screen_MultiPlayerGameOver] = new() { Tune = Tune.OfMenu, Race = true, EndsRun = true, CoversTown = true },
     };
@@ -51,43 +51,43 @@ internal sealed record ScreenSheet
 
     public static ScreenSheet Of(ScreenModes screen) => all.GetValueOrDefault(screen, plain);
 
-    /// <summary>Comes up with the mode. Whoever leaves the screen hides it.</summary>
+    /// <summary>The panel that is shown with the mode. Code that leaves the screen has to hide it.</summary>
     public Func<SceneObject?> Panel { get; private init; } = static () => null;
 
     public Tune Tune { get; private init; }
 
-    /// <summary>Nothing of the town is drawn behind it.</summary>
+    /// <summary>Whether the screen covers the town, so that nothing of the town is drawn.</summary>
     public bool CoversTown { get; private init; }
 
-    /// <summary>Always drawn 60 times a second, also where the machine is slow.</summary>
+    /// <summary>Whether the screen is always drawn 60 times per second, even on slow machines.</summary>
     public bool Smooth { get; private init; }
 
-    /// <summary>A run stands behind it, or begins.</summary>
+    /// <summary>Whether there is a run behind the screen, or one is about to begin.</summary>
     public bool BelongsToRun { get; private init; }
 
-    /// <summary>The run's display stays to be seen behind it.</summary>
+    /// <summary>Whether the display of the run stays visible behind the screen.</summary>
     public bool KeepsDisplay { get; private init; }
 
-    /// <summary>Whoever leaves the game here may lose a life, until he comes back.</summary>
+    /// <summary>Whether a player who leaves the game on this screen may lose a life until he comes back.</summary>
     public bool MayCostLife { get; private init; }
 
-    /// <summary>The player is asked whether a key brings the hero back to his feet.</summary>
+    /// <summary>Whether the screen offers to revive the hero for a key.</summary>
     public bool OffersKey { get; private init; }
 
-    /// <summary>It shows how a run went that he ran alone.</summary>
+    /// <summary>Whether the screen shows the result of a run that wasn't a race.</summary>
     public bool Result { get; private init; }
 
-    /// <summary>It is the lobby of the races, or shows how one went.</summary>
+    /// <summary>Whether the screen is the lobby of the races, or shows the result of one.</summary>
     public bool Race { get; private init; }
 
-    /// <summary>The music fades, and comes back after a pause.</summary>
+    /// <summary>Whether the music fades out and comes back after a pause.</summary>
     public bool EndsRun { get; private init; }
 
     public bool AdvertOnEntry { get; private init; }
 
-    /// <summary>An advert may come when the player returns to the game.</summary>
+    /// <summary>Whether an advert may be shown when the player returns to the game.</summary>
     public bool AdvertOnReturn { get; private init; } = true;
 
-    /// <summary>A video that pays is fetched in time.</summary>
+    /// <summary>Whether the screen offers a rewarded video. It is requested in advance.</summary>
     public bool OffersVideo { get; private init; }
 }

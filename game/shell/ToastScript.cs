@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A short notice at the lower edge. It fades by itself.</summary>
+/// <summary>A toast: a short message at the lower edge, which fades out by itself.</summary>
 public sealed partial class ToastScript : Component
 {
     private const float FadesAfter = 2, GoneAfter = 3, FirstFaded = 0.75f;
@@ -16,7 +16,7 @@ public sealed partial class ToastScript : Component
 
     public override void Hidden() => StartTime = 0;
 
-    /// <summary>Each toast has its own three seconds, also one that takes another's place.</summary>
+    /// <summary>Starts the three seconds of a toast again, so that one that replaces another is shown just as long.</summary>
     internal void begin()
     {
         StartTime = 0;

@@ -3,8 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// What the street itself lets the player hear: somebody creeps up, a bag is torn away, traffic hums some streets off,
-/// steps flee before him, and people call after him and cheer.
+/// The sounds of the town: music for the robbery, the mission dialog and the result, distant traffic, and people who call after the hero and cheer.
 /// </summary>
 public sealed class TownSound : Component
 {
@@ -47,7 +46,7 @@ public sealed class TownSound : Component
         read();
     }
 
-    // While one reads what a run asks for, the menus' tune has gone and the run's is still to come.
+    // Plays music while the player reads the mission dialog, because the menu music has ended and the music of the run hasn't begun yet.
     private void read()
     {
         bool reads = Hero.nMusic == 0 && QEL_GameView.OnScreen == ScreenModes.Screen_MissionInfoScreen && !QEL_GameView.Race.bMultiPlayerMode
@@ -58,10 +57,10 @@ public sealed class TownSound : Component
         else if (!card.Playing) card.Play();
     }
 
-    private void hold(bool wanted)
+    private void hold(bool paused)
     {
-        if (wanted == held) return;
-        held = wanted;
+        if (paused == held) return;
+        held = paused;
         foreach (Voice voice in (ReadOnlySpan<Voice>)[card, tune, traffic, caller, crowd])
         {
             if (held) voice.Pause();
@@ -69,24 +68,24 @@ public sealed class TownSound : Component
         }
     }
 
-    // The music is silent during a robbery, and for some seconds after a run. Then these pieces tell what happens.
+    // Plays short pieces of music during a robbery, and for some seconds after a run, because the background music is silent then.
     private void tell()
     {
-        SoundClip? now = Hero.MusicRests ? told ?? (HasWon ? won : lost)
+        SoundClip? current = Hero.MusicRests ? told ?? (HasWon ? won : lost)
             : !Robbery ? null
             : QEL_Hero.bBagInHeroinHand ? torn : creeps;
         float full = Hero.fMaxBGAudioVolume;
-        if (now is not null && now != told && Hero.nMusic == 0)
+        if (current is not null && current != told && Hero.nMusic == 0)
         {
-            // He creeps up as the menus' tune goes, and the blow is loud by itself.
-            (tune.Clip, tune.Volume) = (now, now == creeps ? 0 : now == torn ? TornVolume * full : full);
+            // While the robber creeps up, the piece fades in and the menu music fades out. The piece for the robbery itself begins at full volume.
+            (tune.Clip, tune.Volume) = (current, current == creeps ? 0 : current == torn ? TornVolume * full : full);
             tune.Play();
         }
-        else if (now is not null && now == creeps) tune.Volume = Math.Min(full, tune.Volume + full * Clock.Frame);
-        told = now;
+        else if (current is not null && current == creeps) tune.Volume = Math.Min(full, tune.Volume + full * Clock.Frame);
+        told = current;
 
-        // The music takes over, or he has gone on before its end.
-        if (now is not null || !tune.Playing) return;
+        // The background music is back, or the player has continued before the end of the piece.
+        if (current is not null || !tune.Playing) return;
         tune.Volume = Math.Max(0, tune.Volume - full * Clock.Frame / SecondsToFade);
         if (tune.Volume == 0) tune.Stop();
     }
@@ -95,12 +94,13 @@ public sealed class TownSound : Component
 
     private static bool HasWon => QEL_GameView.OnRaceResult ? DidWellInRace : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
 
-    // Whoever came to the end, before half of the others. Who gets what is settled later.
+    // Whether the player has finished the race in the better half. The rewards are determined later.
     private static bool DidWellInRace =>
         QEL_MP_NetworkManager.Rooms.Me is var me && me.Get_MP_PlayerCompleted() && !me.Get_MP_PlayerMissionFailed()
         && QEL_MP_NetworkManager.players.Find(static racer => racer.isLocalPlayer)?.playerGroupRank * 2 <= QEL_MP_NetworkManager.players.Count;
 
-    // Parks, markets and bridges have a sound of their own. While one tune gives way to the next, the town comes nearer.
+    // Plays distant traffic, except in parks, in markets and on bridges, which
+    // have their own sounds. The traffic becomes louder while the music changes.
     private void hum()
     {
         bool heard = Hero.nSound == 0 && Running && (LOCATIONS_TYPE)Hero.PlayerObj.pathLocation[Hero.PlayerObj.currentPathIndex] == LOCATIONS_TYPE.LT_City;
@@ -112,21 +112,21 @@ public sealed class TownSound : Component
         else if (traffic.Volume == 0 && traffic.Playing) traffic.Stop();
     }
 
-    /// <summary>The street has seen that he has won.</summary>
+    /// <summary>Lets the people in the street cheer after a win.</summary>
     internal void Cheer()
     {
         if (Hero.nSound != 0) return;
         crowd.PlayOnce(cheers, CheerVolume);
-        // The fanfare of the result alone is lost in the run's tune.
+        // The fanfare is played here too, because the one of the result can't be heard over the music of the run.
         crowd.PlayOnce(Hero._AudioClips[(int)SoundIdx.Sound_LevelUp], FanfareVolume);
     }
 
-    /// <summary>Somebody at the kerb shouts as the hero runs by; not each of them.</summary>
+    /// <summary>Lets somebody at the roadside call out when the hero runs past. Not everybody does.</summary>
     internal void Call(SceneObject from)
     {
         if (Hero.nSound != 0 || !nextCall.Passed || !Running) return;
         nextCall = Deadline.In(SecondsBetweenCalls);
         caller.Object.Position = from.Position;
-        caller.PlayOnce(calls, CallVolume, 0.82f + 0.09f * (called++ * 3 % 7)); // seven people
+        caller.PlayOnce(calls, CallVolume, 0.82f + 0.09f * (called++ * 3 % 7)); // seven different voices
     }
 }

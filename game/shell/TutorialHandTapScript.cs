@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A hand shows the gesture that the lesson asks for.</summary>
+/// <summary>Shows the gesture that the lesson asks for, with a hand.</summary>
 public sealed class TutorialHandTapScript : Component
 {
     public static SceneObject? LeftObj, RightObj, JumpObj, SlideObj, TapObj;
@@ -10,7 +10,7 @@ public sealed class TutorialHandTapScript : Component
 
     private static SceneObject?[] Hands => [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
 
-    /// <summary>What the hand shows now, numbered as below; -1 for none.</summary>
+    /// <summary>The gesture that the hand shows now, with the same numbers as in <see cref="enableHandTap"/>; −1 for none.</summary>
     internal static int Gesture => Array.FindIndex(Hands, static hand => hand is { Gone: false, Visible: true });
 
     public override void Created()
@@ -24,7 +24,7 @@ public sealed class TutorialHandTapScript : Component
         foreach (SceneObject? hand in Hands) hand!.Get<ClipPlayer>()!.KeepsPace = true;
     }
 
-    /// <summary>0 left, 1 right, 2 jump, 3 slide, 4 tap.</summary>
+    /// <summary>Shows a gesture: 0 left, 1 right, 2 jump, 3 slide, 4 tap.</summary>
     public static void enableHandTap(int val)
     {
         SceneObject?[] hands = Hands;

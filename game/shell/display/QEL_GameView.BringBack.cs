@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Something to bring back: the small map (minimap) that leads there and back, the heroine's words, the lesson on it.
+// Missions to bring something back: the small map that leads to the item and back, the heroine's words, and the explanation of the map.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -12,7 +12,7 @@ public sealed partial class QEL_GameView
     public static Image BB_HeroFace, BB_Tick, TalkCloud;
     public static Widget BB_ItemRect, BB_heroineFaceRect, BB_mapArrowRect;
 
-    /// <summary>The lesson on bringing things back: a light on what is meant, the rest of the screen in grey.</summary>
+    /// <summary>The explanation of the small map: the map is highlighted, and the rest of the screen is grey.</summary>
     public static Image GreyLayForDemo, ArrowPicForDemo, BringBackDemoBlue;
 
     public static float BB_mapItem, fBringBack_Alert_TotTime = 1.5f, fBringBack_Alert_StrtTime, fBringBack_Alert_Alpha_StartTime;
@@ -53,7 +53,7 @@ public sealed partial class QEL_GameView
         heroineSpeaks();
         explainBringBack();
 
-        // The way leads to the thing, then back to her.
+        // The map leads to the item first, then back to the heroine.
         (BB_HeroineFace.On, BB_MapCollection.On) = (pHero.bHasPicked_BBitem, !pHero.bHasPicked_BBitem);
         Widget goal = pHero.bHasPicked_BBitem ? BB_heroineFaceRect : BB_ItemRect;
         goal.Place = onMap(BB_mapItem);
@@ -102,7 +102,7 @@ public sealed partial class QEL_GameView
         BBDemo_TapToContinueTxt.Words = TapToGoOn;
     }
 
-    /// <summary>The heroine sends him off.</summary>
+    /// <summary>Shows the heroine's words when she sends the hero off.</summary>
     internal static void sendForItem()
     {
         (bBringBackAlert, bBringBackAlert_Alpha) = (true, false);
@@ -120,10 +120,10 @@ public sealed partial class QEL_GameView
         if (ExplainsBringBack) endExplanation();
     }
 
-    /// <summary>The run stands still and shows what the little map is for.</summary>
+    /// <summary>Whether the run is paused to explain the small map.</summary>
     internal static bool ExplainsBringBack => QEL_Hero.bStrtButton && pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert;
 
-    // However long he has read, his time goes on from where it was.
+    // Continues the run. The time that the player has spent reading isn't counted.
     private static void endExplanation()
     {
         bBringBackDemoTapToContinueAlert = false;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// What a mission counts: one, two or three kinds of things, jumps, slides.
+// What a mission counts: one, two or three kinds of items, jumps or slides.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
         tick.On = now >= target;
     }
 
-    // The picture jumps with each one more.
+    // Updates a number. The picture jumps when the number has increased.
     private static void count(Readout<(int, int)> shown, Text words, Image picture, (int Now, int Target) progress)
     {
         if (shown.Write(words, progress) && progress.Now > 0) picture.Object.Get<ClipPlayer>()!.Play();

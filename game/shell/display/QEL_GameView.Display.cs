@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The display of a run: who runs, how strong, how far, and what the mission still asks for.
+// The display of a run: the runners, their energy, the distance, and the progress of the mission.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -17,11 +17,11 @@ public sealed partial class QEL_GameView
 #nullable restore annotations
 
     private const float BlinkSeconds = 1;
-    private const float MapRadius = 22; // the faces on the small map stand on this circle
+    private const float MapRadius = 22; // the radius of the circle on which the small map shows faces
 
     internal static readonly Color Found = new(1, 0.92f, 0.016f), NotFound = new(0.5f, 0.5f, 0.5f);
 
-    // Texts of a run are made when their value changes, not in every frame.
+    // The texts are only created again when their value changes, not in every frame.
     private readonly Readout<int> heroEnergy = new(percent), robberEnergy = new(percent), distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
     private readonly Readout<int> coins = new(), clock = new(Clocks), seconds1 = new(), seconds2 = new(), seconds3 = new();
     private readonly Readout<(int, int)> collected1 = new(counted), collected2 = new(counted), collected3 = new(counted), achieved = new(achievedOf);
@@ -30,13 +30,13 @@ public sealed partial class QEL_GameView
     private static string counted((int Now, int Target) of) => $"{of.Now}/{of.Target}";
     private static string achievedOf((int Now, int Target) of) => $"{of.Now} / {of.Target}";
 
-    /// <summary>"1:05". What lies below zero keeps its sign.</summary>
+    /// <summary>Returns a time as "1:05". Values below zero keep their sign.</summary>
     internal static string Clocks(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
 
-    /// <summary>A thing that blinks is off for the first half of each second.</summary>
+    /// <summary>Whether something that blinks is invisible now, which it is for the first half of each second.</summary>
     internal static bool BlinksOff(bool blinks, float since) => blinks && (QEL_Hero.Now - since) % BlinkSeconds <= BlinkSeconds / 2;
 
-    /// <summary>The mode's panel, as it is in this frame.</summary>
+    /// <summary>Updates the panel of the current run.</summary>
     public void draw_GameScreen()
     {
         switch (pHero.GoalPanel)
@@ -61,12 +61,12 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>What the display calls the player: his name, or "You".</summary>
+    /// <summary>The player's name on the display, or "You" if he has none.</summary>
     internal static string PlayerName => strNickName.Length > 0 && strNickName != newPlayerName ? strNickName : You;
 
     private static (string Marked, string Plain) you = ("", "");
 
-    /// <summary>Races mark it with asterisks; here it is without them. It is asked for in every frame.</summary>
+    /// <summary>"You" without the asterisks that mark it in races. The text is stored, because it is needed in every frame.</summary>
     internal static string You
     {
         get
@@ -78,16 +78,16 @@ public sealed partial class QEL_GameView
 
     internal static string TapToGoOn => QEL_Constants.Tap + "...";
 
-    // ---- The first picture of a run
+    // ---- The display at the start of a run
 
-    /// <summary>What the run asks for, while its display is still hidden.</summary>
+    /// <summary>Shows the goal of the run on its display, while that is still hidden.</summary>
     internal void fillDisplay()
     {
         if (pHero.InLesson) drawGoalOfLesson();
         draw_GameScreen();
     }
 
-    /// <summary>Fills the panel before it shows, and picks what of it this kind of run needs.</summary>
+    /// <summary>Fills the panel before it is shown, and shows the parts that this kind of run needs.</summary>
     internal void beginDisplay(CanvasName panel)
     {
         if (panel == CanvasName.ChaseGameCanvas)
@@ -108,7 +108,7 @@ public sealed partial class QEL_GameView
         beginClock(panel);
     }
 
-    // A clock appears a little ahead of its first tick.
+    // Shows the time before the first tick of the clock. It is a little ahead.
     private void beginClock(CanvasName panel)
     {
         if (panel == CanvasName.WordFindingCanvas)
@@ -120,11 +120,11 @@ public sealed partial class QEL_GameView
             clock.Write(scoreTxt, nTimeValueForTimeBasedMsn + 2);
     }
 
-    /// <summary>Lessons show only what they teach.</summary>
+    /// <summary>Prepares the display of a lesson, which only shows what the lesson teaches.</summary>
     internal void beginLessonDisplay()
     {
         showRivals();
-        showStrength(hero: true, robber: true); // the last run may have been left in the dark half of a blink
+        showStrength(hero: true, robber: true); // they may be invisible, if the last run ended while they were blinking
         ChallengeImg.On = ChallengeCountTxt.On = headingTxt.On = scoreTxt.On = false;
         drawGoalOfLesson();
     }

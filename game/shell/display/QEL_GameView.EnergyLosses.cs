@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// What a hit has cost the robber.
+// The energy that a hit takes from the robber.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -21,7 +21,10 @@ public sealed partial class QEL_GameView
         panel.Active = true;
     }
 
-    /// <summary>"-12%" over the street, in the colour of what hit him. Two at most wait beside the first.</summary>
+    /// <summary>
+    /// Shows a loss such as "-12%" over the street, in the colour of the object that
+    /// has hit the robber. If hits follow quickly, the next of three places is used.
+    /// </summary>
     public static void ShowEnergyReducedValue(int Value, string BottleName)
     {
         show(EnergyReducingCanvas, true);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The powers that he has just now, and how long they last.
+// The hero's active power-ups, and how long they last.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Hero against robber: who runs, how strong, and how far apart.
+// The hero and the robber: their names, their energy, and the distance between them.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// A word to find, letter by letter.
+// The word that the player has to find, letter by letter.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

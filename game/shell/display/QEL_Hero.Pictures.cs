@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The small pictures that tell on the display what he has, gets and seeks.
+// The small pictures on the display for power-ups, rewards and goals.
 public sealed partial class QEL_Hero
 {
     private const string Icons = "Images/UI/";
@@ -12,13 +12,13 @@ public sealed partial class QEL_Hero
     public Picture? SpeedInc_Img = Icon("SpeedInc"), SpeedDec_Img = Icon("SpeedDec");
     public Picture? Life_Img = Icon("Life"), Key_Img = Icon("Key"), LuckyWheel_Img = Content.Picture("UI/wheel");
 
-    /// <summary>By <see cref="CollectionItemTypes"/>.</summary>
+    /// <summary>The pictures of items to collect. The index is a value of <see cref="CollectionItemTypes"/>.</summary>
     public Picture?[] CanvasCollectionImg =
         [.. Enum.GetValues<CollectionItemTypes>().Select(static kind => Content.Picture(QEL_Constants.Path_CollectionItemsImages + (int)kind))];
 
     private static Picture? Icon(string name) => Content.Picture(Icons + name);
 
-    // The kinds of balls and of things to throw, in the order of their numbers.
+    // The pictures of the balls and of the objects to throw, in the order of their numbers.
     public Picture?[] BallTypeSprites = [.. Enumerable.Range(500, 4).Select(static ball => Icon($"Ball_{ball}"))];
     public Picture?[] BottleTypeSprites = [.. Enumerable.Range(700, 7).Select(static bottle => Icon($"Bottle_{bottle}"))];
 

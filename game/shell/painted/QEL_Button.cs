@@ -9,8 +9,8 @@ public interface ButtonClickListner
 }
 
 /// <summary>
-/// A button that its owner paints in every frame and hands every touch. It comes in with a bounce, gives way under the
-/// finger, wobbles when it is let go, and may draw attention to itself while it waits.
+/// A button in immediate mode: its owner draws it in every frame, and passes all touches to it. It bounces when it
+/// appears, shrinks while it is pressed, wobbles when it is released, and can have an animation while it waits.
 /// </summary>
 public sealed partial class QEL_Button
 {
@@ -19,10 +19,10 @@ public sealed partial class QEL_Button
 
     public ButtonClickListner? pButtonClickListner;
 
-    /// <summary>What touches are tested against, whatever is painted.</summary>
+    /// <summary>The area that reacts to touches, wherever the button is drawn.</summary>
     public float X, Y, Width, Height;
 
-    // Its number, where it was meant to be, and where it was painted last. The game itself doesn't read them.
+    // The button's number, its original place, and the place where it was drawn last. Not read by the game itself.
     public int ID, ID_index;
     public Rect OriginalDimensions, CurrentButtonDimensions;
 
@@ -31,14 +31,18 @@ public sealed partial class QEL_Button
     public float fRotationAngle;
     public Vector2 RotationPivot;
 
-    /// <summary>At once, grow, drop in, rise, from the left, from the right; then at rest, pulse, wobble, spin.</summary>
+    /// <summary>
+    /// The first animation: 0 none, 1 grow, 2 drop in, 3 rise, 4 from the left, 5 from the
+    /// right. The animation while the button waits: 0 none, 1 pulse, 2 wobble, 3 spin.
+    /// </summary>
     public int nStartupAnimationType, nStaticAnimationType;
     public float fStartUpAnimTotTime, fStaticAnimTotTime, fStaticAnimGap;
     public float fAnimCurTime, fStaicAnimStartTime, fEndAnimCurTime, fStartUpAnimStartTime, fStartUpAnimEndTime;
     public bool bStartupAnim, bStaticAnim, bEndingAnimStart;
     public float fSrcPos, fTarPos, fRotSpd;
 
-    // A float that counted from the game's start would move it in jerks after some days.
+    // When the button was created. If its times counted from the start of the game,
+    // a float would become inexact after some days, and the button would jerk.
     private double began = Clock.Watched;
 
     private float Now => (float)(Clock.Watched - began);
@@ -65,11 +69,11 @@ public sealed partial class QEL_Button
 
     public QEL_Button(Picture? img, int id, float x, float y, float w, float h) => (pTexture, ID, X, Y, Width, Height) = (img, id, x, y, w, h);
 
-    // ---- Asked and told
+    // ---- Events
 
     public void setListener(ButtonClickListner? listener) => pButtonClickListner = listener;
 
-    /// <summary>It is there. What it does while it waits begins after its first pause.</summary>
+    /// <summary>Ends the first animation. The one for waiting begins after its first pause.</summary>
     public void startUpAnimFinshed()
     {
         (bEndingAnimStart, bStartupAnim, bStaticAnim, isBtnDown, isBtnUp) = (false, false, true, false, false);
@@ -77,59 +81,59 @@ public sealed partial class QEL_Button
         (fAnimCurTime, fStaicAnimStartTime) = nStaticAnimationType == 0 ? (0, Now) : (NoTime, NoTime);
     }
 
-    // ---- Painted with its motion
+    // ---- Drawing with animations
 
     public void Draw()
     {
         if (pTexture is null) return;
         float ratio = isSameRatio ? Painted.Ratio(Width, Height) : 0;
-        Rect at = !isSameRatio ? new(X, Y, Width, Height) : isWidthBased ? new(X, Y, Width, ratio * Width) : new(X, Y, ratio * Height, Height);
+        Rect area = !isSameRatio ? new(X, Y, Width, Height) : isWidthBased ? new(X, Y, Width, ratio * Width) : new(X, Y, ratio * Height, Height);
         if (fRotationAngle == 0)
         {
-            move(at);
+            move(area);
             return;
         }
         Matrix3x2 before = Gui.Matrix;
-        Gui.Turn(fRotationAngle, Painted.Point(at, RotationPivot));
-        move(at);
+        Gui.Turn(fRotationAngle, Painted.Point(area, RotationPivot));
+        move(area);
         Gui.Matrix = before;
     }
 
-    private void move(Rect at)
+    private void move(Rect area)
     {
-        if (isBtnDown) squeeze(at);
-        else if (isBtnUp) wobble(at);
-        else if (bStartupAnim) comeIn(at);
-        else if (bStaticAnim) wait(at);
+        if (isBtnDown) squeeze(area);
+        else if (isBtnUp) wobble(area);
+        else if (bStartupAnim) comeIn(area);
+        else if (bStaticAnim) wait(area);
         else Log.Info("else part ");
     }
 
-    // Two swings a second, and less with each.
+    // Returns a damped oscillation with two swings per second.
     private static float swing(float time, float width) => QEL_EaseFunction.customeBounce(time, width, 2, 1);
 
-    private static Rect smaller(Rect at, float by) => new(at.X + by / 2, at.Y + by / 2, at.Width - by, at.Height - by);
+    private static Rect smaller(Rect area, float amount) => new(area.X + amount / 2, area.Y + amount / 2, area.Width - amount, area.Height - amount);
 
-    private static Rect scaled(Rect at, float by) =>
-        new(at.X + at.Width / 2 * (1 - by), at.Y + at.Height / 2 * (1 - by), at.Width * by, at.Height * by);
+    private static Rect scaled(Rect area, float factor) =>
+        new(area.X + area.Width / 2 * (1 - factor), area.Y + area.Height / 2 * (1 - factor), area.Width * factor, area.Height * factor);
 
-    private void paint(Rect at) => Gui.Draw(pTexture, CurrentButtonDimensions = at);
+    private void paint(Rect area) => Gui.Draw(pTexture, CurrentButtonDimensions = area);
 
-    private void squeeze(Rect at)
+    private void squeeze(Rect area)
     {
-        float more = swing(fAnimCurTime, 2 * Inset);
+        float offset = swing(fAnimCurTime, 2 * Inset);
         fAnimCurTime += Frame;
-        paint(smaller(at, 2 * Inset + more));
+        paint(smaller(area, 2 * Inset + offset));
     }
 
-    private void wobble(Rect at)
+    private void wobble(Rect area)
     {
-        float way = swing(fEndAnimCurTime, 2 * Inset);
+        float offset = swing(fEndAnimCurTime, 2 * Inset);
         fEndAnimCurTime += Frame;
-        paint(smaller(at, way));
+        paint(smaller(area, offset));
         if (fEndAnimCurTime > WobbleSeconds) (fEndAnimCurTime, isBtnUp, fAnimCurTime) = (0, false, 0);
     }
 
-    private void comeIn(Rect at)
+    private void comeIn(Rect area)
     {
         if (fStartUpAnimStartTime == NoTime) fStartUpAnimStartTime = Now;
         fAnimCurTime = Now - fStartUpAnimStartTime;
@@ -137,61 +141,61 @@ public sealed partial class QEL_Button
         if (nStartupAnimationType == 0 || fAnimCurTime >= fStartUpAnimTotTime)
         {
             startUpAnimFinshed();
-            Gui.Draw(pTexture, at);
+            Gui.Draw(pTexture, area);
         }
-        else if (nStartupAnimationType == 1) Gui.Draw(pTexture, scaled(at, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStartUpAnimTotTime)));
-        else slideIn(at, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, fSrcPos, fTarPos, fStartUpAnimTotTime));
+        else if (nStartupAnimationType == 1) Gui.Draw(pTexture, scaled(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStartUpAnimTotTime)));
+        else slideIn(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, fSrcPos, fTarPos, fStartUpAnimTotTime));
     }
 
-    // Near its place it is squashed, as something soft that lands.
-    private void slideIn(Rect at, float way)
+    // Lets the button slide in. Near its place it is squashed, like something soft that lands.
+    private void slideIn(Rect area, float position)
     {
         bEndingAnimStart |= nStartupAnimationType switch
         {
-            2 => way >= at.Y - at.Height,
-            3 => way <= at.Y + at.Height / 4,
-            4 => way >= 0.9f * at.X,
-            _ => way <= at.X + at.Width / 4,
+            2 => position >= area.Y - area.Height,
+            3 => position <= area.Y + area.Height / 4,
+            4 => position >= 0.9f * area.X,
+            _ => position <= area.X + area.Width / 4,
         };
-        float soft = 0;
+        float squash = 0;
         if (bEndingAnimStart)
         {
-            soft = swing(fEndAnimCurTime, 4 * Inset);
+            squash = swing(fEndAnimCurTime, 4 * Inset);
             fEndAnimCurTime += Frame;
         }
-        (float x, float y) = nStartupAnimationType <= 3 ? (at.X, way) : (way, at.Y);
-        paint(new(x + soft / 2, y - soft / 4, at.Width - soft / 2, at.Height + soft / 2));
+        (float x, float y) = nStartupAnimationType <= 3 ? (area.X, position) : (position, area.Y);
+        paint(new(x + squash / 2, y - squash / 4, area.Width - squash / 2, area.Height + squash / 2));
     }
 
-    private void wait(Rect at)
+    private void wait(Rect area)
     {
         if (fStaicAnimStartTime == NoTime)
         {
             if (Now - fStartUpAnimEndTime > fStaticAnimGap) (fAnimCurTime, fStaicAnimStartTime) = (0, Now);
-            Gui.Draw(pTexture, at);
+            Gui.Draw(pTexture, area);
             return;
         }
         switch (nStaticAnimationType)
         {
             case 0:
-                Gui.Draw(pTexture, at);
+                Gui.Draw(pTexture, area);
                 break;
             case 1:
                 repeat();
                 bool grows = fAnimCurTime < fStaticAnimTotTime;
                 float size = grows ? QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStaticAnimTotTime) : 1;
                 if (grows) fAnimCurTime = Now - fStaicAnimStartTime;
-                Gui.Draw(pTexture, scaled(at, size));
+                Gui.Draw(pTexture, scaled(area, size));
                 break;
             case 2:
-                float way = swing(fAnimCurTime, 8);
+                float offset = swing(fAnimCurTime, 8);
                 fAnimCurTime = Now - fStaicAnimStartTime;
                 repeat();
-                Gui.Draw(pTexture, smaller(at, -way));
+                Gui.Draw(pTexture, smaller(area, -offset));
                 break;
             case 3:
                 spin();
-                Gui.Draw(pTexture, at);
+                Gui.Draw(pTexture, area);
                 break;
         }
     }
@@ -201,7 +205,7 @@ public sealed partial class QEL_Button
         if (Now - fStaicAnimStartTime > fStaticAnimGap) (fAnimCurTime, fStaicAnimStartTime) = (0, Now);
     }
 
-    // The angle shows at the next painting.
+    // Rotates the button. The new angle becomes visible when the button is drawn the next time.
     private void spin()
     {
         repeat();
@@ -213,7 +217,9 @@ public sealed partial class QEL_Button
 
     // ---- Touches
 
-    /// <summary>One touch, in the pixels of the rectangle; the phases as in <see cref="TouchPhase"/>.</summary>
+    /// <summary>
+    /// Handles a touch. Its position is in the same pixels as the button's area, and its phase is a value of <see cref="TouchPhase"/>.
+    /// </summary>
     public void checkBounce(float TouchX, float TouchY, int touchPhase)
     {
         if (QEL_Constants.isButtonClicked && !isBtnDown)
@@ -221,21 +227,21 @@ public sealed partial class QEL_Button
             QEL_Constants.isButtonClicked = false;
             return;
         }
-        bool on = isEnable && new Rect(X, Y, Width, Height).Holds(new(TouchX, TouchY));
+        bool hit = isEnable && new Rect(X, Y, Width, Height).Holds(new(TouchX, TouchY));
         if (touchPhase == (int)TouchPhase.Ended && isBtnDown)
         {
-            if (on) pButtonClickListner?.OnButtonClick(this);
+            if (hit) pButtonClickListner?.OnButtonClick(this);
             (isBtnDown, isBtnUp, QEL_Constants.isButtonClicked) = (false, true, false);
         }
-        else if (touchPhase == (int)TouchPhase.Began && on)
+        else if (touchPhase == (int)TouchPhase.Began && hit)
             (fEndAnimCurTime, fAnimCurTime, isBtnDown, QEL_Constants.isButtonClicked) = (0, 0, true, true);
     }
 
-    // ---- Painted plainly
+    // ---- Drawing without animations
 
     private Rect Plain(float height) => isBtnDown ? new(X + Inset, Y + Inset, Width - 2 * Inset, height - 2 * Inset) : new(X, Y, Width, height);
 
-    /// <summary>Paler while it can't be tapped.</summary>
+    /// <summary>Draws the button, paler if it can't be tapped.</summary>
     public void Draw_Button()
     {
         if (isEnable) Gui.Draw(pTexture, Plain(Height));

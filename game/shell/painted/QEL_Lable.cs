@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Fonts by their names, and texts painted by hand: with an outline, a shadow, turned. Pixels from the upper left.</summary>
+/// <summary>
+/// Fonts by their names, and texts in immediate mode, with an outline, a shadow or a rotation. Positions are in pixels from the upper left.
+/// </summary>
 public sealed partial class QEL_Lable
 {
     public Dictionary<string, Font?> FontDict = [];
@@ -18,14 +20,14 @@ public sealed partial class QEL_Lable
 
     public Font? getFont(string key) => FontDict.GetValueOrDefault(key);
 
-    // ---- Each way to write a text has a style of its own, so none leaves a trace in another
+    // ---- Each kind of text has its own style, so that they don't change each other
 
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, Align txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor) =>
         edged(set(style_StrokeShdow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
 
-    // ---- Strokes of the brush
+    // ---- Drawing
 
     private LabelStyle set(LabelStyle style, string fontKey, int fontSize, Align align, bool wraps)
     {
@@ -33,38 +35,38 @@ public sealed partial class QEL_Lable
         return style;
     }
 
-    private static void paint(LabelStyle style, Rect at, string text, Color color)
+    private static void paint(LabelStyle style, Rect area, string text, Color color)
     {
         style.Color = color;
-        Gui.Label(at, text, style);
+        Gui.Label(area, text, style);
     }
 
-    private static Matrix3x2 turn(Rect at, float angle, Vector2 pivot)
+    private static Matrix3x2 turn(Rect area, float angle, Vector2 pivot)
     {
         Matrix3x2 before = Gui.Matrix;
-        Gui.Turn(angle, Painted.Point(at, pivot));
+        Gui.Turn(angle, Painted.Point(area, pivot));
         return before;
     }
 
-    // The text lies over its shadow, the shadow over the outline.
-    private static void edged(LabelStyle style, Rect at, string text, Color color, float edge, Color edgeColor, Vector2 shadow, Color shadowColor)
+    // Draws a text on its shadow, and the shadow on the outline.
+    private static void edged(LabelStyle style, Rect area, string text, Color color, float edge, Color edgeColor, Vector2 shadow, Color shadowColor)
     {
-        outlined(style, at, text, color, edge, edgeColor);
-        shaded(style, at, text, color, shadow, shadowColor);
+        outlined(style, area, text, color, edge, edgeColor);
+        shaded(style, area, text, color, shadow, shadowColor);
     }
 
-    private static void outlined(LabelStyle style, Rect at, string text, Color color, float edge, Color edgeColor)
+    private static void outlined(LabelStyle style, Rect area, string text, Color color, float edge, Color edgeColor)
     {
-        paint(style, at with { X = at.X - edge }, text, edgeColor);
-        paint(style, at with { X = at.X + edge }, text, edgeColor);
-        paint(style, at with { Y = at.Y - edge }, text, edgeColor);
-        paint(style, at with { Y = at.Y + edge }, text, edgeColor);
-        paint(style, at, text, color);
+        paint(style, area with { X = area.X - edge }, text, edgeColor);
+        paint(style, area with { X = area.X + edge }, text, edgeColor);
+        paint(style, area with { Y = area.Y - edge }, text, edgeColor);
+        paint(style, area with { Y = area.Y + edge }, text, edgeColor);
+        paint(style, area, text, color);
     }
 
-    private static void shaded(LabelStyle style, Rect at, string text, Color color, Vector2 shadow, Color shadowColor)
+    private static void shaded(LabelStyle style, Rect area, string text, Color color, Vector2 shadow, Color shadowColor)
     {
-        paint(style, at with { X = at.X + shadow.X, Y = at.Y + shadow.Y }, text, shadowColor);
-        paint(style, at, text, color);
+        paint(style, area with { X = area.X + shadow.X, Y = area.Y + shadow.Y }, text, shadowColor);
+        paint(style, area, text, color);
     }
 }

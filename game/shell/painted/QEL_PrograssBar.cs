@@ -2,20 +2,20 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A bar painted from two pictures: a container, and a filler cut to how far it has come.</summary>
+/// <summary>A progress bar in immediate mode. It consists of two pictures: a container, and a filler that is cut off at the current value.</summary>
 public sealed partial class QEL_PrograssBar
 {
     public float containerX, containerY, containerWidth, containerHeight, fillerX, fillerY, fillerCurWidth, fillerCurHeight;
     public float Initial_fillerWidth, Initial_fillerX, Initial_fillerHeight, Initial_fillerY;
     public Picture? containerTexture, fillerTexture;
 
-    /// <summary>1 left to right, 2 right to left, 3 from the bottom up.</summary>
+    /// <summary>The direction in which the bar grows: 1 left to right, 2 right to left, 3 bottom to top.</summary>
     public int fill_dir;
 
     public float curPrograssVal, totPrograssVal, ratio;
     public float ImgCropX, ImgCropY, ImgCropWidth = 1, ImgCropHeight = 1, minPrograssValue, maxPrograssValue = 1;
 
-    /// <summary>The part of the pictures that is shown; a negative width mirrors them.</summary>
+    /// <summary>The part of the pictures that is shown. A negative width mirrors them.</summary>
     public Rect mirroredRect;
 
     public QEL_PrograssBar(
@@ -40,7 +40,7 @@ public sealed partial class QEL_PrograssBar
     public void draw(float curPrograss)
     {
         curPrograssVal = Math.Min(Math.Max(curPrograss, minPrograssValue), maxPrograssValue);
-        ratio = totPrograssVal > 0 ? curPrograssVal / totPrograssVal : 1; // nothing to do is done
+        ratio = totPrograssVal > 0 ? curPrograssVal / totPrograssVal : 1; // without a total, the bar is full
         switch (fill_dir)
         {
             case 1:

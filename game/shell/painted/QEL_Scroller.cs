@@ -3,21 +3,21 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Hears what a finger does to something that scrolls.</summary>
+/// <summary>Receives the gestures on an area that scrolls.</summary>
 public interface QEL_GestureDetector
 {
     void OnScroll(float x, float y);
     void OnFling(float startx, float starty, float velocityX, float velocityY);
 
-    /// <summary>The finger was lifted at rest: what was drawn beyond its range may go back now.</summary>
+    /// <summary>Called when the finger was lifted without speed. Content that was moved beyond its range can return now.</summary>
     void OnViewRectBounceChecking();
 
     void onOutOfRectScroll();
 }
 
 /// <summary>
-/// Turns the touches in a rectangle into drags and flings. A fling comes to rest after five seconds, may run a little
-/// beyond the range, and is led back. Touches come in pixels from the lower left, everything else counts from the upper left.
+/// Converts touches in a rectangle to scrolling and flings. A fling stops after five seconds. It may go a little beyond the
+/// range, and then returns. Touches are in pixels from the lower left, everything else is measured from the upper left.
 /// </summary>
 public sealed partial class QEL_Scroller
 {
@@ -33,7 +33,7 @@ public sealed partial class QEL_Scroller
     public Vector2 edgeStartPos, edgeEndPos;
     public float fEdgeDistance;
 
-    /// <summary>0 sideways, 1 up and down, 2 both.</summary>
+    /// <summary>The directions: 0 horizontal, 1 vertical, 2 both.</summary>
     public int nScrollType;
 
     public QEL_Scroller(float fEdgeDistance, Vector2 minVelocity, int ScrollType) =>
@@ -69,15 +69,15 @@ public sealed partial class QEL_Scroller
         }
     }
 
-    private void follow(Vector2 at)
+    private void follow(Vector2 position)
     {
-        moveTouchPos = at;
-        diffPos = new(at.X - downTouchPos.X, downTouchPos.Y - at.Y);
+        moveTouchPos = position;
+        diffPos = new(position.X - downTouchPos.X, downTouchPos.Y - position.Y);
     }
 
     private void release()
     {
-        // Lifted in the moment of its last move, a finger has no speed that could be told.
+        // If the finger was lifted at the moment of its last move, its speed can't be calculated.
         Vector2 speed = diffTime > 0 ? diffPos / diffTime : Vector2.Zero;
         bool sideways = nScrollType is 0 or 2, upright = nScrollType is 1 or 2;
         if (!sideways && !upright) return;
@@ -97,14 +97,14 @@ public sealed partial class QEL_Scroller
 
     // ---- Fling
 
-    /// <summary>Begins at a place, as fast as the finger was lifted.</summary>
+    /// <summary>Starts a fling at a position, with the speed that the finger had when it was lifted.</summary>
     public void fling(float startX, float startY, float velocityX, float velocityY, float minX, float maxX, float minY, float maxY)
     {
         (mStartPos, fFlingTimeInterval, isFling) = (new(startX, startY), 0, true);
         (mMinMaxX, mMinMaxY) = (new(minX, maxX), new(minY, maxY));
     }
 
-    /// <summary>A frame further. False when nothing flies.</summary>
+    /// <summary>Moves a fling for one frame. Returns false if there is none.</summary>
     public bool computeFlingScroller()
     {
         if (!isFling) return false;
@@ -122,13 +122,13 @@ public sealed partial class QEL_Scroller
 
     private float flown(float start, float speed, Vector2 range, ref float stopped)
     {
-        float part = fFlingTimeInterval / fFlingTotTmeInterval, at = start + speed * part * (2 - part);
-        float held = at < range.X - fEdgeDistance ? range.X - fEdgeDistance : at > range.Y + fEdgeDistance ? range.Y + fEdgeDistance : at;
-        if (held != at) (stopped, fFlingTimeInterval) = (held, fFlingTotTmeInterval);
-        return held;
+        float progress = fFlingTimeInterval / fFlingTotTmeInterval, position = start + speed * progress * (2 - progress);
+        float limited = position < range.X - fEdgeDistance ? range.X - fEdgeDistance : position > range.Y + fEdgeDistance ? range.Y + fEdgeDistance : position;
+        if (limited != position) (stopped, fFlingTimeInterval) = (limited, fFlingTotTmeInterval);
+        return limited;
     }
 
-    // ---- Back into the range
+    // ---- Returning into the range
 
     public void checkOutOfEdge(float x, float y, float minX, float maxX, float minY, float maxY)
     {
@@ -138,7 +138,9 @@ public sealed partial class QEL_Scroller
         (edgeStartPos, fEdgeTimeInterval, isOutOfEdge) = (new(x, y), 0, true);
     }
 
-    /// <summary>A frame further on the way back, which takes a second. False when there is none.</summary>
+    /// <summary>
+    /// Moves the content back into its range for one frame; the whole way takes a second. Returns false if it is not on its way back.
+    /// </summary>
     public bool CalcEdgeEffect()
     {
         if (!isOutOfEdge) return false;
@@ -151,11 +153,11 @@ public sealed partial class QEL_Scroller
 
     private float back(float from, float to)
     {
-        float part = fEdgeTimeInterval / fEdgeTotTmeInterval;
-        return from + (to - from) * part * (2 - part);
+        float progress = fEdgeTimeInterval / fEdgeTotTmeInterval;
+        return from + (to - from) * progress * (2 - progress);
     }
 
-    // ---- Curves and measures
+    // ---- Scaling
 
     public float ScaleX(float x) => QEL_UIcommonFunc.ScaleX(x);
     public float ScaleY(float y) => QEL_UIcommonFunc.ScaleY(y);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Plays the pictures of a sheet one after the other, row by row from the top, again and again.</summary>
+/// <summary>Plays an animation from a sprite sheet in a loop, row by row from the top.</summary>
 public sealed partial class QEL_Sprites
 {
     public float cropX, cropY, cropWidth, cropHeight, imgX, imgY, imgWidth, imgHeigth;

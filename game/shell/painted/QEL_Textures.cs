@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Pictures by their names, and the ways to paint them by hand. Pixels from the upper left.</summary>
+/// <summary>Pictures by their names, and methods to draw them in immediate mode. Positions are in pixels from the upper left.</summary>
 public sealed partial class QEL_Textures
 {
-    /// <summary>What was asked for and isn't there has an empty entry: it is painted as nothing.</summary>
+    /// <summary>The loaded pictures. A missing picture has an empty entry and draws nothing.</summary>
     public Dictionary<string, Picture?> ImageDict = [];
 
-    // ---- The store
+    // ---- Loading
 
     public void LoadTexture(string key)
     {
@@ -20,14 +20,14 @@ public sealed partial class QEL_Textures
 
     public Picture? GetTexture(string key) => ImageDict.GetValueOrDefault(key);
 
-    // ---- Painting
+    // ---- Drawing
 
     public void DrawTexture(string texKey, float x, float y, float width, float height) => Gui.Draw(GetTexture(texKey), new(x, y, width, height));
 
     public void DrawTexture(string texKey, Rect ImgRect, bool isSameRatio) =>
         Gui.Draw(GetTexture(texKey), isSameRatio ? sameRatio(ImgRect) : ImgRect);
 
-    /// <summary>Turned clockwise about a point of it, in fractions from its upper left.</summary>
+    /// <summary>Draws a picture that is rotated clockwise about a point. The point is given in fractions of the size from the upper left.</summary>
     public void DrawTexture(string texKey, Rect ImgRect, float angle, Vector2 pivot)
     {
         Matrix3x2 before = Gui.Matrix;
@@ -36,15 +36,15 @@ public sealed partial class QEL_Textures
         Gui.Matrix = before;
     }
 
-    private static Rect sameRatio(Rect at) => at with { Height = at.Width * Painted.Ratio(at.Width, at.Height) };
+    private static Rect sameRatio(Rect area) => area with { Height = area.Width * Painted.Ratio(area.Width, area.Height) };
 }
 
-/// <summary>What all that is painted by hand has in common.</summary>
+/// <summary>What all drawing in immediate mode has in common.</summary>
 internal static partial class Painted
 {
-    /// <summary>Width by height as on a screen of 2 : 3: what is square there stays square on every other one.</summary>
+    /// <summary>Returns the ratio of width to height on a screen of 2:3. So a square on such a screen stays a square on all others.</summary>
     internal static float Ratio(float width, float height) => QEL_UIcommonFunc.reScaleX(width) / QEL_UIcommonFunc.reScaleY(height);
 
-    /// <summary>A point of a rectangle, in fractions from its upper left.</summary>
-    internal static Vector2 Point(Rect at, Vector2 part) => at.Corner + at.Size * part;
+    /// <summary>Returns a point in a rectangle, which is given in fractions of the size from the upper left.</summary>
+    internal static Vector2 Point(Rect area, Vector2 fraction) => area.Corner + area.Size * fraction;
 }
