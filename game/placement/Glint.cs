@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Lets a ball or a throwable object glint and shows a pale ring around it,
+/// Lets an object that is worth taking glint, and shows a pale ring around it,
 /// as long as it lies on the street. In a hand and in the air it has neither.
 /// </summary>
 public sealed class Glint : Component

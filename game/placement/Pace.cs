@@ -81,7 +81,10 @@ internal sealed class Pace
     /// </summary>
     public float SoFar => StreetGap * (Laid + 1);
 
-    /// <summary>Called after the last street. Stores the streets on which an object was due but found no room.</summary>
+    /// <summary>
+    /// Called after the last street. Stores the streets on which an object was due
+    /// but found no room and, if any object was due, how far the hero has run.
+    /// </summary>
     public void Close(List<int> streets, float run)
     {
         Missed.AddRange(streets.Where((_, index) => due[index] && !placed[index]));

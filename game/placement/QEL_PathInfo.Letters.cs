@@ -10,15 +10,15 @@ public sealed partial class QEL_PathInfo
 
     public void WF_CharPlacementSel(List<int> PIDx, int originalcharProb, int charPer20m)
     {
-        Standpoint standpoint = Standpoint;
-        foreach (int street in PIDx) layLetters(street, charPer20m, standpoint);
+        Standpoint progress = Standpoint;
+        foreach (int street in PIDx) layLetters(street, charPer20m, progress);
         QEL_ObjPlacing.wordPlacing(ref pObj.missionObj_PlacedDetails);
     }
 
-    private void layLetters(int street, int lettersPer20, in Standpoint standpoint)
+    private void layLetters(int street, int lettersPer20, in Standpoint progress)
     {
         int maxLetters = (int)(pathLength[street] * lettersPer20 / 20);
-        if (!Filling.Replenish(collItemPlacdTimeInPath, street, 20, standpoint.Now)) return;
+        if (!Filling.Replenish(collItemPlacdTimeInPath, street, 20, progress.Now)) return;
         objDetInCurPath(street);
 
         bool alley = StreetMap.Alley(street), ofWord = false;
@@ -53,7 +53,7 @@ public sealed partial class QEL_PathInfo
             lane = alley ? 0 : offset_Adjustment_fr_Splpowers(lane, street, spot);
             int letter = findLetterIdx(Word, ofWord);
             ofWord |= Word.Contains((char)QEL_ObjPlacing.Alphabetics[letter], StringComparison.Ordinal);
-            layItem(street, spot, lane, letter, new(0.25f, LetterWidth, height, 0.35f, 10, 4), standpoint);
+            layItem(street, spot, lane, letter, new(0.25f, LetterWidth, height, 0.35f, 10, 4), progress);
             laid++;
         }
     }

@@ -67,8 +67,8 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    private void layItem(int path, float distance, float offset, int id, in ItemSize size, in Standpoint standpoint) =>
-        pObj.missionObj_PlacedDetails.Add(size.Lie(path, distance, offset, Spot(path, distance, offset), id, (float)standpoint.Now));
+    private void layItem(int path, float distance, float offset, int id, in ItemSize size, in Standpoint progress) =>
+        pObj.missionObj_PlacedDetails.Add(size.Lie(path, distance, offset, Spot(path, distance, offset), id, (float)progress.Now));
 
     /// <summary>Returns the place of the last people in an alley who pass boxes, or null.</summary>
     private Vector3? LastPorter(int path)
@@ -85,16 +85,16 @@ public sealed partial class QEL_PathInfo
     /// <summary>Places items to collect or power-ups at the marks that patterns have left on a street.</summary>
     public void patternBased_TrapItems_Placement(int pid, int objTypId)
     {
-        Standpoint standpoint = Standpoint;
+        Standpoint progress = Standpoint;
         foreach (QEL_ObjInfo mark in pObj.patternBasedTrapItemsDetails)
         {
             if (mark.nPathId != pid || mark.objPlaceType != objTypId) continue;
-            if (objTypId == (int)PatternTrapIDx.PTI_Collection) layMarkedItem(mark, standpoint);
-            else if (objTypId == (int)PatternTrapIDx.PTI_Special) layMarkedPower(mark, standpoint);
+            if (objTypId == (int)PatternTrapIDx.PTI_Collection) layMarkedItem(mark, progress);
+            else if (objTypId == (int)PatternTrapIDx.PTI_Special) layMarkedPower(mark, progress);
         }
     }
 
-    private void layMarkedItem(QEL_ObjInfo mark, in Standpoint standpoint)
+    private void layMarkedItem(QEL_ObjInfo mark, in Standpoint progress)
     {
         QEL_Missions mission = QEL_GameView.pHero.pMissionData;
         int kind = mission.nCollectionInnerItemType, chance = QEL_Constants.nCollItemPlacingProb;
@@ -102,10 +102,10 @@ public sealed partial class QEL_PathInfo
         if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemWalk.DrawKind(mission, Draws.Things) is var (drawn, apart, percent))
             (kind, gap, chance) = (drawn, apart, percent);
         if (Draws.Things(0, 100) < chance)
-            layItem(mark.nPathId, mark.fDistFrmStrtPnt, FreeLane.Lanes[(int)mark.fOffset], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), standpoint);
+            layItem(mark.nPathId, mark.fDistFrmStrtPnt, FreeLane.Lanes[(int)mark.fOffset], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), progress);
     }
 
-    private void layMarkedPower(QEL_ObjInfo mark, in Standpoint standpoint)
+    private void layMarkedPower(QEL_ObjInfo mark, in Standpoint progress)
     {
         (int path, float distance) = (mark.nPathId, mark.fDistFrmStrtPnt);
         int drawn = Draws.Powers(0, 100);
@@ -115,7 +115,7 @@ public sealed partial class QEL_PathInfo
 
         ThingRow kind = ThingTable.Town.Rows[row];
         float offset = patternBasedOffsetSel((int)kind.Kind, kind.Length, path, (int)mark.fOffset);
-        pObj.splPowersObj_PlacedDetails.Add(kind.Lie(path, distance, offset, Spot(path, distance, offset), kind.Gap, (float)standpoint.Now));
+        pObj.splPowersObj_PlacedDetails.Add(kind.Lie(path, distance, offset, Spot(path, distance, offset), kind.Gap, (float)progress.Now));
     }
 
     /// <summary>Whether an object would reach into a pattern on its street.</summary>

@@ -83,11 +83,11 @@ public sealed partial class QEL_PathInfo
     // ---- People who pass boxes
 
     /// <summary>Places people in an alley where there is room for them, and returns where they are.</summary>
-    private List<Vector3> placePorters(int path, in Standpoint standpoint, Vector3? reference)
+    private List<Vector3> placePorters(int path, in Standpoint progress, Vector3? reference)
     {
         bool chase = QEL_GameView.pHero.Chasing;
         List<Vector3> porters = [];
-        if (path >= pStreets.Length || chase && (standpoint.RobberEnergy < 0.1f || standpoint.Energy <= 0.12f)) return porters;
+        if (path >= pStreets.Length || chase && (progress.RobberEnergy < 0.1f || progress.Energy <= 0.12f)) return porters;
 
         foreach (SceneObject carrier in pStreets[path].Children)
         {

@@ -77,7 +77,8 @@ public sealed class TownSound : Component
         float full = Hero.fMaxBGAudioVolume;
         if (current is not null && current != told && Hero.nMusic == 0)
         {
-            // While the robber creeps up, the piece fades in and the menu music fades out. The piece for the robbery itself begins at full volume.
+            // The piece for the robber who creeps up fades in while the menu music fades
+            // out. The piece with the blow is loud already, so its volume is lower.
             (tune.Clip, tune.Volume) = (current, current == creeps ? 0 : current == torn ? TornVolume * full : full);
             tune.Play();
         }
