@@ -1,2 +1,2 @@
-@rem Starts the game on Windows, as ./play does elsewhere. --help tells the options.
+@rem Starts the game on Windows, like ./play on other systems. --help lists the options.
 @dotnet run --project "%~dp0desktop" -c Release -v quiet -- %*
