@@ -1,2 +1,2 @@
-@rem Starts a server on Windows, as ./serve does elsewhere. --help tells the options.
+@rem Starts a server on Windows, like ./serve on other systems. --help lists the options.
 @dotnet run --project "%~dp0server" -c Release -v quiet -- %*
