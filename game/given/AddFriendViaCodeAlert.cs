@@ -19,7 +19,7 @@ public sealed partial class AddFriendViaCodeAlert
 
     public void InstaShare() => QEL_GameView.Start_Toast("Try another apps");
 
-    /// <summary>Opens the box for a code, where a layout has it closed.</summary>
+    /// <summary>Opens the text field for a friend code, for layouts in which it is closed.</summary>
     public void AddFriend()
     {
         AddFriendAlert.Active = Go_Inputfield.Active = Go_SearchBtn.Active = true;

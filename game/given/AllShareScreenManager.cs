@@ -4,7 +4,7 @@ public sealed partial class AllShareScreenManager
 {
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
 
-    // How long each way rests, in seconds.
+    // The time until sharing pays again, in seconds.
     public float whatsAppInterval => QEL_GameView.shareInterval(ShareChannel.WhatsApp);
     public float twitterInterval => QEL_GameView.shareInterval(ShareChannel.Twitter);
     public float smsInterval => QEL_GameView.shareInterval(ShareChannel.Message);

@@ -20,7 +20,7 @@ public sealed partial class ChaseEndManager
     public SceneObject? go_ChaseFriendsScroll => board.Object.Widget("List");
     public SceneObject? ParentObj => board.Object.Widget("List/Rows");
 
-    /// <summary>The first row of the list, the pattern of the others.</summary>
+    /// <summary>The first row of the list. The other rows are copies of it.</summary>
     public SceneObject? OrigFrndObj => ParentObj!.Children[0];
 
     private static SceneObject? hung => QEL_GameView.ChaseEndCanvas?.GetBelow<ResultBoard>(hidden: true)?.Object;
@@ -41,6 +41,6 @@ public sealed partial class ChaseEndManager
     public static Text? Chs_LifeCount => QEL_GameView.ChaseEndCanvas?.Widget<Text>("LifeCnt/LifeTxt");
     public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
 
-    /// <summary>For a button that is never shown.</summary>
+    /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }
 }

@@ -4,19 +4,19 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The player's progress as one text, 26 fields with "?" between them. Nothing here carries it from one installation to another:
-/// who does takes it from <see cref="SaveToCloudonCall"/> and hands it to <see cref="LoadedDataSplit"/>, and home asks the player.
+/// The player's progress as a single text with 26 fields, separated by "?". Other code can transfer it to another installation: it gets the text
+/// from <see cref="SaveToCloudonCall"/> and passes it to <see cref="LoadedDataSplit"/>. The home screen then asks the player whether to use it.
 /// </summary>
 public static class CloudData
 {
     private const int Reserved = 7, Characters = 11, Stars = 22, Scores = 23;
 
-    /// <summary>More can never be unlocked.</summary>
+    /// <summary>The highest level that can be unlocked.</summary>
     private const int LevelsInTheGame = 2035;
 
     private const string FirstCharacterOnly = "1~0~0~0~0~0~0~0~0~0~0~0~0";
 
-    /// <summary>Under which name each field is stored.</summary>
+    /// <summary>The key under which each field is stored.</summary>
     private static readonly string[] names =
     [
         MapAPI.kUNLOCKLEVELPOINT,
@@ -41,23 +41,23 @@ public static class CloudData
 
     private static string[] fields = new string[names.Length];
 
-    /// <summary>The levels whose scores came with a restored text.</summary>
+    /// <summary>The number of levels whose scores were in the imported text.</summary>
     public static int nHighScoreSavedMsnCount;
 
     public static string PrevHighScores = "";
 
-    /// <summary>A text has come in and waits for the player's word, or for the end of its restoring.</summary>
+    /// <summary>Whether a text has been received and is not yet stored, for example because the player hasn't decided.</summary>
     public static bool CloudUpdating;
 
     public static bool DataAvailabilityCheck => CloudUpdating;
 
     private static QEL_Preference Store => QEL_Preference.getInstance();
 
-    // ---- Out
+    // ---- Export
 
     public static string SaveToCloudonCall() => string.Join('?', [nUnlockedLevel, .. fields.Skip(1)]);
 
-    /// <summary>Fills the fields from what is stored.</summary>
+    /// <summary>Fills the fields with the stored progress.</summary>
     public static void GetDatafromPreferences()
     {
         QEL_MultiplayerData race = QEL_GameView.Race;
@@ -84,9 +84,9 @@ public static class CloudData
         };
     }
 
-    // ---- In
+    // ---- Import
 
-    /// <summary>Takes a text in and asks the player whether to use it. One that makes no sense changes nothing.</summary>
+    /// <summary>Receives a text and asks the player whether to use it. Invalid texts are ignored.</summary>
     public static void LoadedDataSplit(string text)
     {
         CloudUpdating = false;
@@ -108,14 +108,14 @@ public static class CloudData
         QEL_GameView.show(HomeScreenManager.DataLoad_Alert, true);
     }
 
-    /// <summary>Stores the fields that came in.</summary>
+    /// <summary>Stores the received fields as the player's progress.</summary>
     public static void UpdatePreferenceswithLoadedData()
     {
-        if (!CloudUpdating) return; // nothing has come in
+        if (!CloudUpdating) return; // no text was received
         CloudUpdating = false;
         for (int i = 0; i < fields.Length; i++)
         {
-            // A short text leaves fields that were never filled: what is stored for them stays.
+            // A short text doesn't contain all fields. For the missing ones, the stored values remain.
             if (i == Reserved || fields[i] is not { } text) continue;
             if (i == Characters) Store._Set(names[i], text.Length == 0 ? FirstCharacterOnly : text);
             else if (i is Stars or Scores) Preferences.Set(names[i], text);
@@ -131,7 +131,9 @@ public static class CloudData
         foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) QEL_GameView.pMapObj.insertLevelStarData(level, stars);
     }
 
-    /// <summary>Reads "[level,stars]~[level,stars]~", whatever words stand beside the numbers. -1 stands for a level that was never completed; it doesn't count.</summary>
+    /// <summary>
+    /// Parses "[level,stars]~[level,stars]~" and ignores other characters beside the numbers. Levels with -1 stars were never completed and are left out.
+    /// </summary>
     public static IEnumerable<(int Level, int Stars)> StarsIn(string list)
     {
         foreach (string entry in list.Split('~'))
@@ -141,7 +143,7 @@ public static class CloudData
             int.TryParse(string.Concat(half.Where(static sign => char.IsAsciiDigit(sign) || sign == '-')), CultureInfo.InvariantCulture, out int number) ? number : null;
     }
 
-    /// <summary>The score that a level had in a restored text, or 0.</summary>
+    /// <summary>Returns the score of a level in the imported text, or 0.</summary>
     public static int LevelHighScoreReturn(int level)
     {
         string[] scores = PrevHighScores.Split('~');
@@ -164,18 +166,18 @@ public static class CloudData
         string.IsNullOrEmpty(text) ? 0
             : int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : null;
 
-    /// <summary>Stores the score of every unlocked level, each followed by "~". A level without a record has a place too.</summary>
+    /// <summary>Stores the scores of all unlocked levels, each followed by "~". Levels without a score count as 0.</summary>
     public static void Retriving_HighScore() =>
         Preferences.Set(QEL_Constants.PlayerPref_MissionLevelHighScore, string.Concat(Enumerable.Range(0, Number(nUnlockedLevel) ?? 0)
             .Select(static level => $"{QEL_GameView.pHero.retrive_Saved_LevelData(level, 1)?.nLevelScore ?? 0}~")));
 
-    /// <summary>Writes the restored scores into the log.</summary>
+    /// <summary>Logs the imported scores.</summary>
     public static void Display_data() =>
         Log.Info("restored scores: " + string.Join(' ', Enumerable.Range(0, Number(nUnlockedLevel) ?? 0).Select(LevelHighScoreReturn)));
 
-    // ---- The fields, each named after what it mirrors
+    // ---- The fields, named after the stored values that they contain
 
-    /// <summary>A text that waits for the player's word keeps its own level.</summary>
+    /// <summary>The highest unlocked level. While a received text isn't stored yet, it is the level from that text.</summary>
     public static ref string nUnlockedLevel
     {
         get

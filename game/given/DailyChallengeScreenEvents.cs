@@ -7,6 +7,6 @@ public sealed partial class DailyChallengeScreenEvents
     public Widget dailychallScrollRT => ParentForDailyChallengeCloneTab.Get<Widget>()!;
     public static Widget? prevGameObjRect => QEL_GameView.DailyChallengeScreenCanvas?.Get<DailyChallengeScreenEvents>()?.dailychallScrollRT;
 
-    /// <summary>Hidden by the change of screen, as behind all screens that cover the town.</summary>
+    /// <summary>The town. It is hidden by the change of screen, like behind all screens that cover it.</summary>
     public static SceneObject? terrain => QEL_GameView.terrianObj;
 }

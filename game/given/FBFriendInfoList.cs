@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A friend from another network. No network tells of any, so the table of them stays empty.</summary>
+/// <summary>A friend from a social network. No such network is connected, so the table of these friends stays empty.</summary>
 public sealed class FBFriendInfoList;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Tells how large a thing stands in the world: for whoever measures the town.</summary>
+/// <summary>Calculates the size and position of an object in the world.</summary>
 public sealed class GetBounds : Component
 {
     public float width => Size.X;

@@ -9,14 +9,14 @@ public sealed partial class HomeScreenManager
 
     public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);
 
-    /// <summary>Turns the coin beside its number a little.</summary>
+    /// <summary>Rotates the coin beside the number of coins by one frame.</summary>
     public void CoinRotateonAdd()
     {
         SceneObject coin = Object.Widget("HS_CoinCount/HS_CoinImg");
         coin.LocalAngles = Vector3.Lerp(coin.LocalAngles, new(0, 360, 0), Clock.Frame);
     }
 
-    // ---- Progress from another installation, if somebody has handed it to CloudData
+    // ---- Import of progress from another installation, after other code has passed it to CloudData
 
     private static SceneObject progressCards => field ??= Panel.Load("LoadProgress", QEL_GameView.HomeScreenCanvas);
 
@@ -107,6 +107,6 @@ public sealed partial class HomeScreenManager
     public void NativeAdGameBtnPosUpdate() =>
         NativeAdGameBtn.Get<Widget>()!.Place = (OffersNowBtn.Active ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.Place;
 
-    /// <summary>For a button that is never shown.</summary>
+    /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Lists as JSON: an object whose one member `Items` holds them.</summary>
+/// <summary>Converts lists to JSON: an object with the list in its only member `Items`.</summary>
 public static class JsonHelper
 {
     public static T[]? FromJson<T>(string json) => Json.Read<Wrapper<T>>(json)?.Items;

@@ -4,6 +4,6 @@ namespace Game;
 
 public sealed partial class LoadingScreen
 {
-    /// <summary>The screen looks for itself whether the town is there.</summary>
+    /// <summary>Does nothing, because the loading screen itself checks whether the town is loaded.</summary>
     public void sceneLoaded(SceneLoad scene, int mode) { }
 }

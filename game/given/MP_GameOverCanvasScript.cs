@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class MP_GameOverCanvasScript
 {
-    /// <summary>The line made last.</summary>
+    /// <summary>The line that was created last.</summary>
     public static SceneObject? playerScoreEntryPrefab_GOver => Manager.pMP_GameOverScript.list.Children is [.., var last] ? last : null;
 
     public void DrawCoinCollectionAnim()

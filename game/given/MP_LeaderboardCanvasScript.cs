@@ -13,7 +13,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- race/screens/MP_LeaderboardCanvasScript.Progress.cs
 
-    /// <summary>A single coin flies in place of the reward, and the feast is over.</summary>
+    /// <summary>Lets a single coin fly instead of the whole reward, and ends the celebration.</summary>
     public void setStageUPcoinAnim()
     {
         Hero.flyCoin(new(100, 200, 0), new(251, 430, 0));
@@ -22,7 +22,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- race/screens/MP_LeaderboardCanvasScript.cs
 
-    /// <summary>Progress has come from elsewhere. What has changed by that is nothing to celebrate.</summary>
+    /// <summary>Updates league and level after progress was imported. The difference isn't celebrated.</summary>
     internal void standWhereStored()
     {
         readPlace();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The racers by name.</summary>
+/// <summary>The players of a race by name.</summary>
 public sealed class MP_ScoreManager
 {
     public Dictionary<string, playerInfo> playerScores = [];

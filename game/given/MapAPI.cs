@@ -9,11 +9,11 @@ public sealed partial class MapAPI
 
     public void destroyandReInitGameObj() => placeLevelObjects1();
 
-    /// <summary>Takes the number off the sign ten places behind.</summary>
+    /// <summary>Removes the number from the sign ten levels before the given one.</summary>
     public void destroyLevelID(int _currentID) =>
         gameobject_Btn.ElementAtOrDefault((_currentID - 10 + Way.Places) % Way.Places)?.Child("LevelID")?.Destroy();
 
-    /// <summary>Turns the stars of the newest level by a frame, each at its own speed.</summary>
+    /// <summary>Rotates the stars of the newest level by one frame, each at its own speed.</summary>
     public void updateRotationAngle()
     {
         foreach ((string star, float speed) in new[] { ("star1", 80f), ("star2", 30f), ("star3", 50f) })
@@ -24,7 +24,7 @@ public sealed partial class MapAPI
 
     // ---- screens/map/MapAPI.Stars.cs
 
-    /// <summary>The badges for stars are counted after a mission, so there is nothing left to do here.</summary>
+    /// <summary>Does nothing, because achievements for stars are counted after each mission.</summary>
     public void getStartAchivements() { }
 
     public string getInsertedValues() => string.Concat(sqlliteConn.Rows<SQL_LevelStarCount>().Select(static row => row + "~"));
@@ -40,13 +40,13 @@ public sealed partial class MapAPI
     public int nCurrentClickedBtnPosIdx => getCurrentClickedBtnPosIdx();
     public int nClickedBtnId => getCurrentClickedBtnPosIdx() is > 0 and var chosen ? chosen : nBtnUnlockedCnt;
 
-    /// <summary>The level beside which the camera is.</summary>
+    /// <summary>Returns the level that is nearest to the camera.</summary>
     public int currentLevelId()
     {
         MapSpot spot = Way.SpotAt(fCameraTravesDistance);
         return Way.LevelAt(spot.Lap, Math.Max(0, spot.Segment - 1));
     }
 
-    /// <summary>How long a lap of the way is.</summary>
+    /// <summary>The length of the whole path of levels, which is a closed loop.</summary>
     public double fCameraTravesTotalDistance => Way.Length;
 }

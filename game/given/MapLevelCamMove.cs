@@ -2,6 +2,6 @@ namespace Game;
 
 public sealed partial class MapLevelCamMove
 {
-    /// <summary>The segment of the way above which the camera is.</summary>
+    /// <summary>The segment of the path above which the camera is.</summary>
     public int idx => spot.Segment;
 }

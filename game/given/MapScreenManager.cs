@@ -11,6 +11,6 @@ public sealed partial class MapScreenManager
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
 
-    /// <summary>For a button that is never shown.</summary>
+    /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }
 }

@@ -29,7 +29,7 @@ public sealed partial class MenuScreenManager
     public void HS_FacebookLeaderBoard() => HS_FBLeaderboardBtn();
     public bool isMP_PlayBtnClicked() => QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked;
 
-    /// <summary>For a button that is never shown.</summary>
+    /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }
 
     public void MoreGamesClose(bool sound) => QEL_GameView.closeMoreGames(sound);

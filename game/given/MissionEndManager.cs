@@ -20,7 +20,7 @@ public sealed partial class MissionEndManager
     public SceneObject? go_MissionFriendsScroll => board.Object.Widget("List");
     public SceneObject? ParentObj => board.Object.Widget("List/Rows");
 
-    /// <summary>The first row of the list, the pattern of the others.</summary>
+    /// <summary>The first row of the list. The other rows are copies of it.</summary>
     public SceneObject? OrigFrndObj => ParentObj!.Children[0];
 
     private static SceneObject? hung => QEL_GameView.MissionEndCanvas?.GetBelow<ResultBoard>(hidden: true)?.Object;

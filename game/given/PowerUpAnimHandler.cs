@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Plays its widget's clip once, each time the widget is shown.</summary>
+/// <summary>Plays the clip of its widget once, each time the widget is shown.</summary>
 public sealed class PowerUpAnimHandler : Component
 {
     public ClipPlayer? currAnimation;

@@ -16,7 +16,7 @@ public sealed partial class QEL_AIPlayer
 
     // ---- characters/QEL_AIPlayer.Alleys.cs
 
-    /// <summary>What he pushes needs no more watching.</summary>
+    /// <summary>Does nothing, because objects that the robber pushes need no further checks.</summary>
     public void checkTriggerPushObj() { }
 
     // ---- characters/QEL_AIPlayer.Hits.cs
@@ -24,7 +24,7 @@ public sealed partial class QEL_AIPlayer
     public static Picture?[] AiPlayerTextures = [];
     public string AttackAnim2 = "", AttackAnim3 = "";
 
-    /// <summary>Its controller, and the clip of the last hit.</summary>
+    /// <summary>The path of the animation controller.</summary>
     public string controllerName => AI_AnimOverRider?.Controller ?? "";
     public string MyClipObj => CollidedBottleTypeName.Length == 0 ? "" : PainOf(CollidedBottleTypeName);
 
@@ -56,12 +56,12 @@ public sealed partial class QEL_AIPlayer
     public static Vector3 AI_animPointVec => AI_PlayerCurPos;
     public static Vector3 AI_animPointVec_Spline => AI_PlayerCurPos;
 
-    // He runs as fast as his speed says, in every frame.
+    // Both are the same, because the robber's speed doesn't fluctuate.
     public static float fCurVelocity => AI_PlayerObj is not null && Clock.Frame > 0 ? Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos) / Clock.Frame : 0;
     public static float fAvgVelocity => AI_PlayerObj?.speed ?? 0;
     public static float fAIavgSpdFluct, fAiSpdChangeVal;
 
-    // ---- Other ways to keep the robber before the hero, for trials
+    // ---- Other methods to keep the robber ahead of the hero; the game itself doesn't use them
 
     private const float HidesFrom = 15, ComesBackAt = 3, HeroSeconds = 2, Faster = 0.65f;
 
@@ -70,7 +70,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>Whether hero and robber are about to meet head-on at a junction.</summary>
     public bool isAIclashesWithHeroInjunction() => !HeroOnSameStreet && ToHero < HeadOnDistance && LeadsIntoHero;
 
-    // One of his ways on is the hero's street, from its far end.
+    // Whether the robber can turn into the hero's street, in the opposite direction.
     private static bool LeadsIntoHero
     {
         get
@@ -81,7 +81,7 @@ public sealed partial class QEL_AIPlayer
         }
     }
 
-    /// <summary>He sees that the hero would be there first, and finds new strength.</summary>
+    /// <summary>If the hero would reach the junction first, makes the robber faster and gives him energy.</summary>
     public void SpeedChangesBasedOnIntelligenceWhileClasheswithHero()
     {
         if (HeroOnSameStreet || Part(Path) <= 0.45f || Part(HeroPath) <= 0.25f || !LeadsIntoHero || SecondsLeft(Path) > SecondsLeft(HeroPath) + HeroSeconds) return;
@@ -95,7 +95,7 @@ public sealed partial class QEL_AIPlayer
 
     private static float SecondsLeft(QEL_PathInfo runner) => (runner.pathLength[runner.currentPathIndex] - runner.fDistFrmStrtPnt) / runner.speed;
 
-    /// <summary>A robber who is lost hides, and steps out of a side street when the hero comes to a corner.</summary>
+    /// <summary>Hides a robber who is too far away, and lets him come out of a side street when the hero reaches a junction.</summary>
     public void RePositioning_AIPlayer()
     {
         if (!bPauseAIPlayer)
@@ -115,7 +115,7 @@ public sealed partial class QEL_AIPlayer
         Successor street = HeroPath.next(corner.AnySide());
         if (!street.Exists) return;
 
-        // Two waypoints inside, on the way back to the corner.
+        // He starts two waypoints inside the street and runs back to the junction.
         Path.PathInitWithParam(street.Path, street.Reversed ? Path.pointCount[street.Path] - 2 : 2, street.Reversed);
         Path.TurnBack(0);
         AI_PlayerCurPos = AI_PlayerprevPos = AI_nextExpectedPos = AI_Player.Position = Path.Waypoint(street.Path, Path.EntryWaypoint);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Smooths the tilt of the device.</summary>
+/// <summary>Smooths the measured tilt of the device (low-pass filter).</summary>
 public sealed class QEL_AcceleroMeter
 {
     public float LowPassFilterFactor = 0.1f;

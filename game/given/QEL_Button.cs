@@ -28,11 +28,11 @@ public sealed partial class QEL_Button
     public void resetRotationAngle() => fRotationAngle = 0;
     public void setSameRatioBasedOnHeight() => isWidthBased = false;
 
-    /// <summary>True while it still comes in.</summary>
+    /// <summary>Returns true while the button is still moving in.</summary>
     public bool isStartupAnimFinished() => bStartupAnim;
     public bool getStartupAnimFinished() => bStartupAnim;
 
-    /// <summary>Lets it come in once more.</summary>
+    /// <summary>Lets the button move in again.</summary>
     public void ResetAnimationDatas()
     {
         began = Clock.Watched;

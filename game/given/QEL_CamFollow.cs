@@ -3,12 +3,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A step of the hero's trail: where he was, and on which stretch of which street.</summary>
+/// <summary>A point of the hero's trail: his position at that time, and the segment of the street on which he was.</summary>
 public sealed class QEL_CamPositions(
     Vector3 centrePos, Vector3 movingPos, float distFrmLastPos, int pathId, int currentPointId,
     Vector3 prevPos, Vector3 curPos, Vector3 nextPos, Vector3 endPos, bool movingBetweenPath, float timeSinceLastUpdate)
 {
-    /// <summary>On the middle of the street, and where he really was.</summary>
+    /// <summary>The point on the centre line of the street, and the hero's actual position.</summary>
     public Vector3 CentrePos = centrePos, MovingPos = movingPos;
 
     public float fDistFrmLastPos = distFrmLastPos, fTimeSinceLastUpdate = timeSinceLastUpdate;
@@ -17,7 +17,7 @@ public sealed class QEL_CamPositions(
     public bool bMovingBetweenPath = movingBetweenPath;
 }
 
-/// <summary>A camera that runs in the hero's own trail. <see cref="CamFollow"/> is the one the game looks through.</summary>
+/// <summary>A camera that follows the hero on his trail. The game itself uses <see cref="CamFollow"/>.</summary>
 public sealed class QEL_CamFollow : Component
 {
     private const float HeightAboveTrail = 0.65f, DistanceFromIntro = 0.6f;
@@ -97,7 +97,7 @@ public sealed class QEL_CamFollow : Component
         if (introLookAt is { Gone: false } at) Object.LookAt(at.Position with { Y = chec });
     }
 
-    /// <summary>As far on as the way from one point to the next, but drawn a little towards the player.</summary>
+    /// <summary>Returns the next point of the camera: the same distance further on, but slightly towards the player.</summary>
     public static Vector3 FindAvgPosFrCamera(Vector3 prev, Vector3 cur, Vector3 player)
     {
         Vector3 way = 0.8f * (cur - prev).Normalized() + 0.2f * (player - prev).Normalized();

@@ -10,7 +10,7 @@ public sealed partial class QEL_CollectionAnim
     public bool GetAnimStatus() => bCollectAnim;
     public bool GetCanvasAnimStatus() => GO_ParentObj is not { Gone: false, Children.Count: > 0 };
 
-    /// <summary>The same in the camera's picture: panels lie over it.</summary>
+    /// <summary>Like SetCanvas_CollectionAnimData, but the pictures fly in front of the main camera, so that panels cover them.</summary>
     public void SetCanvas_CollectionAnimData_CameraSpace(
         Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
         Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)

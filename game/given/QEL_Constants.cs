@@ -6,8 +6,8 @@ public static partial class QEL_Constants
 {
     // ---- foundation/QEL_Constants.Keys.cs
 
-    public const string playerPref_MissionStarCountString = "starcountkeycloud123"; // text, written plainly
-    public const string PlayerPref_MissionLevelHighScore = "HighScrSavePerMission123"; // text, written plainly
+    public const string playerPref_MissionStarCountString = "starcountkeycloud123"; // text, stored without encoding
+    public const string PlayerPref_MissionLevelHighScore = "HighScrSavePerMission123"; // text, stored without encoding
     public const string playerPref_firstMissionFbConnect = "dknfuer3j4b534nsdmfnhasg7634rwe";
     public const string playerPref_feedShareCount = "kfahf3rbnkndf";
     public const string playerPref_feedLastShareTime = "f38t5u4tbfksnfd;"; // float
@@ -53,7 +53,7 @@ public static partial class QEL_Constants
 
     // ---- foundation/QEL_Constants.Rewards.cs
 
-    // The same by their second names.
+    // Second names of the same values.
     public const int FireBase_shop_video_coins_min = RemoteConfig_shop_video_coins_min, FireBase_shop_video_coins_max = RemoteConfig_shop_video_coins_max;
     public const int FireBase_shop_video_interval_min = RemoteConfig_shop_video_interval_min, FireBase_shop_video_interval_max = RemoteConfig_shop_video_interval_max;
     public const int FireBase_shop_video_cancel_interval_min = RemoteConfig_shop_video_cancel_interval_min, FireBase_shop_video_cancel_interval_max = RemoteConfig_shop_video_cancel_interval_max;
@@ -75,7 +75,7 @@ public static partial class QEL_Constants
     public const double AI_dTotHiddingTime = 5;
     public static double AI_dStrtTimeFrAIPlayerHiding;
 
-    /// <summary>Where the gate at the end of an alley stands.</summary>
+    /// <summary>The distance at which the gate at the end of an alley stands.</summary>
     public static int nDistBtwHero_SingleLane_MissionEndGate =>
         QEL_GameView.pHero is { singleLane_missionEndWall.Gone: false, PlayerObj: { InAlley: true } p }
             ? (int)(p.pathLength[p.currentPathIndex] - 2) : 12;

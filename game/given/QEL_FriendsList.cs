@@ -4,10 +4,10 @@ public sealed partial class QEL_FriendsList
 {
     public string missiontype = "", complevels = "";
 
-    /// <summary>When he last asked for coins, in seconds.</summary>
+    /// <summary>The time of his last request for coins, in seconds.</summary>
     public double reqTime { get => field > 0 ? field : QEL_GameView.pHero.friendOnBoard(fbid)?.Req_Time ?? 0; set; }
 
-    /// <summary>Coins that go between two friends.</summary>
+    /// <summary>Coins that one friend sends to another.</summary>
     public sealed class SendingData
     {
         public string fbid = "";

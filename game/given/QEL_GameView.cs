@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
     public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
     public static int nSizeAlertText, nSizeOutOfEnergy, nSizeTimeUp, nSizeDistanceExceeded;
 
-    // Both come up when a run ends.
+    // Both messages appear when a run ends.
     public static float fChaseLockAlert_StartTime => fOutOfEnergyTextAlert_StrtTime;
     public static float fOutOfEnergyTextAlert_StrtTime => QEL_Hero.bGameOver ? (float)(pHero.Began + pHero.SecondsRun) : 0;
 
@@ -35,7 +35,7 @@ public sealed partial class QEL_GameView
 
     // ---- levels/QEL_GameView.DailyChallenges.cs
 
-    /// <summary>With the one that comes next. Whoever adds a challenge may tell it; the list knows it.</summary>
+    /// <summary>The number of daily challenges, including the next one. It is calculated from the list, so setting it has no effect.</summary>
     public static int nDailyChallengeCount { get => pHero.pQEL_DailyChallenge.Count + 1; set { } }
     public static int nDailyChallenge_GiftIdx;
 
@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView
     public static float nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
     public static int nCurrentStage = 1;
 
-    /// <summary>The version that a race asks for, number by number, and that of this game in as many.</summary>
+    /// <summary>The version that races require, split into its numbers.</summary>
     public static int[] nFireBaseGameVersionArray => [.. numbersOf(sMp_FirebaseGameVersion)];
     public static int[] nRemoteGameVersionArray => nFireBaseGameVersionArray;
     public static int[] nMpGameVersionArray => [.. nFireBaseGameVersionArray.Select(static (_, place) => numbersOf(sMpGameVersion).ElementAtOrDefault(place))];
@@ -62,7 +62,7 @@ public sealed partial class QEL_GameView
 
     // ---- race/screens/MP_LeaderboardCanvasScript.Progress.cs
 
-    /// <summary>What flies in the lobby. Like every flight it moves by itself.</summary>
+    /// <summary>The object that flies over the lobby. It moves by itself.</summary>
     public static QEL_CollectionAnim? pCollectionAnim => pMultiplayerManager?.MP_Leaderboard_canvas?.Get<QEL_CollectionAnim>();
 
     public static void updateLevelProgress() => pMultiplayerManager.pMP_LeaderboardScript.drawLevProgress();
@@ -79,7 +79,7 @@ public sealed partial class QEL_GameView
 
     public void finalScoreUpdate() => QEL_MP_NetworkManager.finalUpdateGameOverData();
 
-    /// <summary>To the counter above, from below it.</summary>
+    /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
     public static void MP_Interface_AddCoinAnim()
     {
         if (Sheet.Race) pHero.flyCoin(new(251, 430, 0), new(168.1f, 71, 0));
@@ -106,7 +106,7 @@ public sealed partial class QEL_GameView
         fLanguageWindowLoadCircleAngle = 0;
     }
 
-    /// <summary>The shop asks anew in every frame which ways of sharing pay again.</summary>
+    /// <summary>Checks which ways of sharing pay again. The shop calls the same method in every frame.</summary>
     public static void setFreeTabLanguageSwitching()
     {
         reopenShares(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
@@ -138,7 +138,7 @@ public sealed partial class QEL_GameView
         set => ring.Angle = value;
     }
 
-    // The motion of the ring, by its given names.
+    // The movement of the ring of characters.
     public static float character_angle => Ring.First;
 
     public static float source_angle { get => ring.Grip; set => ring.Grip = value; }
@@ -149,7 +149,7 @@ public sealed partial class QEL_GameView
     public static float btn_DestinationAngle { get => ring.TurnsTo; set => ring.TurnsTo = value; }
     public static float HSbtn_start_tym { get => ring.TurnBegan; set => ring.TurnBegan = value; }
 
-    // ---- The menu's buttons
+    // ---- Buttons of the character menu
 
     public void HS_MenuAboutBtn()
     {
@@ -160,7 +160,7 @@ public sealed partial class QEL_GameView
 
     partial void grant(); // for developers only
 
-    /// <summary>Home from the menu, with whom he has chosen.</summary>
+    /// <summary>Returns from the character menu to the home screen, with the character that the player has selected.</summary>
     public static void menubackbtnevent()
     {
         turnToOwn();
@@ -183,7 +183,7 @@ public sealed partial class QEL_GameView
 
     // ---- screens/settings/QEL_GameView.NickName.cs
 
-    /// <summary>Takes the name that was set already. The first one leads on to the map.</summary>
+    /// <summary>Stores the name in <see cref="strNickName"/>. After the first name, the map opens.</summary>
     public static void nickNameOkEvent()
     {
         if (strNickName.Length == 0) return;
@@ -205,7 +205,7 @@ public sealed partial class QEL_GameView
 
     public static int nReviewDefault => FireBaseGetIntValue("rateit_method");
 
-    /// <summary>The screens that want no advert of their own, with "," between them.</summary>
+    /// <summary>The screens without adverts of their own, separated by ",".</summary>
     public string sNativeAdData { get => field ?? FireBaseGetStringValue("ad_native_disable"); set; }
 
     public static List<string> NativeAdDataArray => [.. inst.sNativeAdData.Split(',')];
@@ -218,14 +218,14 @@ public sealed partial class QEL_GameView
 
     public static float fCoinWatchVideo_HandTap_StrtTime;
 
-    /// <summary>No screen has adverts of its own.</summary>
+    /// <summary>Returns true, because no screen has adverts of its own.</summary>
     public static bool RemoveAds() => true;
 
     // ---- shell/QEL_GameView.Clock.cs
 
     public static float currentTimeMins() => (float)(Clock.UtcNow - June2017).TotalMinutes;
 
-    /// <summary>Reads "mm:ss", or plain seconds.</summary>
+    /// <summary>Parses a duration of the form "mm:ss" or "ss". Returns seconds.</summary>
     public static double GetTimeIntervelFormattoSec(string nTimeInFormat)
     {
         string[] parts = nTimeInFormat.Split(':');
@@ -242,7 +242,7 @@ public sealed partial class QEL_GameView
         if (OnScreen == ScreenModes.Screen_MapScreen) buttonClickPoint(1);
     }
 
-    /// <summary>For developers: a level counts as won with all stars.</summary>
+    /// <summary>Marks a level as won with all stars. For developers.</summary>
     public static void MapPointChecking(int clickedLevelPoint)
     {
         pMapObj.insertLevelStarData(clickedLevelPoint, 3);
@@ -256,12 +256,12 @@ public sealed partial class QEL_GameView
     public static void setNoInternetAlert() => bNoInternetAlert = true;
     public static void RemoveToast() => show(ToastCanvas, false);
 
-    // ---- Prices that are struck out
+    // ---- Struck out prices
 
-    private const string Strike = "Srike"; // the name by which others look for it
+    private const string Strike = "Srike"; // spelled like this, because other code may search for it
     private const float StrikeHeight = 0.9f;
 
-    /// <summary>Strikes a price out. Whoever changes it calls again, and the line follows.</summary>
+    /// <summary>Strikes out a price. Has to be called again when the price changes, so that the line gets the right length.</summary>
     public static void DrawStrikeWidthGameObj(SceneObject label, Color textColor)
     {
         Text price = label.Get<Text>()!;
@@ -281,7 +281,7 @@ public sealed partial class QEL_GameView
 
     // ---- shell/QEL_GameView.Screens.cs
 
-    /// <summary>A race that waits for nobody: a catch goes on by itself, and the card of a mission comes up.</summary>
+    /// <summary>Continues a race without waiting for the player: after a catch at once, and before a mission with its dialog.</summary>
     public static void MP_ScreenInfoUpdates()
     {
         if (OnScreen == ScreenModes.Screen_LevelupScreen)
@@ -299,7 +299,7 @@ public sealed partial class QEL_GameView
     public int nReqLimitLifeCount = 25;
     public bool bFirstMissionFbAlert;
 
-    /// <summary>Web services know one kind of device only.</summary>
+    /// <summary>Returns the platform for web services. They only know this one.</summary>
     public static int nGetCurrentPlatform() => (int)CurrentPlatform.Android;
 
     public static void tmpWriteData(string ObjName, string data) { }
@@ -358,7 +358,7 @@ public sealed partial class QEL_GameView
     public static Text YellowWord6 => YellowTextAry[5];
     public static Text YellowWord7 => YellowTextAry[6];
 
-    // ---- What is painted by hand in each frame
+    // ---- Drawing in immediate mode
 
     public static QEL_Textures pQel_Textures = new();
     public static QEL_Lable pQel_Lable = new();
@@ -389,22 +389,22 @@ public sealed partial class QEL_GameView
     public static float fLeaderBoard_Chase_LastUpdatedTime, fLeaderBoard_Mission_LastUpdatedTime, fLoadingTotTime = 30;
     public static QEL_Animator pAnim_permission = new();
 
-    /// <summary>Which list is open beside the result of a chase: 0 friends, 1 the best of the world, 2 the robbers. And of a mission: 0 friends, 1 the world.</summary>
+    /// <summary>The open list beside the result of a chase (0 friends, 1 all players, 2 robbers) and of a mission (0 friends, 1 all players).</summary>
     public static int nGameoverScrollType => ChaseEndCanvas?.GetBelow<ResultBoard>(hidden: true)?.Open ?? 0;
     public static int nMC_ScrollType => MissionEndCanvas?.GetBelow<ResultBoard>(hidden: true)?.Open ?? 0;
 
-    /// <summary>1: there is no network to ask for the boards.</summary>
+    /// <summary>1 if there is no network connection to load the leaderboards, otherwise 0.</summary>
     public static int nLeaderBoard_Mission_DispState => pHero.isConnectedInternet() ? 0 : 1;
 
-    /// <summary>How many of the ten are crossed out by now.</summary>
+    /// <summary>The number of robbers, out of ten, who are crossed out so far.</summary>
     public static int nCurBustedBadgeIdx => ChaseEndCanvas?.Widget<AiFacesAnim>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.On) ?? 0;
 
-    /// <summary>The boards fetch by themselves what they show.</summary>
+    /// <summary>Does nothing, because the leaderboards load their content themselves.</summary>
     public static Action<int> CallGetScoreFunction_Action { get => field ??= inst.callGetScoreFunction; set; }
     public void callGetScoreFunction(int type) { }
     public static void getScoreFromInternet(int flag) { }
 
-    /// <summary>Says once that he isn't signed in, when that has had two seconds.</summary>
+    /// <summary>Tells the player once that he isn't signed in, if signing in has taken more than two seconds.</summary>
     public void showGameCenterAlert()
     {
         if (pLeaderBoard is not { isGameCenterProcessed: false } board || OnScreen == ScreenModes.Screen_GameScreen || Clock.Now - board.gameCenterProcessStartTime <= 2) return;
@@ -414,7 +414,7 @@ public sealed partial class QEL_GameView
 
     // ---- social/friends/QEL_GameView.Friends.cs
 
-    public static SceneObject SendLifeCanvas => field ??= new("SendLifeCanvas") { Active = false }; // friends send coins
+    public static SceneObject SendLifeCanvas => field ??= new("SendLifeCanvas") { Active = false }; // unused, because friends send coins instead of lives
     public static List<MailBoxAskSendInfo> listSendLife = [];
     public static Dictionary<string, FBFriendInfoList> fbList = [];
     public static Dictionary<string, Picture> userProfilePicDict = [];

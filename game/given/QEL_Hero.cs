@@ -23,7 +23,7 @@ public sealed partial class QEL_Hero
 
     // ---- characters/QEL_Hero.Strangers.cs
 
-    /// <summary>Sends a runner out of the hero's way. No run uses it.</summary>
+    /// <summary>Moves an attacker who runs towards the hero to another lane. The game itself doesn't use it.</summary>
     public void change_SurprisePlayerOffset()
     {
         if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.Run_Slide
@@ -33,11 +33,11 @@ public sealed partial class QEL_Hero
                 : offset_Laneoffset == 0 ? -PlayerObj.fTotalOffsetDeviation : offset_Laneoffset);
     }
 
-    // ---- Rain, sunshine and lightning, for which no run asks yet
+    // ---- Rain, sunshine and lightning; the game itself doesn't use them
 
     private const string FairSky = "SkyBox", RainySky = "New Material 4";
 
-    // Each kind of drop: where it hangs, its name, how many there are, its motion, the first second that one may begin at, and how long it lasts.
+    // The kinds of raindrops: parent and name of the objects, their number, their animation, the earliest second at which it can start, and its duration.
     private static readonly (string Below, string Drop, int Count, string State, int From, int Seconds)[] drops =
     [
         ("Rain", "Rain_Drop", 5, "Drop_Anim1", 0, 5),
@@ -75,7 +75,7 @@ public sealed partial class QEL_Hero
 
     private const string Exposure = "_Exposure";
 
-    /// <summary>Two flashes of lightning.</summary>
+    /// <summary>Shows two flashes of lightning.</summary>
     public IEnumerator<Wait> LighteningDelay()
     {
         Material sky = Surroundings.Sky ??= Content.Material(FairSky)!;
@@ -87,7 +87,7 @@ public sealed partial class QEL_Hero
         sky[Exposure] = 0.5f;
     }
 
-    /// <summary>There is no fog, whatever one asks for.</summary>
+    /// <summary>Switches the fog off. The parameter has no effect.</summary>
     public void fogSelection(bool enable) => Surroundings.Fog = false;
 
     // ---- economy/QEL_Hero.Lives.cs
@@ -107,7 +107,7 @@ public sealed partial class QEL_Hero
 
     public void destroyUnwantedGameobjects() => destroyUnwantedSceneObjects();
 
-    /// <summary>Begins a chase anew, with the robber where he started.</summary>
+    /// <summary>Restarts the chase. The robber begins at his starting point.</summary>
     public void ReStartGame()
     {
         bRestart = true;
@@ -117,7 +117,7 @@ public sealed partial class QEL_Hero
 
     // ---- placement/QEL_PathInfo.Coins.cs
 
-    /// <summary>The lane in which a row of coins passes an object: the middle if that is free, else the other side.</summary>
+    /// <summary>Returns the lane in which a row of coins passes an object: the middle one if it is free, otherwise the one on the other side.</summary>
     public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) => FreeLane.Past(objOff, objLen, TravRev);
 
     // ---- race/rooms/QEL_Hero.RaceLevel.cs
@@ -140,7 +140,7 @@ public sealed partial class QEL_Hero
 
     // ---- run/QEL_Hero.Crossings.cs
 
-    /// <summary>Shifts a point along its curve until the way of this frame fits the speed.</summary>
+    /// <summary>Moves a point along its curve until the distance of this frame matches the speed.</summary>
     public static Vector3 VelocityOptimization(
         float speed, Vector3 prevHeroPos, Vector3 calcHeroPos, float frameTime, ref float selectedDist,
         Vector3 prevPos, Vector3 curPos, Vector3 nextPos, Vector3 endPos)
@@ -165,7 +165,7 @@ public sealed partial class QEL_Hero
         return point;
     }
 
-    /// <summary>A curve over a junction: its outer points are pushed outwards, so that it swings wide.</summary>
+    /// <summary>Returns a point on a curve across a junction. The outer control points are moved outwards, so that the curve is wide.</summary>
     public static Vector3 MovingInBtwPathsUsingEqualDist(Vector3 prev, Vector3 cur, Vector3 next, Vector3 end, float dist)
     {
         float length = Vector3.Distance(cur, next);
@@ -175,7 +175,7 @@ public sealed partial class QEL_Hero
 
     // ---- run/QEL_Hero.DeadEnds.cs
 
-    /// <summary>A lane change at a dead end, towards the middle or the other side.</summary>
+    /// <summary>Changes the lane at a dead end, towards the middle or the other side.</summary>
     public void AdjustPlayerLaneOnDeadEnds(int userInputVal, float offset)
     {
         float d = PlayerObj.fTotalOffsetDeviation, c = PlayerObj.fCenterOffset, from = offset_Laneoffset;
@@ -207,10 +207,10 @@ public sealed partial class QEL_Hero
     public Vector3 Acceleration = Input.Tilt;
     public float fInitAccAngle, fMinAccRange, fMaxAccRange;
 
-    /// <summary>10000 until the tilt has been measured at rest.</summary>
+    /// <summary>The tilt of the device at rest. 10000 means that it hasn't been measured yet.</summary>
     public float initAccDiff = 10000;
 
-    /// <summary>The lane step for those who steer by tilting the device.</summary>
+    /// <summary>Changes the lane, also for players who steer by tilting the device.</summary>
     public void OffsetFixing_or_AcceleroMeter(float OffsetSwitchingTime)
     {
         Acceleration = AccObj.LowPassFilter(Input.Tilt);
@@ -264,7 +264,7 @@ public sealed partial class QEL_Hero
 
     private static int stored(string key) => QEL_Preference.getInstance()._Get(key, 0);
 
-    /// <summary>He has taken over the progress of another installation.</summary>
+    /// <summary>Whether the player has imported the progress of another installation.</summary>
     public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
 
     partial void recallScoreFromElsewhere()
@@ -285,7 +285,7 @@ public sealed partial class QEL_Hero
     public float fMinFrameTime = 999;
     public bool OneTimeCallForLoadCloud;
 
-    // The phone's services call these; there is nothing for them to do.
+    // The services of a phone call these methods. They do nothing.
     public void CallInAppReview() { }
     public void FontSizeDeclaration() { }
     public void cloud_Action_Load() => OneTimeCallForLoadCloud = true;
@@ -320,7 +320,7 @@ public sealed partial class QEL_Hero
 
     // ---- shell/Flights.cs
 
-    /// <summary>Whoever adds a flight may tell how many there are now. The list knows it.</summary>
+    /// <summary>The number of objects that are flying over the screen. It comes from the list, so setting it has no effect.</summary>
     public int nBezierAnimUIelementCount { get => pBezierAnimation.Count; set { } }
     public float fBezierGroupAnimTime;
 

@@ -9,7 +9,7 @@ public sealed partial class QEL_Lable
         style_drawLablefromCentre = new(), style_StrokeShadowRotation = new(), style_Stroke = new(),
         style_Shadow = new(), style_Roation = new(), style_Old = new();
 
-    /// <summary>The rectangle's corner is where its middle will be.</summary>
+    /// <summary>Draws a text. The corner of the rectangle specifies the position of its centre.</summary>
     public void DrawLableFromCenter(
         Rect position, string text, string fontKey, int fontSize, Align txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor, float rotaionAngle, Vector2 rotationPivot)
@@ -37,7 +37,7 @@ public sealed partial class QEL_Lable
         Rect position, string text, string fontKey, int fontSize, Align txtAlignment, bool isWordWrapNeed, Color fontColor, Vector2 ShadowWidth, Color shadowColor) =>
         shaded(set(style_Shadow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, ShadowWidth, shadowColor);
 
-    /// <summary>Turned, it leaves nothing else turned, whatever was before.</summary>
+    /// <summary>Draws a text. If it is rotated, the rotation of the <see cref="Gui"/> is reset afterwards.</summary>
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, Color fontColor, Align txtAlignment, bool isWordWrapNeed, float rotationAngle, float pivotX, float pivotY)
     {

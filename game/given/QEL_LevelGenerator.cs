@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class QEL_LevelGenerator
 {
-    /// <summary>The hardest that a level of its kind can get.</summary>
+    /// <summary>Creates the most difficult version of a level of this kind.</summary>
     public QEL_Missions MaxLevelDatas(int selectedLevel, int givenMode)
     {
         var (kind, variant) = Pair(selectedLevel, givenMode, None);

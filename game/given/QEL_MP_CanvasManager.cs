@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class QEL_MP_CanvasManager
 {
-    /// <summary>The last of the names.</summary>
+    /// <summary>The last visible line of the list of players.</summary>
     public static SceneObject? playerNameEntryPrefab => Race.MP_Game_canvas.Widget("playerlist").Children.LastOrDefault(static line => line.Active);
 
     public static void Canvas_GameRoom_clear() => Race.pMP_LeaderboardScript.EmptyRoom();

@@ -17,10 +17,10 @@ public sealed partial class QEL_MP_NetworkManager
 
     public static QEL_MP_NetworkManager? inst => QEL_GameView.pMultiplayerManager.pNetworkManager;
 
-    /// <summary>He looks for a race, or is in one. Whoever lets him look for one may tell it; the room's clock knows it.</summary>
+    /// <summary>Whether the player is searching for a race or is in one. Setting it has no effect.</summary>
     public static bool playBtnClicked { get => QEL_GameView.pMP_timer is { Gone: false }; set { } }
 
-    // For which rooms he asks, one after the other.
+    // The filters for rooms, in the order in which the search tries them.
     public string filter = "C1=1";
     public string filter_1 => new Search(nCurrentLeague).Filters[1];
     public string filter_2 => new Search(nCurrentLeague).Filters[2];
@@ -28,10 +28,10 @@ public sealed partial class QEL_MP_NetworkManager
 
     public void AssignFilter() { }
 
-    /// <summary>The race is over for everybody.</summary>
+    /// <summary>Whether the race is over for all players.</summary>
     public static bool bIsAllPlayerComplete => QEL_GameView.pMultiplayerManager.Result.Closed;
 
-    /// <summary>There is one kind of device only.</summary>
+    /// <summary>Returns 0, because there is only one platform.</summary>
     public int GetCurrentPlatform() => 0;
 
     public void CreateRoom() => QEL_GameView.pMP_timer?.Entry.Create();

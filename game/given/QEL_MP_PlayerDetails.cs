@@ -1,4 +1,4 @@
 namespace Game;
 
-/// <summary>A racer in a list that nobody fills: who races is a <see cref="playerInfo"/>.</summary>
+/// <summary>A player in a list that the game never fills. It uses <see cref="playerInfo"/> instead.</summary>
 public sealed record QEL_MP_PlayerDetails(string Name, int Score, int Position, bool IsLocal, int PlayerId, string Status = "connecting");

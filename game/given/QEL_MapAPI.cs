@@ -5,8 +5,9 @@ using Microsoft.Data.Sqlite;
 namespace Game;
 
 /// <summary>
-/// A flat map of levels, painted by hand: screens one above the other, each with the same places, drawn up and down with a
-/// finger. Its host hands it every touch and lets it paint. Rows of the layout are 320 wide; places count from a screen's foot.
+/// A flat map of levels that is drawn in immediate mode. It consists of screens one above the other with the same layout, and scrolls vertically.
+/// The component that uses it passes on all touches and calls <see cref="drawMap"/>. The layout is 320 wide, and positions count from the bottom
+/// of a screen.
 /// </summary>
 public sealed class QEL_MapAPI
 {
@@ -21,21 +22,21 @@ public sealed class QEL_MapAPI
     public Picture?[] bgImgMaps;
     public Picture? btnPointImgDisable, btnPointImgEnable, pStar, pStarBg;
 
-    /// <summary>A figure marks where the player is.</summary>
+    /// <summary>Whether a figure marks the position of the player.</summary>
     public bool bAnimChar;
 
     public int nNoOfLevels, nNoOfLevelsPerScrn, nNOOFLVLOBJ;
 
-    /// <summary>The highest place that is open, counted from 0.</summary>
+    /// <summary>The highest unlocked level, counted from 0.</summary>
     public int nBtnEnableCount;
 
-    /// <summary>How far the map has been drawn down, in units of the layout.</summary>
+    /// <summary>How far the map has been scrolled, in units of the layout.</summary>
     public float imgY;
 
-    /// <summary>The upper left corner of each place, in pixels.</summary>
+    /// <summary>The upper left corner of each level, in pixels.</summary>
     public float[] fPointX = [], fPointY = [];
 
-    /// <summary>By level. Levels without a row have none.</summary>
+    /// <summary>The stars of each level. Levels without an entry have none.</summary>
     public Dictionary<int, int> lstStarCount = [];
 
     public Database sqlliteConn = null!;
@@ -75,7 +76,7 @@ public sealed class QEL_MapAPI
     public void setButtonAnimCharInfo(bool _isAnimChar, int _nNoofFrameInX, int _nNoofFrameInY, int _spriteWidth) => bAnimChar = _isAnimChar;
     public float calculateScrolDistance() => imgY;
 
-    // Both by the width, so a place stays as it was drawn.
+    // Both are scaled by the width, so that the signs keep their proportions.
     private Vector2 PointSize => new(QEL_UIcommonFunc.ScaleX(nWidth), QEL_UIcommonFunc.ScaleX(nHeight));
 
     public void processMapPointsPos()
@@ -90,7 +91,7 @@ public sealed class QEL_MapAPI
 
     // ---- Touches
 
-    /// <summary>One touch, in pixels from the lower left. A tap tells the place, counted from 0.</summary>
+    /// <summary>Handles a touch; its position is in pixels from the lower left corner. A tap on a level calls the action with its number, counted from 0.</summary>
     public void updateMap(Vector2 _touchPos, TouchPhase _touchPhase, Action<int> buttonClickPoint)
     {
         Rect view = Scaled(mapView.X, mapView.Y, mapView.Width, mapView.Height);
@@ -126,12 +127,12 @@ public sealed class QEL_MapAPI
             if (new Rect(fPointX[level], fPointY[level], size.X, size.Y).Holds(new(at.X, Screen.Height - at.Y))) buttonClickPoint(level);
     }
 
-    // ---- Painting
+    // ---- Drawing
 
     private static Rect Scaled(float x, float y, float width, float height) => new(
         QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));
 
-    /// <summary>To be called within the overlay step of its host.</summary>
+    /// <summary>Draws the map. Has to be called while a component draws in immediate mode.</summary>
     public void drawMap()
     {
         Gui.BeginArea(Scaled(mapView.X, mapView.Y, mapView.Width, mapView.Height));
@@ -168,7 +169,7 @@ public sealed class QEL_MapAPI
         if (_unlockedLevel >= nBtnEnableCount) Preference._Set(kUnlockedLevelPointPrefs, nBtnEnableCount = _unlockedLevel);
     }
 
-    /// <summary>Keeps the better result.</summary>
+    /// <summary>Stores the stars of a level, unless there is a better result.</summary>
     public void insertLevelStarData(int _LevelNo, int _LevelStar)
     {
         try

@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Points, lines, planes and rotations. What cannot be told (parallel lines, no length) gives false and zero.</summary>
+/// <summary>Calculations with points, lines, planes and rotations. If there is no solution, for example for parallel lines, the result is false or zero.</summary>
 public static partial class QEL_Math
 {
     // ---- Lines
@@ -34,11 +34,11 @@ public static partial class QEL_Math
         return true;
     }
 
-    /// <summary>For a direction of length 1.</summary>
+    /// <summary>Projects a point onto a line. The direction must have length 1.</summary>
     public static Vector3 ProjectPointOnLine(Vector3 linePoint, Vector3 lineVec, Vector3 point) =>
         linePoint + lineVec * Vector3.Dot(point - linePoint, lineVec);
 
-    /// <summary>0 on the segment, 1 before its first point, 2 past its second.</summary>
+    /// <summary>Returns 0 if the point is on the segment, 1 if it is before the first end, and 2 if it is beyond the second one.</summary>
     public static int PointOnWhichSideOfLineSegment(Vector3 linePoint1, Vector3 linePoint2, Vector3 point)
     {
         Vector3 segment = linePoint2 - linePoint1, way = point - linePoint1;
@@ -53,7 +53,7 @@ public static partial class QEL_Math
         && PointOnWhichSideOfLineSegment(pointA1, pointA2, onA) == 0
         && PointOnWhichSideOfLineSegment(pointB1, pointB2, onB) == 0;
 
-    // ---- Rectangles, by their corners in turn
+    // ---- Rectangles, given by their corners in order
 
     public static bool IsPointInRectangle(Vector3 point, Vector3 rectA, Vector3 rectC, Vector3 rectB, Vector3 rectD)
     {
@@ -79,7 +79,7 @@ public static partial class QEL_Math
         return true;
     }
 
-    /// <summary>The plane of a triangle, at the point where its medians meet.</summary>
+    /// <summary>Calculates the plane of a triangle. The point of the plane is the centroid of the triangle.</summary>
     public static void PlaneFrom3Points(
         out Vector3 planeNormal, out Vector3 planePoint, Vector3 pointA, Vector3 pointB, Vector3 pointC)
     {
@@ -90,7 +90,7 @@ public static partial class QEL_Math
 
     // ---- Matrices
 
-    /// <summary>Multiplies two matrices whose inner sizes agree; otherwise leaves the result alone.</summary>
+    /// <summary>Multiplies two matrices. If their sizes don't match, the result remains unchanged.</summary>
     public static void vds_matrixMultiply(
         int rows1, int columns1, float[] inMatrix1, int rows2, int columns2, float[] inMatrix2, float[] outMatrix)
     {
@@ -104,7 +104,7 @@ public static partial class QEL_Math
             }
     }
 
-    /// <summary>Inverts a matrix of up to 3 x 3; one that has no inverse leaves the result alone.</summary>
+    /// <summary>Inverts a matrix of up to 3 × 3. If it has no inverse, the result remains unchanged.</summary>
     public static void vds_matrixInverse(int order, float[] inMatrix, float[] outMatrix)
     {
         float determinant = order is >= 1 and <= 3 ? vds_matrixDeterminent(order, inMatrix) : 0;
@@ -149,7 +149,7 @@ public static partial class QEL_Math
     public static Vector3 AddVectorLength(Vector3 vector, float size) => vector * ((vector.Length() + size) / vector.Length());
     public static Vector3 SetVectorLength(Vector3 vector, float size) => vector.Normalized() * size;
 
-    /// <summary>The angle from a to b as seen along a normal, 0 up to 360; 180 is no turn.</summary>
+    /// <summary>Returns the angle from a to b about a normal, in degrees from 0 to 360. 180 means the same direction.</summary>
     public static float AngleBtwVectors(Vector3 a, Vector3 b, Vector3 n) =>
         (180 + a.AngleTo(b) * Sign(Vector3.Dot(n, Vector3.Cross(a, b)))) % 360;
 
@@ -159,10 +159,10 @@ public static partial class QEL_Math
     public static float SignedVectorAngle(Vector3 referenceVector, Vector3 otherVector, Vector3 normal) =>
         referenceVector.AngleTo(otherVector) * Sign(SignedDotProduct(referenceVector, otherVector, normal));
 
-    /// <summary>In radians, for vectors of length 1.</summary>
+    /// <summary>Returns the angle in radians. The vectors must have length 1.</summary>
     public static float AngleVectorPlane(Vector3 vector, Vector3 normal) => 1.5707964f - MathF.Acos(Vector3.Dot(vector, normal));
 
-    /// <summary>In radians, for vectors of length 1.</summary>
+    /// <summary>Returns the angle in radians. The vectors must have length 1.</summary>
     public static float DotProductAngle(Vector3 vec1, Vector3 vec2) => MathF.Acos(Math.Clamp(Vector3.Dot(vec1, vec2), -1, 1));
 
     private static float Sign(float value) => value >= 0 ? 1 : -1;
@@ -212,7 +212,7 @@ public static partial class QEL_Math
     public static Vector3 ProjectVectorOnPlane(Vector3 planeNormal, Vector3 vector) =>
         vector - planeNormal * Vector3.Dot(vector, planeNormal);
 
-    /// <summary>What is left of B after A is taken back.</summary>
+    /// <summary>Returns the rotation that remains of B after A has been undone.</summary>
     public static Quaternion SubtractRotation(Quaternion B, Quaternion A) => Quaternion.Inverse(A) * B;
 
     public static Vector3 GetForwardVector(Quaternion q) => Vector3.Transform(Space.Ahead, q);
@@ -221,12 +221,12 @@ public static partial class QEL_Math
     public static Quaternion QuaternionFromMatrix(Matrix4x4 m) => Space.Looking(new(m.M31, m.M32, m.M33), new(m.M21, m.M22, m.M23));
     public static Vector3 PositionFromMatrix(Matrix4x4 m) => m.Translation;
 
-    /// <summary>Turns an object so that two directions of its own point along two others.</summary>
+    /// <summary>Rotates an object so that two of its own directions match two given ones.</summary>
     public static void LookRotationExtended(
         ref SceneObject turned, Vector3 alignWithVector, Vector3 alignWithNormal, Vector3 customForward, Vector3 customUp) =>
         turned.Rotation = Space.Looking(alignWithVector, alignWithNormal) * Quaternion.Inverse(Space.Looking(customForward, customUp));
 
-    /// <summary>Turns and moves an object so that a triangle of its own comes to lie on another.</summary>
+    /// <summary>Rotates and moves an object so that a triangle on it matches a given triangle.</summary>
     public static void PreciseAlign(
         ref SceneObject moved, Vector3 alignWithVector, Vector3 alignWithNormal, Vector3 alignWithPosition,
         Vector3 triangleForward, Vector3 triangleNormal, Vector3 trianglePosition)
@@ -242,7 +242,7 @@ public static partial class QEL_Math
         moved.Rotation = Space.Looking(directionVector, normalVector);
     }
 
-    /// <summary>From the finger to what the main camera shows, in pixels.</summary>
+    /// <summary>Returns the distance of the finger from a line as the main camera shows it, in pixels.</summary>
     public static float MouseDistanceToLine(Vector3 linePoint1, Vector3 linePoint2)
     {
         Vector3 nearest = ProjectPointOnLineSegment(OnScreen(linePoint1), OnScreen(linePoint2), Finger);

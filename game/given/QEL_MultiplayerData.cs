@@ -6,7 +6,7 @@ public sealed partial class QEL_MultiplayerData
     public int[,] nLeagueInfoData = League.Levels;
     public float[] nLeagueScoreFactor = League.PointFactors;
     public Dictionary<int, List<float>> nRewardCoinsInfoData = League.Coins.ToDictionary(static row => row.Length, static row => row.ToList());
-    public bool bMultiplayerGameOver; // its result is coming up
+    public bool bMultiplayerGameOver; // the result of the race is about to be shown
 
     public string sLeagueCoin => QEL_GameView.sMp_LeagueCoin;
     public string sMaxRoomProb => QEL_GameView.sMP_RoomProb;

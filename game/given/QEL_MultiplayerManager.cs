@@ -9,7 +9,7 @@ public sealed partial class QEL_MultiplayerManager
     public SceneObject? pNetWorkMgrObj => pNetworkManager?.Object;
     public SceneObject? pTimerObj => QEL_GameView.pMP_timer?.Object;
 
-    /// <summary>He has pressed Play, and looks for a race.</summary>
+    /// <summary>Whether the player has pressed Play and is searching for a race.</summary>
     public bool bMP_PlayBtnClicked { get => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMP_timer is { Gone: false }; set { } }
 
     public bool bBeforeGameFinish => Result.Decided;

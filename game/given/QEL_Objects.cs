@@ -17,7 +17,7 @@ public sealed partial class QEL_Objects
     public int[] nNoOfStaticObjInEachPath =>
         [.. Enumerable.Range(0, StreetMap.Town.Lines.Length).Select(path => staticObj_TotalDetails.Count(site => site.nPathId == path))];
 
-    // The same in every run.
+    // These values are the same in every run.
     public int[,] StaticObjIndexBasedProbability => plainChances(ThingTable.Town.Rows[..ThingTable.Town.Fixed]);
     public int[,] CoinObjIndexBasedProbability => plainChances([ThingTable.Town.Coin]);
 

@@ -18,17 +18,17 @@ public sealed partial class QEL_PathInfo
     public float fndRandOffset(int Objtyp, float objLen, int pId) =>
         FreeLane.AtRandom((Collision_Based_Anim_Type)Objtyp, objLen, pathWidth[pId], Draws.Things);
 
-    /// <summary>The row of the object table with that number.</summary>
+    /// <summary>Returns the row of the object table with this number.</summary>
     public string getDynamicObjDatasBasedonObjIndex(int id) =>
         ThingTable.Town.Find(id) is { } row ? QEL_FileReading.data[row.At] : "";
 
     // ---- placement/QEL_PathInfo.Patterns.cs
 
-    /// <summary>Vehicles need a straight street.</summary>
+    /// <summary>Whether the pattern fits the street. Patterns with vehicles need a straight one.</summary>
     public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
         PatternChoice.Fits(pQEL_PatternDataLoading.nPatternDatas[patternID], path_Shape_Type[pathId]);
 
-    /// <summary>Whether anything lies within a stretch of a street, whichever way it is run.</summary>
+    /// <summary>Whether there is an object in this section of a street, in either direction.</summary>
     public bool isSelectedPatternColllidedWithAlreadyPlacedObjects(int pathID, float strtDist, float endDist, bool isPathReverse) =>
         pObj.Within(pathID, strtDist, endDist);
 
@@ -36,7 +36,7 @@ public sealed partial class QEL_PathInfo
 
     // ---- placement/QEL_PathInfo.OneStreet.cs
 
-    /// <summary>The things at the walls of an alley.</summary>
+    /// <summary>Returns the objects at the walls of an alley.</summary>
     public List<SceneObject> singleLaneObjInGivenPath(int pathId) => pathId >= pStreets.Length ? []
         : [.. pStreets[pathId].Children.Where(static child => child.Tag == QEL_Constants.Tag_SingleLaneAIObj)];
 
@@ -89,7 +89,7 @@ public sealed partial class QEL_PathInfo
 
     // ---- run/QEL_PathInfo.Streets.cs
 
-    /// <summary>While he is in an alley, the people who pass boxes there stop, or go on.</summary>
+    /// <summary>While the hero is in an alley, pauses or continues the people who pass boxes there.</summary>
     public void PauseSingleLaneAnimation(bool canPause)
     {
         if (!InAlley) return;
@@ -117,7 +117,7 @@ public sealed partial class QEL_PathInfo
     private bool IsHero => this == Hero?.PlayerObj;
     private bool IsRobber => this == QEL_AIPlayer.AI_PlayerObj;
 
-    // In a chase the hero runs as the robber's record says.
+    // In a chase, the speed of the hero depends on the data of the robber.
     private QEL_HeroData? HeroRecord => IsHero || IsRobber ? Hero.pHeroData.ElementAtOrDefault(Hero.nHeroIndex) : null;
     private QEL_AIPlayerData? RobberRecord =>
         IsRobber || IsHero && Hero.Chasing && QEL_Hero.bStrtButton ? Hero.pAIPlayerData.ElementAtOrDefault(Hero.nAIPlayerIndex) : null;
@@ -142,7 +142,7 @@ public sealed partial class QEL_PathInfo
 
     // ---- run/QEL_PathInfo.Walks.cs
 
-    /// <summary>The point so far beyond a waypoint; a point that lies on a waypoint begins the next segment.</summary>
+    /// <summary>Returns the point at a distance beyond a waypoint. If it is exactly on a waypoint, it belongs to the next segment.</summary>
     public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
     {
         var found = new Vector3[5];
@@ -151,8 +151,8 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Where the camera looks: a point ahead on the streets, and whether it lies between two of them.
-    /// A reversed walk starts one waypoint before the given one.
+    /// Returns the point on the streets ahead at which the camera looks, and whether it is between two streets.
+    /// In reverse direction, the calculation starts one waypoint before the given one.
     /// </summary>
     public Vector3[] findPos_FrmGivenDatas(
         int given_PathID, int given_StartPointID, float given_DistFrmStartPoint, bool given_TraverseReverse,
@@ -165,6 +165,6 @@ public sealed partial class QEL_PathInfo
 
     // ---- placement/QEL_PathInfo.Chances.cs
 
-    /// <summary>The row of an obstacle that may lie on the street, or −1.</summary>
+    /// <summary>Chooses an obstacle that may be placed on the street. Returns its row, or −1.</summary>
     public int DynObjSeletion(int pathId, List<int> neverPlaceList) => Obstacles.Choose(pathId, pathLocation[pathId], neverPlaceList);
 }

@@ -6,6 +6,6 @@ public sealed partial class QEL_Sprites
 {
     public int getFramNumber() => framenumber;
 
-    /// <summary>True shows it and lets it run; false hides it and holds its picture.</summary>
+    /// <summary>True shows and plays the animation. False hides it and stops at the current picture.</summary>
     public void setStop(bool flag) => bShowAnim = flag;
 }

@@ -7,7 +7,7 @@ public sealed partial class QEL_Textures
 {
     private const int BlankSide = 100;
 
-    /// <summary>Takes a PNG or JPEG, unless there is something of that name.</summary>
+    /// <summary>Loads a picture from PNG or JPEG data, unless there is one with this name already.</summary>
     public void LoadTextureByData(byte[] datas, string Key)
     {
         if (!ImageDict.ContainsKey(Key)) forceLoadTextureByData(datas, Key);
@@ -16,7 +16,9 @@ public sealed partial class QEL_Textures
     public void forceLoadTextureByData(byte[] datas, string Key) =>
         ImageDict[Key] = Picture.Decode(Key, datas) ?? new(Key, BlankSide, BlankSide, new byte[BlankSide * BlankSide * 4]);
 
-    /// <summary>The rectangle's corner is where its middle will be. Only a turned one keeps the shape it has on a screen of 2 : 3.</summary>
+    /// <summary>
+    /// Draws a picture. The corner of the rectangle specifies the position of its centre. Only rotated pictures keep the proportions of a 2 : 3 screen.
+    /// </summary>
     public void DrawTextureFromCenter(string texKey, Rect ImgRect, float angle, Vector2 pivot)
     {
         Rect around = Painted.Centred(ImgRect);
@@ -37,7 +39,7 @@ public sealed partial class QEL_Textures
     public void Draw_MirroredTexture(string texKey, Rect ImgDrawRect, Rect whatToMirrorRect, bool isCenterPoint) =>
         Gui.Draw(GetTexture(texKey), isCenterPoint ? sameRatio(ImgDrawRect) : ImgDrawRect, whatToMirrorRect);
 
-    /// <summary>A part of it: fractions from the lower left. A negative width or height mirrors it.</summary>
+    /// <summary>Draws a part of a picture, given in fractions from the lower left corner. A negative width or height mirrors it.</summary>
     public void DrawTexture_coords(string texkey, Rect ImgRect, Rect CropRect) => Gui.Draw(GetTexture(texkey), ImgRect, CropRect);
 
     public void drawBorder(Rect rectDimension, float borderWidth, Picture? pTex)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Sends the player home, where his progress from another installation can be loaded, or lets him give it up.</summary>
+/// <summary>The dialog that leads the player to the home screen, where he can import his progress from another installation, or lets him decline it.</summary>
 public sealed class RetrieveData : Component
 {
     public SceneObject RetrieveALert = null!, SureCloseAlert = null!;

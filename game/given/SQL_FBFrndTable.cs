@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What all lists of friends hold.</summary>
+/// <summary>The columns that all tables of friends have.</summary>
 public abstract class FriendRow
 {
     [PrimaryKey(Counts = true)] public int Id { get; set; }
@@ -19,7 +19,7 @@ public abstract class FriendRow
         $"[Id={Id}, UserID={UID}, UserName={Name},CurrentLevel={userCurrentLevel}, Score={Score}, picData={picData},isImgLoad={isImageLoad}";
 }
 
-/// <summary>A friend, and how far he has come.</summary>
+/// <summary>A friend and his progress.</summary>
 public sealed class SQL_FBFrndTable : FriendRow
 {
     public string? gameMode { get; set; }
@@ -29,7 +29,7 @@ public sealed class SQL_FBFrndTable : FriendRow
     public override string ToString() => $"{Start},gameMode={gameMode},gameType={gameType}]";
 }
 
-/// <summary>A friend in the list of chases.</summary>
+/// <summary>A friend in the leaderboard for chases.</summary>
 public class SQL_FBFrndTableChase : FriendRow
 {
     public string? gameType { get; set; }
@@ -38,10 +38,10 @@ public class SQL_FBFrndTableChase : FriendRow
     public override string ToString() => $"{Start},gameType={gameType}]";
 }
 
-/// <summary>A friend in the list of missions.</summary>
+/// <summary>A friend in the leaderboard for missions.</summary>
 public sealed class SQL_FBFrndTableMission : SQL_FBFrndTableChase;
 
-/// <summary>A player on the world's board of chases.</summary>
+/// <summary>A player in the global leaderboard for chases.</summary>
 public class SQL_GlobalListTableChase
 {
     [PrimaryKey(Counts = true)] public int Id { get; set; }
@@ -56,10 +56,10 @@ public class SQL_GlobalListTableChase
         $"[Id={Id}, UserID={UID}, UserName={Name},CurrentLevel={userCurrentLevel}, Score={Score}, gameType={gameType}]";
 }
 
-/// <summary>A player on the world's board of missions.</summary>
+/// <summary>A player in the global leaderboard for missions.</summary>
 public sealed class SQL_GlobalListTableMission : SQL_GlobalListTableChase;
 
-/// <summary>What is kept of a player met in a race.</summary>
+/// <summary>The stored data of a player from a race.</summary>
 public sealed class SQL_MultiplayerData
 {
     public string? sUserId { get; set; }

@@ -6,7 +6,7 @@ public sealed partial class ShopScreenManager
 {
     // ---- economy/ShopScreenManager.Free.cs
 
-    // What each row says of itself, and its button.
+    // The description and the button of each row.
     public static Text watchvideoHeading2Txt => partsOf(Reward.Video).Says;
     public static Text moregamesHeading2Txt => partsOf(Reward.MoreGames).Says;
     public static Text whatsappHeading2Txt => partsOf(Reward.WhatsApp).Says;
@@ -23,7 +23,7 @@ public sealed partial class ShopScreenManager
     public static Image mailBtnImg => partsOf(Reward.Mail).Button;
     public static Image msgBtnImg => partsOf(Reward.Message).Button;
 
-    // Beside them, that he has asked.
+    // The texts in the rows that confirm an invitation.
     public Text OnShareWP => rowOf(Reward.WhatsApp).Widget<Text>("OnShareTxt");
     public Text OnShareMail => rowOf(Reward.Mail).Widget<Text>("OnShareTxt");
     public Text OnShareMessage => rowOf(Reward.Message).Widget<Text>("OnShareTxt");
@@ -52,9 +52,9 @@ public sealed partial class ShopScreenManager
     public static void SetCurrentTab(int val) => currentTab = val;
     public static int getCurrentTab() => currentTab;
 
-    /// <summary>For who comes from a race, without a sound.</summary>
+    /// <summary>Opens the Free tab without a sound, for players who come from a race.</summary>
     public void FreebtnEvent_MP() => turnTo(ShopScreenTab.FREETAB, sound: false);
 
-    /// <summary>For a button that is never shown.</summary>
+    /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }
 }

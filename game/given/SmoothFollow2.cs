@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Lets any object, such as a camera, follow another one softly.</summary>
+/// <summary>Lets an object, such as a camera, follow another one smoothly.</summary>
 public sealed class SmoothFollow2 : Component
 {
     public SceneObject? target;

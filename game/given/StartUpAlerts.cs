@@ -31,10 +31,10 @@ public sealed partial class StartUpAlerts
 
     public static bool has3Offers;
 
-    /// <summary>What those on offer cost else.</summary>
+    /// <summary>The normal prices of the characters on offer.</summary>
     public static List<int> offersIDPrice { get => field ?? [.. offersIDVal.Select(static model => CharacterPrices.Usual[model])]; set; }
 
-    /// <summary>The digits of a text, such as a price with its currency.</summary>
+    /// <summary>Returns the digits of a text, for example of a price with its currency.</summary>
     public static string GetNumberFromString(string text) => string.Concat(text.Where(char.IsDigit));
 
     // ---- alerts/StartUpAlerts.cs

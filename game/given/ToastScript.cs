@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class ToastScript
 {
-    /// <summary>As the panel gives them.</summary>
+    /// <summary>The colours that the panel file specifies.</summary>
     public Color BgClr => ToastBg.Color;
     public Color TxtClr => ToastTxt.Color;
     public Text ToastTxt => Object.Widget<Text>("ToastBg/Tst_Txt");

@@ -4,6 +4,6 @@ public sealed partial class playerInfo
 {
     public int localPlayerid { get => nPlayerIndex; set => nPlayerIndex = value; }
 
-    /// <summary>His number in the room.</summary>
+    /// <summary>The number of the player in the room.</summary>
     public int PlayerID { get => Racer?.Number ?? field; set; }
 }

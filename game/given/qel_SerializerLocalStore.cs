@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Keeps a record in a file of its own among the player's files.</summary>
+/// <summary>Stores an object in a separate file among the player's files.</summary>
 public static class qel_SerializerLocalStore
 {
     public static void Save<T>(string _filenameWithExtension, T data)
@@ -31,7 +31,7 @@ public static class qel_SerializerLocalStore
         catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Error($"{path} cannot be deleted: {slip.Message}"); }
     }
 
-    // A name that leads out of the folder comes from a slip or from someone who means harm.
+    // A name that leads out of the folder is a mistake or an attack.
     private static string Place(string name) =>
         name.Length > 0 && !name.Contains("..", StringComparison.Ordinal) && name.IndexOfAny(['/', '\\', ':']) < 0
             ? Path.Combine(Store.Folder, name)
