@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// The state machine of an <see cref="Animator"/>: states with their clips, and the rules by which one state follows another.
-/// Read from a `.controller` file, whose format is described in docs/design.md.
+/// Read from a `.controller` file, whose format is described in docs/content-files.md.
 /// </summary>
 internal sealed class Controller
 {

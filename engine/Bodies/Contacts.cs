@@ -37,7 +37,7 @@ internal static class Contacts
         all.Clear();
         moving.Clear();
         if (anyBody) Place(colliders);
-        ReadOnlySpan<Placed> placed = CollectionsMarshal.AsSpan(all); // a span, because a list would copy each otherCollider these large records
+        ReadOnlySpan<Placed> placed = CollectionsMarshal.AsSpan(all); // a span, because a list would copy each of these large records
         foreach (int mover in moving)
             for (int i = 0; i < placed.Length; i++)
                 // A pair in which both move is checked only once.
