@@ -4,11 +4,11 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Turns friends and the best of the world into the rows of a board. The player's own row shows his score of now.</summary>
+/// <summary>Creates the rows of leaderboards from lists of players. The player's own row shows his current score.</summary>
 internal static class BoardRows
 {
-    /// <summary>The best first. Who has as many points as another keeps his place beside him.</summary>
-    /// <param name="renumber">Ranks follow the scores of now; else they stay as the list has them.</param>
+    /// <summary>Returns the rows for the player's friends, highest score first. Friends with equal scores keep their order.</summary>
+    /// <param name="renumber">Whether to number the ranks by the current scores. Otherwise the ranks of the list are used.</param>
     public static List<QEL_ScrollData> Friends(IEnumerable<QEL_FriendsList> friends, string player, int score, bool renumber = false)
     {
         List<QEL_ScrollData> rows = Sorted(friends.Select(friend =>
@@ -18,17 +18,17 @@ internal static class BoardRows
         return rows;
     }
 
-    /// <summary>In the server's order, which also knows places further down.</summary>
-    public static List<QEL_ScrollData> World(IEnumerable<QEL_FriendsList.LeaderBoard_Global> best, string player, int score) =>
-        [.. best.Select(one => Row(one.UID, one.Rank, one.Name, Text(one.UID == player ? score : one.Score)))];
+    /// <summary>Returns the rows of the global leaderboard in the order of the server, which may add the player with a rank further down.</summary>
+    public static List<QEL_ScrollData> World(IEnumerable<QEL_FriendsList.LeaderBoard_Global> board, string player, int score) =>
+        [.. board.Select(row => Row(row.UID, row.Rank, row.Name, Text(row.UID == player ? score : row.Score)))];
 
     public static List<QEL_ScrollData> Sorted(IEnumerable<QEL_ScrollData> rows) => [.. rows.OrderByDescending(static row => Number(row.Score))];
 
-    /// <summary>What a row is called: somebody without a name by the place at which he is shown, from 0.</summary>
+    /// <summary>Returns the name to display. A player without a name gets one with the number of his row.</summary>
     public static string Name(QEL_ScrollData row, int place) => string.IsNullOrEmpty(row.Name) ? $"PLAYER_{place + 1}" : row.Name;
 
-    /// <summary>Writes a rank. One of many digits takes its room from the name beside it.</summary>
-    /// <param name="narrow">How wide ranks are as a rule.</param>
+    /// <summary>Writes a rank. If it has many digits, its text becomes wider and the name beside it narrower.</summary>
+    /// <param name="narrow">The normal width of a rank.</param>
     public static void WriteRank(Text rank, string words, Text name, float narrow)
     {
         const float Widest = 62;
@@ -36,7 +36,7 @@ internal static class BoardRows
         if (rank.Words == words) return;
         rank.Words = words;
         float before = rank.Size.X;
-        rank.Size = rank.Size with { X = Widest }; // or it would tell how wide it is once shrunk
+        rank.Size = rank.Size with { X = Widest }; // measure at full width, otherwise the text would already be reduced to fit
         float now = Math.Clamp(rank.Needed.X, narrow, Widest), more = now - before;
         rank.Size = rank.Size with { X = now };
         rank.Place += new Vector2(more * rank.Pivot.X, 0);

@@ -9,7 +9,7 @@ public sealed partial class LeaderBoardAlert
     public static SceneObject RetryBtn, InviteBtn, LoginWithFB;
     public static Text LoadingTxt;
 
-    // The places of the friends' rows, and of the world's.
+    // The rows of the friends' leaderboards (WDTab to WDScore) and of the global ones (DTab to DScore).
     public static SceneObject[] WDTab, DTab;
     public static Text[] WDRank, WDName, WDScore, DRank, DName, DScore;
 

@@ -2,20 +2,22 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The leaderboard: where the player stands among his friends and in the world, in the chase and in the missions.</summary>
+/// <summary>Dialog with four leaderboards: friends and all players, each for the chase and for the missions.</summary>
 public sealed partial class LeaderBoardAlert : Component
 {
     private const int Slots = 5, EnoughFriends = 4;
 
     private static readonly Color own = new(1, 0.9215686f, 0.0156863f);
 
-    /// <summary>New boards have come and wait to be drawn: those of the world, those of the friends.</summary>
+    /// <summary>
+    /// Whether a new leaderboard has arrived that isn't displayed yet: the global ones of chase and missions, and those of friends.
+    /// </summary>
     public static bool OneTimeCall_Chase, OneTimeCall_Mission, bAssignChsFrnds, bAssignMsnFrnds;
 
-    // Which board is open.
+    // Which leaderboard is selected.
     public static bool bChase = true, bChaseFriends = true, bChaseWorld, bMissionFriends, bMissionWorld;
 
-    /// <summary>How the calls for the three boards stand.</summary>
+    /// <summary>The states of the requests for the three leaderboards that the server sends.</summary>
     public int nFrndServSts, nChaseServSts, nMsnServSts;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -44,7 +46,7 @@ public sealed partial class LeaderBoardAlert : Component
         else AssigningMissionDatas();
     }
 
-    // ---- What is drawn, and when it is made anew
+    // ---- Updating the rows
 
     public void AssigningChaseDatas()
     {
@@ -54,7 +56,7 @@ public sealed partial class LeaderBoardAlert : Component
         if (bChaseFriends || bAssignChsFrnds)
         {
             bAssignChsFrnds = false;
-            GetFriendsChaseData(); // his own best may have risen since
+            GetFriendsChaseData(); // the player's highest score may have changed since
             drawFriends(QEL_GameView.pQEL_ScrollData_GameOver_Fb);
         }
         if (bChaseWorld) drawWorld(QEL_GameView.pQEL_ScrollData_GameOver_Topchase, nChaseServSts);
@@ -110,15 +112,16 @@ public sealed partial class LeaderBoardAlert : Component
         {
             tabs[i].Active = i < rows.Count;
             if (i >= rows.Count) continue;
-            bool me = rows[i].Id == Hero.playerID;
-            if (me) rows[i].Name = QEL_Constants.Me;
+            bool isPlayer = rows[i].Id == Hero.playerID;
+            if (isPlayer) rows[i].Name = QEL_Constants.Me;
             BoardRows.WriteRank(ranks[i], rows[i].Rank, names[i], 28);
             (names[i].Words, scores[i].Words) = (BoardRows.Name(rows[i], i), rows[i].Score);
-            ranks[i].Color = names[i].Color = scores[i].Color = me ? own : Color.White;
+            ranks[i].Color = names[i].Color = scores[i].Color = isPlayer ? own : Color.White;
         }
     }
 
-    // What is there is shown whatever the call does. An empty board says that it waits, or that it can be asked again.
+    // Shows the state of the request if the leaderboard is empty: a loading icon, or a message with
+    // a button to try again. Existing rows are shown in any case.
     private void showStatus(int rows, int status)
     {
         bool busy = status == QEL_ServerStatus.Busy, empty = rows == 0;

@@ -6,12 +6,15 @@ public enum Achivements_Type
     AchiveBoosters = 8,
 }
 
-/// <summary>What a player can be proud of. Each is told once, and only to who is signed in: whoever signs in later tells it then.</summary>
+/// <summary>
+/// The achievements of the game. Each is reported to the games service once. If the player isn't
+/// signed in at that time, it is reported when the game checks the same condition again.
+/// </summary>
 public static class QEL_Achivements
 {
     private const int Thrown = 6, Kicked = 4;
 
-    /// <summary>In the order in which a list shows them.</summary>
+    /// <summary>All achievements, in the order in which a list shows them.</summary>
     internal static readonly Achievement[] All =
     [
         new(Achivements_Type.AchiveMissionsCmplt, 20, "Complete20Missions"),
@@ -52,11 +55,13 @@ public static class QEL_Achivements
         if (!QEL_LeaderboardAchievements.getInstance().isLogInSucess()) return;
         Achievement[] reached = [.. Reached((Achivements_Type)_achivementsType, _data, refType).Where(static one => !Has(one))];
         foreach (Achievement one in reached) unlock(one);
-        // The highest has a card, the others are simply his.
+        // Only the highest new achievement is announced in a dialog.
         if (reached is [var highest, ..] && highest.Type != Achivements_Type.AchiveGameObjectsUsed) QEL_GameView.start_AchievementAlert(highest.Type, highest.Words);
     }
 
-    /// <summary>The highest first. A score also reaches all that lie below it.</summary>
+    /// <summary>
+    /// Returns the achievements that belong to a value, highest first. A score also reaches all lower ones. Other values have to match exactly.
+    /// </summary>
     internal static IEnumerable<Achievement> Reached(Achivements_Type type, int value, int reference)
     {
         bool score = type is Achivements_Type.AchiveChaseScore or Achivements_Type.AchiveMissionsScore;
@@ -75,13 +80,13 @@ public static class QEL_Achivements
     }
 }
 
-/// <param name="Type">What it is for.</param>
-/// <param name="Value">How much of it.</param>
-/// <param name="Name">The key of its text.</param>
-/// <param name="With">With what, where that counts.</param>
+/// <param name="Type">What the player has to do.</param>
+/// <param name="Value">The score, number or level that he has to reach.</param>
+/// <param name="Name">The key of its text in the translations.</param>
+/// <param name="With">The kind of object with which he has to do it, or null if that doesn't matter.</param>
 internal sealed record Achievement(Achivements_Type Type, int Value, string Name, int? With = null)
 {
-    /// <summary>Its name at the games service and in the player's files.</summary>
+    /// <summary>The name of the achievement at the games service and in the player's files.</summary>
     public string Id { get; init; } = "ach_" + Name.ToLowerInvariant();
 
     public string Words => QEL_Hero.pQelTranslator!.getString(Name);

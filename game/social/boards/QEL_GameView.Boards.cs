@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The boards beside the results.
+// The leaderboard dialog, and the rows of the leaderboards that results show.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -2,12 +2,12 @@ using Wire;
 
 namespace Game;
 
-// The best of the world in both modes. The last good boards are kept, so they are there without a network too.
+// The global leaderboards of chase and missions. The last valid ones are stored, so that they can be shown without a network.
 public sealed partial class QEL_Hero
 {
     public List<QEL_FriendsList.LeaderBoard_Global> Chase_Global = [], Mission_Global = [];
 
-    /// <summary>Takes the board of a mode ("0" the chase, "1" the missions) as the server has sent it.</summary>
+    /// <summary>Reads a global leaderboard that the server has sent. The game type is "0" for the chase and "1" for the missions.</summary>
     public void GlobalData(string _gameType, string url)
     {
         if (!takeWorldBoard(_gameType, url)) return;
@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
         else MissionEndManager.OnetimeCall = true;
     }
 
-    /// <summary>The same for a board that was kept.</summary>
+    /// <summary>Reads a global leaderboard from the player's files.</summary>
     public void GlobalDataNoInternet(string _gameType, string LBUrl) => takeWorldBoard(_gameType, LBUrl);
 
     private bool takeWorldBoard(string gameType, string body)

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A player on the board of race points.</summary>
+/// <summary>A player on the leaderboard of race points.</summary>
 public sealed class QEL_MP_LeaderUserData
 {
-    /// <summary>0 for who has no points yet.</summary>
+    /// <summary>The player's rank, or 0 if he has no points yet.</summary>
     public int userRank;
 
     public string userID = "", userName = "";
@@ -16,23 +16,24 @@ public sealed class QEL_MP_LeaderUserData
         string.Create(CultureInfo.InvariantCulture, $"[userRank={userRank},userID={userID},userName={userName},userScore={userScore}]");
 }
 
-// The best players of a board and those around the player himself. Four questions in a row; what is shown stays until the last is answered.
+// Loads the best players of a leaderboard and those around the player himself. This takes up to
+// four requests, one after another. The displayed rows stay until the last one is answered.
 public sealed partial class QEL_LeaderboardAchievements
 {
     private const int LongestName = 10, RowsAround = 10, Neighbours = 2;
 
-    /// <summary>Up to this rank the best eight hold the player too.</summary>
+    /// <summary>Up to this rank, the best eight players include the player and the two behind him.</summary>
     private const int LastAmongBest = 6;
 
-    /// <summary>The rows to show, best first.</summary>
+    /// <summary>The rows to display, best player first.</summary>
     public OrderedDictionary<string, QEL_MP_LeaderUserData> pUsersInfoData = [];
 
-    /// <summary>The player's own row. It is always the same one.</summary>
+    /// <summary>The player's own data. The object is never replaced.</summary>
     public readonly QEL_MP_LeaderUserData pMeUsersInfoData = new();
 
     public Action? pFetchDataCompleted;
 
-    // What the questions have found so far.
+    // What the requests have returned so far.
     public readonly OrderedDictionary<string, QEL_MP_LeaderUserData> _pUsersInfoData = [];
     public readonly List<string> usersID = [];
 
@@ -44,7 +45,7 @@ public sealed partial class QEL_LeaderboardAchievements
         GetMeData_Android(leaderboardId);
     }
 
-    // ---- The questions, one after the other
+    // ---- The requests, one after another
 
     public void GetMeData_Android(string leaderboardId) => ask(leaderboardId, aroundPlayer: true, rows: 1, window =>
     {
@@ -95,12 +96,12 @@ public sealed partial class QEL_LeaderboardAchievements
             else take(window);
         });
 
-    // ---- What they find
+    // ---- Handling the replies
 
     private void takeOwn(ScoreRow own)
     {
         (pMeUsersInfoData.userID, pMeUsersInfoData.userRank) = (own.Id, own.Rank);
-        // A total just reported stays until the board shows it.
+        // Keep a higher score, because it has just been reported and the leaderboard may not contain it yet.
         pMeUsersInfoData.userScore = Math.Max(pMeUsersInfoData.userScore, own.Score);
         pMeUsersInfoData.userName = QEL_GameView.strNickName.Length > 0 ? QEL_GameView.strNickName : QEL_Constants.str_YouName;
         QEL_Preference store = QEL_Preference.getInstance();
@@ -121,11 +122,14 @@ public sealed partial class QEL_LeaderboardAchievements
         return one;
     }
 
-    /// <summary>Where another player stands now, who has told his name and his rank of before; 0 if that is somebody else's by now.</summary>
-    internal int RankOf(string name, int before)
+    /// <summary>
+    /// Returns the present rank of another player, who has sent his name and his last known rank. If the name isn't unique
+    /// or isn't among the loaded rows, the last known rank is returned, or 0 if another player has that rank now.
+    /// </summary>
+    internal int RankOf(string name, int lastRank)
     {
         QEL_MP_LeaderUserData[] namesakes = [.. pUsersInfoData.Values.Where(one => one.userID != pMeUsersInfoData.userID && one.userName == Short(name))];
-        return namesakes is [var he] ? he.userRank : pUsersInfoData.Values.Any(one => one.userRank == before) ? 0 : before;
+        return namesakes is [var player] ? player.userRank : pUsersInfoData.Values.Any(one => one.userRank == lastRank) ? 0 : lastRank;
     }
 
     public void SortedData1()

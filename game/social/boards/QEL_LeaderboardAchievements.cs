@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The way to the games service: signing in, its boards, its achievements.</summary>
+/// <summary>Gives access to the games service: sign-in, leaderboards and achievements.</summary>
 public sealed partial class QEL_LeaderboardAchievements
 {
     public static QEL_LeaderboardAchievements? pLeaderBoardObj;
@@ -26,11 +26,11 @@ public sealed partial class QEL_LeaderboardAchievements
 
     public void LeaderAchivLoginOnStart()
     {
-        gameCenterProcessStartTime = Clock.Now; // the game itself doesn't read it
+        gameCenterProcessStartTime = Clock.Now; // not read by the game itself
         LeaderAchivLogin();
     }
 
-    /// <summary>The service's own screen of a board; null shows all of them.</summary>
+    /// <summary>Shows the games service's own screen of a leaderboard. Null shows a choice of all leaderboards.</summary>
     public void OnShowLeaderBoard(string? sLeaderboard) => Services.Games.ShowBoard(sLeaderboard);
 
     public void OnShowAchievements() => Services.Games.ShowAchievements();
@@ -46,7 +46,7 @@ public sealed partial class QEL_LeaderboardAchievements
         Services.Games.ReportScore(leaderboardId, score, _ =>
         {
             if (leaderboardId != QEL_GameView.RaceBoard) return;
-            // Whether it arrived or not: the board takes a while, and the player sees at once what he has reached.
+            // Show the new score at once, even if it hasn't been received, because the leaderboard needs a while to change.
             pMeUsersInfoData.userScore = score;
             QEL_GameView.Leaderboard_FetchData();
         });

@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A row of a board as it is shown.</summary>
+/// <summary>A displayed row of a leaderboard.</summary>
 public sealed class QEL_ScrollData(string Id, string Rank, string? Name, string Score, Picture? pTexture)
 {
     public string Id = Id, Rank = Rank;
 
-    /// <summary>Null for somebody without a name.</summary>
+    /// <summary>The player's name, or null if he has none.</summary>
     public string? Name = Name;
 
     public string Score = Score;

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What the games service shows of itself: its boards, with the best players and those around the player, or what there is to achieve.</summary>
+/// <summary>
+/// Screen of the games service. It shows leaderboards with the best players and those around the player, or the list of achievements.
+/// </summary>
 public sealed class ServiceScreen : Component
 {
     private const int Best = 20, Around = 5;
@@ -11,7 +13,7 @@ public sealed class ServiceScreen : Component
     private static readonly (string Board, string Button)[] boards =
         [(QEL_GameView.ChaseBoard, "Chase"), (QEL_GameView.MissionBoard, "Missions"), (QEL_GameView.RaceBoard, "Races")];
 
-    private static readonly Color own = new(1, 0.9215686f, 0.0156863f);
+    private static readonly Color ownColor = new(1, 0.9215686f, 0.0156863f);
 
     private static SceneObject? panel;
 
@@ -19,11 +21,11 @@ public sealed class ServiceScreen : Component
     private SceneObject body = null!, list = null!;
     private Text state = null!;
 
-    /// <summary>The board on show; null for achievements.</summary>
+    /// <summary>The displayed leaderboard, or null for achievements.</summary>
     private string? board;
 
-    /// <summary>Answers to a question that has been followed by another one come too late.</summary>
-    private int question;
+    /// <summary>The number of the latest request. Replies to earlier requests are ignored.</summary>
+    private int latestRequest;
 
     public static void ShowBoard(string? board) => Open(board ?? QEL_GameView.ChaseBoard, choice: board is null);
 
@@ -42,30 +44,30 @@ public sealed class ServiceScreen : Component
         (list, state) = (body.Widget("List/Rows"), body.Widget<Text>("State"));
     }
 
-    private void Show(string? which, bool choice)
+    private void Show(string? selected, bool choice)
     {
-        body.Widget<Text>("Title").Words = which is null ? QEL_Constants.Achievement : QEL_Constants.Leaderboard;
+        body.Widget<Text>("Title").Words = selected is null ? QEL_Constants.Achievement : QEL_Constants.Leaderboard;
         foreach ((_, string button) in boards) body.Widget(button).Active = choice;
-        Load(which);
+        Load(selected);
     }
 
-    private void Load(string? which)
+    private void Load(string? selected)
     {
-        board = which;
+        board = selected;
         Clear();
         foreach ((string name, string button) in boards)
-            body.Widget<Image>(button).Picture = Content.Picture(name == which ? "UI/btn_wide_orange" : "UI/tab_off");
+            body.Widget<Image>(button).Picture = Content.Picture(name == selected ? "UI/btn_wide_orange" : "UI/tab_off");
         body.Widget<Text>("Reached").Words = "";
         Say(QEL_Constants.Loading, retry: false);
-        int asked = ++question;
+        int request = ++latestRequest;
         if (!Services.Games.SignedIn) Say(QEL_Constants.PlayerNotSignedIn, retry: true);
-        else if (which is null) Services.Games.LoadAchievements(achieved => Take(asked, achieved, () => ListAchievements(achieved!)));
-        else Services.Games.LoadScores(which, false, Best, top => Take(asked, top, () => FindPlayer(which, asked, top!)));
+        else if (selected is null) Services.Games.LoadAchievements(achieved => Take(request, achieved, () => ListAchievements(achieved!)));
+        else Services.Games.LoadScores(selected, false, Best, top => Take(request, top, () => FindPlayer(selected, request, top!)));
     }
 
-    private void Take(int asked, object? answer, Action show)
+    private void Take(int request, object? answer, Action show)
     {
-        if (Gone || asked != question || !Object.Active) return;
+        if (Gone || request != latestRequest || !Object.Active) return;
         if (answer is null) Say(QEL_Constants.ConnectionFailed, retry: true);
         else show();
     }
@@ -73,28 +75,28 @@ public sealed class ServiceScreen : Component
     private void ListAchievements(IReadOnlyList<string> achieved)
     {
         Say("", retry: false);
-        int reached = 0;
-        foreach (Achievement one in QEL_Achivements.All)
+        int count = 0;
+        foreach (Achievement achievement in QEL_Achivements.All)
         {
-            bool has = achieved.Contains(one.Id) || QEL_Achivements.Has(one);
-            if (has) reached++;
+            bool isReached = achieved.Contains(achievement.Id) || QEL_Achivements.Has(achievement);
+            if (isReached) count++;
             SceneObject row = Row();
-            row.Widget("Done").Active = has;
-            row.Widget<Text>("What").Words = one.Words;
-            row.Widget<Image>("Ground").Picture = Content.Picture(has ? "UI/btn_wide_gold" : "UI/btn_wide_blue");
+            row.Widget("Done").Active = isReached;
+            row.Widget<Text>("What").Words = achievement.Words;
+            row.Widget<Image>("Ground").Picture = Content.Picture(isReached ? "UI/btn_wide_gold" : "UI/btn_wide_blue");
         }
-        body.Widget<Text>("Reached").Words = $"{reached} / {QEL_Achivements.All.Length}";
+        body.Widget<Text>("Reached").Words = $"{count} / {QEL_Achivements.All.Length}";
     }
 
-    private void FindPlayer(string which, int asked, ScoreWindow top)
+    private void FindPlayer(string selected, int request, ScoreWindow top)
     {
-        if (top.Own.Rank == 0 || top.Rows.Any(row => row.Id == top.Own.Id)) NameAll(asked, top.Own, top.Rows);
-        else Services.Games.LoadScores(which, true, Around, around => Take(asked, around, () =>
-            NameAll(asked, top.Own, [.. top.Rows.UnionBy(around!.Rows, static row => row.Id)])));
+        if (top.Own.Rank == 0 || top.Rows.Any(row => row.Id == top.Own.Id)) NameAll(request, top.Own, top.Rows);
+        else Services.Games.LoadScores(selected, true, Around, around => Take(request, around, () =>
+            NameAll(request, top.Own, [.. top.Rows.UnionBy(around!.Rows, static row => row.Id)])));
     }
 
-    private void NameAll(int asked, ScoreRow player, IReadOnlyList<ScoreRow> found) =>
-        Services.Games.LoadNames([.. found.Select(static row => row.Id)], names => Take(asked, names, () =>
+    private void NameAll(int request, ScoreRow player, IReadOnlyList<ScoreRow> found) =>
+        Services.Games.LoadNames([.. found.Select(static row => row.Id)], names => Take(request, names, () =>
         {
             Say(found.Count == 0 ? QEL_Constants.GoForIt : "", retry: false);
             Dictionary<string, string> known = names!.DistinctBy(static one => one.Id).ToDictionary(static one => one.Id, static one => one.Name);
@@ -105,7 +107,7 @@ public sealed class ServiceScreen : Component
                 BoardRows.WriteRank(rank, one.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
                 name.Words = one.Id == player.Id ? QEL_Constants.Me : known.GetValueOrDefault(one.Id, "");
                 score.Words = one.Score.ToString(CultureInfo.InvariantCulture);
-                rank.Color = name.Color = score.Color = one.Id == player.Id ? own : Color.White;
+                rank.Color = name.Color = score.Color = one.Id == player.Id ? ownColor : Color.White;
             }
         }));
 
@@ -121,7 +123,7 @@ public sealed class ServiceScreen : Component
     {
         foreach (SceneObject row in rows) row.Destroy();
         rows.Clear();
-        list.Get<Widget>()!.Place = default; // the next list begins with its first row, however far this one was turned
+        list.Get<Widget>()!.Place = default; // scrolls back to the first row for the next list
     }
 
     private void Say(string words, bool retry)
@@ -134,10 +136,10 @@ public sealed class ServiceScreen : Component
     public void ShowMissions() => Choose(QEL_GameView.MissionBoard);
     public void ShowRaces() => Choose(QEL_GameView.RaceBoard);
 
-    private void Choose(string which)
+    private void Choose(string selected)
     {
         click();
-        Load(which);
+        Load(selected);
     }
 
     public void Retry()

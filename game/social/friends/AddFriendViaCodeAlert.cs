@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Adds friends by their code, and invites others to the game.</summary>
+/// <summary>Dialog in which the player adds friends by their friend code and invites others to the game.</summary>
 public sealed partial class AddFriendViaCodeAlert : Component
 {
     private const double DoubleClick = 0.5;
@@ -13,15 +13,16 @@ public sealed partial class AddFriendViaCodeAlert : Component
     public SceneObject Go_Inputfield, Go_SearchBtn;
 #nullable restore annotations
 
-    /// <summary>"You get 100 coins for each friend who joins": shown once an invitation is on its way.</summary>
+    /// <summary>The text "You get 100 coins for each friend who joins", which is shown after an invitation.</summary>
     public SceneObject? OnShare;
 
     private static InputField? field;
 
-    /// <summary>A friend is being added: the next code waits until the server has answered.</summary>
+    /// <summary>Whether a friend is being added. The next code can be sent only after the server has replied.</summary>
     private static bool adding;
 
-    // The answer may come before the second press of a double click, which would ask for the code that has just been taken.
+    // The next code is accepted half a second after a reply. If the reply came between the two presses of
+    // a double click, the second press would find the field empty and report a wrong code.
     private static Deadline takesNext;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -53,13 +54,13 @@ public sealed partial class AddFriendViaCodeAlert : Component
         AddFriendAlert.Widget("Busy").Active = adding;
     }
 
-    // It would run over the card.
+    // Replaces a pasted link by the friend code in it, because the whole link is too long for the dialog.
     private static void keepCodeOfLink()
     {
         if (InviteLink.Code(field!.Words) is { } code) field.Words = code;
     }
 
-    // ---- A friend's code
+    // ---- Adding a friend by code
 
     public static void ClearCode()
     {
@@ -118,7 +119,9 @@ public sealed partial class AddFriendViaCodeAlert : Component
         QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}", sent(QEL_GameView.shareSMSSucess));
     }
 
-    /// <summary>No machine has one list of all its programs that take a text: the player pastes it where he likes.</summary>
+    /// <summary>
+    /// Copies the invitation, so that the player can paste it into any program. Desktop systems have no list of all programs that accept a text.
+    /// </summary>
     public void ShareMore()
     {
         refreshLinks();
@@ -142,7 +145,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
         OnShare!.Active = true;
     };
 
-    // ---- The rest
+    // ---- Other buttons
 
     public void friendsListTab()
     {

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Whoever has no lives left can ask his friends for coins. He ticks them here; their list then shows when he can ask again.</summary>
+/// <summary>
+/// Dialog in which a player without lives selects the friends whom he wants to ask for coins.
+/// After that the friends list opens and shows when he can ask each of them again.
+/// </summary>
 public sealed class AskFriendsList : Component
 {
     private readonly List<SceneObject> rows = [];
@@ -20,7 +23,7 @@ public sealed class AskFriendsList : Component
             rows.Add(row);
         }
         Object.Widget("Card/Nobody").Active = rows.Count == 0;
-        Object.Widget<Text>("Card/AskBtn/AskTxt").Key = rows.Count == 0 ? "AddFriendsTxt" : "AskTxt"; // both lead to their list
+        Object.Widget<Text>("Card/AskBtn/AskTxt").Key = rows.Count == 0 ? "AddFriendsTxt" : "AskTxt"; // in both cases the button opens the friends list
     }
 
     public override void Hidden()
@@ -29,7 +32,7 @@ public sealed class AskFriendsList : Component
         rows.Clear();
     }
 
-    /// <summary>A friend was ticked, or not any more.</summary>
+    /// <summary>Stores the selection. Called when the player selects or deselects a friend.</summary>
     public void Tick()
     {
         for (int i = 0; i < rows.Count; i++) QEL_GameView.listAskLife[i].bCheckbox = rows[i].Widget<Toggle>("Mark").TurnedOn;
@@ -37,10 +40,10 @@ public sealed class AskFriendsList : Component
 
     public void Ask()
     {
-        string[] ticked = [.. QEL_GameView.listAskLife.Where(static ask => ask.bCheckbox).Select(static ask => ask.userID)];
+        string[] selected = [.. QEL_GameView.listAskLife.Where(static ask => ask.bCheckbox).Select(static ask => ask.userID)];
         Close(true);
         QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
-        QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.askForCoins(ticked);
+        QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.askForCoins(selected);
     }
 
     public void Close(bool sound)

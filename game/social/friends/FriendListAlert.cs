@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The list of friends. The player asks them for coins, or removes one.</summary>
+/// <summary>Dialog with the player's friends. He can ask them for coins or remove them.</summary>
 public sealed partial class FriendListAlert : Component
 {
-    // Distances from the top of the card.
+    // The layout of the list. Positions are distances from the top of the dialog.
     private const int RowHeight = 25, FirstFreePlace = 220, RowsInSight = 5, BelowTheList = 360;
 
 #nullable disable annotations
@@ -21,28 +21,34 @@ public sealed partial class FriendListAlert : Component
     public static Text PlayerNameToEdit;
 #nullable restore annotations
 
-    // Ids with a "," behind each: to whom he sends coins, whom he asks, whose gifts he has got, whom he removes.
+    // The friends to whom the player sends coins, whom he asks for coins, whose gifts he has
+    // received, and whom he removes. Each id is followed by a comma.
     public static string Str_SendIDs { get => Outbox.Current.Sends; set => Outbox.Current.Sends = value; }
     public static string Str_AskIDs { get => Outbox.Current.Asks; set => Outbox.Current.Asks = value; }
     public static string Str_ClaimIDs { get => Outbox.Current.Claims; set => Outbox.Current.Claims = value; }
     public static string Str_RemoveIds { get => Outbox.Current.Removals; set => Outbox.Current.Removals = value; }
 
-    /// <summary>A tap removes a friend; else it asks him for coins.</summary>
+    /// <summary>Whether a tap on a friend removes him. Otherwise it asks him for coins.</summary>
     public static bool bRemoveFriendEnable;
 
-    /// <summary>A row a friend. Its name is its place in the list.</summary>
+    /// <summary>The rows, one for each friend. The name of a row is its index in the list.</summary>
     public List<SceneObject> friendListTabs = [];
 
     public int Count, CurrentRemoveIndex = -1;
 
-    /// <summary>How long ago the friend in question was asked, and how long he then rests, in seconds.</summary>
+    /// <summary>How long ago the player asked the friend whose row was updated last, in seconds.</summary>
     public double gap;
+
+    /// <summary>How long the player has to wait before he can ask the same friend again, in seconds.</summary>
     public float AskInterval = QEL_Constants.SECONDS_PER_DAY;
 
-    /// <summary>The list may change once while it is open: the reply to its opening has come.</summary>
+    /// <summary>
+    /// Whether the rows may still be rebuilt. This happens at most once while the dialog is open: when
+    /// the reply to the request that is sent at its opening contains another number of friends.
+    /// </summary>
     public bool bRefreshOneCall;
 
-    /// <summary>Whom each row names. New scores sort the list anew, the rows stay.</summary>
+    /// <summary>The friend in each row. New scores can change the order of the hero's list, but the rows stay as they are.</summary>
     private readonly List<QEL_FriendsList> named = [];
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -83,10 +89,10 @@ public sealed partial class FriendListAlert : Component
 
     public override void FrameStep()
     {
-        // He may be changing it on the card above.
+        // Updated in each frame, because the player may be changing his name in a dialog that lies over this one.
         PlayerNameToEdit.Words = QEL_GameView.NameForOthers;
         DisplayRemainsTime();
-        // The question whether to remove one means a row of the old list.
+        // Don't rebuild the rows while the player is asked whether to remove a friend, because the question refers to the index of an old row.
         if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count || SureToRemoveAlert.Active) return;
         bRefreshOneCall = false;
         AddedFriendsDataSet();
@@ -109,7 +115,7 @@ public sealed partial class FriendListAlert : Component
         named.AddRange(Hero.FriendsList_Mission);
         Count = named.Count;
 
-        // The button takes the place of the next friend, or stands below the list.
+        // The button to add friends takes the place of the next row, or stands below the list if that fills the dialog.
         bool few = Count < RowsInSight;
         AddFriendsButton.Place = new(0, -(few ? FirstFreePlace + RowHeight * Count : BelowTheList));
         AddMoreToExplore.Active = few;
@@ -117,7 +123,7 @@ public sealed partial class FriendListAlert : Component
         for (int i = 0; i < Count; i++)
         {
             friendListTabs.Add(rowFor(named[i], i));
-            getRemainingTimeFor_Ask(i); // a day may be over
+            getRemainingTimeFor_Ask(i); // the waiting time may be over by now
         }
         showModes();
     }
@@ -129,7 +135,7 @@ public sealed partial class FriendListAlert : Component
         row.Widget<Text>("Name").Words = friend.name;
         row.Widget("RemoveIcon").Active = false;
         showAsk(row, running: canShowAskBox(friend));
-        // The player himself and who has been removed keep a row, so that each has its place; nobody sees it.
+        // The player himself and removed friends have hidden rows, so that each row has the same index as its friend.
         row.Active = friend.fbid != Hero.playerID && !friend.isRemoved && !Outbox.Ids(Str_RemoveIds).Contains(friend.fbid);
         return row;
     }
@@ -174,7 +180,7 @@ public sealed partial class FriendListAlert : Component
         else askForCoins(place);
     }
 
-    /// <summary>Asks several at once, without those who were asked today.</summary>
+    /// <summary>Asks several friends for coins. Skips those whom the player has asked within the last day.</summary>
     internal void askForCoins(IReadOnlyCollection<string> friends)
     {
         for (int i = 0; i < named.Count; i++)
@@ -222,10 +228,10 @@ public sealed partial class FriendListAlert : Component
         closeQuestion();
     }
 
-    /// <summary>The back key on the question.</summary>
+    /// <summary>Closes the question whether to remove a friend. The back key calls it too.</summary>
     public void closeQuestion() => (FL_BackGround.Active, SureToRemoveAlert.Active) = (true, false);
 
-    // ---- What a tap on a row does
+    // ---- Switching between asking and removing
 
     public void proceedRemoveFriend()
     {
@@ -254,7 +260,7 @@ public sealed partial class FriendListAlert : Component
         showModes();
     }
 
-    // Who has no friends yet can neither ask nor remove one.
+    // Shows what a tap on a friend does, and the button that changes it. Without friends both are hidden.
     private void showModes()
     {
         bool some = friendListTabs.Exists(static row => row.Active);
@@ -262,7 +268,7 @@ public sealed partial class FriendListAlert : Component
         AskCoinTxt.Words = !some ? "" : bRemoveFriendEnable ? QEL_Constants.RemoveTxt : QEL_Constants.AskTxt;
     }
 
-    // ---- Ways out
+    // ---- Buttons that open another dialog or close this one
 
     public void EditName()
     {
@@ -282,10 +288,10 @@ public sealed partial class FriendListAlert : Component
         hide();
     }
 
-    /// <summary>The back key.</summary>
+    /// <summary>Closes the dialog. Called by the back key.</summary>
     public void hide() => Object.Active = false;
 
-    // They stay on the list of what the server has to hear.
+    // Removes the friends from the lists in memory. The outbox keeps their ids until the server has received them.
     private static void forgetRemoved()
     {
         string[] removed = Outbox.Ids(Str_RemoveIds);

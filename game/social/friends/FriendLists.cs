@@ -3,43 +3,46 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Puts friends in order, and finds out who of them is new.</summary>
+/// <summary>Ranks friends by their scores, and finds out which of them are new.</summary>
 internal static class FriendLists
 {
     private const int IdLength = 10;
 
-    /// <summary>The friends of a reply of the server, or null if it holds no list. Nobody has mail before the mail is read.</summary>
+    /// <summary>Returns the friends in a reply of the server, or null if it contains no list. Whether there is mail from them is set later.</summary>
     public static List<QEL_FriendsList.JsonFriendList>? Read(string reply) => FriendsBoard.Read(reply)?.ConvertAll(static friend =>
         new QEL_FriendsList.JsonFriendList { u_id = friend.Id, name = friend.Name, c_scr = friend.Chase, m_scr = friend.Missions, Req_Time = friend.AskedAt });
 
     public static List<QEL_FriendsList> Chase(IEnumerable<QEL_FriendsList.JsonFriendList> friends) =>
         Ranked(friends, static friend => friend.c_scr);
 
-    /// <summary>The player's own total is the one of now, not the one that the server has.</summary>
+    /// <summary>
+    /// Returns the friends in the order of their mission scores. For the player himself the given
+    /// total is used, because the server may still have an older one.
+    /// </summary>
     public static List<QEL_FriendsList> Missions(IEnumerable<QEL_FriendsList.JsonFriendList> friends, string player, int total) =>
         Ranked(friends, friend => friend.u_id == player ? total : friend.m_scr);
 
-    // Who has as many points as another keeps his place beside him.
+    // Friends with equal scores keep their order.
     private static List<QEL_FriendsList> Ranked(IEnumerable<QEL_FriendsList.JsonFriendList> friends, Func<QEL_FriendsList.JsonFriendList, int> score) =>
         [.. friends.OrderByDescending(score).Select((friend, place) => new QEL_FriendsList
         {
             fbid = friend.u_id, name = friend.name, score = score(friend).ToString(CultureInfo.InvariantCulture), rank = place + 1,
         })];
 
-    /// <summary>Who of a new list of friends has joined since the last one.</summary>
-    /// <param name="now">All friends of today.</param>
-    /// <param name="known">Those of the last list, as text: in a new installation it is empty.</param>
-    /// <param name="before">Who was a friend once before: he brings no reward again.</param>
-    /// <param name="onBoard">Who stands on the friends' board; the player himself too.</param>
+    /// <summary>Returns the ids of friends who have joined since the last list.</summary>
+    /// <param name="now">The ids of all present friends, separated by commas.</param>
+    /// <param name="known">The ids of the last list. It is empty in a new installation.</param>
+    /// <param name="before">The ids of players who have been friends before, each in quotes. They bring no reward again.</param>
+    /// <param name="onBoard">The ids on the friends' leaderboard, including the player's own.</param>
     public static List<string> New(string now, string known, string before, IReadOnlyCollection<string> onBoard)
     {
         HashSet<string> old = [.. onBoard, .. Unquoted(before), .. known.Split(',')];
-        // A board with the player alone tells nothing as long as he has had friends.
+        // A leaderboard that contains only the player can't tell which friends are new, unless he has never had any.
         return onBoard.Count == 1 && known.Length >= IdLength ? [] : [.. now.Split(',').Where(id => IsId(id) && !old.Contains(id))];
     }
 
     public static bool IsId(string text) => text.Length == IdLength;
 
-    /// <summary>The ids of a list in which each stands in quotes.</summary>
+    /// <summary>Returns the ids of a list in which each id is in quotes.</summary>
     public static IEnumerable<string> Unquoted(string ids) => ids.Split(',').Select(static id => id.Trim('"')).Where(static id => id.Length > 0);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A friend who can be asked for something, or who waits for an answer.</summary>
+/// <summary>A friend whom the player can ask for coins, or from whom he has mail.</summary>
 public sealed partial class MailBoxAskSendInfo
 {
     public string userID = "";

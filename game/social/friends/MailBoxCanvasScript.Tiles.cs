@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Below the mail stands what else the player could do, each with a button that leads there.
+// The tiles below the mail. They suggest what else the player can do, and each has a button that leads there.
 public sealed partial class MailBoxCanvasScript
 {
     private const int ChaseFromLevel = 6;
@@ -51,7 +51,7 @@ public sealed partial class MailBoxCanvasScript
         tile.Active = true;
     }
 
-    // Who has caught all ten hunts the last one.
+    // Returns the name of the robber whom the player has to catch next, or of the last one if all have been caught.
     private static string nextRobber()
     {
         Hero.countCaught();

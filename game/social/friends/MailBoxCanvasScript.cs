@@ -4,12 +4,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The mail box: who has joined, whose coins have come, who asks for some, and below what else there is to do.</summary>
+/// <summary>
+/// The mail box. It lists new friends, coins that friends have sent, and friends who ask for
+/// coins. Tiles below them suggest what else the player can do.
+/// </summary>
 public sealed partial class MailBoxCanvasScript : Component
 {
     private const float RoomOfButton = 78;
 
-    /// <summary>How long the characters on offer still cost less.</summary>
+    /// <summary>The remaining time of the special offer for characters, as its tile shows it.</summary>
     public static string OfferEndTimeInTile = "";
 
 #nullable disable annotations
@@ -21,21 +24,26 @@ public sealed partial class MailBoxCanvasScript : Component
     private SceneObject template;
 #nullable restore annotations
 
-    /// <summary>The rows in their order: new friends, gifts, requests. The name of each is its place.</summary>
+    /// <summary>The rows: first new friends, then gifts, then requests. The name of a row is its index.</summary>
     public List<SceneObject> listObj = [];
 
-    /// <summary>Of whom each row tells. Answers change the lists, the rows stay.</summary>
+    /// <summary>The id of the friend in each row. Answers change the hero's lists, but the rows stay as they are.</summary>
     private readonly List<string> named = [];
 
     public int AddList, ClaimList, AddListCount;
 
-    /// <summary>The rows may be made anew once a visit: names of new friends have come.</summary>
-    public bool OneCallonOpen, MailboxNameCall;
+    /// <summary>Whether the rows may still be rebuilt when more new friends arrive. This happens at most once while the mail box is open.</summary>
+    public bool OneCallonOpen;
 
-    /// <summary>The mail that the rows show.</summary>
+    /// <summary>Whether the name of a new friend is missing in its row, because it isn't known yet.</summary>
+    public bool MailboxNameCall;
+
+    /// <summary>The value of <see cref="QEL_Hero.mailChanges"/> when the rows were last updated.</summary>
     private int seen;
 
-    /// <summary>From now on he looks for mail in silence: the words stay as they are meanwhile.</summary>
+    /// <summary>
+    /// Whether the request that is sent when the mail box opens has been answered. The status text doesn't change during later requests.
+    /// </summary>
     private bool answered;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -102,7 +110,7 @@ public sealed partial class MailBoxCanvasScript : Component
         NoNewMsg.On = statusText.Words.Length == 0 && !listObj.Exists(static row => row.Active);
     }
 
-    // What the opening has asked for is here. Gifts that he has seen stay where they are.
+    // Shows mail that arrives while the mail box is open. Gifts that the player has already seen keep their rows.
     private void takeNews()
     {
         seen = Hero.mailChanges;
@@ -119,7 +127,7 @@ public sealed partial class MailBoxCanvasScript : Component
     private static IEnumerable<string> Rows =>
         [.. Hero.NewlyaddedFriends, .. Hero.DataClaimList.Select(static gift => gift.fbid), .. Hero.DataCoinRequest.Select(static ask => ask.fbid)];
 
-    // ---- Gifts are his as soon as he sees them. The server hears of it with the next post, and until then they don't count again.
+    // ---- Gifts are credited as soon as they are shown. The next post reports them to the server, and until then they don't count again.
 
     private static void takeGifts(List<QEL_FriendsList> gifts)
     {
@@ -175,7 +183,7 @@ public sealed partial class MailBoxCanvasScript : Component
         row.Widget<Image>("DP_Pic").Picture = picture;
         row.Widget("SendBtn").Active = button is not null;
         row.Widget<Text>("SendBtn/Text").Words = (button ?? QEL_Constants.Claim).ToUpperInvariant();
-        row.Get<Button>()!.Usable = picture != AddPic; // a tap on a new friend would do nothing
+        row.Get<Button>()!.Usable = picture != AddPic; // there is nothing to answer for a new friend
         row.Active = true;
         listObj.Add(row);
         named.Add(friend);
@@ -188,7 +196,7 @@ public sealed partial class MailBoxCanvasScript : Component
         }
     }
 
-    // His name comes with the friends' board.
+    // Returns the name of a new friend. It is known as soon as the friends' leaderboard has arrived.
     private string nameOfNew(string id)
     {
         if (Hero.friendOnBoard(id) is { } friend) return friend.name;
@@ -196,7 +204,7 @@ public sealed partial class MailBoxCanvasScript : Component
         return "New Friend";
     }
 
-    /// <summary>A row was tapped.</summary>
+    /// <summary>Called when the player taps a row. Hides it, and sends the coins if a friend has asked for them.</summary>
     public void sendOrClaim()
     {
         if (!Hero.isConnectedInternet())
@@ -219,7 +227,6 @@ public sealed partial class MailBoxCanvasScript : Component
         QEL_GameView.Start_Toast(QEL_Constants.SentSuccessToast);
     }
 
-    // ---- Ways out
 
     public void HS_CloseAlert(bool sound)
     {

@@ -4,26 +4,26 @@ using Wire;
 namespace Game;
 
 /// <summary>
-/// What the player has done to his friends and the server hasn't taken yet. It is in his files as soon as he has done it.
-/// One post is under way at a time. Until it is answered it comes again as it was, with its number: so whatever happens
-/// to the answer, each thing is done once.
+/// Stores what the player has done and the server hasn't confirmed yet, such as sending coins to friends. Each action
+/// is in the player's files at once. One post at a time is on its way. It is repeated unchanged and with the same
+/// number until the server has answered, so that each action is carried out once, even if a reply is lost.
 /// </summary>
 internal sealed class Outbox
 {
     private static Outbox? current;
 
-    // Each id with a "," behind it.
+    // The ids of friends, each followed by a comma. The fields of this class are stored as JSON under their names.
     public string Sends = "", Asks = "", Claims = "", Removals = "";
 
-    /// <summary>The post under way, or that was never answered.</summary>
+    /// <summary>The lists of the post that is on its way or was never answered, or null.</summary>
     public string[]? Posted;
 
     public long Number;
 
-    /// <summary>What this server has to hear.</summary>
+    /// <summary>The outbox for the present server.</summary>
     public static Outbox Current => current ??= Read(QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_WaitingForServer), ""));
 
-    /// <summary>Puts it into the player's files, with all that has changed with it.</summary>
+    /// <summary>Writes the outbox to the player's files, together with all other changed preferences.</summary>
     public static void Keep()
     {
         QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.playerPref_WaitingForServer), Current.Write());
@@ -32,26 +32,29 @@ internal sealed class Outbox
 
     public PendingLists? Post => Posted is [var sends, var asks, var claims, var removals] ? new(sends, asks, claims, removals) : null;
 
-    /// <summary>Something has come since the post that is under way.</summary>
+    /// <summary>Whether the player has done something since the present post was created.</summary>
     public bool HasMore => Post is { } post
-        && (Sends, Asks, Claims, Removals) != (Closed(post.Sends), Closed(post.Asks), Closed(post.Claims), Closed(post.Removals));
+        && (Sends, Asks, Claims, Removals) != (WithLastComma(post.Sends), WithLastComma(post.Asks), WithLastComma(post.Claims), WithLastComma(post.Removals));
 
     public static Outbox Read(string stored) => stored.Length > 0 ? Json.Read<Outbox>(stored) ?? new() : new();
 
     public string Write() => Json.Write(this);
 
-    /// <summary>The next post, or the last one again. Null when there is nothing to tell.</summary>
-    /// <param name="moment">Numbers grow with the time, so that also files from yesterday never use one twice.</param>
+    /// <summary>Returns the next post, or the last one again if it wasn't answered. Null if there is nothing to send.</summary>
+    /// <param name="moment">
+    /// The present time in milliseconds. The number of a new post is at least this, so that it is
+    /// never used twice, even if the player restores older files.
+    /// </param>
     public PendingLists? Next(long moment)
     {
         if (Post is { } unanswered) return unanswered;
-        var next = new PendingLists(Open(Sends), Open(Asks), Open(Claims), Open(Removals));
+        var next = new PendingLists(WithoutLastComma(Sends), WithoutLastComma(Asks), WithoutLastComma(Claims), WithoutLastComma(Removals));
         if (next.Empty) return null;
         (Posted, Number) = ([next.Sends, next.Asks, next.Claims, next.Removals], Math.Max(Number + 1, moment));
         return next;
     }
 
-    /// <summary>The post has been answered: what it told is done, what came since still waits.</summary>
+    /// <summary>Removes the actions of the answered post. What the player has done since stays.</summary>
     public void Answered(PendingReply reply)
     {
         if (Post is not { } post) return;
@@ -62,7 +65,7 @@ internal sealed class Outbox
         Posted = null;
     }
 
-    /// <summary>A list without some ids, the first of each.</summary>
+    /// <summary>Returns a list without some ids. An id that occurs several times is removed only once.</summary>
     public static string Without(string list, string ids)
     {
         List<string> left = [.. Ids(list)];
@@ -72,7 +75,7 @@ internal sealed class Outbox
 
     public static string[] Ids(string list) => list.Split(',', StringSplitOptions.RemoveEmptyEntries);
 
-    private static string Open(string list) => list.TrimEnd(',');
+    private static string WithoutLastComma(string list) => list.TrimEnd(',');
 
-    private static string Closed(string list) => list.Length > 0 ? list + "," : "";
+    private static string WithLastComma(string list) => list.Length > 0 ? list + "," : "";
 }

@@ -1,26 +1,29 @@
 namespace Game;
 
-/// <summary>A friend on a ranked list, or in the mail.</summary>
+/// <summary>A friend on a leaderboard or in the mail box.</summary>
 public sealed partial class QEL_FriendsList
 {
     public string fbid = "", score = "", name = "";
 
-    /// <summary>His place on the list, from 1.</summary>
+    /// <summary>The friend's rank, from 1.</summary>
     public int rank;
 
     public bool isRemoved;
     public int coin_req, coin_recived;
 
-    /// <summary>A friend as the server lists him. The flags are set from the mail: he has asked for coins, he has sent some.</summary>
+    /// <summary>
+    /// A friend as the server lists him. Two flags are set later from the mail: coin_req if he has
+    /// asked for coins, and coin_recived if he has sent some.
+    /// </summary>
     public sealed class JsonFriendList
     {
         public string u_id = "", name = "";
         public int c_scr, m_scr, coin_req, coin_recived;
-        public double Req_Time; // the game itself doesn't read it
+        public double Req_Time; // not read by the game itself
         public bool isRemoved;
     }
 
-    /// <summary>A row of the world's board.</summary>
+    /// <summary>A row of the global leaderboard.</summary>
     public sealed class LeaderBoard_Global
     {
         public string UID = "", Name = "";

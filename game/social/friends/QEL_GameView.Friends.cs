@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Friends, and the mail between them.
+// The dialogs for friends and mail, and their data.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
     public static Action pGetCompleted;
     public static string Friends_askCoinCount, Friends_ConnectCoinCount;
 
-    /// <summary>The card over home may have led here: it goes too.</summary>
+    /// <summary>Closes the dialog that greets the player on the home screen, if it is open. The player may have come here from it.</summary>
     internal static void closeGreeting(bool sound)
     {
         if (StartupAlertCanvas is { Visible: true } card) card.Get<StartUpAlerts>()!.CloseStartUpAlert(sound);

@@ -2,18 +2,18 @@ using System.Globalization;
 
 namespace Game;
 
-// Who the player's friends are, how they rank, and who of them is new.
+// The player's friends: their ranking, and rewards for new ones.
 public sealed partial class QEL_Hero
 {
     public string prevFrnd = "", FriendToAdd = "", NewlyAddedFreindsClaim = "";
 
-    /// <summary>The friends' ids with "," between them; null until the server has told them.</summary>
+    /// <summary>The ids of the friends, separated by commas. Null until the server has sent them.</summary>
     public string? FriendsID;
 
-    /// <summary>Who was a friend once before, each in quotes. He brings no reward again.</summary>
+    /// <summary>The ids of players who have been friends before, each in quotes. They bring no reward again.</summary>
     public string RestoreFriends = "";
 
-    /// <summary>The friend just added had joined before.</summary>
+    /// <summary>Whether the player has just added someone who has been his friend before.</summary>
     public bool ConnectCode;
 
     public List<QEL_FriendsList.JsonFriendList> Master_friendsList = [];
@@ -37,7 +37,7 @@ public sealed partial class QEL_Hero
         Ask_Msg = Send_Msg = "";
     }
 
-    /// <summary>Takes a friends' board, as the server has sent it or as it was kept.</summary>
+    /// <summary>Reads the friends' leaderboard from a reply of the server or from the player's files.</summary>
     public void DataupdatingtoFriendsList(string? Data)
     {
         if (string.IsNullOrEmpty(Data) || FriendLists.Read(Data) is not { } friends) return;
@@ -60,7 +60,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Remembers the friends of today, and pays for those who are new.</summary>
+    /// <summary>Stores the present friends, and gives the player coins for the new ones.</summary>
     public void NewlyAddedFriendsListUpdate(string NewFriends)
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -78,7 +78,7 @@ public sealed partial class QEL_Hero
         store._SaveAll();
     }
 
-    /// <summary>True once for each change.</summary>
+    /// <summary>Returns whether the friends have changed since the last call.</summary>
     public bool isFrndChang()
     {
         string now = FriendsID ?? "";
@@ -87,7 +87,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    /// <summary>Whom the player can ask for something, by their ids.</summary>
+    /// <summary>Returns the friends whom the player can ask for coins, by their ids.</summary>
     public Dictionary<string, QEL_FriendsList> GetAskLifeList()
     {
         Dictionary<string, QEL_FriendsList> friends = [];
@@ -96,7 +96,7 @@ public sealed partial class QEL_Hero
     }
 }
 
-/// <summary>What friends are worth in coins. The numbers may come from afar.</summary>
+/// <summary>The coins that the player gets for new friends and for gifts. Settings from the server can change the amounts.</summary>
 internal static class Friends
 {
     private const int UsualCoins = 100, MostCoins = 100_000;

@@ -1,29 +1,29 @@
 namespace Game;
 
-// Coins that friends ask for and send.
+// The mail between friends: they ask each other for coins and send some.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Who has asked for coins, who has sent some: each in quotes, with "," between them.</summary>
+    /// <summary>The ids of friends who have asked for coins (Ask_Msg) or sent some (Send_Msg), each in quotes and separated by commas.</summary>
     public string Ask_Msg = "", Send_Msg = "";
 
-    /// <summary>Who had asked before the post under way told of the answers.</summary>
+    /// <summary>The value of <see cref="Ask_Msg"/> before the requests that the present post answers were removed from it.</summary>
     public string Temp_AskMsg = "";
 
-    /// <summary>The rows of the mail box: who asks, who has sent.</summary>
+    /// <summary>The friends in the mail box who have asked for coins, and those who have sent some.</summary>
     public List<QEL_FriendsList> DataCoinRequest = [], DataClaimList = [];
 
-    /// <summary>When the player last asked whom.</summary>
+    /// <summary>When the player last asked each friend for coins. The keys are the ids of the friends.</summary>
     public Dictionary<string, string> AskTime_Update = [];
 
-    /// <summary>Rises when mail has come, or names to it.</summary>
+    /// <summary>Increases whenever new mail or the names of friends have arrived.</summary>
     internal int mailChanges;
 
-    /// <summary>Which robber the mail box tells of next: as many as have been caught.</summary>
+    /// <summary>The number of robbers who have been caught. It is also the index of the next one, whom the mail box suggests to catch.</summary>
     public int MailboxChaseEnemyData;
 
     internal void countCaught() => MailboxChaseEnemyData = pQEL_CaughtDet.Count(static robber => robber.nCaughtCount > 0);
 
-    /// <summary>Makes the lists of the mail box from what the server has told.</summary>
+    /// <summary>Creates the lists of the mail box from the mail that the server has sent.</summary>
     internal void readMail()
     {
         FriendsAsk_Update(Ask_Msg);
@@ -31,13 +31,13 @@ public sealed partial class QEL_Hero
         MailBox_Lists();
     }
 
-    /// <summary>Asks for mail, if the last answer isn't of just now.</summary>
+    /// <summary>Requests new mail, unless the last reply is too recent.</summary>
     internal void lookForMail(string pathTrace)
     {
         if (isConnectedInternet() && QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.MailBoxCall)) GetFriends_New(playerID, pathTrace);
     }
 
-    /// <summary>Home shows how much there is to see.</summary>
+    /// <summary>Updates the number of messages that the home screen shows.</summary>
     internal void countMail()
     {
         IEnumerable<string> asks = FriendLists.Unquoted(Ask_Msg).Except(Outbox.Ids(FriendListAlert.Str_SendIDs));
@@ -49,14 +49,14 @@ public sealed partial class QEL_Hero
     {
         if (friends.Length == 0) return;
         foreach (QEL_FriendsList.JsonFriendList friend in Master_friendsList) friend.coin_req = 0;
-        // Who has been answered doesn't ask again while the answer is on its way.
+        // Leave out friends whose request the player has answered, because the server may not have received the answer yet.
         foreach (string id in FriendLists.Unquoted(friends).Except(Outbox.Ids(FriendListAlert.Str_SendIDs)))
             if (friendOnBoard(id) is { } friend) friend.coin_req = 1;
     }
 
     public void FriendsSend_Update(string friends)
     {
-        // A gift is credited at once and claimed later: until the server knows, it goes on telling of it.
+        // Leave out gifts that have already been credited. The server continues to send them until it has received the claim.
         foreach (string id in FriendLists.Unquoted(friends).Except(Outbox.Ids(FriendListAlert.Str_ClaimIDs)))
             if (friendOnBoard(id) is { } friend) friend.coin_recived = 1;
     }
@@ -71,7 +71,7 @@ public sealed partial class QEL_Hero
 
     internal QEL_FriendsList.JsonFriendList? friendOnBoard(string id) => Master_friendsList.Find(friend => friend.u_id == id);
 
-    // ---- Requests that the post under way answers
+    // ---- Requests that the present post answers
 
     private void hideAnswered(string sends)
     {
@@ -80,7 +80,7 @@ public sealed partial class QEL_Hero
         Ask_Msg = without(Ask_Msg, sends);
     }
 
-    /// <summary>The post wasn't answered: what it had taken away is open again, beside what has come since.</summary>
+    /// <summary>Restores the requests that the failed post should have answered, and keeps those that have arrived since.</summary>
     private void showAnswered()
     {
         string[] open = [.. FriendLists.Unquoted(Ask_Msg)], taken = Outbox.Ids(Outbox.Current.Post?.Sends ?? "");
@@ -91,7 +91,7 @@ public sealed partial class QEL_Hero
     private static string without(string quotedIds, string ids) =>
         Wire.FriendsReply.Quoted(FriendLists.Unquoted(quotedIds).Except(Outbox.Ids(ids)));
 
-    // ---- The player asks a friend once a day
+    // ---- Times at which friends were asked for coins. Each can be asked once a day.
 
     public void AsktimetoString()
     {

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Four ways to tell others of the game, each with the coins it brings. A way that has paid rests for its interval.</summary>
+/// <summary>
+/// Dialog for sharing the game through four channels. Each channel shows how many coins it pays. After a share it stays closed for a while.
+/// </summary>
 public sealed partial class AllShareScreenManager : Component
 {
     public static ClipPlayer? AllSharAnim;

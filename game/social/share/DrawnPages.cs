@@ -3,13 +3,16 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Shows pages of the game's server within the game: a browser would cover it and leave the frame empty.</summary>
+/// <summary>
+/// Shows web pages of the game's server inside the game. A browser would cover the game, and the
+/// frame that the screens draw for a page would stay empty.
+/// </summary>
 public sealed class DrawnPages : IPages
 {
     public IPage Open() => Panel.Load("WebPage").Get<DrawnPage>()!;
 }
 
-/// <summary>A page, written with the game's own letters.</summary>
+/// <summary>A web page, drawn with the game's own text widgets.</summary>
 public sealed class DrawnPage : Component, IPage
 {
     private readonly List<SceneObject> lines = [];
@@ -17,7 +20,7 @@ public sealed class DrawnPage : Component, IPage
     private Text state = null!;
     private SceneObject rows = null!;
 
-    /// <summary>The room at the edges, as parts of the screen: it may change its size.</summary>
+    /// <summary>The margins as fractions of the screen size, because the size can change.</summary>
     private Vector4 margins;
 
     private int loads;
@@ -87,14 +90,14 @@ public sealed class DrawnPage : Component, IPage
         lines.Clear();
     }
 
-    /// <summary>A link was tapped: the browser has it.</summary>
+    /// <summary>Opens the tapped link in the browser.</summary>
     public void Follow()
     {
         if (Taps.Selected?.Get<PageLink>() is { Address: { Length: > 0 } target }) QEL_GameView.goOutside(target);
     }
 }
 
-/// <summary>Where a line of a page leads.</summary>
+/// <summary>The link of a line on a page.</summary>
 public sealed class PageLink : Component
 {
     public string Address = "";

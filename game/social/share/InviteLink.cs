@@ -3,15 +3,15 @@ using Wire;
 namespace Game;
 
 /// <summary>
-/// A link by which one player invites another: it leads to a server and holds his friend code. There is a long form, and
-/// a short one that the server understands too.
+/// A link with which one player invites another. It leads to a server and contains the friend code of
+/// the player who sends it. There is a long and a short form, and the server understands both.
 /// </summary>
 internal static class InviteLink
 {
-    /// <summary>The link with which the game was started, if it was.</summary>
+    /// <summary>The link with which the game was started, or null.</summary>
     public static string? Received { get; set; }
 
-    /// <summary>The code in a link; nothing in one that names nobody. Null where the text is no such link.</summary>
+    /// <summary>Returns the friend code in a link. It is empty if the link contains none, and null if the text isn't an invitation link.</summary>
     public static string? Code(string text)
     {
         foreach (string path in (ReadOnlySpan<string>)[Paths.Referral, Paths.ShortLink])
@@ -21,7 +21,7 @@ internal static class InviteLink
     }
 }
 
-/// <summary>A link has come in.</summary>
+/// <summary>Event data of an invitation link that the game has received.</summary>
 public sealed class ReceivedLink(string link) : EventArgs
 {
     public string Link => link;

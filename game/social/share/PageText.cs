@@ -4,26 +4,26 @@ namespace Game;
 
 internal enum PageLine { Text, Heading, Item, Link }
 
-/// <summary>A line of a page; a link has its address.</summary>
+/// <summary>A line of a page. Only a link has an address.</summary>
 internal sealed record PageBlock(PageLine Kind, string Words, string? Address = null);
 
-/// <summary>What stands on a page: headings, text, lists and links. The rest of it is left out.</summary>
+/// <summary>Extracts headings, text, lists and links from an HTML page, and leaves out everything else.</summary>
 internal static class PageText
 {
-    private const int Longest = 64 << 10, Deepest = 60;
+    private const int MaxLength = 64 << 10, MaxDepth = 60;
 
-    // An address without a blank would leave the page.
-    private const int LongestWord = 34;
+    // Longer words are divided. Otherwise a web address, which has no spaces, would be wider than the page.
+    private const int MaxWordLength = 34;
 
-    private static readonly HashSet<string> unseen = ["head", "script", "style", "title", "#comment", "svg", "noscript"];
-    private static readonly HashSet<string> ownLine =
+    private static readonly HashSet<string> hiddenElements = ["head", "script", "style", "title", "#comment", "svg", "noscript"];
+    private static readonly HashSet<string> blockElements =
         ["p", "div", "h1", "h2", "h3", "h4", "h5", "h6", "ul", "ol", "li", "br", "hr", "table", "tr", "section", "article", "header", "footer", "main", "nav", "pre", "blockquote"];
 
     public static List<PageBlock> Read(string html, Uri address)
     {
-        var page = new HtmlDocument { OptionMaxNestedChildNodes = Deepest };
-        try { page.LoadHtml(html.Length > Longest ? html[..Longest] : html); }
-        catch (Exception slip) when (slip.GetType() == typeof(Exception)) { return []; } // too deep: no page of ours
+        var page = new HtmlDocument { OptionMaxNestedChildNodes = MaxDepth };
+        try { page.LoadHtml(html.Length > MaxLength ? html[..MaxLength] : html); }
+        catch (Exception exception) when (exception.GetType() == typeof(Exception)) { return []; } // nested too deeply for a page of the game's server
         var writer = new Writer(address);
         writer.Walk(page.DocumentNode, PageLine.Text);
         writer.EndLine(PageLine.Text);
@@ -40,7 +40,7 @@ internal static class PageText
         {
             foreach (HtmlNode child in node.ChildNodes)
             {
-                if (unseen.Contains(child.Name)) continue;
+                if (hiddenElements.Contains(child.Name)) continue;
                 if (child is HtmlTextNode text)
                 {
                     line.Append(HtmlEntity.DeEntitize(text.Text));
@@ -53,22 +53,22 @@ internal static class PageText
                     _ => kind,
                 };
                 string? link = child.Name == "a" ? Target(child) : null;
-                if (link is not null || ownLine.Contains(child.Name)) EndLine(kind);
+                if (link is not null || blockElements.Contains(child.Name)) EndLine(kind);
                 Walk(child, inside);
                 if (link is not null) EndLine(PageLine.Link, link);
-                else if (ownLine.Contains(child.Name)) EndLine(inside);
+                else if (blockElements.Contains(child.Name)) EndLine(inside);
             }
         }
 
         public void EndLine(PageLine kind, string? link = null)
         {
             string words = string.Join(' ', line.ToString().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
-                .SelectMany(static word => BreaksAnywhere(word) ? [word] : word.Chunk(LongestWord).Select(static piece => new string(piece))));
+                .SelectMany(static word => BreaksAnywhere(word) ? [word] : word.Chunk(MaxWordLength).Select(static piece => new string(piece))));
             line.Clear();
             if (words.Length > 0) Blocks.Add(new(kind, words, link));
         }
 
-        // Japanese stands without blanks and needs none.
+        // Whether a line can be wrapped anywhere in the word. This is so in Japanese, which has no spaces between words.
         private static bool BreaksAnywhere(string word) => word.Any(static letter => letter >= '\u2E80');
 
         private string? Target(HtmlNode link) =>

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The ways to tell others of the game that bring coins, in the order in which they pay.</summary>
+/// <summary>The channels for sharing the game that pay coins, in the order in which they pay.</summary>
 internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
 
-// Coins for sharing. A channel pays half a minute after a share, then it stays closed for its interval.
+// Rewards for sharing the game. A channel pays half a minute after a share, and stays closed until its interval is over.
 public sealed partial class QEL_GameView
 {
     private const double PaysAfter = 30;
@@ -11,7 +11,10 @@ public sealed partial class QEL_GameView
 
     private static readonly ShareChannel[] channels = Enum.GetValues<ShareChannel>();
 
-    /// <summary>What was shared before the game ended pays after the next start.</summary>
+    /// <summary>
+    /// Loads the time of the last share in each channel, and whether its reward is still due. So a
+    /// share also pays if the game is closed soon after it.
+    /// </summary>
     public static void setSocialShareValues()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -41,7 +44,7 @@ public sealed partial class QEL_GameView
         shareText(channel) = QEL_Constants.Processing;
     }
 
-    // One a frame, so that each is seen to arrive. No screen offers the two that pay in lives.
+    // Pays for one share in each frame, so that the player sees each reward arrive. Two more channels pay lives, but no screen offers them.
     internal static void payForShares()
     {
         if (payLives(ref isPendingfbShare, fbShareTime, QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare, ref QEL_Constants.fbText)
@@ -62,7 +65,7 @@ public sealed partial class QEL_GameView
         save(lives, key);
         return true;
 
-        // A method of its own: the object behind a closure is made where its method begins, and payLives runs in every frame.
+        // This is a separate method because the object for a closure is allocated where its method begins, and payLives runs in every frame.
         static void save(int lives, string key) => QEL_Preference.getInstance().SaveTogether(() =>
         {
             Purse.Give(Currency.Life, lives);
@@ -81,7 +84,7 @@ public sealed partial class QEL_GameView
         MP_LeaderboardCanvasScript.updateCoinValue();
     }
 
-    /// <summary>Opens the channels whose interval is over. Panels that show them ask in every frame.</summary>
+    /// <summary>Reopens the channels whose interval is over. Panels call this in every frame for the channels that they show.</summary>
     internal static void reopenShares(params ReadOnlySpan<ShareChannel> asked)
     {
         foreach (ShareChannel channel in asked)
@@ -96,7 +99,7 @@ public sealed partial class QEL_GameView
         return since;
     }
 
-    // ---- What each channel has
+    // ---- Data of each channel
 
     internal static int shareCoins(ShareChannel channel) => channel switch
     {
@@ -155,7 +158,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>What a panel says of a closed channel.</summary>
+    /// <summary>The text that panels show for a closed channel.</summary>
     internal static ref string shareText(ShareChannel channel)
     {
         switch (channel)

@@ -3,7 +3,7 @@ using Wire;
 
 namespace Game;
 
-// The ways to tell others of the game, and when each was used last.
+// Data of the channels for sharing the game: the links and texts to send, and when each channel was last used.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -3,22 +3,22 @@ using Wire;
 
 namespace Game;
 
-// Invitations that the player sends, and the one by which he has come.
+// Invitation links: those that the player sends, and the one with which he has started the game.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The intro is over: from the next frame on links are heard.</summary>
+    /// <summary>Set to true at the end of the intro. In the next frame the game then handles the link with which it was started.</summary>
     public bool DynamicLinkOneTimeCall;
 
-    /// <summary>One link a launch counts.</summary>
+    /// <summary>Whether a received link may still be used. Only the first one counts at each start of the game.</summary>
     public bool UrlcheckonAdd;
 
-    /// <summary>Who has invited him.</summary>
+    /// <summary>The friend code of the player who has sent the invitation.</summary>
     public string ReferralID = "";
 
     private void listenForLinks()
     {
         if (InviteLink.Received is not { } link) return;
-        QEL_ServerStatus.CheckFirstTimeServerCall(); // who is known needn't be introduced
+        QEL_ServerStatus.CheckFirstTimeServerCall(); // otherwise a server that already knows the player would get his scores again
         OnDynamicLink(this, new ReceivedLink(link));
     }
 
@@ -31,7 +31,10 @@ public sealed partial class QEL_Hero
         AddFriendUsingID_New(ReferralID, "dynlink_");
     }
 
-    /// <summary>The short form of his own link. It follows from his code, so nobody has to be asked; but the server must know him when a friend uses it.</summary>
+    /// <summary>
+    /// Creates the short form of the player's invitation link. It contains only his friend code, so the server
+    /// isn't needed to create it. But the server has to know the player by the time a friend uses the link.
+    /// </summary>
     public void CreateDynamicLink()
     {
         if (Server.Address is null) return;
@@ -41,7 +44,9 @@ public sealed partial class QEL_Hero
         QEL_GameView.useShortLink(link);
     }
 
-    /// <summary>Before an invitation: the link of the server at which he plays now, wherever that has moved.</summary>
+    /// <summary>
+    /// Updates the invitation link before it is sent, because the player may use another server by now, or its address may have changed.
+    /// </summary>
     internal void refreshLinks()
     {
         string kept = QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_CreatedDynamicLink), "");

@@ -3,12 +3,12 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Hands a text to another program of the machine. Nobody learns whether it was sent: a share counts as soon as the
-/// program was asked to open. Where none takes such texts, the player finds it among what he can paste.
+/// Shares a text by opening another program with it. The game can't find out whether the text was really sent, so a share
+/// counts as soon as the program could be opened. If no program accepts the text, it is copied to the clipboard.
 /// </summary>
 public sealed class qelSocialShare
 {
-    /// <summary>Whether some program takes what this app would take.</summary>
+    /// <summary>Whether a program is installed that can be opened in place of this mobile app.</summary>
     public bool isAppInstalled(string bundleID) => bundleID == "com.whatsapp" && Services.Links.Known("whatsapp");
 
     public void shareToWhatsApp(string _title, string _description, string _gameLink, Action? shareWhatsAppSucess)
@@ -26,7 +26,10 @@ public sealed class qelSocialShare
 
     public void shareToMessage(string _num, string _message, Action? shareSMSSucess) => Share("sms:?&body=", _message, shareSMSSucess);
 
-    /// <summary>Friends can't reach the game's own server: an invitation to it would lead nowhere. Tells the player so.</summary>
+    /// <summary>
+    /// Returns whether the game uses its own server. Friends can't reach that one, and an invitation
+    /// to it would be useless, so the player gets a message.
+    /// </summary>
     internal static bool OnlyHere()
     {
         if (!Server.OnlyHere) return false;
@@ -48,11 +51,11 @@ public sealed class qelSocialShare
         else
         {
             Copy(text);
-            QEL_GameView.pHero.bCanShowAdOnForeGround = false; // he goes out by himself, to paste it
+            QEL_GameView.pHero.bCanShowAdOnForeGround = false; // the player now leaves the game to paste the text, and should see no advert when he returns
         }
     }
 
-    // Who is invited shall know what his browser will say to the link.
+    // Adds a warning for the friend if his browser will complain about the link, because the server has a self-signed certificate.
     private static string Explained(string text) =>
         Server.VouchesForItself ? $"{text}\n\n{QEL_Hero.pQelTranslator!.getString("BrowserWarns")}" : text;
 

@@ -2,12 +2,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A web page within the game, inside a frame that the screens draw. Nothing that is installed is looked up or told.</summary>
+/// <summary>
+/// Shows a web page inside the game, in a frame that the screens draw. The game doesn't look up or report which programs are installed.
+/// </summary>
 public sealed partial class webView
 {
     private IPage? page;
 
-    // The room at the edges, in units of the 320 x 480 layout.
+    // The margins, in units of a layout of 320 x 480.
     public int webViewLeft = 25, webViewTop = 50, webViewRight = 25, webViewBottom = 20;
 
     public webView() { }

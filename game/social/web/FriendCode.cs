@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 namespace Game;
 
 /// <summary>
-/// The ten letters and digits by which friends find a player. They follow from 32 hexadecimal digits that are drawn once
-/// for each player's files, so two players on one machine are two.
+/// Calculates friend codes: ten letters and digits by which friends find a player. A code is made from an identifier of 32 random
+/// hexadecimal digits. Each set of player files has its own identifier, so that two players on one machine have different codes.
 /// </summary>
 internal static class FriendCode
 {
@@ -18,7 +18,7 @@ internal static class FriendCode
     public static string Of(string identifier) =>
         Letters(Length / 2, Half(identifier, 0)) + Letters(Length / 2, Half(identifier, SecondHalf));
 
-    /// <summary>What a player is called until he chooses a name.</summary>
+    /// <summary>Returns the name that a player has until he chooses one.</summary>
     public static string FirstName(string identifier) => "Gamer" + Start(Decimal(identifier, 0), DigitsOfName);
 
     public static string Letters(int count, long number)
@@ -28,7 +28,7 @@ internal static class FriendCode
         char[] letters = new char[count];
         for (int i = 0; i < count; i++)
         {
-            // Codes are older than this program: its units have always been numbers of single precision.
+            // The units must be rounded to single precision. Friend codes have always been calculated like this, and they have to stay the same.
             double unit = (float)(whole / Math.Pow(36, i));
             letters[i] = Letter((long)(number / unit));
             number = (long)(number % unit);
@@ -36,7 +36,7 @@ internal static class FriendCode
         return new(letters);
     }
 
-    // No O and no 0: they look alike.
+    // The letter O and the digit 0 are never used, because they look alike.
     private static char Letter(long digit) => digit switch
     {
         0 => 'A',

@@ -4,15 +4,15 @@ using Wire;
 
 namespace Game;
 
-// What the game says to its server about scores.
+// Requests to the server about scores and leaderboards, and the handling of its replies.
 public sealed partial class QEL_GameView
 {
-    // It has five rows. What is longer doesn't stay in the player's files.
+    // The maximum length of a leaderboard that is stored in the player's files. A valid one has only five rows and is shorter.
     private const int LongestBoard = 4 << 10;
 
     private static WebReply? scoreOnItsWay;
 
-    /// <summary>Reports a score and asks for the boards that a result shows.</summary>
+    /// <summary>Reports a score, and requests the leaderboards that are shown with the result of a run.</summary>
     internal static void refreshBoards(GameModeType game, int score, string pathTrace)
     {
         int gameType = game == GameModeType.GMT_EndlessRun ? 0 : 1;
@@ -21,7 +21,7 @@ public sealed partial class QEL_GameView
         inst.getLeaderBoardData(gameType, score, pathTrace);
     }
 
-    /// <summary>Game type 0 is the chase, with its best score; 1 the missions, with their total.</summary>
+    /// <summary>Reports a score: the highest score of the chase (game type 0), or the total score of all missions (1).</summary>
     public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace)
     {
         strNickName = Preferences.Text(kGetNickName, strNickName);
@@ -44,17 +44,18 @@ public sealed partial class QEL_GameView
         call(ScoreCall.WorldBoard, GameType, CurrentScore, pathTrace + "GET_");
     }
 
-    // He wants to see his first points at once, however new the board is.
+    // Whether the player has a score but isn't on the leaderboard yet. It is then requested without
+    // waiting for the interval, so that he sees his first score at once.
     private static bool lacksPlayer(int gameType, int score) =>
         score > 0 && !(gameType == 0 ? pHero.Chase_Global : pHero.Mission_Global).Exists(static row => row.UID == pHero.playerID);
 
     private static Server_CallTypes worldBoard(int gameType) => gameType == 0 ? Server_CallTypes.Chase_WorldLB : Server_CallTypes.Mission_WorldLB;
 
-    private void call(ScoreCall what, int gameType, int score, string pathTrace)
+    private void call(ScoreCall kind, int gameType, int score, string pathTrace)
     {
-        var form = new ScoreForm(what, pHero.playerID, gameType, score, NameForOthers);
+        var form = new ScoreForm(kind, pHero.playerID, gameType, score, NameForOthers);
         string game = gameType.ToString(CultureInfo.InvariantCulture);
-        Coroutiner.StartCoroutine(GetDataFromURL((int)what, Server.Address + Paths.Scores, form.Write(pHero.CRC_common_key), game, pathTrace));
+        Coroutiner.StartCoroutine(GetDataFromURL((int)kind, Server.Address + Paths.Scores, form.Write(pHero.CRC_common_key), game, pathTrace));
     }
 
     public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace)
@@ -66,7 +67,7 @@ public sealed partial class QEL_GameView
             yield break;
         }
         bool posts = (ScoreCall)_Method == ScoreCall.Post;
-        // A board that is read before the score has come would show him on his old place.
+        // Wait until a score that is being reported has arrived. Otherwise the leaderboard would show the player's old rank.
         if (!posts && scoreOnItsWay is { Done: false } score) yield return score.Arrival;
         WebReply reply = Web.Post(_URL, _DataToAdd, seconds: QEL_Hero.Patience);
         if (posts) scoreOnItsWay = reply;
@@ -84,7 +85,8 @@ public sealed partial class QEL_GameView
         if (!reply.Good)
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, board);
-            // Friends are asked for only after the first score: who waits for them waits in vain.
+            // Friends are requested only after the server has accepted a first score. Without it no reply
+            // can come, so screens must not wait any longer.
             if (QEL_ServerStatus.nFstSvrPostSuccess == 0)
                 QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
             return;

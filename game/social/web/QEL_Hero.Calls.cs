@@ -3,24 +3,27 @@ using Wire;
 
 namespace Game;
 
-// What the game says to its server about friends and mail, and what it does with the replies.
+// Requests to the server about friends and mail, and the handling of its replies.
 public sealed partial class QEL_Hero
 {
-    /// <summary>No call waits longer for its reply.</summary>
+    /// <summary>The time-out of a request to the server, in seconds.</summary>
     internal const double Patience = 30;
 
-    /// <summary>Signs what changes something on the server, which knows it too.</summary>
+    /// <summary>The key that signs requests which change data on the server. The server has the same key.</summary>
     public string CRC_common_key = BuildSettings.CommonKey;
 
-    /// <summary>The times of the friends' list and of the mail that the game has. Each launch begins without.</summary>
+    /// <summary>The timestamps of the friends list and of the mail that the game has received. Both are empty after the start of the game.</summary>
     public string f_Time = "", m_Time = "";
 
-    /// <summary>Rises when the server has carried out a post: what was asked before is out of date then.</summary>
+    /// <summary>
+    /// How many posts of the outbox the server has carried out. If this changes while another request
+    /// is on its way, the reply to that request may be out of date.
+    /// </summary>
     private int postsAnswered;
 
     private bool posting;
 
-    // ---- What is asked
+    // ---- Requests
 
     public void AddFriendUsingID_New(string ReferralID, string pathTrace)
     {
@@ -28,16 +31,16 @@ public sealed partial class QEL_Hero
         call(new(FriendsCall.AddFriend, playerID) { Friends = ReferralID }, pathTrace + "frndadd_");
     }
 
-    /// <summary>Tells the server what the player has done to his friends since the last time.</summary>
+    /// <summary>Posts the contents of the outbox: what the player has done since the last post, such as sending coins to a friend.</summary>
     public void ServerPosting(string pathTrace)
     {
         introducePlayer("POST_");
-        if (posting) return; // its answer sends the rest
+        if (posting) return; // the next post follows when this one has been answered
         bool again = Outbox.Current.Post is not null;
         if (Outbox.Current.Next(QEL_GameView.currentTimeMilliSecs()) is not { } post) return;
 
         if (!again) Outbox.Keep();
-        if (post.Claims.Length > 0 && !Preferences.Save()) return; // a gift leaves the server when its coins are on the disk
+        if (post.Claims.Length > 0 && !Preferences.Save()) return; // the server deletes claimed gifts, so their coins have to be on the disk before
         hideAnswered(post.Sends);
         posting = true;
         call(new(FriendsCall.PendingLists, playerID) { Lists = post }, pathTrace + "POST_");
@@ -58,14 +61,18 @@ public sealed partial class QEL_Hero
         call(new(FriendsCall.FriendsBoard, playerID) { Friends = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
     }
 
-    /// <summary>All about the friends where something may be new, else just their board.</summary>
+    /// <summary>
+    /// Requests friends and mail if the list of friends isn't known yet or has just changed, otherwise only the friends' leaderboard.
+    /// </summary>
     internal void refreshFriendsBoard(string pathTrace)
     {
         if (string.IsNullOrEmpty(FriendsID) || isFrndChang()) GetFriends_New(playerID, pathTrace);
         else Leaderboardfriends(FriendsID, pathTrace);
     }
 
-    /// <summary>A server that has never had a score from the player doesn't know him. Tells whether that is so; his scores are on their way then.</summary>
+    /// <summary>
+    /// Reports the player's scores if the server has never received one and therefore doesn't know the player. Returns whether this was so.
+    /// </summary>
     internal bool introducePlayer(string pathTrace)
     {
         if (QEL_ServerStatus.nFstSvrPostSuccess != 0) return false;
@@ -80,13 +87,13 @@ public sealed partial class QEL_Hero
         QEL_GameView.inst.postScoreURL_New(1, nTotScore_Mission, missionsTrace);
     }
 
-    /// <summary>Under a new name.</summary>
+    /// <summary>Reports the scores again, so that the server receives the player's new name or friend code.</summary>
     public void PostScoreCall() => postSavedScores("nameOkChs_", "nameOkMsn_");
 
     private void call(FriendsForm form, string pathTrace) =>
         Coroutiner.StartCoroutine(GetDataFromServer((int)form.Call, Server.Address + Paths.Friends, form.Write(CRC_common_key), pathTrace));
 
-    // ---- What comes back
+    // ---- Replies
 
     public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace)
     {
@@ -139,14 +146,14 @@ public sealed partial class QEL_Hero
                 GetFriends_New(playerID, "aftFrndAdd_");
                 break;
             default:
-                // At the game's own server there is nobody else: no code is right there.
+                // The game's own server has no other players, so no code can be right. Then the player gets a message about that instead.
                 if (!qelSocialShare.OnlyHere()) QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
                 break;
         }
         AddFriendViaCodeAlert.ClearCode();
     }
 
-    // A post without an answer may have arrived all the same: it comes again as it was.
+    // Handles the reply to a post. If there is none, the server may have received the post nevertheless, so the same post is sent again later.
     private void endPost(WebReply? reply)
     {
         posting = false;
@@ -172,7 +179,7 @@ public sealed partial class QEL_Hero
 
     private void takeFriendsAndMail(WebReply reply, bool outdated)
     {
-        // Gifts were claimed or friends removed while this was under way. It may still hold them, and they would come twice.
+        // Gifts were claimed or friends removed after this request was sent. The reply may still contain them, and they would appear a second time.
         if (outdated && reply.Good)
         {
             GetFriends_New(playerID, "again_");
@@ -194,7 +201,8 @@ public sealed partial class QEL_Hero
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsList);
         bool first = QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList] == 0;
         QEL_ServerStatus.setTime(Server_CallTypes.MailBoxCall, Server_CallTypes.FriendsList);
-        // What a lost connection or a closed game has left behind. What he does now waits until he closes the list: gifts would leave the open mail box.
+        // Post what is left over from a lost connection or from the last time the game ran. New actions are posted only
+        // when the player closes the friends list or the mail box, because gifts would disappear from an open mail box.
         if (first || Outbox.Current.Post is not null) ServerPosting("aftGetFrnd_");
     }
 

@@ -2,22 +2,24 @@ using Engine;
 
 namespace Game;
 
-// Who the player is for his friends and for the game's servers.
+// How friends and servers identify the player.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Ten letters and digits by which friends find him.</summary>
+    /// <summary>The player's friend code: ten letters and digits by which friends find him.</summary>
     public string playerID = "";
 
-    /// <summary>Letters of each half of it.</summary>
+    /// <summary>The length of each half of the friend code.</summary>
     public int IDDigit = FriendCode.Length / 2;
 
-    /// <summary>Friends find him by another code than before, for no server would have believed that the old one is his.</summary>
+    /// <summary>
+    /// Whether the player has got a new friend code at this start of the game, because he can't prove to any server that the old one is his.
+    /// </summary>
     private bool hasOtherCode;
 
     internal void findPlayerID()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        // A code that is older than the identifier came from somewhere else, and others may have it too.
+        // A code that was stored without an identifier wasn't made by this calculation, and other players may have the same one.
         playerID = Preferences.Has(QEL_Constants.playerPref_Identifier) ? store._Get(QEL_Constants.PlayerPref_PlayerID, playerID) : "";
         if (Server.PlayerIsNew && playerID.Length > 0)
         {
@@ -29,21 +31,21 @@ public sealed partial class QEL_Hero
         {
             playerID = QEL_GameView.generateShareID_New(IDDigit);
             store._Set(QEL_Constants.PlayerPref_PlayerID, playerID);
-            store._SaveAll(); // a server that has heard of him must find the same one after a crash
+            store._SaveAll(); // saved at once: after a crash, servers must still get the same code
         }
         Server.Player = playerID;
     }
 
-    /// <summary>Who has friends must give them his new code.</summary>
+    /// <summary>Shows the player his new friend code if he has friends, because they need it to find him.</summary>
     internal void tellOtherCode()
     {
         if (hasOtherCode && prevFrnd.Length > 0) QEL_GameView.Start_Toast($"{pQelTranslator!.getString("NewShareCode")} {playerID}");
     }
 
-    /// <summary>A new player has a name from the first online start on, and his friends see it.</summary>
+    /// <summary>Gives a new player a name when the game goes online for the first time, and reports it so that his friends see it.</summary>
     public void CheckAndUpdateName()
     {
-        // The server has heard of nobody with this code.
+        // The server doesn't know the new friend code yet.
         if (hasOtherCode) PostScoreCall();
         if (Preferences.Has(QEL_GameView.kGetNickName)) return;
 
@@ -56,7 +58,7 @@ public sealed partial class QEL_Hero
 
 public sealed partial class QEL_GameView
 {
-    /// <summary>32 hexadecimal digits, drawn once for each player's files.</summary>
+    /// <summary>The identifier of this set of player files: 32 random hexadecimal digits. It is created when it is first needed.</summary>
     private static string Identifier
     {
         get
@@ -69,7 +71,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>Digits that tell this player from others.</summary>
+    /// <summary>Returns a number of up to 19 digits that identifies this player.</summary>
     public static string getDeviceID()
     {
         const int longest = 19;
@@ -84,7 +86,7 @@ public sealed partial class QEL_GameView
 
     public static string getShareCode(int digits, long nCrc) => FriendCode.Letters(digits, nCrc);
 
-    /// <summary>Once for each player's files.</summary>
+    /// <summary>Creates the name that a new player has until he chooses one. Does nothing if it has been created before.</summary>
     public static void generateDefaultName()
     {
         if (Preferences.Has(QEL_Constants.PlayerPref_DefaultName)) return;

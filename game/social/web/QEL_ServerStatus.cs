@@ -2,39 +2,45 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The kinds of calls to the game's server that screens wait for.</summary>
+/// <summary>Kinds of requests to the server for which screens wait.</summary>
 public enum Server_CallTypes { Chase_WorldLB, Mission_WorldLB, FriendsLB, MailBoxCall, FriendsList }
 
-/// <summary>Under which name a call is counted.</summary>
+/// <summary>The names under which requests are counted in analytics.</summary>
 public enum Server_Calls { ChsMsnLB, Friends, MoreGames, PrivacyPolicy }
 
-/// <summary>How the calls of each kind stand, and whether it is time for the next one: screens that open again and again don't ask again and again.</summary>
+/// <summary>
+/// The state of the latest request of each kind, and a rate limit: screens that are opened again and again don't send a request each time.
+/// </summary>
 public static class QEL_ServerStatus
 {
     internal const int Done = 0, Busy = 1, Failed = 2;
 
     public static int[] nServerCallStatus = new int[5];
 
-    /// <summary>The next call may go out at once.</summary>
+    /// <summary>Whether the next request of each kind may be sent before the interval is over.</summary>
     public static bool[] bLBForcecall = new bool[5];
 
-    /// <summary>When each kind succeeded last; 0: not yet in this launch.</summary>
+    /// <summary>
+    /// When a request of each kind last succeeded, in seconds since 2017. It is 0 if none has succeeded since the start of the game.
+    /// </summary>
     public static double[] dLastCalledTimeInSec = new double[5];
 
-    // Seconds between two calls: boards, mail box, friends' list.
+    // The minimum time between two requests in seconds, for leaderboards, mail box and friends list.
     public static int nLBTimeGapInSec = 60, nMBoxTimeGapInSec = 60, nFListTimeGapInSec = 60;
 
     public static int nRecordServerCall;
 
-    /// <summary>1 once this server has taken a score: from then on it knows the player.</summary>
+    /// <summary>1 if this server has accepted a score of the player and therefore knows him, otherwise 0.</summary>
     public static int nFstSvrPostSuccess;
 
-    // How often this launch has asked, for the developers' display.
+    // The number of requests since the start of the game. The developers' tools show it.
     public static int nLBHits, nFbHits, MoreGames, PrivacyPol;
 
     public static DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    /// <summary>What the friends' board was doing before the friends' call made it busy.</summary>
+    /// <summary>
+    /// The state of the friends' leaderboard before <see cref="waitForFriends"/> changed it. Null if the leaderboard has got a new state since.
+    /// </summary>
     private static int? boardBefore;
 
     public static int getStatus(int key) => nServerCallStatus[key];
@@ -52,7 +58,10 @@ public static class QEL_ServerStatus
         foreach (Server_CallTypes call in calls) setStatus((int)call, status);
     }
 
-    /// <summary>The friends' call may bring new friends, and then their board is asked for too: until it is known, both wait.</summary>
+    /// <summary>
+    /// Marks the friends list and the friends' leaderboard as busy. If the reply contains new
+    /// friends, the leaderboard is requested too, so screens have to wait for both.
+    /// </summary>
     internal static void waitForFriends()
     {
         int before = boardBefore ?? getStatus(Server_CallTypes.FriendsLB);
@@ -60,7 +69,7 @@ public static class QEL_ServerStatus
         boardBefore = before;
     }
 
-    /// <summary>Nothing new: the board is as it was, unless it has been asked for meanwhile.</summary>
+    /// <summary>Restores the state of the friends' leaderboard, unless the leaderboard has been requested in the meantime.</summary>
     internal static void friendsAreTheSame()
     {
         if (boardBefore is { } before) setStatus(before, Server_CallTypes.FriendsLB);
@@ -88,13 +97,13 @@ public static class QEL_ServerStatus
 
     public static void setTime(int nServerCallType) => dLastCalledTimeInSec[nServerCallType] = currentTimeInSec();
 
-    /// <summary>A call of these kinds has succeeded.</summary>
+    /// <summary>Records that requests of these kinds have succeeded now.</summary>
     internal static void setTime(params ReadOnlySpan<Server_CallTypes> calls)
     {
         foreach (Server_CallTypes call in calls) setTime((int)call);
     }
 
-    /// <summary>Counts a call and tells through which screens and steps it came.</summary>
+    /// <summary>Reports a request to analytics, together with the screens and steps that led to it.</summary>
     public static void post_Analytics_ServerCalls(string calledFrom, string pathTrace)
     {
         if (nRecordServerCall != 0) Services.AppEvents.Post("ServerCalls", (calledFrom, pathTrace));

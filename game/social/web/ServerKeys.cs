@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The player may play at several servers, one after another. What one of them has told him, or still has to hear from him,
-/// is stored under a name of its own.
+/// Keys for data that belongs to one server. The player can use several servers one after another, so everything
+/// that he has received from a server, or still has to send to it, is stored separately for each of them.
 /// </summary>
 internal static class ServerKeys
 {
