@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The list of the daily challenges: play one, or collect its prize.</summary>
+/// <summary>Screen with the list of daily challenges. The player starts one of them or collects its prize.</summary>
 public sealed partial class DailyChallengeScreenEvents : Component
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
@@ -13,14 +13,17 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public static List<SceneObject> DailyChallengeTabCloned = [];
     public static QEL_CollectionAnim pDailyAnim = null!;
 
-    /// <summary>The challenge that was played or collected last. While it isn't 0 the list stays where it was left.</summary>
+    /// <summary>
+    /// The index of the challenge that was played or collected last. If it is 0, the list scrolls to
+    /// its end when the screen opens, otherwise it stays where it was.
+    /// </summary>
     public static int prevSceneObjNo;
 
     public Picture? DC_BlueBg, DC_TintBg, GiftBox1, GiftBox2, GiftBox3, ClaimCoin, ClaimLife, ClaimSpin;
     public Font? DailyChallengeRewardFont;
     public Text NextDC_Time = null!;
 
-    /// <summary>The list shows its end, with the newest challenges, as soon as its tabs are laid.</summary>
+    /// <summary>Whether to scroll to the newest challenges at the end of the list as soon as the tabs are in their places.</summary>
     public bool adjustScroll = true;
 
     private ScrollView scroll = null!;
@@ -56,7 +59,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public override void FrameStep()
     {
         string left = Hero.getRemainingTimeFor_DailyChallenge();
-        if (DailyChallengeTabCloned.Count != Challenges.Count) buildTabs(); // the next one has come
+        if (DailyChallengeTabCloned.Count != Challenges.Count) buildTabs(); // a new challenge is available
         NextDC_Time.Words = left;
     }
 
@@ -68,7 +71,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
         scroll.Reveal(last.Get<Widget>()!);
     }
 
-    // ---- Tabs. The name of each is its place in the list; one more counts down to the next challenge.
+    // ---- Tabs. The name of each is its index in the list. An additional tab counts down to the next challenge.
 
     private void buildTabs()
     {
@@ -185,7 +188,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
         prevSceneObjNo = 0;
     }
 
-    // ---- The counters lead to where some are to be had.
+    // ---- Buttons of the counters. They open the shop.
 
     public void DC_Life() => goToShop("AddLife");
     public void DC_Coin() => goToShop("AddCoin");

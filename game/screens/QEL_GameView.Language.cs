@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Another language while the game is on.
+// The languages of the game, and the selected one.
 public sealed partial class QEL_GameView
 {
     public static readonly string[] sLanguages = [.. Device.Languages];

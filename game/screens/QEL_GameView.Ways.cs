@@ -3,10 +3,10 @@ using Wire;
 
 namespace Game;
 
-// Ways that several screens share.
+// Ways to the menu, the games service and web pages, which several screens share.
 public sealed partial class QEL_GameView
 {
-    /// <param name="before">Who stands in front, by his place in the ring: as a rule with whom the player runs.</param>
+    /// <param name="before">The position in the ring of the character that is shown in front. Null for the one with which the player runs.</param>
     internal static void openMenu(int? before = null)
     {
         faceOwnCharacter();
@@ -35,14 +35,14 @@ public sealed partial class QEL_GameView
         pLeaderBoard ??= QEL_LeaderboardAchievements.getInstance();
         if (pLeaderBoard.isLogInSucess()) return true;
         if (!online()) return false;
-        pHero.bCanShowAdOnForeGround = false; // he comes back from signing in, not from another game
+        pHero.bCanShowAdOnForeGround = false; // the player leaves the game only to sign in, and should see no advert when he returns
         pLeaderBoard.LeaderAchivLogin();
         return true;
     }
 
     // ---- Pages
 
-    /// <summary>The maker's other games. False without a network.</summary>
+    /// <summary>Shows the page with other games by the same maker. Returns false without a network.</summary>
     internal static bool openMoreGames(string pathTrace)
     {
         pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView
         return true;
     }
 
-    /// <summary>The cross of the page. The shop pays for the visit.</summary>
+    /// <summary>Closes the page with other games. If it was opened in the shop, the player gets coins for his visit.</summary>
     public static void HS_CloseMoreGames(bool sound)
     {
         if (OnScreen == ScreenModes.Screen_PurchaseScreen) ShopScreenCanvas.Get<ShopScreenManager>()!.MoreGamesClose(sound);

@@ -4,10 +4,13 @@ using Engine;
 
 namespace Game;
 
-// The texts of the player's language, copied to where the screens read them.
+// Loads the texts of the selected language and copies them to the fields from which the screens read them.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Each key fills the field of its name. "A>B": key A fills field B, "A>" none. "^": in capitals, on panels too.</summary>
+    /// <summary>
+    /// The keys of the texts that are copied to fields of <see cref="QEL_Constants"/>. Each fills the field of the same name.
+    /// "A>B" means that key A fills field B, and "A>" that it fills none. "^" puts the text in capitals, also on panels.
+    /// </summary>
     private const string textFields = """
         LuckyWheel BoostLableName ^FreeLableName Complete5Levels ^Settings AllShare ^HS_Shop_Name> ^HS_Menu_Name>
         EditNickName>EditName ^Leaderboard ^World> ^Topchase> ^Caught Retry Attempt Attempts Processing CoinAdded NoInternet
@@ -59,7 +62,8 @@ public sealed partial class QEL_Hero
         leagues.CopyTo(QEL_Constants.sLeagueName, 0);
     }
 
-    // The player's choice; until there is one, the system's language if the game speaks it.
+    // Returns the language that the player has chosen. Before his choice it is the system's
+    // language, or English if the game has no texts in that one.
     private static int chosenLanguage()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -69,7 +73,7 @@ public sealed partial class QEL_Hero
         return language >= 0 && language < QEL_GameView.sLanguages.Length ? language : 0;
     }
 
-    // Answers with the texts as the screens show them, by their keys: some stand in capitals.
+    // Copies the texts to their fields, and returns them by their keys as the screens show them: some are in capitals.
     private static Dictionary<string, string> copyTexts(QEL_Translator texts)
     {
         Dictionary<string, string> shared = [];

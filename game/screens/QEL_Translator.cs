@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Localization: the texts of one language by their keys.</summary>
+/// <summary>Localization: provides the texts of one language by their keys.</summary>
 public sealed class QEL_Translator
 {
     private const string Fallback = "English";
@@ -17,7 +17,9 @@ public sealed class QEL_Translator
         else setLanguage(path, language);
     }
 
-    /// <summary>Reads an XML text: an element a language, in it an element with a name for each text.</summary>
+    /// <summary>
+    /// Reads the texts of a language from XML. There is an element for each language, and in it an element with a name for each text.
+    /// </summary>
     public void setLanguage(string path, string language)
     {
         Strings = [];
@@ -29,13 +31,13 @@ public sealed class QEL_Translator
             foreach (XElement text in (wanted ?? languages.Element(Fallback))?.Elements() ?? [])
                 if (text.Attribute("name") is { } key) Strings[key.Value] = text.Value;
         }
-        catch (XmlException slip) { Log.Error($"The texts cannot be read: {slip.Message}"); }
+        catch (XmlException exception) { Log.Error($"The texts cannot be read: {exception.Message}"); }
     }
 
-    /// <summary>The same for a text from a web service.</summary>
+    /// <summary>Reads the texts of a language from XML that comes from a web service.</summary>
     public void setLanguageWeb(string xmlText, string language) => setLanguage(xmlText, language);
 
-    /// <summary>The text of a key, or nothing and a line in the log.</summary>
+    /// <summary>Returns the text of a key. If there is none, it returns an empty text and logs an error.</summary>
     public string getString(string name)
     {
         if (Strings.TryGetValue(name, out string? text)) return text;

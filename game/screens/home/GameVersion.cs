@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A version of the game, such as 1.10.0. Anything but three whole numbers is none.</summary>
+/// <summary>A version number of the game, such as 1.10.0. It always has three whole numbers.</summary>
 public readonly record struct GameVersion(int Major, int Minor, int Patch)
 {
     public static GameVersion? Read(string text) =>

@@ -2,10 +2,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Hears when a hand on the home screen is to be seen. Whoever follows the one on the missions meets no advert on the way.</summary>
+/// <summary>
+/// Receives the animation event at which a hand on the home screen becomes visible. If that hand
+/// points at the missions, the next screen begins without an advert.
+/// </summary>
 public sealed class HandTapAnimEvent : Component
 {
-    /// <summary>Only the first hand after a change of screens counts.</summary>
+    /// <summary>Whether the event still counts. Only the first hand after a change of screens does.</summary>
     public static bool bCanCheckHandAnimEvent;
 
     public void HandTapEnableOnScreen()

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The buttons of the home screen at which a hand can point.</summary>
+/// <summary>Buttons of the home screen at which a hand can point.</summary>
 public enum Hint { None, Missions, Chase, MultiPlayer, DailyChallenge, LuckyWheel, Offer }
 
-/// <summary>What is new on the home screen, and so where the one hand points and which button is called new.</summary>
+/// <summary>Lists what is new on the home screen. This decides at which button the hand points, and which button has the badge "new".</summary>
 public readonly record struct HomeNews
 {
     public bool Missions { get; init; }
@@ -11,18 +11,18 @@ public readonly record struct HomeNews
     public bool MultiPlayer { get; init; }
     public bool DailyChallenge { get; init; }
 
-    /// <summary>There are spins, and he has never turned the wheel.</summary>
+    /// <summary>Whether the player has spins and has never used the wheel.</summary>
     public bool LuckyWheel { get; init; }
 
     public bool Offer { get; init; }
 
-    /// <summary>The reminder that has brought him here speaks of this.</summary>
+    /// <summary>The button that belongs to the reminder with which the player has started the game.</summary>
     public Hint Reminder { get; init; }
 
-    /// <summary>One badge at a time: a player who is shown three new things sees none.</summary>
+    /// <summary>The button with the badge. There is only one badge at a time, because players would overlook several.</summary>
     public Hint Badge => Chase ? Hint.Chase : MultiPlayer ? Hint.MultiPlayer : DailyChallenge ? Hint.DailyChallenge : Hint.None;
 
-    /// <summary>One hand at a time, at the first that has something new.</summary>
+    /// <summary>The button at which the hand points: the first one that has something new.</summary>
     public Hint Hand =>
         Missions || Reminder == Hint.Missions ? Hint.Missions
         : Chase || Reminder == Hint.Chase ? Hint.Chase
@@ -31,7 +31,7 @@ public readonly record struct HomeNews
         : LuckyWheel || Reminder == Hint.LuckyWheel ? Hint.LuckyWheel
         : Offer ? Hint.Offer : Hint.None;
 
-    /// <summary>Of what a reminder speaks, by its code.</summary>
+    /// <summary>Returns the button that belongs to the code of a reminder.</summary>
     public static Hint Reminds(int code) => code switch
     {
         100 or 200 => Hint.LuckyWheel,

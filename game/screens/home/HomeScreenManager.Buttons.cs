@@ -1,11 +1,11 @@
 namespace Game;
 
-// Where the buttons lead.
+// The buttons of the home screen.
 public sealed partial class HomeScreenManager
 {
-    // ---- Into a run
+    // ---- Buttons that lead to a run
 
-    /// <summary>Open once the lessons are done.</summary>
+    /// <summary>Starts a chase. The lessons have to be finished, and after some free chases each one needs a life.</summary>
     public void HS_ChaseBtn()
     {
         tap("Chase");
@@ -61,7 +61,7 @@ public sealed partial class HomeScreenManager
         }
     }
 
-    // ---- The shop, at the shelf that is asked for
+    // ---- Buttons that open the shop
 
     public void HS_ShopBtn()
     {
@@ -83,7 +83,7 @@ public sealed partial class HomeScreenManager
         QEL_GameView.NoMoLiveAlertScreen();
     }
 
-    // Where some are to be had.
+    // Opens the tab of the shop in which the player can get coins, keys and lives for free.
     private void addFree(string button)
     {
         click();
@@ -92,7 +92,7 @@ public sealed partial class HomeScreenManager
         ShopScreenManager.open(ShopScreenTab.FREETAB);
     }
 
-    // ---- To the other screens
+    // ---- Buttons to other screens
 
     public void HS_LuckyWheel()
     {
@@ -152,7 +152,7 @@ public sealed partial class HomeScreenManager
         QEL_GameView.openAchievements();
     }
 
-    // ---- Boards: of the world or of friends
+    // ---- Leaderboards: a choice between the global ones and those of friends
 
     public void HS_LeaderBoard()
     {

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-// The question whether to leave, and how cards leave.
+// Asks whether to quit the game, and closes dialogs.
 public sealed partial class HomeScreenManager
 {
-    /// <summary>Lets a card leave. It is gone when its clip is over; until then it takes no second answer.</summary>
+    /// <summary>Closes a dialog with an animation. Another request to close it is ignored until the animation is over.</summary>
     private void closeCard(SceneObject body, string clip, Action gone, bool sound)
     {
         if (!body.Visible || Waiting(gone.Method.Name)) return;
@@ -15,7 +15,7 @@ public sealed partial class HomeScreenManager
         After(player.Left, gone);
     }
 
-    // ---- The back key, when nothing else is left to close
+    // ---- The back key, when no dialog is open that it could close
 
     private static int BackMethod => QEL_GameView.FireBaseGetIntValue("back_method");
 

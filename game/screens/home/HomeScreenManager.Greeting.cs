@@ -3,19 +3,20 @@ using Wire;
 
 namespace Game;
 
-// Once in each launch: a card that greets the player, and whether there is a newer version.
+// Runs once after each start of the game: shows a dialog that greets the player, and checks for a newer version.
 public sealed partial class HomeScreenManager
 {
     private void greet()
     {
         ranStartupCheck = true;
-        if (QEL_GameView.CardMayCome && QEL_GameView.CanShowStartUpAlerts()) greetWithCard(); // what has just opened comes first
+        if (QEL_GameView.CardMayCome && QEL_GameView.CanShowStartUpAlerts()) greetWithCard(); // a dialog about something that was just unlocked comes first
         checkVersionUpdate();
         QEL_GameView.tellPrize(QEL_GameView.prizeFromBefore);
         Hero.tellOtherCode();
     }
 
-    // The first launch leaves him in peace, the next one shows how to bring friends, and from then on it is drawn by lot.
+    // No dialog appears at the first start of the game. A later start shows the one for inviting
+    // friends, and after that the dialog is chosen at random.
     private static void greetWithCard()
     {
         bool first = Store._Get(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 0) == 0;
@@ -41,11 +42,13 @@ public sealed partial class HomeScreenManager
         Hero.post_Analytics_Popup(((StartupAlertWin)kind).ToString());
     }
 
-    // ---- A newer version
+    // ---- Newer versions of the game
 
     private const int DaysBetweenNotices = 7;
 
-    /// <summary>Asks for the newest version, and tells of the one that an earlier launch has heard of.</summary>
+    /// <summary>
+    /// Requests the number of the newest version. Also tells the player about a newer version that was found after an earlier start.
+    /// </summary>
     public void checkVersionUpdate()
     {
         if (Hero.isConnectedInternet() && Server.Address is { } server)
@@ -74,7 +77,7 @@ public sealed partial class HomeScreenManager
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>Keeps the answer for the next launch, if it is a version.</summary>
+    /// <summary>Stores the received version number for the next start of the game, if it is valid.</summary>
     public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request)
     {
         yield return request.Arrival;

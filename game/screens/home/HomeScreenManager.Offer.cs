@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The button of the characters on offer, with the time that is left.
+// The button of the special offer for characters. It shows the remaining time.
 public sealed partial class HomeScreenManager
 {
     private static bool OfferRuns => QEL_Hero.nSelectedOfferAlertType == (int)StartupAlertWin.Alert_AvatarSelect && StartUpAlerts.OffersRun;
@@ -17,16 +17,16 @@ public sealed partial class HomeScreenManager
     public string getOfferTime() =>
         ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
 
-    /// <summary>The same as players read it: more than a day is told in days.</summary>
+    /// <summary>Returns the remaining time as text for the player. If it is more than a day, it is given in days.</summary>
     internal string offerTimeLeft() => StartUpAlerts.OfferInAppTimeValue(getOfferTime());
 
-    /// <summary>Tells on the button how long it lasts, or takes the button away.</summary>
+    /// <summary>Shows the remaining time on the button. Hides the button when there is no offer.</summary>
     public void UpdateOfferBtnTime()
     {
         if (Cards.Top != Object) return;
-        bool told = OffersNow_TimeValTxt.Words.Length > 0;
+        bool wasShown = OffersNow_TimeValTxt.Words.Length > 0;
         OffersNow_TimeValTxt.Words = offerTimeLeft();
-        OffersNowBtn.Active = told && OfferRuns;
+        OffersNowBtn.Active = wasShown && OfferRuns;
     }
 
     public void ShowOfferAlert()
@@ -41,7 +41,7 @@ public sealed partial class HomeScreenManager
         }
     }
 
-    /// <summary>He hasn't looked at this offer yet.</summary>
+    /// <summary>Whether an offer exists that the player hasn't opened yet.</summary>
     public bool canShowOfferBtnHandTabEnableWithTime() => OfferRuns
         && (!double.TryParse(Store._Get(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0"), CultureInfo.InvariantCulture, out double seen)
             || seen < StartUpAlerts.dOfferAvatarTimeVal);
@@ -49,9 +49,9 @@ public sealed partial class HomeScreenManager
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>What the offers' button shows: -1 nothing, 8 characters that cost less.</summary>
+    /// <summary>The kind of offer that the button opens: -1 for none, 8 for cheaper characters.</summary>
     public static int nSelectedOfferAlertType = -1;
 
-    /// <summary>0: a hand may point at the offers' button.</summary>
+    /// <summary>0 if the hand may point at the button of the offer.</summary>
     public static int nOfferBtnHandTap;
 }

@@ -3,15 +3,18 @@ using Engine;
 
 namespace Game;
 
-// What opens on the way: the chase, races, daily challenges. Until then their buttons tell what is missing.
+// The chase, races and daily challenges are unlocked as the player gets further. Until then their buttons show what he has to do for it.
 public sealed partial class HomeScreenManager
 {
     private const float ToastSeconds = 3, ToastStays = 1;
 
-    /// <summary>How long the toast has been there.</summary>
+    /// <summary>For how many seconds the message has been visible.</summary>
     public static float UnlockToastTime;
 
-    /// <summary>Notes what has just opened, one thing a visit. The card follows, and a badge until it has been tried.</summary>
+    /// <summary>
+    /// Records what the player has just unlocked, at most one thing at each visit to the home screen.
+    /// A dialog then announces it, and it has a badge until he has tried it.
+    /// </summary>
     public void IsThereAnyAlertToDisplay()
     {
         int level = QEL_GameView.pMapObj.getUnlockedLevel();
@@ -48,11 +51,11 @@ public sealed partial class HomeScreenManager
         Store._SaveAll();
     }
 
-    // ---- The cards
+    // ---- Dialogs that announce something unlocked
 
     public void HS_ChaseUnlockedClose() => LeaderBoardTint.Active = ChaseUnlockedAlert.Active = false;
 
-    /// <summary>And he is off.</summary>
+    /// <summary>Closes the dialog and starts a chase.</summary>
     public void HS_ChaseUnlockedPlay()
     {
         HS_ChaseUnlockedClose();
@@ -87,7 +90,7 @@ public sealed partial class HomeScreenManager
         keep(QEL_Constants.playerPref_DailyChallengeUnlockAlert, Hero.nDcUnlockAlert = 0);
     }
 
-    // ---- What is missing
+    // ---- Message about what is still locked
 
     private static void tellLocked(string why)
     {
@@ -110,12 +113,12 @@ public sealed partial class HomeScreenManager
         if (UnlockToastTime >= ToastSeconds) UnlockToast.Active = false;
     }
 
-    // ---- A spin has come: a wheel flies from the lives to its button
+    // ---- Animation for a new spin: a wheel flies from the lives to its button
 
     public static bool bLuckyWheelAnim;
     public static float luckyWheelAnimTimer;
 
-    /// <summary>It waits until nothing lies over the home screen.</summary>
+    /// <summary>Starts the animation as soon as no dialog lies over the home screen.</summary>
     public static void StartLuckyWheelAnim() => (bLuckyWheelAnim, luckyWheelAnimTimer) = (true, 0);
 
     private void flyWheel()

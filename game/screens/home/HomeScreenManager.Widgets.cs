@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// What the home screen shows. Widgets that other screens reach for belong to the class.
+// The widgets of the home screen. Those that other screens use are static.
 #nullable disable annotations
 public sealed partial class HomeScreenManager
 {

@@ -2,15 +2,19 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The home screen: what the player has, and a way to everything. One badge and one hand at a time say what is new.</summary>
+/// <summary>
+/// The home screen. It shows what the player owns, and has buttons to everything else. One badge and one hand at a time point out what is new.
+/// </summary>
 public sealed partial class HomeScreenManager : Component
 {
     private const double HandWaits = 5, LooksEvery = 20;
 
-    /// <summary>When the buttons came up, in seconds since the start.</summary>
+    /// <summary>When the buttons appeared, in seconds since the start of the game.</summary>
     public static double AnimStartTime;
 
-    /// <summary>0: a reminder has brought the player here and wants to show this button, until he leaves the screen.</summary>
+    /// <summary>
+    /// 0 if the player has started the game with a reminder about this button. The hand then points at it until he leaves the screen.
+    /// </summary>
     public static int Notification_Mission = 1, Notification_Chase = 1, Notification_Multiplayer = 1, Notification_DailyChal = 1, Notification_LuckyWheel = 1;
 
     public bool ranStartupCheck, bFetchData, canShowLuckyWheelCount;
@@ -22,10 +26,10 @@ public sealed partial class HomeScreenManager : Component
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static QEL_Preference Store => QEL_Preference.getInstance();
 
-    /// <summary>The panel is built before the player's progress has been read.</summary>
+    /// <summary>Whether the player's progress has been loaded. The panel is created earlier.</summary>
     private static bool Awake => QEL_GameView.Inst_Canvas && Hero.pQEl_LifeCalc is not null;
 
-    // ---- It comes and goes
+    // ---- Showing and hiding
 
     public override void Created()
     {
@@ -44,7 +48,7 @@ public sealed partial class HomeScreenManager : Component
         foreach (SceneObject hand in hands) hand.Active = false;
         tellWhatIsUnlocked();
         countChallenges();
-        if (QEL_Hero.calculatedFPS) Hero.lookForMail("home_"); // before that nothing has been asked at all
+        if (QEL_Hero.calculatedFPS) Hero.lookForMail("home_"); // before that, the game hasn't sent any request
         looksAgain = Deadline.In(LooksEvery);
         After(1, EnableLuckyWheelNo);
         if (!StartUpAlerts.OffersRun) OffersNowBtn.Active = false;
@@ -53,9 +57,9 @@ public sealed partial class HomeScreenManager : Component
 
     public override void FrameStep()
     {
-        if (!QEL_Hero.calculatedFPS) return; // the first second tells how fast the machine is
+        if (!QEL_Hero.calculatedFPS) return; // the first second is needed to measure the speed of the machine
         if (!ranStartupCheck) greet();
-        if (!MissionBtn.Active && Cards.Top == Object) Hide8Buttons(false); // whatever lay over them has gone
+        if (!MissionBtn.Active && Cards.Top == Object) Hide8Buttons(false); // the dialog over the buttons has been closed
         refreshOffer();
         lookForNews();
         showState();
@@ -73,7 +77,8 @@ public sealed partial class HomeScreenManager : Component
         if (Awake) remind(Hint.None);
     }
 
-    // A friend may sit beside him: what he asks for or sends comes without a way through other screens.
+    // Requests new mail at regular intervals. Two friends may be playing side by side, and what one
+    // of them sends should arrive without changing the screen.
     private void lookForNews()
     {
         if (!looksAgain.Passed || Server.OnlyHere) return;
@@ -81,7 +86,7 @@ public sealed partial class HomeScreenManager : Component
         Hero.lookForMail("home_");
     }
 
-    // ---- What it shows
+    // ---- Updating the widgets
 
     private void showState()
     {
@@ -103,17 +108,17 @@ public sealed partial class HomeScreenManager : Component
         MoreGamesNew.Active = badge == Hint.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
     }
 
-    // Counting reads the whole list, so it is done once a visit.
+    // Counts the open challenges. This reads the whole list, so it is done only when the screen opens.
     private void countChallenges()
     {
         challengesLeft = Hero.bCanPlayDailyChallenges() ? Hero.pQEL_DailyChallenge.Count(static one => !one.bFinished) : 0;
         DcNotifyTxt.Words = challengesLeft >= 100 ? "99+" : $"{challengesLeft}";
     }
 
-    /// <summary>The spins show a second after the wheel.</summary>
+    /// <summary>Shows the number of spins, one second after the wheel.</summary>
     public void EnableLuckyWheelNo() => canShowLuckyWheelCount = true;
 
-    // ---- What is new
+    // ---- Pointing out what is new
 
     private HomeNews News => new()
     {
@@ -127,7 +132,7 @@ public sealed partial class HomeScreenManager : Component
             : Notification_DailyChal == 0 ? Hint.DailyChallenge : Notification_LuckyWheel == 0 && Hero.nLuckyWheel_SpinCount > 0 ? Hint.LuckyWheel : Hint.None,
     };
 
-    // In the order of Hint.
+    // The hands, in the order of the values of Hint.
     private SceneObject[] hands = [];
 
     private void pointAtNews()
@@ -135,10 +140,10 @@ public sealed partial class HomeScreenManager : Component
         bool waits = QEL_Hero.Now - AnimStartTime > HandWaits && Cards.Top == Object;
         Hint hint = waits ? News.Hand : Hint.None;
         for (int i = 0; i < hands.Length; i++) hands[i].Active = i + 1 == (int)hint;
-        if (OffersNowBtn.Active) QEL_Hero.nOfferBtnHandTap = 0; // a card that led elsewhere has kept the hand off it until now
+        if (OffersNowBtn.Active) QEL_Hero.nOfferBtnHandTap = 0; // a dialog after a run sets this to 1 when it leads elsewhere
     }
 
-    // Whoever has come by a reminder finds the hand on what it spoke of, unless he is still being shown something else.
+    // If the player has started the game with a reminder, the hand points at its subject, unless the player still has to try something new.
     private static void takeReminder()
     {
         if (Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 }) remind(HomeNews.Reminds(Services.Reminders.StartedBy));
@@ -152,9 +157,9 @@ public sealed partial class HomeScreenManager : Component
         int mark(Hint button) => button == of ? 0 : 1;
     }
 
-    // ---- Room for alerts
+    // ---- Hiding the buttons behind dialogs
 
-    /// <summary>The buttons make room for what lies over them, or come back.</summary>
+    /// <summary>Hides the buttons while something lies over them, or shows them again.</summary>
     public static void Hide8Buttons(bool isHidden)
     {
         if (QEL_GameView.HomeScreenCanvas is not { Gone: false }) return;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The home screen, and the buttons that other screens ask about.
+// The home screen, and which dialogs and pages are open over the home screen and the menu.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -3,18 +3,20 @@ using Engine;
 
 namespace Game;
 
-// The way on after a win: the next sign drops into its place, pulses, glows, and the level begins.
+// The animation after a win: the sign of the next level falls into its place, pulses and glows, and the level begins.
 public sealed partial class MapAPI
 {
     private const float Lift = 1, Fall = 0.1f, Grows = 0.85f, Shrinks = 0.88f, PulseHalf = 12;
 
-    /// <summary>Where the sign will stand.</summary>
+    /// <summary>The position at which the sign lands.</summary>
     public Vector3 tmpVectPosObj;
 
     public float ntmp, nCnt, fScaleFact = 1;
     public bool bCheckAnim, bStartAnim;
 
-    /// <summary>Levels are counted from 0 here. Only a sign that has just opened comes from above.</summary>
+    /// <summary>
+    /// Prepares the animation. The index of the level is counted from 0. The sign falls from above only if its level has just been unlocked.
+    /// </summary>
     public void setObject(int _buttonIndex)
     {
         bStartAnim = false;
@@ -23,7 +25,7 @@ public sealed partial class MapAPI
         if (getUnlockedLevel() == _buttonIndex + 1) sign.Position += new Vector3(0, Lift, 0);
     }
 
-    /// <summary>A frame of the drop, and then of the pulse.</summary>
+    /// <summary>Updates the animation for one frame: first the fall, then the pulse.</summary>
     public void animMapButton1(int _buttonIndex)
     {
         if (SignOf(_buttonIndex + 1) is not { } sign) return;

@@ -3,24 +3,24 @@ using Engine;
 
 namespace Game;
 
-// The signs beside the way. There is one for each place; it stands for another level in every lap.
+// The signs of the levels. Each place on the path has one, which shows a higher level in each further lap.
 public sealed partial class MapAPI
 {
     private const float Aside = 0.4f, DigitsStandBefore = -0.0009f, DigitsStandOver = 0.000704f;
 
-    // From behind the camera to as far as a number can be read.
+    // How many signs are shown behind the camera and ahead of it. Further away, their numbers couldn't be read.
     private const int SignsBehind = 4, SignsAhead = 13;
 
     private const float DigitsGrow = 1.5f, SignSize = 150, NextGrows = 1.2f, OthersShrink = 0.75f, StarsGrow = 1.9f;
 
-    /// <summary>Without light from outside.</summary>
+    /// <summary>The alpha value of the signs' materials. It tells the shader that they are bright in the shade, too.</summary>
     private const float Shines = 0;
 
     private static readonly Vector3 boardAt = new(0, 0.012f, -0.052f);
     private static readonly Vector3 digitAt = new(0, -0.038f, -0.04f), smallDigitAt = new(0, -0.03f, -0.04f);
     private static readonly Vector3 smallDigit = new(62);
 
-    /// <summary>By place. A place without a sign has not been seen in this visit.</summary>
+    /// <summary>The signs by their places on the path. Null if the place hasn't been visible since the map was opened.</summary>
     public List<SceneObject?> gameobject_Btn = [];
 
     public Material? BtnMaterial, BtnLockBaseMaterial, currBtnMaterial, BtnAnimMaterial, GoldStarMaterial;
@@ -55,9 +55,9 @@ public sealed partial class MapAPI
         }
     }
 
-    // ---- All of them
+    // ---- All signs
 
-    /// <summary>The map opens. Signs are put up as they come into sight.</summary>
+    /// <summary>Called when the map opens. Removes the old signs. New ones are created as soon as they become visible.</summary>
     public void placeLevelObjects1()
     {
         destroyMapBtnObjs();
@@ -117,7 +117,7 @@ public sealed partial class MapAPI
         return gameobject_Btn[place] = sign;
     }
 
-    // They stand in turn on both sides of the way.
+    // Returns the positions of the signs, which are alternately on the two sides of the path.
     private Vector3[] placesOfSigns()
     {
         var places = new Vector3[Way.Places];
@@ -130,7 +130,7 @@ public sealed partial class MapAPI
         return places;
     }
 
-    /// <summary>To the side of a way that leads from one point to another.</summary>
+    /// <summary>Returns the sideways direction of a path that leads from one point to another.</summary>
     public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Vector3.Cross(Space.Up, (_curr - _prev).Normalized());
 
     public void btnObjectDeActived(int currIdx, int indx)
@@ -186,7 +186,7 @@ public sealed partial class MapAPI
         if (stand is not null) below.Material = stand;
     }
 
-    // One in the middle; two beside it; three in a small bow.
+    // One star is in the middle, two are side by side, and three form a small arc.
     private static void showStars(SceneObject sign, int stars)
     {
         ReadOnlySpan<Vector3> places = stars switch
@@ -204,7 +204,7 @@ public sealed partial class MapAPI
         }
     }
 
-    /// <summary>Puts the digits of a level before the sign of a place, counted from 1; of level 0, nothing.</summary>
+    /// <summary>Puts the number of a level on the sign at a place, which is counted from 1. Level 0 only removes the old number.</summary>
     public void placeLevelNum(int _index, int _currentLevel)
     {
         SceneObject sign = signAt(_index - 1);
@@ -228,7 +228,7 @@ public sealed partial class MapAPI
         board.LocalPosition = boardAt with { X = (laid[0].X + laid[^1].X) / 2 };
     }
 
-    // The place to play next is the first thing one sees.
+    // Adds rays of light to the sign of the next level, so that the player notices it first.
     private static void light(SceneObject sign, bool lit)
     {
         if (sign.Child("Glow") is { } glow) glow.Active = lit;

@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Game;
 
-// The stars of each level, in a database of their own. They never get fewer.
+// Stores the stars of each level in a database of its own. The number of stars never decreases.
 public sealed partial class MapAPI
 {
     public const string sDBName = "brmmapleveldata.db";
@@ -14,10 +14,10 @@ public sealed partial class MapAPI
 
     public void DBSettings(string DatabaseName) => sqlliteConn = Database.Open(DatabaseName, typeof(SQL_LevelStarCount));
 
-    /// <summary>0 for a level that was never won, −1 for one that was skipped.</summary>
+    /// <summary>Returns the stars of a level: 0 if it was never won, and -1 if it was skipped.</summary>
     public int getLevelStarDetails(int _levelId) => Math.Max(stars(_levelId) ?? 0, QEL_Hero.notedWin(_levelId - 1)?.nLevelStarCount ?? -1);
 
-    /// <summary>Keeps the better result and opens the next level.</summary>
+    /// <summary>Stores the stars of a level if they are more than before, and unlocks the next level.</summary>
     public void insertLevelStarData(int _levelId, int _starCnt)
     {
         try
@@ -25,7 +25,7 @@ public sealed partial class MapAPI
             if (stars(_levelId) is not { } kept) sqlliteConn.Insert(new SQL_LevelStarCount { LevelID = _levelId, LevelStarCount = _starCnt });
             else if (kept < _starCnt) sqlliteConn.Run($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {ThisLevel}", _levelId, _starCnt);
         }
-        catch (SqliteException slip) { Log.Error($"the stars of level {_levelId} cannot be stored: {slip.Message}"); }
+        catch (SqliteException exception) { Log.Error($"the stars of level {_levelId} cannot be stored: {exception.Message}"); }
         levUnlockPoints(_levelId);
     }
 

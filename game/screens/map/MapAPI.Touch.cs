@@ -4,13 +4,13 @@ using Engine;
 
 namespace Game;
 
-// A finger on a sign. The lower corners belong to the map's buttons.
+// Touches on the signs. Those in the lower corners are ignored, because the buttons of the map are there.
 public sealed partial class MapAPI
 {
     private const string Pressable = "_mbtn";
     private const float Sinks = 0.8f;
 
-    /// <summary>A sign is being pressed. The map lies still meanwhile.</summary>
+    /// <summary>Whether a sign is being pressed. The map doesn't move meanwhile.</summary>
     public bool bButtonClick;
 
     public SceneObject? clickedGameObj;
@@ -18,7 +18,7 @@ public sealed partial class MapAPI
 
     private Material? standBeforePress;
 
-    /// <summary>Tells the level of a sign on which a finger has come down and gone up again.</summary>
+    /// <summary>Calls back with the level of a sign after a tap, which has to begin and end on the sign.</summary>
     public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint)
     {
         Vector2 at = new(_pos.X, _pos.Y);
@@ -74,6 +74,6 @@ public sealed partial class MapAPI
     private static bool inCorner(Vector2 at, bool left) => at.Y <= QEL_UIcommonFunc.ScaleX(55)
         && (left ? at.X : Screen.Width - at.X) + Screen.Beside <= QEL_UIcommonFunc.ScaleX(left ? 50 : 60);
 
-    /// <summary>The first part of a sign's name: its level.</summary>
+    /// <summary>Returns the first part of a sign's name, which is its level.</summary>
     public string sepName(string _btnName) => _btnName.Split('_')[0];
 }

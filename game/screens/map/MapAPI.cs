@@ -3,23 +3,23 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>The level map: the way through the town on which the levels stand, and how far the player has come on it.</summary>
+/// <summary>The level map: the path through the town on which the levels lie, and how far the player has come.</summary>
 public sealed partial class MapAPI
 {
     public const string kUNLOCKLEVELPOINT = "unlocklevelpointkey", kCurrentCameraPosIndex = "kcurrentcameraposindex";
 
-    /// <summary>The levels that open more than a level.</summary>
+    /// <summary>The levels with which races and daily challenges are unlocked.</summary>
     internal const int RacesOpenAt = 8, ChallengesOpenAt = 11;
 
     private const float AboveGround = 0.02f;
 
-    /// <summary>How far the camera has come, laps included.</summary>
+    /// <summary>The distance that the camera has moved along the path, including complete laps.</summary>
     public double fCameraTravesDistance;
 
-    /// <summary>Which way it went last, 1 towards higher levels, -1 back. The game itself doesn't read it.</summary>
+    /// <summary>The last direction of the camera: 1 towards higher levels, -1 back. Not read by the game itself.</summary>
     public float direction = 1;
 
-    /// <summary>The highest level that is open, as the signs show it.</summary>
+    /// <summary>The highest unlocked level, as the signs show it.</summary>
     public int nBtnUnlockedCnt;
 
     public List<Vector3> listVectorPos = [];
@@ -35,7 +35,7 @@ public sealed partial class MapAPI
 
     internal MapWay Way { get; private set; } = null!;
 
-    // Four lines a point: where it is, and how the sign there is turned.
+    // Reads the points of the path. Each has four lines: its position, and the rotation of the sign there.
     private void readWay()
     {
         float[] numbers = [.. QEL_File.readFile("Info/MapPoint").Where(static line => line.Length > 0).Select(static line => float.Parse(line, CultureInfo.InvariantCulture))];
@@ -48,19 +48,19 @@ public sealed partial class MapAPI
         signPlaces = placesOfSigns();
     }
 
-    // ---- How far he is
+    // ---- The player's progress
 
-    /// <summary>The highest level that is open, counted from 1. The whole game asks here how far the player is.</summary>
+    /// <summary>Returns the highest unlocked level, counted from 1. The whole game uses it as the player's progress.</summary>
     public int getUnlockedLevel() => QEL_Preference.getInstance()._Get(kUNLOCKLEVELPOINT, 1);
 
-    /// <summary>A level is won or skipped: the next one opens, and the map will show it.</summary>
+    /// <summary>Unlocks the next level after one was won or skipped, and lets the map open there.</summary>
     public void levUnlockPoints(int _cmpltLevelPoint)
     {
         if (_cmpltLevelPoint >= getUnlockedLevel()) QEL_Preference.getInstance()._Set(kUNLOCKLEVELPOINT, _cmpltLevelPoint + 1);
         setClickedPoint(_cmpltLevelPoint + 1);
     }
 
-    /// <summary>The level that was chosen last; 0 before the first choice.</summary>
+    /// <summary>Returns the level that was chosen last, or 0 if there was none yet.</summary>
     public int getCurrentClickedBtnPosIdx() => QEL_Preference.getInstance()._Get(kCurrentCameraPosIndex, 0);
 
     public void setClickedPoint(int ClickedBtnId) => QEL_Preference.getInstance()._Set(kCurrentCameraPosIndex, ClickedBtnId);

@@ -4,16 +4,16 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The camera of the level map. It rides above the way: a short flight to the level that was chosen last, then where the
-/// player drags or pushes it, never beyond the highest open level.
+/// Moves the camera of the level map above the path. It begins with a short flight to the level that was chosen last.
+/// After that the player moves the map by dragging and swiping, but never beyond the highest unlocked level.
 /// </summary>
 public sealed partial class MapLevelCamMove
 {
     private const float Height = 1, LooksAt = 0.62f, Wide = 1.25f, DragSpeed = 0.75f;
-    private const float StopsBehind = 0.03f; // a point of the way, in the stretch that begins there
+    private const float StopsBehind = 0.03f; // where the camera stops behind a point, as a part of the segment that begins there
     private const int FlightBegins = 4, FlightEnds = 2;
 
-    /// <summary>The flight at the beginning.</summary>
+    /// <summary>Whether the flight at the beginning is still going on.</summary>
     public static bool bMapScreenStartAnim = true;
 
     public int nUnlockedLevel;
@@ -23,7 +23,8 @@ public sealed partial class MapLevelCamMove
     private Fling fling;
     private bool pushedBack, held;
 
-    // The finger: where it began or turned, and the last two places, all from the top of the screen.
+    // The touch: where it began or changed its direction, its last two positions, and when it began.
+    // Positions are measured from the top of the screen.
     private float touchBegenY, prevTouchY, pPrevY, fStartTime;
 
     private static MapAPI Map => QEL_GameView.pMapObj;
@@ -33,13 +34,13 @@ public sealed partial class MapLevelCamMove
     public void setCameraStartPos()
     {
         nUnlockedLevel = Map.getUnlockedLevel();
-        int chosen = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // the store may name a level that is closed
+        int chosen = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // the stored level may be locked
         (held, bMapScreenStartAnim) = (false, true);
         spot = Map.Way.Before(chosen, FlightBegins);
         TravelTo(chosen);
         updateTravesDistance();
 
-        Eye.Get<Camera>()!.Subject = null; // nobody is followed, so nothing is in the way
+        Eye.Get<Camera>()!.Subject = null; // the camera follows nobody, so nothing has to be drawn transparent
         place();
     }
 
@@ -53,7 +54,7 @@ public sealed partial class MapLevelCamMove
         place();
     }
 
-    // ---- The player
+    // ---- Touches
 
     private void follow(float sixtieths)
     {
@@ -69,7 +70,7 @@ public sealed partial class MapLevelCamMove
     private void follow(Touch touch, float sixtieths)
     {
         float y = Screen.Height - touch.Position.Y;
-        // Who came down on a card, or while the camera flew, begins here.
+        // A touch that began on a dialog or during the flight is treated as if it began now.
         if (touch.Phase == TouchPhase.Began || !held)
         {
             (fling, travelsTo, fStartTime, held) = (default, null, QEL_Hero.Now, true);
@@ -79,7 +80,7 @@ public sealed partial class MapLevelCamMove
         {
             case TouchPhase.Moved when y != prevTouchY:
                 drag(touchBegenY - y, sixtieths);
-                // Where it turns round, its way begins anew.
+                // If the finger changes its direction, the distance is measured from there.
                 if ((prevTouchY - pPrevY) * (y - prevTouchY) < 0) touchBegenY = prevTouchY;
                 (pPrevY, prevTouchY) = (prevTouchY, y);
                 break;
@@ -93,20 +94,20 @@ public sealed partial class MapLevelCamMove
         }
     }
 
-    // Downwards draws the town nearer.
-    private void drag(float way, float sixtieths)
+    // Dragging downwards moves the camera forwards.
+    private void drag(float distance, float sixtieths)
     {
-        if (way == 0 || Map.bButtonClick) return;
+        if (distance == 0 || Map.bButtonClick) return;
         float step = stepAt(DragSpeed) * sixtieths;
-        move(way > 0 ? -step : step);
+        move(distance > 0 ? -step : step);
     }
 
-    // ---- By itself: when the map opens, and by keys or wheel
+    // ---- Automatic movement: when the map opens, and when the player selects a level with keys or the wheel
 
-    /// <summary>On to where that level stands second in the picture.</summary>
+    /// <summary>Moves the camera until the sign of this level is the second one in the picture.</summary>
     internal void TravelTo(int level) => (fling, travelsTo) = (default, Math.Max(0, level - FlightEnds));
 
-    /// <summary>The level that stands second in the picture.</summary>
+    /// <summary>The level whose sign is the second one in the picture.</summary>
     internal int Ahead => Map.Way.PointsBehind(spot) + FlightEnds;
 
     private void travel(int point, float sixtieths)
@@ -117,36 +118,36 @@ public sealed partial class MapLevelCamMove
         if (MathF.Abs(left) < 0.02f || !move(step)) travelsTo = null;
     }
 
-    // ---- The way
+    // ---- Movement along the path
 
     private float stepAt(float speed) => (speed + Map.Way.Long(spot.Segment) * Clock.Frame) * 0.1f;
 
     /// <summary>The highest level that the camera has reached.</summary>
     public int getCurrButtonIndex() => Map.Way.LevelAt(spot.Lap, Math.Max(0, spot.Segment - 1));
 
-    // False where the way ends for now.
-    private bool move(float way)
+    // Moves the camera along the path. Returns false if it can't go any further.
+    private bool move(float distance)
     {
-        if (way > 0 && getCurrButtonIndex() >= nUnlockedLevel - 1) return false;
+        if (distance > 0 && getCurrButtonIndex() >= nUnlockedLevel - 1) return false;
 
         MapSpot before = spot;
-        spot = Map.Way.Go(spot, way);
+        spot = Map.Way.Go(spot, distance);
         if ((spot.Lap, spot.Segment) != (before.Lap, before.Segment))
         {
-            Map.direction = way > 0 ? 1 : -1;
+            Map.direction = distance > 0 ? 1 : -1;
             updateTravesDistance();
         }
         return spot != before;
     }
 
-    /// <summary>Tells the map how far the camera has come, so that it shows the signs there.</summary>
+    /// <summary>Stores how far the camera has moved, and updates the signs around it.</summary>
     public void updateTravesDistance()
     {
         Map.fCameraTravesDistance = Map.Way.Travelled(spot);
         Map.processPlaceObjectsDetails();
     }
 
-    // It rides wide round bends. From there the signs stand side by side, which from the middle hide each other.
+    // In bends the camera is on the outer side of the path. From there the signs are side by side, while from the middle they would hide each other.
     private void place()
     {
         MapWay way = Map.Way;

@@ -3,13 +3,16 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What lies over the map: the counters, the way home, and a hand for beginners and for keys.</summary>
+/// <summary>
+/// The panel over the level map. It has the counters, a button to the home screen, and a hand
+/// that points at a level for beginners and for players who use keys.
+/// </summary>
 public sealed partial class MapScreenManager : Component
 {
-    // Up on the right of a sign, in its own units: from there the hand covers neither the number nor much of the picture.
+    // Where the hand points at a sign: at the upper right edge, in the sign's own units. There it hides neither the number nor much of the picture.
     private static readonly Vector3 edge = new(-0.0012f, 0, 0.0036f);
 
-    // The level on which the hand lies that keys move. 0: he plays with a finger.
+    // The level that is selected with keys, at which the hand points. It is 0 as long as the player uses touches.
     private int chosen;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -20,7 +23,7 @@ public sealed partial class MapScreenManager : Component
     public override void Shown()
     {
         chosen = Taps.ByKeys && Map is not null ? levelToBeginWith() : 0;
-        // While it shows the way to the next level, nothing here answers.
+        // The buttons are hidden while the map shows the way to the next level.
         foreach (string way in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.Widget(way).Active = !QEL_GameView.bMapButtonAnim;
     }
 
@@ -51,36 +54,37 @@ public sealed partial class MapScreenManager : Component
         QEL_GameView.HandTapParent.Place = Vector2.Zero;
     }
 
-    // ---- Keys, gamepad and wheel go from place to place
+    // ---- Selecting a level with keys, gamepad or wheel
 
     private void answerKeys()
     {
-        int on = bit(Key.Up) + bit(Key.Right) - bit(Key.Down) - bit(Key.Left) + Math.Sign(Input.Wheel.Notches);
-        bool taps = Input.Pressed(Key.Enter) || Input.Pressed(Key.Space);
-        if (on == 0 && !taps || MapLevelCamMove.bMapScreenStartAnim) return;
+        int steps = pressed(Key.Up) + pressed(Key.Right) - pressed(Key.Down) - pressed(Key.Left) + Math.Sign(Input.Wheel.Notches);
+        bool confirms = Input.Pressed(Key.Enter) || Input.Pressed(Key.Space);
+        if (steps == 0 && !confirms || MapLevelCamMove.bMapScreenStartAnim) return;
 
-        // The first key only shows where he is.
-        if (chosen == 0) (chosen, on, taps) = (levelInSight(), 0, taps && QEL_GameView.HandTapCanvas.Visible);
-        if (taps)
+        // The first key press only shows which level is selected. Enter or space starts that level at once if the hand was already visible.
+        if (chosen == 0) (chosen, steps, confirms) = (levelInSight(), 0, confirms && QEL_GameView.HandTapCanvas.Visible);
+        if (confirms)
         {
             if (seen(chosen) is not null) Map.choose(chosen, QEL_GameView.inst.buttonClickPoint);
         }
-        else Hero.pQelCamControl.pMapCamMove!.TravelTo(chosen = Math.Clamp(chosen + on, 1, Map.nBtnUnlockedCnt));
+        else Hero.pQelCamControl.pMapCamMove!.TravelTo(chosen = Math.Clamp(chosen + steps, 1, Map.nBtnUnlockedCnt));
 
-        static int bit(Key key) => Input.Pressed(key) ? 1 : 0;
+        static int pressed(Key key) => Input.Pressed(key) ? 1 : 0;
     }
 
-    // Where a finger has dragged the map, not back where he was.
+    // Returns the level at which the selection begins. It is the last one that was chosen, or the
+    // one in view if the player has dragged the map away from that.
     private static int levelInSight()
     {
         int last = levelToBeginWith(), near = Hero.pQelCamControl.pMapCamMove!.Ahead;
         return Math.Abs(last - near) <= 1 ? last : Math.Clamp(near, 1, Map.nBtnUnlockedCnt);
     }
 
-    // On a long way the same signs come again with other levels.
+    // Returns the sign of a level if it is visible now. In later laps the same signs show other levels.
     private static SceneObject? seen(int level) => Map.SignOf(level) is { } sign && Map.levelOf(sign) == level ? sign : null;
 
-    // ---- Its buttons
+    // ---- Buttons
 
     public void mapBackButtonEvents(bool sound)
     {

@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>A spot on the level map: so many laps done, between which two points of the way, and how far beyond the first of them.</summary>
+/// <summary>
+/// A position on the path of the level map: the number of complete laps, the segment between two points, and the distance from the first of them.
+/// </summary>
 public readonly record struct MapSpot(int Lap, int Segment, float Beyond = 0);
 
 /// <summary>
-/// The way along which the levels stand. It closes on itself: where it ends it begins anew, and the same places show
-/// higher levels. The first point carries none; the place of level 1 is at the second.
+/// The path of the level map. It is a closed loop. In each further lap, the same places show higher
+/// levels. The first point has no level, and the place of level 1 is at the second point.
 /// </summary>
 public sealed class MapWay
 {
-    // What was summed up step by step is never right to the last digit.
+    // Tolerance for rounding errors in distances that were added up step by step.
     private const double Slack = 0.001;
 
     private readonly Vector3[] points;
@@ -26,21 +28,21 @@ public sealed class MapWay
 
     public int Places => points.Length - 1;
 
-    /// <summary>How long a lap is.</summary>
+    /// <summary>The length of a lap.</summary>
     public double Length => begins[^1];
 
     public int LevelAt(int lap, int place) => lap * Places + place + 1;
 
     public (int Lap, int Place) PlaceOf(int level) => ((level - 1) / Places, (level - 1) % Places);
 
-    /// <summary>The spot so many points before the sign of a level, but never before the way begins.</summary>
+    /// <summary>Returns the position that is some points before the sign of a level, but not before the beginning of the path.</summary>
     public MapSpot Before(int level, int points)
     {
         int point = Math.Max(0, level - points);
         return new(point / Places, point % Places);
     }
 
-    /// <summary>How many points lie behind, laps included.</summary>
+    /// <summary>Returns the number of points that have been passed, including those of complete laps.</summary>
     public int PointsBehind(MapSpot spot) => spot.Lap * Places + spot.Segment;
 
     public double Travelled(MapSpot spot) => spot.Lap * Length + begins[spot.Segment];
@@ -54,10 +56,10 @@ public sealed class MapWay
         return new(lap, segment);
     }
 
-    /// <summary>Goes so far along the way, back where it is negative. Before the first point there is nothing.</summary>
-    public MapSpot Go(MapSpot from, float way)
+    /// <summary>Returns the position after moving by a distance, which may be negative. It is never before the first point.</summary>
+    public MapSpot Go(MapSpot from, float distance)
     {
-        (int lap, int segment, float beyond) = (from.Lap, from.Segment, from.Beyond + way);
+        (int lap, int segment, float beyond) = (from.Lap, from.Segment, from.Beyond + distance);
         while (beyond < 0)
         {
             if (lap == 0 && segment == 0) return new(0, 0);
@@ -72,7 +74,7 @@ public sealed class MapWay
         return new(lap, segment, beyond);
     }
 
-    /// <summary>Where a spot is, or the one so many points further on.</summary>
+    /// <summary>Returns the place of a position in the scene, or of the one that is some points further on.</summary>
     public Vector3 Place(MapSpot spot, int further = 0)
     {
         int segment = (spot.Segment + further + Places) % Places;

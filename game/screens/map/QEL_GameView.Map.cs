@@ -3,14 +3,17 @@ using Engine;
 
 namespace Game;
 
-// The level map as the other screens see it: how one comes there, and how it leads on to the next level.
+// Connects the level map with the other screens: how it is opened, and how it leads to the next level.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
     public static MapAPI pMapObj;
     public static SceneObject MapScreenCanvas;
 
-    /// <summary>The map shows the way to the next level; the second one: its sign still drops and pulses.</summary>
+    /// <summary>
+    /// Whether the map is showing the way to the next level (bMapButtonAnim), and whether the sign of
+    /// that level is still falling or pulsing (bStartAnimMapBtn).
+    /// </summary>
     public static bool bMapButtonAnim, bStartAnimMapBtn;
 
     public static float fMapBtnAnimTimeInter = 0.8f;
@@ -25,7 +28,7 @@ public sealed partial class QEL_GameView
         setScreenMode(ScreenModes.Screen_MapScreen);
     }
 
-    /// <summary>What the map needs: its signs, all streets, and nobody of a run in the way.</summary>
+    /// <summary>Prepares the town for the map: creates the signs, shows all streets, and moves the people of the last run out of the way.</summary>
     private static void layOutMap()
     {
         loadMapButtons();
@@ -43,7 +46,7 @@ public sealed partial class QEL_GameView
         pHero.PlayerObj.DestroyAllTypesofObjects(false, false);
     }
 
-    // Each touch goes to the map, or turns the menu's ring: a whole click may lie between two frames.
+    // Passes each touch to the map or to the ring of characters in the menu. Each one counts, because a whole click can happen between two frames.
     private void handTouches()
     {
         for (int i = 0; i < Input.Touches.Count; i++)
@@ -56,22 +59,24 @@ public sealed partial class QEL_GameView
         if (Input.Touches.Count == 0) turnCharacters();
     }
 
-    /// <summary>The map hears fingers, keys and the wheel: no card lies over it, and it isn't showing the way to the next level.</summary>
+    /// <summary>
+    /// Whether the map reacts to touches, keys and the wheel. It doesn't while a dialog lies over it or while it shows the way to the next level.
+    /// </summary>
     internal static bool MapListens => OnScreen == ScreenModes.Screen_MapScreen && ScreenIsFree;
 
-    /// <summary>Touches on the signs.</summary>
+    /// <summary>Passes the present touch to the signs.</summary>
     public void ButtonTouchChecking()
     {
         if (MapListens) pMapObj.mapButtonEventChecking(new(pTouchPositon, 0), pTouchPhase, buttonClickPoint);
-        else if (OnScreen == ScreenModes.Screen_MapScreen) pMapObj.letGo(); // the finger lifts from the card
+        else if (OnScreen == ScreenModes.Screen_MapScreen) pMapObj.letGo(); // a dialog covers the map now, so no sign stays pressed
     }
 
-    /// <summary>Where the finger is that is being looked at, in pixels from the bottom left.</summary>
+    /// <summary>The position of the touch that is being processed, in pixels from the lower left corner.</summary>
     public Vector2 pTouchPositon;
 
     public TouchPhase pTouchPhase;
 
-    /// <summary>The last touch that there was.</summary>
+    /// <summary>The position of the last touch.</summary>
     public Vector2 CS_touchPosition;
 
     public TouchPhase CS_touchPhase = TouchPhase.Ended;
@@ -80,25 +85,25 @@ public sealed partial class QEL_GameView
     {
         if (OnScreen != ScreenModes.Screen_Menu || heroSelection_onGUICam is not { Visible: true }) return;
         if (canScrollInMenuScreen) playing_character = character_Selection_movement(CS_touchPosition.X, Screen.Height - CS_touchPosition.Y, (int)CS_touchPhase);
-        else standInPicture(); // the window can be drawn to another shape below a card, too
+        else standInPicture(); // the window can be resized behind a dialog, too
     }
 
-    // ---- On to the next level
+    // ---- The way to the next level
 
     private static void showWayTo(int mission)
     {
         bMapButtonAnim = true;
-        pMapObj.setClickedPoint(mission + 1); // the map opens there: a level that was lost has moved nothing
+        pMapObj.setClickedPoint(mission + 1); // the map opens there, even if the level was lost and nothing has been unlocked
         setScreenMode(ScreenModes.Screen_MapScreen);
         Coroutiner.StartCoroutine(loadMapNextLevelAnim(mission));
     }
 
-    /// <summary>The next sign drops into its place, pulses, glows, and its level begins. Counted from 0.</summary>
+    /// <summary>Lets the next sign fall into its place, pulse and glow, and then starts its level. The index is counted from 0.</summary>
     public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex)
     {
         const double DropAndPulse = 1.65;
 
-        // The map opens with this frame's camera, and puts its signs up after that.
+        // Wait until the sign exists. The map opens with the camera of this frame, and creates its signs after that.
         do yield return Wait.Frame;
         while (OnScreen == ScreenModes.Screen_MapScreen && pMapObj.SignOf(nMapPointIndex + 1) is null);
         bStartAnimMapBtn = true;

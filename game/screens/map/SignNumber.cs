@@ -1,13 +1,13 @@
 namespace Game;
 
-/// <summary>The digits at the foot of a sign: which, and how far to the side each stands.</summary>
+/// <summary>Arranges the digits at the foot of a sign.</summary>
 public static class SignNumber
 {
-    // How far before the middle the first digit stands, and how wide each is.
+    // For each digit: a correction of its position if it is the first one, and its width.
     private static readonly float[] front = [0.03f, 0.02f, 0.03f, 0.03f, 0.03f, 0.04f, 0.035f, 0.03f, 0.04f, 0.035f];
     private static readonly float[] widths = [0.0812f, 0.0547f, 0.0745f, 0.078f, 0.0773f, 0.0703f, 0.0755f, 0.0615f, 0.0812f, 0.0758f];
 
-    /// <summary>Four digits stand closer and are smaller.</summary>
+    /// <summary>From this number of digits on, they are smaller and closer together.</summary>
     public const int Small = 4;
 
     public static (int Digit, float X)[] Lay(int level)

@@ -3,12 +3,12 @@ using Wire;
 
 namespace Game;
 
-// What the game is and who had a part in it. The text rolls by itself and waits under a finger.
+// The dialog with information about the game and the credits. The text scrolls by itself and stops while a finger rests on it.
 public sealed partial class MenuScreenManager
 {
     private const float Begins = -480, FirstLinesSeen = -310, Ends = 325, UnitsPerSecond = 54;
 
-    /// <summary>A finger rests on the text.</summary>
+    /// <summary>Whether a finger rests on the text.</summary>
     public bool touchHold;
 
     private void writeCredits()
@@ -27,7 +27,7 @@ public sealed partial class MenuScreenManager
         grant();
     }
 
-    partial void grant(); // for developers only
+    partial void grant(); // only implemented by the developers' tools
 
     public void HS_CloseAbout(bool sound)
     {

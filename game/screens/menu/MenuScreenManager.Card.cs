@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-// What the character in front can do and costs, and how he is bought.
+// Shows the abilities and the price of the character in front, and sells him.
 public sealed partial class MenuScreenManager
 {
     private static readonly Vector2 priceAt = new(30.30303f, -5.3f), readyAt = new(30.30303f, 0.7f);
@@ -12,7 +12,7 @@ public sealed partial class MenuScreenManager
     private readonly Readout<int> coins = new();
     private int described = -1;
 
-    /// <summary>How long the offer of the one in front still stands.</summary>
+    /// <summary>The remaining time of the special offer for the character in front.</summary>
     public string fTimeVal = "";
 
     private static int Place => QEL_GameView.centre_character;
@@ -23,7 +23,7 @@ public sealed partial class MenuScreenManager
 
     private void showCard()
     {
-        if (!pCoinAnim.bCollectAnim) priceAll(); // what he has just paid stays until the coins have arrived
+        if (!pCoinAnim.bCollectAnim) priceAll(); // the price that the player has just paid stays until the animation of the coins is over
         bool ready = Owned && !pCoinAnim.bCollectAnim;
         Icon.Active = !ready;
         readyTick.Active = ready;
@@ -36,22 +36,22 @@ public sealed partial class MenuScreenManager
         Price.Place = ready ? readyAt : priceAt;
         showOffer(!ready && QEL_GameView.Character_Buy_Coins[Model] < CharacterPrices.Usual[Model]);
         if (described != Place) describe();
-        // The first one is the player himself. Name and language can change over the menu.
+        // The first character has the player's name. Set in each frame, because the player can change name and language while the menu is open.
         Description.Words = Place > 0 ? QEL_GameView.Character_DisplayString[Place] : QEL_GameView.NameForOthers;
     }
 
     private void describe()
     {
         described = Place;
-        QEL_HeroData who = Hero.pHeroData[Place];
-        float power = (who.HeroDamagePower - 0.7f) / 0.8f;
-        (ImgDamageProgress.Fill, ImgStaminaProgress.Fill) = (power, who.HeroStamina / 100);
-        int percent = (int)MathF.Round(power * 100, 3); // a quarter comes out as a hair less
+        QEL_HeroData character = Hero.pHeroData[Place];
+        float power = (character.HeroDamagePower - 0.7f) / 0.8f;
+        (ImgDamageProgress.Fill, ImgStaminaProgress.Fill) = (power, character.HeroStamina / 100);
+        int percent = (int)MathF.Round(power * 100, 3); // rounded first, because 25% is calculated as slightly less and would become 24%
         DamagePercTxt.Words = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
-        StaminaPercTxt.Words = string.Create(CultureInfo.InvariantCulture, $"{who.HeroStamina}%");
+        StaminaPercTxt.Words = string.Create(CultureInfo.InvariantCulture, $"{character.HeroStamina}%");
     }
 
-    // An offer that is over costs nobody less.
+    // Sets the current price of all characters. A special offer counts only as long as it lasts.
     private static void priceAll()
     {
         CharacterPrices.Usual.CopyTo(QEL_GameView.Character_Buy_Coins, 0);
@@ -78,7 +78,7 @@ public sealed partial class MenuScreenManager
 
     // ---- Buying
 
-    /// <summary>Buys the character in front; whoever owns him already goes off with him.</summary>
+    /// <summary>Buys the character in front. If the player already owns him, the menu is closed instead, and the player runs with him.</summary>
     public void HS_BuyCharacter()
     {
         if (Owned)
@@ -108,7 +108,7 @@ public sealed partial class MenuScreenManager
 
     private void letCoinsFly()
     {
-        // On the large stage he hides whatever flies to him. There they go past him, to his price.
+        // In a wide window the character is larger and would hide coins that fly to him. There they fly past him, to his price.
         (Vector2 place, Vector2 way, Vector2 to) = Object.Get<Canvas>()!.HasRoom
             ? (Vector2.Zero, new(0.85f, 0.45f), new(0.5f, 0.15f))
             : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));

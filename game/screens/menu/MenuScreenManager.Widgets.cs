@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// What the menu shows. Labels say the texts of their keys by themselves.
+// The widgets of the menu. Labels with a key show its text by themselves.
 #nullable disable
 public sealed partial class MenuScreenManager
 {
@@ -29,7 +29,8 @@ public sealed partial class MenuScreenManager
         (ImgDamageProgress, DamagePercTxt) = (card.Widget<Image>("DamagePowerBar"), card.Widget<Text>("DamagePowerPerc"));
         (ImgStaminaProgress, StaminaPercTxt) = (card.Widget<Image>("StaminaBar"), card.Widget<Text>("StaminaPerc"));
         card.Get<Button>().Sideways = turn;
-        // He means the one whose price he has read; and a second tap on what he has just bought is none.
+        // The button ignores taps until the player can have read the price of a character who has just come to the
+        // front. It also ignores them while the coins of a purchase are flying, so that a second tap does nothing.
         card.Get<Button>().Busy = static () => QEL_GameView.FrontIsNew || pCoinAnim.bCollectAnim;
 
         LeaderBoardAnimOBJ = Object.Widget("LeaderBoardBG/LeaderboardAnimObj");

@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The menu: the ring of characters, what the one in front can do and costs, and ways to the other screens.</summary>
+/// <summary>
+/// The menu screen. It shows the ring of characters, the abilities and the price of the one in front, and buttons to other screens.
+/// </summary>
 public sealed partial class MenuScreenManager : Component
 {
     private const float PanelDistance = 2.7f;
@@ -14,9 +16,9 @@ public sealed partial class MenuScreenManager : Component
 
     public override void Shown()
     {
-        if (!QEL_GameView.Inst_Canvas || QEL_GameView.HS_selectionCamera is not { } eye) return; // the panel is only being built
+        if (!QEL_GameView.Inst_Canvas || QEL_GameView.HS_selectionCamera is not { } eye) return; // the panel is still being created
 
-        QEL_GameView.bFBbtnClick = QEL_GameView.bHS_about = false; // nothing covers the ring any more
+        QEL_GameView.bFBbtnClick = QEL_GameView.bHS_about = false; // no dialog covers the ring
         QEL_GameView.showCharacters(true);
         pCoinAnim.HideCanvas();
         Canvas canvas = Object.Get<Canvas>()!;
@@ -30,7 +32,7 @@ public sealed partial class MenuScreenManager : Component
     {
         bool free = Cards.Top == Object;
         QEL_GameView.canScrollInMenuScreen = free && !pCoinAnim.bCollectAnim;
-        // A touch pad rolls in every frame.
+        // Ignored while another character comes to the front, because a touch pad sends wheel input in every frame.
         if (QEL_GameView.canScrollInMenuScreen && Input.Wheel.Notches != 0 && !QEL_GameView.AnotherComes) turn(-Math.Sign(Input.Wheel.Notches));
         showState();
         rollAbout();
@@ -38,7 +40,7 @@ public sealed partial class MenuScreenManager : Component
 
     public override void AfterStep() => layShades();
 
-    // Whichever way he leaves.
+    // The selected character is saved here, because this is called for each way out of the menu.
     public override void Hidden()
     {
         CancelAll();
@@ -65,7 +67,7 @@ public sealed partial class MenuScreenManager : Component
         if (QEL_GameView.turnRing(places)) click();
     }
 
-    // On the large stage of a wide window it shows that they stand on its boards. There are never more than five in sight.
+    // In a wide window the characters have shadows on the floor, so that they seem to stand on the stage. At most five of them are visible at a time.
     private void layShades()
     {
         bool large = Object.Get<Canvas>()!.HasRoom;
@@ -80,7 +82,7 @@ public sealed partial class MenuScreenManager : Component
         }
     }
 
-    // ---- Away from here
+    // ---- Buttons to other screens
 
     public void HS_Menubackbtnevent(bool sound)
     {
@@ -141,7 +143,7 @@ public sealed partial class MenuScreenManager : Component
         QEL_GameView.openMoreGames("menuScr_");
     }
 
-    // ---- Boards: of the world or of friends
+    // ---- Leaderboards: a choice between the global ones and those of friends
 
     public void HS_LeaderBoard()
     {
@@ -159,7 +161,7 @@ public sealed partial class MenuScreenManager : Component
         QEL_GameView.openWorldBoards();
     }
 
-    // The card is gone when its clip is over; until then it takes no second answer.
+    // Closes a dialog with an animation. Another request to close it is ignored until the animation is over.
     private void closeCard(ClipPlayer card, string clip, Action gone, bool sound)
     {
         if (!card.Live || Waiting(gone.Method.Name)) return;

@@ -3,8 +3,8 @@ using Engine;
 
 namespace Game;
 
-// The characters of the menu stand on a ring far below the town, each looking outwards. Where two numbers of a character
-// are in play, the place in the ring and the number of the model, charDisplayMapping leads from the one to the other.
+// The ring of characters in the menu. It is far below the town, and each character looks outwards. A character has two
+// numbers: his position in the ring and the number of his model. charDisplayMapping converts the first to the second.
 public sealed partial class QEL_GameView
 {
     private const float EyeHeight = -1000.4f, LooksAt = -1000.49f, Floor = -1000.23f;
@@ -30,18 +30,18 @@ public sealed partial class QEL_GameView
     public static int array_size = 13;
     public static float characters_circle_radius = 1, camera_circle_radius = 3;
 
-    /// <summary>By place: who stands in front, who stood there last and belongs to the player, and with whom he runs.</summary>
+    /// <summary>Positions in the ring: the character in front, the last one in front that the player owns, and the one with which he runs.</summary>
     public static int centre_character, selected_character, playing_character;
 
-    /// <summary>1 for who belongs to the player, by place.</summary>
+    /// <summary>1 for each character that the player owns, by position in the ring.</summary>
     public static int[] ready_character_idx = [];
 
-    /// <summary>What each costs now, by model.</summary>
+    /// <summary>The current price of each character, by the number of the model.</summary>
     public static int[] Character_Buy_Coins = [];
 
     public static string[] Character_DisplayString = [];
 
-    /// <summary>The player's list is of the first five characters.</summary>
+    /// <summary>Whether the player's characters were stored by an early version of the game, which had only five.</summary>
     public static bool canUpgradeCharPref;
 
     public static bool canScrollInMenuScreen;
@@ -50,9 +50,9 @@ public sealed partial class QEL_GameView
 
     public static int charDisplayMapping(int position) => Wardrobe.Order[position];
 
-    // ---- How it is built
+    // ---- Creating the ring
 
-    /// <summary>Puts all of them on their places and sends the one into the town with whom the player went last.</summary>
+    /// <summary>Creates all characters of the ring, and gives the hero the look of the one with which the player ran last.</summary>
     public static void InstantiateCharacter_select()
     {
         Character_Buy_Coins = [.. CharacterPrices.Usual];
@@ -102,7 +102,7 @@ public sealed partial class QEL_GameView
         heroSelection_onGUICam.Add(HS_selectionCamera);
     }
 
-    // ---- Who belongs to the player
+    // ---- The characters that the player owns
 
     private static void readWardrobe()
     {
@@ -117,7 +117,7 @@ public sealed partial class QEL_GameView
         ring.StandBefore(playing_character);
     }
 
-    /// <summary>Reads anew who belongs to the player, and puts a short or broken list right.</summary>
+    /// <summary>Reads again which characters the player owns, and repairs a short or damaged list.</summary>
     public static void CloudCharacter_Update()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -127,14 +127,14 @@ public sealed partial class QEL_GameView
         if (stored != whole) store._Set(QEL_Constants.playerPref_hero_purchase, whole);
     }
 
-    /// <summary>Whoever doesn't belong to the player stands in front no longer.</summary>
+    /// <summary>Turns the ring back to the player's character, because he may not own the one in front.</summary>
     internal static void turnToOwn()
     {
         centre_character = selected_character;
         ring.StandBefore(playing_character);
     }
 
-    /// <summary>Who stood in front last and belongs to the player runs from now on, for good.</summary>
+    /// <summary>Lets the player run with the character that he has selected in the ring, and saves the choice.</summary>
     internal static void keepCharacter()
     {
         if (playing_character != pHero.nHeroIndex) pHero.changeCharacter(playing_character);
@@ -142,9 +142,9 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    // ---- How it turns
+    // ---- Turning the ring
 
-    /// <summary>Before the menu opens: the player's own character stands in front.</summary>
+    /// <summary>Puts the player's character in front. Called before the menu opens.</summary>
     internal static void faceOwnCharacter()
     {
         selected_character = centre_character = playing_character;
@@ -169,7 +169,10 @@ public sealed partial class QEL_GameView
         pose();
     }
 
-    /// <summary>A frame of the ring. Pixels from the upper left. Answers who would run now.</summary>
+    /// <summary>
+    /// Updates the ring for one frame. The touch position is in pixels from the upper left corner.
+    /// Returns the last character in front that the player owns.
+    /// </summary>
     public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
     {
         placeEye();
@@ -192,23 +195,25 @@ public sealed partial class QEL_GameView
         if (characters_List.ElementAtOrDefault(place) is { Active: true }) MenuScreenManager.turn(place - Ring.PlaceAt(ring.Angle));
     }
 
-    // Between the arrows, which stand beside the upright picture where there is room, and everywhere beside it.
+    // Whether a touch can turn the ring: between the arrows and beside the upright picture. In a
+    // wide window the arrows are beside the picture, and the whole width can be used.
     private static bool inDragArea(float x, float y) =>
         (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasRoom)
         && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasRoom ? 330 : 175);
 
-    /// <summary>An arrow beside the ring, or a key.</summary>
+    /// <summary>Turns the ring for an arrow button, a key or the wheel. Returns false if there is no character in that direction.</summary>
     internal static bool turnRing(int places) => ring.TurnBy(places, QEL_Hero.Now);
 
-    /// <summary>He who was called isn't in front yet, and neither are his name and price.</summary>
+    /// <summary>Whether the ring is turning to another character, whose name and price aren't displayed yet.</summary>
     internal static bool AnotherComes => ring.Calls;
 
-    /// <summary>Nobody can have read yet who stands in front and what he costs.</summary>
+    /// <summary>Whether the player can't have read name and price of the character in front yet, because he has just come there.</summary>
     internal static bool FrontIsNew => AnotherComes || QEL_Hero.Now - cameToFront < ReadingSeconds;
 
     private static void placeEye()
     {
-        // In a slim window the neighbours leave the arrows free, in a wide one the stage is as high as the window. All keep their feet on it.
+        // In a narrow window the picture is scaled so that the neighbours of the character in front don't cover the
+        // arrows. In a wide one the stage is as high as the window. All characters keep their feet on the stage.
         (float half, float stage) = HasRoom ? (WideHalf, WideStageAboveMiddle) : (Math.Max(1, Screen.Height / (WidestShape * Screen.Width)), StageAboveMiddle);
         float lower = half * stage - StageAboveMiddle;
         HS_selectionCamera!.FlatHalfHeight = half;
@@ -221,7 +226,7 @@ public sealed partial class QEL_GameView
         float inSight = HasRoom ? FiveInSight : ThreeInSight;
         for (int place = 0; place < CS_hero_anim.Length; place++)
         {
-            // Further round they would stand half in the painted town.
+            // Characters further round would stand halfway in the painted town.
             characters_List[place].Active = MathF.Abs(ring.Angle - Ring.AngleOf(place)) < inSight;
             CS_hero_anim[place].Set("animate", place == centre_character ? place : Rests);
         }

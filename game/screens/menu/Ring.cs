@@ -3,38 +3,38 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The ring of characters and the eye that goes round it: a finger drags it, a push carries it one place on,
-/// an arrow turns it by one, a tap calls whoever stands there, and it always comes to rest on somebody.
+/// Controls the ring of characters, round which the camera moves. A finger drags the ring, a swipe turns it by one character, and
+/// so does an arrow. A tap brings a character to the front. The ring always comes to rest with a character in front.
 /// </summary>
 public sealed class Ring
 {
     public const float First = 270, Spacing = 20;
 
     private const int Places = 13;
-    private const float DegreesPerPixel = 0.065f, PushPixelsPerSecond = 700, ArrowTurnsPerSecond = 1.5f;
+    private const float DegreesPerPixel = 0.065f, SwipePixelsPerSecond = 700, ArrowTurnsPerSecond = 1.5f;
 
-    // A finger that taps is never quite still.
+    // A tap may move by this many pixels, because a finger is never completely still.
     private const float TapPixels = 15;
 
-    // Of what is left of the way, so much more with every sixtieth of a second.
-    private const float PushGrows = 0.05f, RestGrows = 0.065f;
+    // How much Part grows in 1/60 s: after a swipe, and when the ring comes to rest.
+    private const float SwipeGrowth = 0.05f, RestGrowth = 0.065f;
 
-    private float began, beganAt;
-    private bool dragging, pushed, leftArea;
+    private float touchX, touchTime;
+    private bool dragging, swiped, leftArea;
 
-    /// <summary>Degrees on the eye's circle. The first character stands at <see cref="First"/>.</summary>
+    /// <summary>The position of the camera on its circle, in degrees. The first character is at <see cref="First"/>.</summary>
     public float Angle { get; set; } = First;
 
-    /// <summary>Where a finger took hold of it.</summary>
+    /// <summary>The angle of the ring when a finger touched it.</summary>
     public float Grip { get; set; } = First;
 
-    /// <summary>Where a push carries it.</summary>
+    /// <summary>The angle to which a swipe turns the ring.</summary>
     public float PushedTo { get; set; }
 
-    /// <summary>How much of what is left of the way it goes in the next sixtieth of a second.</summary>
+    /// <summary>Which part of the remaining angle the ring turns in the next frame. From 1 on, it is the whole angle.</summary>
     public float Part { get; set; }
 
-    /// <summary>An arrow turns the ring. Fingers wait meanwhile.</summary>
+    /// <summary>Whether an arrow, a key or a tap is turning the ring. Touches have no effect meanwhile.</summary>
     public bool Turning { get; set; }
 
     public float TurnsFrom { get; set; }
@@ -45,53 +45,58 @@ public sealed class Ring
 
     public static float AngleOf(int place) => First + Spacing * place;
 
-    /// <summary>Who stands nearest to the middle.</summary>
+    /// <summary>Returns the position of the character that is nearest to the front.</summary>
     public static int PlaceAt(float angle) => (int)MathF.Round((angle - First) / Spacing);
 
-    /// <summary>How much larger than life he is there: the nearer to the middle, the larger.</summary>
+    /// <summary>Returns the scale of a character near the front, who is largest in the middle. Null if he is too far away.</summary>
     public static float? SizeAt(float angle, int centre)
     {
         const float Reach = 18, Growth = 0.18f;
-        float away = MathF.Abs(angle - AngleOf(centre));
-        return away > Reach ? null : 1 + (1 - away / Reach) * Growth;
+        float distance = MathF.Abs(angle - AngleOf(centre));
+        return distance > Reach ? null : 1 + (1 - distance / Reach) * Growth;
     }
 
-    /// <summary>An arrow has called somebody, and another one still stands in the middle.</summary>
+    /// <summary>Whether the ring is turning to another character than the one who is in front now.</summary>
     public bool Calls => Turning && PlaceAt(TurnsTo) != PlaceAt(Angle);
 
-    /// <summary>So many places further to the left or to the right than it turns already, unless there is none.</summary>
+    /// <summary>
+    /// Turns the ring by some characters, counted from where the present turn ends. Returns false if there are no more in that direction.
+    /// </summary>
     public bool TurnBy(int places, float now)
     {
         int from = PlaceAt(Turning ? TurnsTo : Angle), to = Math.Clamp(from + places, 0, Places - 1);
         if (to == from) return false;
         (TurnsFrom, TurnsTo, TurnBegan, Turning) = (Angle, AngleOf(to), now, true);
-        dragging = pushed = false; // a finger on an arrow means nobody behind it
+        dragging = swiped = false; // a touch on an arrow must not drag the character behind it
         return true;
     }
 
-    /// <summary>One frame. The finger's phase stays the last one until another finger comes. True when it has tapped, not dragged.</summary>
+    /// <summary>
+    /// Updates the ring for one frame. The phase is that of the last touch, even if it is long over.
+    /// Returns true if the touch was a tap and not a drag.
+    /// </summary>
     public bool Step(TouchPhase phase, float x, bool inArea, float now, float seconds)
     {
-        bool tapped = phase == TouchPhase.Ended && inArea && dragging && MathF.Abs(began - x) < TapPixels;
+        bool tapped = phase == TouchPhase.Ended && inArea && dragging && MathF.Abs(touchX - x) < TapPixels;
         if (Turning) turn(now);
         else follow(phase, x, inArea, now, seconds * 60);
         Angle = Math.Clamp(Angle, First, Last);
         return tapped;
     }
 
-    /// <summary>Stands before one of them at once.</summary>
+    /// <summary>Puts a character in front at once.</summary>
     public void StandBefore(int place)
     {
         Angle = AngleOf(place);
-        Turning = dragging = pushed = false;
+        Turning = dragging = swiped = false;
         Part = 0;
     }
 
     private void turn(float now)
     {
-        float gone = Math.Min(1, (now - TurnBegan) * ArrowTurnsPerSecond);
-        Angle = TurnsFrom + (TurnsTo - TurnsFrom) * gone;
-        Turning = gone < 1;
+        float progress = Math.Min(1, (now - TurnBegan) * ArrowTurnsPerSecond);
+        Angle = TurnsFrom + (TurnsTo - TurnsFrom) * progress;
+        Turning = progress < 1;
         Part = 0;
     }
 
@@ -99,29 +104,29 @@ public sealed class Ring
     {
         if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
         {
-            if (dragging) letGo(x, now, pushes: phase == TouchPhase.Ended);
+            if (dragging) endDrag(x, now, isSwipe: phase == TouchPhase.Ended);
             comeToRest(sixtieths);
             return;
         }
-        // A finger that comes from outside or goes there turns nothing any more.
+        // A touch that begins outside the area or leaves it has no effect any more.
         leftArea = !inArea || leftArea && phase != TouchPhase.Began;
         if (leftArea) return;
 
-        if (phase == TouchPhase.Began) (began, beganAt, Grip, dragging, pushed, Part) = (x, now, Angle, true, false, 0);
-        else if (phase == TouchPhase.Moved && dragging) Angle = Grip + (began - x) * DegreesPerPixel;
+        if (phase == TouchPhase.Began) (touchX, touchTime, Grip, dragging, swiped, Part) = (x, now, Angle, true, false, 0);
+        else if (phase == TouchPhase.Moved && dragging) Angle = Grip + (touchX - x) * DegreesPerPixel;
     }
 
-    private void letGo(float x, float now, bool pushes)
+    private void endDrag(float x, float now, bool isSwipe)
     {
-        float seconds = now - beganAt, speed = seconds > 0 ? MathF.Abs(began - x) / seconds : 0;
-        (dragging, pushed, Part) = (false, pushes && speed > PushPixelsPerSecond, 0);
-        PushedTo = Angle + Spacing * MathF.Sign(began - x);
+        float seconds = now - touchTime, speed = seconds > 0 ? MathF.Abs(touchX - x) / seconds : 0;
+        (dragging, swiped, Part) = (false, isSwipe && speed > SwipePixelsPerSecond, 0);
+        PushedTo = Angle + Spacing * MathF.Sign(touchX - x);
     }
 
     private void comeToRest(float sixtieths)
     {
-        Angle += ((pushed ? PushedTo : AngleOf(PlaceAt(Angle))) - Angle) * Math.Min(1, Part);
-        Part += sixtieths * (pushed ? PushGrows : RestGrows);
-        if (pushed && Part > 1) (pushed, Part) = (false, 0);
+        Angle += ((swiped ? PushedTo : AngleOf(PlaceAt(Angle))) - Angle) * Math.Min(1, Part);
+        Part += sixtieths * (swiped ? SwipeGrowth : RestGrowth);
+        if (swiped && Part > 1) (swiped, Part) = (false, 0);
     }
 }

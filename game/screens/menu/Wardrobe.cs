@@ -2,16 +2,24 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Who of the thirteen belongs to the player. Stored by the number of the model, asked for by the place in the ring.</summary>
+/// <summary>
+/// Reads and writes which of the thirteen characters the player owns. The stored list is ordered
+/// by the number of the model, the arrays in the game by the position in the ring.
+/// </summary>
 public static class Wardrobe
 {
-    /// <summary>The model in each place of the ring: the dearer, the further on.</summary>
+    /// <summary>The number of the model at each position in the ring. The characters are ordered by price, the cheapest first.</summary>
     public static readonly int[] Order = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
 
-    /// <summary>At first there were five characters, and the player's own was stored by its model.</summary>
+    /// <summary>
+    /// Whether the list was stored by an early version of the game. That one had five characters, and
+    /// stored the player's choice by the number of the model.
+    /// </summary>
     public static bool IsOldForm(string stored) => stored.Split('~').Length <= 5;
 
-    /// <summary>1 for each place whose character he has. The first one belongs to everybody, whatever was stored.</summary>
+    /// <summary>
+    /// Returns 1 for each position whose character the player owns. The first character is owned by every player, whatever was stored.
+    /// </summary>
     public static int[] Read(string stored)
     {
         string[] flags = stored.Split('~');
@@ -27,7 +35,9 @@ public static class Wardrobe
         return string.Join('~', byModel.Select(static flag => flag.ToString(CultureInfo.InvariantCulture)));
     }
 
-    /// <summary>The stored choice as a place of the ring. Somebody he doesn't have can't run for him.</summary>
+    /// <summary>
+    /// Returns the position in the ring of the character that the player has chosen. If he doesn't own that one, returns the first.
+    /// </summary>
     public static int Chosen(int stored, bool oldForm, int[] owned)
     {
         int place = oldForm ? Array.IndexOf(Order, stored) : stored;

@@ -2,12 +2,12 @@ using Wire;
 
 namespace Game;
 
-/// <summary>What a player may call himself: what a server would leave of his name.</summary>
+/// <summary>Cleans the names that players type in, in the same way as the server.</summary>
 public static class NickName
 {
-    /// <summary>The other name if nothing is left.</summary>
+    /// <summary>Returns the cleaned name, or the other name if nothing is left of it.</summary>
     public static string Cleaned(string typed, string instead) => PlayerName.Clean(typed) is { Length: > 0 } name ? name : instead;
 
-    /// <summary>Without what no name can hold.</summary>
+    /// <summary>Returns a text without the characters that a name can't contain.</summary>
     public static string Letters(string typed) => string.Concat(typed.EnumerateRunes().Where(PlayerName.Fits));
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Asks for the name that stands on the boards and in races.</summary>
+/// <summary>Dialog that asks for the player's name, which is shown on leaderboards and in races.</summary>
 public sealed partial class NickNameScreenManager : Component
 {
     public InputField textField = null!;
@@ -43,14 +43,17 @@ public sealed partial class NickNameScreenManager : Component
 
     private void keepToLetters() => textField.Words = NickName.Letters(textField.Words);
 
-    // Whoever begins to write replaces the name that the game has drawn for him; his own he may want to mend.
+    // When the player begins to type, a name that the game has chosen is cleared. His own name stays, because he may only want to correct it.
     private void forgetDrawnName()
     {
         NicnNameHandTap.Active = false;
         if (textField.Words == QEL_GameView.newPlayerName) textField.Words = "";
     }
 
-    /// <summary>The back key. A name that is half typed is not thrown away, except where the settings lie behind it.</summary>
+    /// <summary>
+    /// Called by the back key. If the player has typed another name, the dialog stays open, so that
+    /// the name isn't lost. Only over the settings it is closed in any case.
+    /// </summary>
     public void GoBack()
     {
         QEL_GameView.markNameAsked();
@@ -98,7 +101,7 @@ public sealed partial class NickNameScreenManager : Component
         close();
     }
 
-    /// <summary>Every letter that is typed. They are looked at when he is done.</summary>
+    /// <summary>Called for each typed letter. Does nothing, because the name is checked when the player has finished.</summary>
     public void HS_InputVal() { }
 
     private void close() => Object.Active = false;

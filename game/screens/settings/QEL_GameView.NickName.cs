@@ -2,31 +2,31 @@ using Engine;
 
 namespace Game;
 
-// How the player is called.
+// The player's name.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
     public static SceneObject SettingsCanvas, EditNickNameCanvas;
 #nullable restore annotations
 
-    /// <summary>How he is called, and how he would be called without a choice.</summary>
+    /// <summary>The name that the player has chosen, and the one that he has as long as he hasn't chosen any.</summary>
     public static string strNickName = "", newPlayerName = "Guest";
 
-    /// <summary>What others call him, also before he has chosen a name.</summary>
+    /// <summary>The name that other players see, whether the player has chosen it or not.</summary>
     internal static string NameForOthers => strNickName.Length > 0 ? strNickName : newPlayerName;
 
     public static string kNickNameAvailable = "knicknameavailable", kGetNickName = "kgetnickname";
 
-    /// <summary>1: he has been asked for a name.</summary>
+    /// <summary>1 if the player has been asked for a name.</summary>
     public static int nNickNameAlert;
 
     private static void readNickName()
     {
         if (QEL_Preference.getInstance()._Get(kNickNameAvailable, 0) == 1 && Preferences.Has(kGetNickName))
-            strNickName = Preferences.Text(kGetNickName, "") is { Length: > 0 } kept ? NickName.Cleaned(kept, newPlayerName) : "";
+            strNickName = Preferences.Text(kGetNickName, "") is { Length: > 0 } stored ? NickName.Cleaned(stored, newPlayerName) : "";
     }
 
-    /// <summary>After some levels the game asks for a name by itself, once.</summary>
+    /// <summary>Asks for a name after certain levels, if the player hasn't been asked before.</summary>
     public static void showNickNameAlert(int nMsnIdx)
     {
         if (!nameIsDue(nMsnIdx)) return;
@@ -43,7 +43,7 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    /// <summary>From now on he is called so. The name is on the disk when this returns.</summary>
+    /// <summary>Sets the player's name and writes it to the disk at once.</summary>
     internal static void storeNickName(string name)
     {
         strNickName = name;

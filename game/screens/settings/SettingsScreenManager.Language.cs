@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The list of languages. What is chosen there shows in yellow, and counts after OK.
+// The list of languages. The selected one is yellow. It is applied when the player presses OK.
 public sealed partial class SettingsScreenManager
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
@@ -59,7 +59,7 @@ public sealed partial class SettingsScreenManager
     {
         if (loadingBG.Active) return;
         click();
-        int chosen = langToggles.LastOrDefault(static toggle => toggle.TurnedOn) is { } yes ? numberOf(yes.Object)!.Value : QEL_GameView.selectedLanguage;
+        int chosen = langToggles.LastOrDefault(static toggle => toggle.TurnedOn) is { } selected ? numberOf(selected.Object)!.Value : QEL_GameView.selectedLanguage;
         QEL_GameView.selectedLanguage = chosen;
         Store._Set(QEL_Constants.playerPref_Language_Idx, chosen.ToString(CultureInfo.InvariantCulture));
         Store._SaveAll();
@@ -68,12 +68,12 @@ public sealed partial class SettingsScreenManager
             LanguageTab.Active = false;
             return;
         }
-        // It also comes when he closes the settings meanwhile.
+        // Runs independently of this panel, so that the language also changes if the player closes the settings meanwhile.
         loadingBG.Active = true;
         Coroutiner.StartCoroutine(LoadLangugaeDatas(loadingCompleted));
     }
 
-    /// <summary>Everything that speaks learns the new language.</summary>
+    /// <summary>Loads the texts of the new language, and the names of characters and shop items in that language.</summary>
     public static IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded)
     {
         yield return Wait.Frame;
@@ -84,7 +84,7 @@ public sealed partial class SettingsScreenManager
         IsLoaded();
     }
 
-    /// <summary>The back key. A language that is on its way still comes.</summary>
+    /// <summary>Closes the list of languages. Called by the back key. A language that is already being loaded is still applied.</summary>
     public void closeLanguages() => LanguageTab.Active = false;
 
     public void OnLanguageLoadSuccess() => LanguageTab.Active = loadingBG.Active = false;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// What the settings show. The labels say the texts of their keys by themselves.
+// The widgets of the settings. Labels with a key show its text by themselves.
 public sealed partial class SettingsScreenManager
 {
     public static Image musicImg = null!, soundImg = null!, notificationImg = null!;

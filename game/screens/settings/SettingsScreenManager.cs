@@ -4,7 +4,7 @@ namespace Game;
 
 public enum Toggles { Toggle_On, Toggle_Off }
 
-/// <summary>Music, sound, notifications, name and language. What is switched counts at once and for good.</summary>
+/// <summary>Dialog for music, sound, notifications, name and language. Each switch takes effect at once and is saved.</summary>
 public sealed partial class SettingsScreenManager : Component
 {
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -75,7 +75,7 @@ public sealed partial class SettingsScreenManager : Component
         Store._SaveAll();
     }
 
-    // ---- Further on
+    // ---- Buttons that open other dialogs
 
     public static void HS_FB()
     {
@@ -89,7 +89,7 @@ public sealed partial class SettingsScreenManager : Component
         QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true);
     }
 
-    // ---- Back
+    // ---- Closing
 
     public void HS_CloseSettings(bool sound)
     {
