@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Tells of an achievement. A seal comes down on the card.</summary>
+/// <summary>Dialog that announces an achievement. A seal comes down on it.</summary>
 public sealed partial class AchievementAlertScript : Component
 {
     private const float From = 4, Rests = 0.8f, ShrinksBy = 0.4f, StepsPerSecond = 60;

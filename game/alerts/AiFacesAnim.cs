@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The ten robbers on the result of a chase: they pop up one after another, and who was caught is crossed out.</summary>
+/// <summary>Shows the ten robbers on the result of a chase. They appear one after another, and those who were caught are crossed out.</summary>
 public sealed class AiFacesAnim : Component
 {
     private const int Faces = 10;
@@ -11,7 +11,7 @@ public sealed class AiFacesAnim : Component
     public Image[] Chs_AI_Faces = [], Chs_AI_FacesCaught = [];
     public ClipPlayer[] AI_FaceAnim = [], AI_FaceCaughtAnim = [];
 
-    /// <summary>The next to appear.</summary>
+    /// <summary>The index of the robber who appears next.</summary>
     public int iVal;
 
     public bool isPlayed, allPlayed;

@@ -1,20 +1,23 @@
 namespace Game;
 
-/// <summary>Who stands in one of the three places of the card: one of four neighbours in the menu's ring, the dearer the further right.</summary>
+/// <summary>
+/// The character that is shown in one of the three places of the dialog. Each place chooses from four
+/// neighbours in the ring of the menu. The further right the place is, the more expensive they are.
+/// </summary>
 internal readonly record struct CharacterChoice(int Model, int Price, bool Owned)
 {
     private const int Neighbours = 4;
 
-    /// <summary>Someone on offer before all others, then someone the player doesn't have, then one of his own.</summary>
-    /// <param name="slot">0 to 2, from the left.</param>
-    /// <param name="owned">"1~0~0~…" by model.</param>
-    /// <param name="offered">The models on offer, and beside them their prices.</param>
-    /// <param name="prices">What each of those costs now.</param>
+    /// <summary>Chooses a character at random. Characters with a special offer come first, then those that the player doesn't own.</summary>
+    /// <param name="slot">The place, from 0 on the left to 2 on the right.</param>
+    /// <param name="owned">The characters that the player owns, as "1~0~0~…" by the number of the model.</param>
+    /// <param name="offered">The numbers of the models with a special offer.</param>
+    /// <param name="prices">The prices of these offers, in the same order.</param>
     internal static CharacterChoice For(int slot, string owned, List<int> offered, List<int> prices, Draw draw)
     {
-        int[] his = Wardrobe.Read(owned);
+        int[] isOwned = Wardrobe.Read(owned);
         int[] places = [.. Enumerable.Range(slot * Neighbours + 1, Neighbours)];
-        int[] open = [.. places.Where(place => his[place] == 0).Select(static place => Wardrobe.Order[place])];
+        int[] open = [.. places.Where(place => isOwned[place] == 0).Select(static place => Wardrobe.Order[place])];
         int[] onOffer = [.. offered.Where(open.Contains)];
 
         if (onOffer.Length > 0)

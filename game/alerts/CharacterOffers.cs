@@ -2,19 +2,23 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A character that costs less for a while: his model, his place in the menu's circle, his price.</summary>
+/// <summary>A special offer for a character: the number of his model, his position in the ring of the menu, and the reduced price.</summary>
 internal readonly record struct CharacterOffer(int Model, int Place, int OfferPrice);
 
-/// <summary>The characters on offer, as the server writes them: "1893456000~3,20000~7,60000", an end and pairs of place and price.</summary>
+/// <summary>
+/// The special offers for characters. The server writes them as "1893456000~3,20000~7,60000": the
+/// time at which they end, and pairs of position and price.
+/// </summary>
 internal sealed record CharacterOffers(double End, IReadOnlyList<CharacterOffer> All)
 {
     /// <summary>
-    /// Passes over whom the player has and who isn't cheaper. What cannot be read ends the list; an end that is past leaves it empty.
+    /// Reads the offers. Leaves out characters that the player owns, and prices that aren't reduced. The
+    /// list ends at the first entry that can't be read. It is empty if the offers have ended.
     /// </summary>
-    /// <param name="text">What the server offers.</param>
-    /// <param name="models">The model at each place of the menu's circle.</param>
-    /// <param name="owned">"1~0~0~…" by model.</param>
-    /// <param name="now">Seconds since 1970, as the end counts.</param>
+    /// <param name="text">The offers as the server has sent them.</param>
+    /// <param name="models">The number of the model at each position in the ring of the menu.</param>
+    /// <param name="owned">The characters that the player owns, as "1~0~0~…" by the number of the model.</param>
+    /// <param name="now">The present time in seconds since 1970.</param>
     internal static CharacterOffers Read(string text, IReadOnlyList<int> models, string owned, double now)
     {
         string[] parts = text.Split('~'), held = owned.Split('~');

@@ -3,7 +3,8 @@ using Engine;
 
 namespace Game;
 
-// His friends and the best of the world, by their best chase, and how often he has caught each of the ten.
+// The lists beside the result of a chase: friends and the best players by their highest scores,
+// and how often the player has caught each of the ten robbers.
 public sealed partial class ChaseEndManager
 {
     private const int Friends = 0, TopChase = 1, Caught = 2, WorldRows = 5;
@@ -18,7 +19,7 @@ public sealed partial class ChaseEndManager
             Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
         new(Object.Widget<Button>("CaughtTab"), robberRows) { HasPictures = true });
 
-    /// <summary>Makes the rows anew. With his points of now he may stand higher than the server has him.</summary>
+    /// <summary>Creates the rows again. With his present score the player may have a higher rank than the server has sent.</summary>
     public void GetDataForChaseEnd()
     {
         QEL_GameView.pQEL_ScrollData_GameOver_Fb = BoardRows.Friends(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase, renumber: true);
@@ -39,7 +40,7 @@ public sealed partial class ChaseEndManager
 
     private static string number(string what, int count) => string.Create(CultureInfo.InvariantCulture, $"{what.TrimEnd(':', ' ').ToUpperInvariant()}: {count}");
 
-    // Whoever has no friends here yet sees his robbers in their place.
+    // Opens one of the lists at random. A player without friends sees the robbers in place of the friends.
     private void openBoard()
     {
         GetDataForChaseEnd();

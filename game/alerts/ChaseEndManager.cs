@@ -2,19 +2,19 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The end of a chase: how far he came, his points and coins, and the ways on.</summary>
+/// <summary>The result of a chase. It shows distance, score and coins, and has buttons to continue.</summary>
 public sealed partial class ChaseEndManager : Component
 {
-    /// <summary>New boards have come: the rows are made anew.</summary>
+    /// <summary>Whether new leaderboards have arrived, so that the rows have to be created again.</summary>
     public static bool OneTimecall;
 
-    /// <summary>Runs from 0 to 1 while the score counts up.</summary>
+    /// <summary>Progress of the animation in which the score counts up, from 0 to 1.</summary>
     public static float scoreCalcTime;
 
     public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
     public static SceneObject? Chs_WatchVideoCoinCntImg, Chs_CoinCntImg;
 
-    private const float ResultIsSeen = 1; // the score has counted up
+    private const float ResultIsSeen = 1; // seconds until the score has counted up
 
     private readonly Readout<int> score = new();
     private RunCoins coins = null!;
@@ -22,7 +22,7 @@ public sealed partial class ChaseEndManager : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    /// <summary>He has run before, but never better than now.</summary>
+    /// <summary>Whether the player has reached his highest score with this run. False for his first chase.</summary>
     internal static bool BestEver => Hero.nChaseTotAttemps > 1 && Hero.nScore_Current > 0 && Hero.nScore_Current >= Hero.nHigh_Score_Chase;
 
     public override void Created()
@@ -45,7 +45,7 @@ public sealed partial class ChaseEndManager : Component
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
         QEL_GameView.hangBeforeFigureCamera(Object);
         scoreCalcTime = 0;
-        score.Write(Chs_ScoreNumber!, 0); // or the last one's stands there for a moment
+        score.Write(Chs_ScoreNumber!, 0); // otherwise the score of the last run would be visible for a moment
         Chs_DistanceNumber!.Words = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
         draw_GameOverHighScore();
         coins.Step();
@@ -77,7 +77,7 @@ public sealed partial class ChaseEndManager : Component
         if (scoreCalcTime >= 1) record.Active = BestEver;
     }
 
-    // ---- The ways on
+    // ---- Buttons
 
     public void LevelUpHomeBtn()
     {

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>After a catch: a tap, and the chase goes on.</summary>
+/// <summary>Shown after a catch in a chase, which goes on after a tap.</summary>
 public sealed class ChaseTapToContinue : Component
 {
-    // The catch is the reward: it is seen first, until the robber is on his knees. And whoever still swipes in that moment
-    // doesn't mean to go on.
-    private const float Kneels = 0.45f;
+    // Badge, confetti and text appear when the robber is on his knees. The player sees the catch
+    // first, and a swipe that he still makes at that moment doesn't continue the chase.
+    private const float KneelsAfter = 0.45f;
 
-    private static readonly string[] words = ["Badge", "Confetti", "TapToContinue"];
+    private static readonly string[] parts = ["Badge", "Confetti", "TapToContinue"];
 
     public Text? TapToContinue;
 
@@ -21,16 +21,16 @@ public sealed class ChaseTapToContinue : Component
     {
         TapToContinue!.Words = QEL_Constants.Tap;
         Object.Widget<Image>("Badge/Face").Picture = QEL_GameView.pHero.enemyFaceSprite.ElementAtOrDefault(QEL_GameView.pHero.nAIPlayerIndex);
-        showWords(false);
-        After(Kneels, gotHim);
+        showParts(false);
+        After(KneelsAfter, showAll);
     }
 
-    private void gotHim() => showWords(true);
+    private void showAll() => showParts(true);
 
-    private void showWords(bool on)
+    private void showParts(bool on)
     {
         tapArea.Usable = on;
-        foreach (string word in words) Object.Child(word)!.Active = on;
+        foreach (string part in parts) Object.Child(part)!.Active = on;
     }
 
     public void HS_TapToContinue()

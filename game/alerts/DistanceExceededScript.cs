@@ -2,31 +2,31 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Tells why a run is lost without a fall, and lets its end go on then.</summary>
+/// <summary>Message that shows why a run is lost although the hero hasn't fallen. After it the run ends.</summary>
 public sealed class DistanceExceededScript : Component
 {
-    private const float Reading = 2, Leaving = 1;
+    private const float ReadingSeconds = 2, ClosingSeconds = 1;
 
     public Text? contentTxt;
 
-    private SceneObject card = null!;
+    private SceneObject dialog = null!;
 
     public override void Created()
     {
-        card = Object.Widget("ParentObj");
-        contentTxt = card.GetBelow<Text>(hidden: true);
+        dialog = Object.Widget("ParentObj");
+        contentTxt = dialog.GetBelow<Text>(hidden: true);
     }
 
     public override void Shown()
     {
         contentTxt!.Words = QEL_GameView.sAlertText;
-        After(Reading, closeAlert);
+        After(ReadingSeconds, closeAlert);
     }
 
     public void closeAlert()
     {
-        After(Leaving, closeAlertAfterTime);
-        card.Get<ClipPlayer>()?.Play("AlertDisappearToRight");
+        After(ClosingSeconds, closeAlertAfterTime);
+        dialog.Get<ClipPlayer>()?.Play("AlertDisappearToRight");
     }
 
     public void closeAlertAfterTime()

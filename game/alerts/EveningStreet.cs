@@ -2,22 +2,22 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Where the hero stands when a run is over: the town at dusk, with light and confetti for a winner.</summary>
+/// <summary>The background of the hero on a result: a street at dusk, with rays of light and confetti for a success.</summary>
 public sealed class EveningStreet : Component
 {
-    private const float Small = 0.8f, Tall = 1.08f;
+    private const float NormalScale = 0.8f, LargeScale = 1.08f;
 
     private SceneObject rays = null!, gloom = null!, confetti = null!;
 
     public override void Created() => (rays, gloom, confetti) = (Object.Widget("Rays"), Object.Widget("Gloom"), Object.Widget("Confetti"));
 
-    /// <summary>Who stands there.</summary>
+    /// <summary>The figure in front of the street.</summary>
     internal SceneObject? Figure { get; set; }
 
-    // Where the board of the result goes aside he has the middle for himself.
-    public override void AfterStep() => Figure?.LocalScale = new(Object.Get<Canvas>()!.HasRoom ? Tall : Small);
+    // The figure is larger in a wide window, where the lists of the result are further to the side.
+    public override void AfterStep() => Figure?.LocalScale = new(Object.Get<Canvas>()!.HasRoom ? LargeScale : NormalScale);
 
-    // Every chase ends lost. That is no reason for gloom.
+    // Sets light and confetti. The caller makes the street dark only after a lost mission: every chase ends as lost, so that alone isn't sad.
     internal void Light(bool celebrates, bool dark)
     {
         rays.Active = confetti.Active = celebrates;

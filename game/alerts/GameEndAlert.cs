@@ -4,7 +4,7 @@ namespace Game;
 
 public enum GameOverAlert { LuckyWheelAlert, DailyChallAlert, OffersAlert, MultiplayerAlert }
 
-/// <summary>After a win: one thing that the player could do next, and the way there.</summary>
+/// <summary>Dialog after a win. It suggests one thing to do next, and has a button that leads there.</summary>
 public sealed class GameEndAlert : Component
 {
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -25,7 +25,7 @@ public sealed class GameEndAlert : Component
             case GameOverAlert.LuckyWheelAlert: home.HS_LuckyWheel(); break;
             case GameOverAlert.DailyChallAlert: home.HS_dailyCHallenge(); break;
             case GameOverAlert.MultiplayerAlert: home.HS_MultiplayerBtnEvent(); break;
-            default: // a hand points at the offers, as if he had not looked at them yet
+            default: // let the hand point at the offers, as if the player hadn't opened them yet
                 QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0");
                 break;
         }
@@ -40,7 +40,7 @@ public sealed class GameEndAlert : Component
     }
 }
 
-/// <summary>After a loss: he is out of breath again and again, and the shop has something against it.</summary>
+/// <summary>Dialog after several runs that were lost for lack of energy. It suggests the upgrades of the shop.</summary>
 public sealed class GameEndTypeInappAlert : Component
 {
     public void BoostOver()

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The cards that may greet a player.</summary>
+/// <summary>The dialogs that can greet the player on the home screen.</summary>
 public enum StartupAlertWin { Alert_None = 0, Alert_FaceBook = 5, Alert_GDPR = 6, Alert_AvatarSelect = 8, Alert_AllShare = 10, Alert_GooglePlay = 11 }
 
-/// <summary>Draws one of the cards by the weights of the settings: "10~10~10~10~10~15~10~5~20", in hundredths.</summary>
+/// <summary>Chooses one of these dialogs at random. Their weights come from the settings, such as "10~10~10~10~10~15~10~5~20", in percent.</summary>
 internal static class GreetingCard
 {
     private static readonly StartupAlertWin[] byWeight =
@@ -12,7 +12,10 @@ internal static class GreetingCard
         StartupAlertWin.Alert_AvatarSelect, StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay, StartupAlertWin.Alert_None,
     ];
 
-    /// <summary>Whoever is signed in already is now and then shown how to bring friends instead.</summary>
+    /// <summary>
+    /// Returns the chosen dialog. A player who is already signed in gets none in place of the one for
+    /// signing in, or sometimes the one for inviting friends.
+    /// </summary>
     internal static StartupAlertWin Pick(string weights, bool signedIn, Draw draw)
     {
         string[] fields = weights.Split('~');
@@ -20,8 +23,8 @@ internal static class GreetingCard
 
         int left = draw(0, 100), field = 0;
         while (field < byWeight.Length && (left -= Tables.Whole(fields[field], out int weight) ? weight : 0) >= 0) field++;
-        StartupAlertWin card = byWeight.ElementAtOrDefault(field);
-        if (card != StartupAlertWin.Alert_GooglePlay || !signedIn) return card;
+        StartupAlertWin chosen = byWeight.ElementAtOrDefault(field);
+        if (chosen != StartupAlertWin.Alert_GooglePlay || !signedIn) return chosen;
         return draw(0, 6) == 4 ? StartupAlertWin.Alert_AllShare : StartupAlertWin.Alert_None;
     }
 }

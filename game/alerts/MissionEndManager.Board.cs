@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// His friends and the best of the world, by the points of all missions.
+// The lists beside the result of a mission: friends and the best players by their total scores.
 public sealed partial class MissionEndManager
 {
     private const int Friends = 0, World = 1, WorldRows = 5;
@@ -16,7 +16,7 @@ public sealed partial class MissionEndManager
         new(Object.Widget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(WorldRows)],
             Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
 
-    /// <summary>Makes the rows anew, with his points of now.</summary>
+    /// <summary>Creates the rows again, with the player's present score.</summary>
     public void GetFriendsallData()
     {
         QEL_GameView.pQEL_ScrollData_MC_FbFriends = BoardRows.Friends(Hero.FriendsList_Mission, Hero.playerID, Hero.nTotScore_Mission, renumber: true);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// What stands on the result of a mission. Found when the panel is built.
+// The widgets of the result of a mission.
 #nullable disable annotations
 public sealed partial class MissionEndManager
 {

@@ -3,19 +3,19 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The result of a mission or a daily challenge: stars, score and coins, and the ways on.</summary>
+/// <summary>The result of a mission or a daily challenge. It shows stars, score and coins, and has buttons to continue.</summary>
 public sealed partial class MissionEndManager : Component
 {
-    /// <summary>New boards have come: the rows are made anew.</summary>
+    /// <summary>Whether new leaderboards have arrived, so that the rows have to be created again.</summary>
     public static bool OnetimeCall;
 
-    /// <summary>After so long he has seen how many he has won.</summary>
+    /// <summary>Seconds until all stars have landed.</summary>
     internal const float StarsLand = 1.8f;
 
     private const float BetweenStars = 0.4f, HintFrom = 3, HintUntil = 6, LossIsSeen = 0.8f;
     private const int PriceOfSkip = 1000, FailuresBeforeSkip = 5;
 
-    /// <summary>Runs from 0 to 1 while the score counts up.</summary>
+    /// <summary>Progress of the animation in which the score counts up, from 0 to 1.</summary>
     public static float scoreCalcTime;
 
     private readonly Readout<int> score = new(), total = new();
@@ -26,7 +26,7 @@ public sealed partial class MissionEndManager : Component
     private static bool Won => QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted;
     private static bool WonBefore => Hero.pMissionData.nLevelStarCount != -1;
 
-    // ---- It comes
+    // ---- Opening
 
     public override void Shown()
     {
@@ -37,7 +37,7 @@ public sealed partial class MissionEndManager : Component
         board.Turn(World);
         if (Hero.OnMap && Hero.nMissionID == Lesson.Chase) pointAtNext();
         scoreCalcTime = 0;
-        score.Write(Msn_MissionScoreNumber, 0); // or the last one's stands there for a moment
+        score.Write(Msn_MissionScoreNumber, 0); // otherwise the score of the last run would be visible for a moment
         if (!Won && WonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
         QEL_GameView.hangBeforeFigureCamera(Object);
@@ -85,10 +85,10 @@ public sealed partial class MissionEndManager : Component
 
     public void playThreeStar() => Star3.Active = true;
 
-    /// <summary>Its clip calls when a star hits its place.</summary>
+    /// <summary>Called by the animation of a star when it lands in its place.</summary>
     public void starLands() => Hero.playSound(SoundIdx.Sound_PowerPick, 0.7f);
 
-    // After the first failure of a level there is no next one: to try again takes its place.
+    // Arranges the buttons. As long as the level has never been won, there is no button for the next one, and the retry button takes its place.
     private void layButtons()
     {
         bool mayGoOn = Won || WonBefore;
@@ -97,7 +97,7 @@ public sealed partial class MissionEndManager : Component
         (mayGoOn ? aboveCorner : lowerCorner).Take(Msn_HomeBtn);
     }
 
-    // Where a button lies, and how large it is there.
+    // The place and size of a button.
     private readonly record struct Spot(Vector2 Anchor, Vector2 Aside, Vector2 Size)
     {
         internal static Spot Of(Widget button) => new(button.Anchor, button.Aside, button.Size);
@@ -108,7 +108,7 @@ public sealed partial class MissionEndManager : Component
     private static bool MaySkip => !Won && Hero.OnMap && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
         && Hero.pMissionData.nRetryCount >= FailuresBeforeSkip;
 
-    // Not before he has seen how it went.
+    // Shows a suggestion. Called when the player has had time to see the result.
     private void showAlertAfterRun()
     {
         int level = Hero.nMissionID + 1;
@@ -119,7 +119,7 @@ public sealed partial class MissionEndManager : Component
         else QEL_GameView.ShowGameOverTypeInappAlert();
     }
 
-    // ---- It stands
+    // ---- While it is open
 
     public override void FrameStep()
     {
@@ -135,7 +135,7 @@ public sealed partial class MissionEndManager : Component
         total.Write(Msn_TotalScoreTxt, Hero.nTotScore_Mission);
     }
 
-    /// <summary>The back key, once the stars have landed.</summary>
+    /// <summary>Called by the back key. Does nothing until the stars have landed.</summary>
     public void GoBack()
     {
         if (Star1Anim.Playing || Star2Anim.Playing || Star3Anim.Playing) return;
@@ -149,7 +149,7 @@ public sealed partial class MissionEndManager : Component
         Object.Active = false;
     }
 
-    /// <summary>Back to the list of the daily challenges.</summary>
+    /// <summary>Returns to the list of daily challenges.</summary>
     public static void homeScreenButtonEvents()
     {
         QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
@@ -163,7 +163,7 @@ public sealed partial class MissionEndManager : Component
         Msn_SkipBtn.Active = InviteNReward.Active = Msn_GreyLay.Active = Msn_TapNextBtnAnim.Active = NotEnoughCoinToSkip.Active = false;
     }
 
-    // ---- The ways on
+    // ---- Buttons
 
     public void MsnHomeBtn()
     {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The card before a mission: it tells the goal, and a tap sends it away and starts the run.</summary>
+/// <summary>Dialog before a mission. It shows the goal, and a tap closes it and starts the run.</summary>
 public sealed partial class MissionInfoScript : Component
 {
     private const float SwipePixels = 50;
@@ -47,7 +47,7 @@ public sealed partial class MissionInfoScript : Component
 
     public override void Hidden() => CancelAll();
 
-    // ---- What it says
+    // ---- Showing the goal
 
     private void showGoal()
     {
@@ -121,11 +121,12 @@ public sealed partial class MissionInfoScript : Component
 
     public void ShowHandTapAnim() => HandTapAnim.Active = true;
 
-    // ---- Away with it
+    // ---- Closing
 
     public override void FrameStep() => followFinger();
 
-    // Drawn upwards over the card, a finger jumps too early; it doesn't tap. One that came down before the card was there says nothing.
+    // Detects a swipe upwards. It means that the player tries to jump too early, so it doesn't count
+    // as a tap. A touch that began before the dialog was open is ignored.
     private void followFinger()
     {
         if (Input.Touches.Count == 0) didSwipe = false;
@@ -140,10 +141,10 @@ public sealed partial class MissionInfoScript : Component
 
     public void HS_TapToContinue()
     {
-        followFinger(); // a quick flick ends in the frame of its tap
+        followFinger(); // a quick swipe can end in the same frame as its tap
         if (currAnim.Playing || didSwipe || !MasterObj.Active) return;
 
-        CancelAll(); // nobody needs to hear any more how to go on
+        CancelAll(); // the hints on how to continue aren't needed any more
         TapToContinueObj.Active = HandTapAnim.Active = false;
         After(1, MissionInfoBottomToTopComplete);
         HS_CloseMissionInfo(true);
@@ -160,13 +161,13 @@ public sealed partial class MissionInfoScript : Component
         After(1.1f, closeAlertAfterTime);
     }
 
-    /// <summary>The card is out of sight: the run begins.</summary>
+    /// <summary>Starts the run. Called when the dialog is out of sight.</summary>
     public void MissionInfoBottomToTopComplete()
     {
         if (QEL_GameView.OnScreen != ScreenModes.Screen_MissionInfoScreen) return;
 
         if (QEL_Hero.bRobbingSceneFinished || !QEL_Hero.Racing) Hero.beginMission();
-        else QEL_GameView.setScreenMode(ScreenModes.Screen_None); // the robbery goes on
+        else QEL_GameView.setScreenMode(ScreenModes.Screen_None); // the robbery continues
         Object.Active = false;
     }
 
@@ -178,14 +179,14 @@ public sealed partial class MissionInfoScript : Component
         QEL_Hero.leaveRun();
         Hero.nLastLoadedLevel = 0;
         if (QEL_Hero.Racing) QEL_GameView.homeScreenButtonEvents();
-        else if (QEL_GameView.bDailyChallenge) MissionEndManager.homeScreenButtonEvents(); // its street falls silent
+        else if (QEL_GameView.bDailyChallenge) MissionEndManager.homeScreenButtonEvents(); // also ends the sounds of the street
         else QEL_GameView.openMap();
     }
 }
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>Starts the mission that is set up, once its card has gone. The first lessons begin with the robbery.</summary>
+    /// <summary>Starts the prepared mission after its dialog was closed. The first lessons begin with the robbery.</summary>
     internal void beginMission()
     {
         leaveCard();
@@ -209,7 +210,7 @@ public sealed partial class QEL_Hero
     {
         QEL_AnimStatesCntrler.HeroAnimator?.Play("IdleToRun", 0, 0.35f);
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
-        AnimationSpeedCalc(); // or his first step would be one at full speed
+        AnimationSpeedCalc(); // otherwise the first step would be animated at full speed
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
         if (isAIplayerAvailable && QEL_AIPlayer.pAIPlayerAnimController is { } robber)
             robber.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;

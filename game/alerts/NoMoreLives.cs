@@ -3,14 +3,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Tells how many lives are left, and when the next one comes.</summary>
+/// <summary>Dialog that shows how many lives are left, and when the next one is added.</summary>
 public sealed partial class NoMoreLives : Component
 {
     public SceneObject MasterObj = null!, LifePlusOne = null!;
     public ClipPlayer NoMoreLifeAnim = null!;
     public Text RemainingLivesTxt = null!, TimeTxt = null!;
 
-    /// <summary>Stands where the clock of the next one would be.</summary>
+    /// <summary>Shown in place of the countdown when no lives are missing.</summary>
     private SceneObject allThere = null!;
 
     private readonly Readout<long> waits = new(Clocks);
@@ -57,7 +57,7 @@ public sealed partial class NoMoreLives : Component
 
     public void CloseAlertAfterTime() => Object.Active = false;
 
-    /// <summary>To the shop's free lives.</summary>
+    /// <summary>Opens the shop, where the player can get free lives.</summary>
     public void HS_GetFree()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);

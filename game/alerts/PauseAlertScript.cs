@@ -2,16 +2,16 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The panel of a paused run: resume, boost, quit.</summary>
+/// <summary>The panel of a paused run, with buttons to resume it, to buy upgrades and to quit.</summary>
 public sealed partial class PauseAlertScript : Component
 {
-    private const float CancelSeconds = 0.35f; // as long as the card takes to leave: until it is gone, the buttons wait
+    private const float CancelSeconds = 0.35f; // how long the question takes to close; the other buttons have no effect until then
 
     public static ClipPlayer? PauseAlertAnim, AbortAlertAnim;
 
     public SceneObject? ConfirmQuit;
 
-    /// <summary>The panel has come to rest, or is away.</summary>
+    /// <summary>Whether the panel isn't opening or closing at the moment.</summary>
     public static bool isAnimFinished() => PauseAlertAnim is not { Playing: true };
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -34,7 +34,7 @@ public sealed partial class PauseAlertScript : Component
         QEL_GameView.ResumeButtonEvents();
     }
 
-    /// <summary>To the shop's upgrades.</summary>
+    /// <summary>Opens the upgrades of the shop.</summary>
     public void Boost()
     {
         if (Asking) return;
@@ -49,7 +49,7 @@ public sealed partial class PauseAlertScript : Component
         if (Asking || AbortAlertAnim is { Playing: true }) return;
         click();
 
-        // Only the time he really ran counts, also if he stays after all.
+        // The pause doesn't count as time of the run, even if the player decides to stay.
         Hero.delayClocks(QEL_Hero.Now - QEL_Constants.fPauseScreenStrtTime);
         QEL_Constants.fPauseScreenStrtTime = QEL_Hero.Now;
         if (Hero.OnMission) Hero.nLastLoadedLevel = 0;

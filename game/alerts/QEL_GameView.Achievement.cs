@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-// The card that tells of an achievement.
+// Announces achievements in a dialog.
 public sealed partial class QEL_GameView
 {
     public static Text? AchievementTitleTxt, A_DescriptionTxt;
 
-    // What he has reached and not been told: the last of each kind, which is the highest.
+    // The achievements that haven't been announced yet. Of each kind there is only the last one, which is the highest.
     private static Dictionary<Achivements_Type, string> moreAchieved = [];
 
     private static void findAchievement(SceneObject panel) => (AchievementTitleTxt, A_DescriptionTxt) =
@@ -15,12 +15,12 @@ public sealed partial class QEL_GameView
 
     public static void start_AchievementAlert(string achievement_name) => start_AchievementAlert(Achivements_Type.None, achievement_name);
 
-    /// <summary>It waits until a run, a race or another card has gone.</summary>
+    /// <summary>Announces an achievement as soon as no run, race or other dialog is in the way.</summary>
     internal static void start_AchievementAlert(Achivements_Type kind, string achievement_name)
     {
         moreAchieved[kind] = achievement_name;
         bAchievementAlert = true;
-        if (!Result) tellNextAchieved(); // there he first sees how it went
+        if (!Result) tellNextAchieved(); // on a result, the player first sees how the run went
     }
 
     internal static void tellNextAchieved()

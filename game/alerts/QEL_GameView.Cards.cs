@@ -2,13 +2,16 @@ using Engine;
 
 namespace Game;
 
-// The cards over the screens, and what they say.
+// The dialogs over the screens, and their data.
 public sealed partial class QEL_GameView
 {
-    /// <summary>No run is on, the present screen isn't busy, and no card lies over it.</summary>
+    /// <summary>Whether no run is on, the present screen isn't busy, and no dialog lies over it.</summary>
     internal static bool ScreenIsFree => Sheet.Panel() is { } screen && Cards.Rests(screen);
 
-    /// <summary>Whoever shows a card unasked asks here: there is one at a time. The question for stars comes first, achievements next.</summary>
+    /// <summary>
+    /// Whether a dialog may open that the player hasn't asked for. Only one is shown at a time. The
+    /// request for a rating comes first, then achievements.
+    /// </summary>
     internal static bool CardMayCome => ScreenIsFree && !pRateit.bShowRateItAlert && !bAchievementAlert;
 
 #nullable disable annotations

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The cards after a run: after a win a way to what the player hasn't tried, after a loss what the shop has for him.
+// Dialogs after a run. After a win they suggest something else to do, after a loss an upgrade from the shop.
 public sealed partial class QEL_GameView
 {
     private const int RetriesBeforeHint = 3;
@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
         (OffersAlertOBJ, MultiplayerAlertOBJ) = (cards.Widget("OffersAlert"), cards.Widget("MultiplayerAlert"));
     }
 
-    /// <summary>Shows one of the cards, a <see cref="GameOverAlert"/>.</summary>
+    /// <summary>Shows one of the suggestions. The id is a value of <see cref="GameOverAlert"/>.</summary>
     public static void ShowGameEndAlert(int AlertID)
     {
         LuckyWheelAlertOBJ!.Active = AlertID == (int)GameOverAlert.LuckyWheelAlert;
@@ -32,7 +32,9 @@ public sealed partial class QEL_GameView
         show(GameEndAlertCanvas, false);
     }
 
-    /// <summary>After a loss for want of breath, not the first one, and twice a day at the most.</summary>
+    /// <summary>
+    /// Suggests an upgrade after a run that was lost for lack of energy. It appears only after several attempts, and at most twice a day.
+    /// </summary>
     public static void ShowGameOverTypeInappAlert()
     {
         GameOverTypeInappLastShownTym = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_GameOverEndTypeLastShown, 0);
@@ -51,7 +53,9 @@ public sealed partial class QEL_GameView
 
 public sealed partial class MissionEndManager
 {
-    /// <summary>After a win, at most every two days: the kind of card that he has seen least.</summary>
+    /// <summary>
+    /// Shows a suggestion after a win, normally at most every two days. Of the possible ones it takes the one that the player has seen least often.
+    /// </summary>
     public static void ChooseAndShowGameOverAlert()
     {
         bool unlocks = Hero.nChaseUnlockAlert == 0 || Hero.bCanShowDcUnlockAlert || Hero.bCanShowMpUnlockAlert;

@@ -3,19 +3,19 @@ using Engine;
 
 namespace Game;
 
-// The hero as he stands on a result, proud or out of breath, and the evening behind him.
+// The hero on a result, who is proud or tired, and the street at dusk behind him.
 public sealed partial class QEL_GameView
 {
-    private const float PanelDistance = 1, EveningDistance = 1.1f; // he himself is 0.9 away
+    private const float PanelDistance = 1, EveningDistance = 1.1f; // the hero is 0.9 away
 
     private static readonly Vector3 figurePlace = new(0.742f, 0.04f, -69.551f), figureEye = new(0.743f, 0.582f, -70.45f);
 
     private static SceneObject? evening;
 
-    /// <summary>Confetti over the street in which a mission is won.</summary>
+    /// <summary>The panel with the confetti that falls over the street when a mission is won.</summary>
     internal static SceneObject? Cheer { get; private set; }
 
-    /// <summary>All who can play the hero, and the camera that sees them before the panel of the result.</summary>
+    /// <summary>Creates a figure for each playable character, and the camera that shows it in front of the result.</summary>
     public static void Instantiate_3DGUIcharacters()
     {
         is3dObjNeeded = true;
@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
         return made;
     }
 
-    /// <summary>Puts a panel behind the figure, once there is one.</summary>
+    /// <summary>Puts a panel behind the figure, if the camera for the figures exists.</summary>
     internal static void hangBeforeFigureCamera(SceneObject panel, float distance = PanelDistance)
     {
         Canvas canvas = panel.Get<Canvas>()!;
@@ -65,7 +65,7 @@ public sealed partial class QEL_GameView
         if (figures[pHero.nHeroIndex].Get<Animator>() is not { } body) return;
         body.Speed = 1;
         body.Set("Isgameover", beaten);
-        body.Play(beaten ? "Tired" : "Proud"); // at once, not out of how he stood last time
+        body.Play(beaten ? "Tired" : "Proud"); // start at once, without a transition from the pose at the last result
     }
 
     private static void hideFigure()

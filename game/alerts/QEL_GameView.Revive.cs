@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Game;
 
-// A crashed run becomes a running one again.
+// Revives the hero after a fall.
 public sealed partial class QEL_GameView
 {
-    /// <summary>Puts the hero back on his feet, for keys or for a video; the countdown follows. Whoever calls has counted the keys.</summary>
+    /// <summary>
+    /// Revives the hero, for keys or for a video, and starts the countdown. The caller has to make sure that the player has enough keys.
+    /// </summary>
     public static void UsekeyButEvent(bool bKey)
     {
         if (pHero.pQelCamControl?.pCamFollow is { } camera) camera.CamdistFrmTarget = 1;
@@ -20,7 +22,7 @@ public sealed partial class QEL_GameView
         if (pHero.isAIplayerAvailable) QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator?.Play("Idle");
 
         pHero.returnFromAccident();
-        if (Race.bMultiPlayerMode) pHero.countDownChange(); // the others don't wait: he runs at once
+        if (Race.bMultiPlayerMode) pHero.countDownChange(); // no countdown in a race, because the others don't wait
         else
         {
             pHero.playSound(SoundIdx.Sound_Countdown);
@@ -28,7 +30,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>The player doesn't want to be revived, or can't be.</summary>
+    /// <summary>Ends the run. Called when the player doesn't want to be revived or can't be.</summary>
     public static void surviveCloseButEvents()
     {
         QEL_Hero.giveUp();
@@ -38,15 +40,17 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    // He has run into something, and his body is half inside.
+    // How far the hero steps back, because his body is partly inside the obstacle.
     private const float StandsFree = 0.15f;
 
-    /// <summary>Shows the alleys beside his own again, and sets him on his feet: before what he ran into, or over the pit.</summary>
+    /// <summary>
+    /// Places the hero in front of the obstacle that he ran into, or over the pit. If he is in an alley, the neighbouring ones are shown again.
+    /// </summary>
     internal void returnFromAccident()
     {
         if (PlayerObj is { InAlley: true } p) p.Show_AdjStreets(p.currentPathIndex, p.bTraverseReverse);
         bool inPit = State == Human_Animation_Types.Human_Anim_Pit;
-        State = Human_Animation_Types.Human_Anim_Idle; // or his body would fall once more
+        State = Human_Animation_Types.Human_Anim_Idle; // otherwise the fall would be animated again
         if (!inPit)
         {
             stepBack(StandsFree);

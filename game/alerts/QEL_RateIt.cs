@@ -5,7 +5,7 @@ using Wire;
 
 namespace Game;
 
-/// <summary>When the game asks for stars, and what becomes of the answer. Whoever has given one is never asked again.</summary>
+/// <summary>Decides when the game asks for a rating, and handles the answer. A player who has answered is never asked again.</summary>
 public sealed partial class QEL_RateIt
 {
     public enum RateIt_WindowType { RWT_AskRateIt, RWT_RateNow, RWT_Feedback, RWT_None }
@@ -19,23 +19,24 @@ public sealed partial class QEL_RateIt
     private const double Pause = 1;
     private const int Day = QEL_Constants.SECONDS_PER_DAY, OftenUntil = 3, Rarely = 7 * Day, Often = 2 * Day;
 
-    /// <summary>From here the seconds of this class count, whatever its name says.</summary>
+    /// <summary>The time from which this class counts seconds. It is a date in 2017, in spite of the name.</summary>
     public readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
     public static int nRateItFinished;
 
-    /// <summary>The question stands; other cards wait.</summary>
+    /// <summary>Whether the player is being asked, or will be as soon as possible. Other dialogs wait until then.</summary>
     public bool bShowRateItAlert;
 
     public int nRateItShownCount, nGivenStarCount;
     public float lastRateItShowTime, chaseRateItLastShownTime;
 
-    /// <summary>Which of its views, as a <see cref="RateIt_WindowType"/>.</summary>
+    /// <summary>The view that the dialog shows, as a <see cref="RateIt_WindowType"/>.</summary>
     public int nRateAlertWindow;
 
     public string gameName = "Pelloran", subjTxt = "Pelloran feedback ", toSupportMail = BuildSettings.SupportAddress, bodyTxt = "";
 
-    // Nobody has seen the last question. It has been counted and comes again after the next win.
+    // Whether the dialog couldn't be shown the last time, because the player had already begun the
+    // next run. It comes again after the next win, without being counted twice.
     private bool missed;
 
     public QEL_RateIt()
@@ -49,10 +50,10 @@ public sealed partial class QEL_RateIt
 
     public float currentTimeInSeconds() => (float)(Clock.UtcNow - Jan1st1970).TotalSeconds;
 
-    // ---- When
+    // ---- When to ask
 
-    /// <summary>After a mission: at the levels that the settings name, then every few days.</summary>
-    /// <param name="missionIDx">Its number, from 1.</param>
+    /// <summary>Called after a mission. Asks at the levels that the settings contain, and after that every few days.</summary>
+    /// <param name="missionIDx">The number of the mission, from 1.</param>
     public void canShowRateItAlert(int missionIDx)
     {
         if (missed && nRateItFinished != 1)
@@ -79,7 +80,7 @@ public sealed partial class QEL_RateIt
         InitAskRateit();
     }
 
-    /// <summary>After a great chase. It has a clock of its own.</summary>
+    /// <summary>Called after a very good chase. Asks at most once a day, independently of the missions.</summary>
     public void ForceShowRateitAlert()
     {
         float now = currentTimeInSeconds();
@@ -91,13 +92,14 @@ public sealed partial class QEL_RateIt
     public void InitAskRateit()
     {
         nRateAlertWindow = (int)RateIt_WindowType.RWT_AskRateIt;
-        bShowRateItAlert = true; // at once: other cards don't come first
+        bShowRateItAlert = true; // set at once, so that no other dialog opens before this one
         Coroutiner.StartCoroutine(showAfterStars());
         Hero.post_Analytics_Popup("RateIt");
         Hero.post_Analytics_RateIt("AskRateIt");
     }
 
-    // First he sees what he has won, whatever card is there already, and the boards. Whoever hurries on into the next run isn't held up.
+    // Shows the dialog when the player has seen the result, no other dialog is open, and he hasn't
+    // touched anything for a moment. It isn't shown if he begins the next run before that.
     private IEnumerator<Wait> showAfterStars()
     {
         yield return Wait.Seconds(MissionEndManager.StarsLand);
@@ -107,7 +109,7 @@ public sealed partial class QEL_RateIt
         if (bShowRateItAlert) QEL_GameView.show(QEL_GameView.RateItAlertCanvas, true);
     }
 
-    // ---- What becomes of it
+    // ---- Handling the answer
 
     public void setRateitFinished()
     {
@@ -118,17 +120,17 @@ public sealed partial class QEL_RateIt
         nRateAlertWindow = (int)RateIt_WindowType.RWT_None;
     }
 
-    /// <summary>To the page where the game can be rated.</summary>
+    /// <summary>Opens the page where the game can be rated.</summary>
     public void RateitNow()
     {
         QEL_GameView.showInstallPage();
         Hero.post_Analytics_RateIt("PlayStore");
     }
 
-    /// <summary>Somebody reads them: who keeps the server, or whose address the game was built with.</summary>
+    /// <summary>Whether feedback reaches somebody: the operator of the server, or the address that the game was built with.</summary>
     internal bool LettersArrive => !Server.OnlyHere || !toSupportMail.EndsWith("@localhost", StringComparison.Ordinal);
 
-    /// <summary>What he has written goes to the server, and into a mail that he can still change.</summary>
+    /// <summary>Sends the feedback to the server, and also opens it as an e-mail that the player can change and send.</summary>
     public void sendMail()
     {
         string system = RuntimeInformation.OSDescription;
@@ -145,7 +147,7 @@ public sealed partial class QEL_RateIt
         Hero.post_Analytics_RateIt("FeedBackMail");
     }
 
-    // Whether it arrives or not, the letter lies in his mail too.
+    // The reply doesn't matter, because the player also has the feedback as an e-mail.
     public IEnumerator<Wait> WaitForRateItRequest(string rateItURL, Dictionary<string, string> deviceDetails)
     {
         yield return Web.Post(rateItURL, deviceDetails).Arrival;

@@ -4,7 +4,10 @@ using static Game.QEL_RateIt;
 
 namespace Game;
 
-/// <summary>Asks for one to five stars. Few of them lead to a letter, five to the page where the game is rated.</summary>
+/// <summary>
+/// Dialog that asks for a rating of one to five stars. After up to three stars it offers a
+/// feedback form, after five it leads to the page where the game can be rated.
+/// </summary>
 public sealed partial class RateItAlert : Component
 {
     private const int Most = 5;
@@ -18,7 +21,7 @@ public sealed partial class RateItAlert : Component
     public Text SendFeedBack = null!, BRM_FeedBack = null!;
     public InputField InputTxt = null!;
 
-    /// <summary>Leads to the letter.</summary>
+    /// <summary>The button that opens the feedback form.</summary>
     public SceneObject GiveFeedback = null!;
 
     private static QEL_RateIt Prompt => QEL_GameView.pRateit;
@@ -46,14 +49,14 @@ public sealed partial class RateItAlert : Component
         StarSelected();
     }
 
-    // However it goes, other cards may come again.
+    // Other dialogs may open again, whatever the player has done here.
     public override void Hidden()
     {
         CancelAll();
         if (Prompt is not null) Prompt.bShowRateItAlert = false;
     }
 
-    /// <summary>Shows the view that it is time for.</summary>
+    /// <summary>Shows the view that was selected, or closes the dialog if there is none.</summary>
     public void StarSelected()
     {
         var view = (RateIt_WindowType)Prompt.nRateAlertWindow;
@@ -68,7 +71,7 @@ public sealed partial class RateItAlert : Component
         click();
         if (!int.TryParse(Taps.Selected?.Name, CultureInfo.InvariantCulture, out int number) || number is < 1 or > Most) return;
 
-        // All that shine have the face of the last one.
+        // All selected stars show the face of the last one.
         for (int i = 0; i < Most; i++) (Stars[i].On, Stars[i].Picture) = (i < number, SmileSprite[number - 1]);
         Prompt.nGivenStarCount = number;
         GiveFeedback.Active = number < Most - 1 && Prompt.LettersArrive;
@@ -90,10 +93,10 @@ public sealed partial class RateItAlert : Component
     {
         click();
         FeedbackWindowOpenOnClose();
-        Prompt.nGivenStarCount = 0; // they stand in the letter's subject now
+        Prompt.nGivenStarCount = 0; // they are part of the subject now
     }
 
-    /// <summary>The letter, which tells how many stars there were.</summary>
+    /// <summary>Opens the feedback form. The number of stars is in its subject.</summary>
     public void FeedbackWindowOpenOnClose()
     {
         Prompt.subjTxt = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {Prompt.nGivenStarCount} Star");
@@ -106,7 +109,7 @@ public sealed partial class RateItAlert : Component
         StarSelected();
     }
 
-    /// <summary>An empty letter stays where it is.</summary>
+    /// <summary>Sends the feedback and closes the dialog. Does nothing if the text is empty.</summary>
     public void SendBtn()
     {
         click();

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Friends, the best of the world or the robbers beside a result, one list at a time.</summary>
+/// <summary>The lists beside a result: friends, the best players or the robbers. One list is visible at a time.</summary>
 public sealed class ResultBoard : Component
 {
-    private const int FewFriends = 3, RankThatStandsApart = 5;
+    private const int FewFriends = 3, GapFromRank = 5;
 
     private static readonly Color yellow = new(1, 0.9215686f, 0.0156863f);
 
@@ -17,29 +17,29 @@ public sealed class ResultBoard : Component
     private ScrollView list = null!;
     private Rows rows = null!;
 
-    // What stands in place of the rows while there are none.
+    // Shown in place of the rows if there are none.
     private Text message = null!;
     private SceneObject loading = null!, retryButton = null!, inviteButton = null!;
 
     private int count;
 
-    /// <summary>One of the lists.</summary>
+    /// <summary>A list and the button that opens it.</summary>
     /// <param name="Header">The button that opens it.</param>
-    /// <param name="Rows">What stands in it now.</param>
-    /// <param name="Call">The call that fills it. None: it is always there.</param>
-    /// <param name="Ask">Asks for it again.</param>
+    /// <param name="Rows">Returns the present rows.</param>
+    /// <param name="Call">The kind of request that fills the list. Null if it needs none.</param>
+    /// <param name="Ask">Repeats the request.</param>
     internal sealed record Tab(Button Header, Func<List<QEL_ScrollData>> Rows, Server_CallTypes? Call = null, Action? Ask = null)
     {
-        /// <summary>Pictures of their own stand where the others have their crowns.</summary>
+        /// <summary>Whether the rows have their own pictures. Other lists show crowns in the same place.</summary>
         internal bool HasPictures { get; init; }
 
         internal bool OfFriends => Call == Server_CallTypes.FriendsLB;
     }
 
-    /// <summary>Which of its lists he sees.</summary>
+    /// <summary>The index of the visible list.</summary>
     internal int Open { get; private set; }
 
-    /// <summary>New rows have come.</summary>
+    /// <summary>Whether the rows have to be created again.</summary>
     internal bool Stale { get; set; }
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -58,14 +58,14 @@ public sealed class ResultBoard : Component
         crowns = Array.ConvertAll(crownFiles, Content.Picture);
     }
 
-    /// <summary>False: it is open already.</summary>
+    /// <summary>Shows a list. Returns false if it was already visible.</summary>
     internal bool Turn(int tab)
     {
-        bool other = tab != Open;
+        bool changes = tab != Open;
         (Open, Stale) = (tab, true);
         for (int i = 0; i < tabs.Length; i++)
             (tabs[i].Header.Picture, tabs[i].Header.Usable) = (Content.Picture(i == tab ? "UI/tab_on" : "UI/tab_off"), i != tab);
-        return other;
+        return changes;
     }
 
     public override void FrameStep()
@@ -73,11 +73,11 @@ public sealed class ResultBoard : Component
         if (tabs.Length == 0) return;
         if (Stale) write(tabs[Open]);
         Stale = false;
-        tellState(tabs[Open]);
+        showStatus(tabs[Open]);
     }
 
-    // What is there is shown whatever the call does.
-    private void tellState(Tab tab)
+    // Shows the state of the request if the list is empty. Existing rows are shown in any case.
+    private void showStatus(Tab tab)
     {
         bool empty = count == 0, online = Hero.isConnectedInternet();
         int status = tab.Call is { } call ? QEL_ServerStatus.getStatus(call) : QEL_ServerStatus.Done;
@@ -86,14 +86,14 @@ public sealed class ResultBoard : Component
         retryButton.Active = empty && !busy && !alone;
         message.On = empty && !busy;
         message.Words = !online ? QEL_Constants.NoInternet : alone ? QEL_Constants.AddMoreFriendsTxt
-            : status == QEL_ServerStatus.Done ? QEL_Constants.GoForIt : QEL_Constants.ConnectionFailed; // nobody is on it yet
+            : status == QEL_ServerStatus.Done ? QEL_Constants.GoForIt : QEL_Constants.ConnectionFailed; // the leaderboard has no rows yet
         inviteButton.Active = (alone || tab.OfFriends && !empty) && count <= FewFriends;
     }
 
     private void write(Tab tab)
     {
-        List<QEL_ScrollData> next = tab.Rows();
-        count = next.Count;
+        List<QEL_ScrollData> newRows = tab.Rows();
+        count = newRows.Count;
         SceneObject place = rows.Object;
         while (place.Children.Count < count) place.Children[0].Copy(place);
         Widget? own = null;
@@ -101,13 +101,13 @@ public sealed class ResultBoard : Component
         {
             SceneObject row = place.Children[i];
             row.Active = i < count;
-            if (i < count && write(row, next[i], i, tab)) own = row.Get<Widget>();
+            if (i < count && write(row, newRows[i], i, tab)) own = row.Get<Widget>();
         }
         rows.Lay();
         if (own is not null) list.Reveal(own);
     }
 
-    // Tells whether it is the player's.
+    // Fills a row. Returns whether it is the player's own.
     private bool write(SceneObject row, QEL_ScrollData data, int place, Tab tab)
     {
         bool own = data.Id.Length > 0 && data.Id == Hero.playerID;
@@ -121,7 +121,7 @@ public sealed class ResultBoard : Component
         (crown.On, number.On) = (crown.Picture is not null, !crowned);
         row.Widget("Tile").Active = tab.HasPictures;
         row.Widget("Own").Active = own;
-        row.Widget("Gap").Active = own && !tab.OfFriends && rank >= RankThatStandsApart && place > 0;
+        row.Widget("Gap").Active = own && !tab.OfFriends && rank >= GapFromRank && place > 0;
         return own;
     }
 

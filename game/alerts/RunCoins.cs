@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The coins of a run on its result. A video may double them: then they count up once more, to a sound of their own.</summary>
+/// <summary>Shows the coins of a run on its result. If the player doubles them by watching a video, they count up again with a sound.</summary>
 internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer, Text offeredCount)
 {
     private const float CountSeconds = 1;

@@ -2,19 +2,21 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The offer to go on after a crash: five seconds to pay with keys, or once a run with a video.</summary>
+/// <summary>
+/// Dialog that offers a revive after a fall. The player has five seconds to pay with keys, or to watch a video, which is possible once in each run.
+/// </summary>
 public sealed partial class SaveMeScript : Component
 {
     private const float RaceWaits = 5, ReadFor = 1;
 
-    /// <summary>A video may revive him once a run.</summary>
+    /// <summary>Whether the player can still be revived by a video in this run.</summary>
     public static bool canShowWatchVideoOnce = true;
 
     public SceneObject SaveMeBg = null!, SaveMeTxtObj = null!, UseKeyBtnOne = null!, UseKeyBtn = null!, WatchVideoBtn = null!;
     public Image SaveMeRedImg = null!, SaveMeGreenImg = null!, SmileyRedImg = null!;
     public Text SaveMeTxt = null!, UseKeyCountOneText = null!, UseKeyCountText = null!, WatchVideoTxt = null!;
 
-    /// <summary>The view of a player who has too few keys. A race waits for him only a moment.</summary>
+    /// <summary>Shown to a player who has too few keys. In a race it closes by itself after a few seconds.</summary>
     public SceneObject NotEnoughKeys = null!, TimeValObj = null!;
     public Text NotEnoughKeysTxt = null!, TimeValTxt = null!;
     public double dNotEnoughKeysStartTime;
@@ -53,7 +55,7 @@ public sealed partial class SaveMeScript : Component
         UseKeyCountOneText.Words = UseKeyCountText.Words = $"{QEL_Constants.nNoOfKeysToRevive}";
     }
 
-    // The five seconds begin anew.
+    // Shows the offer, and starts its five seconds again.
     private void showOffer()
     {
         SaveMeBg.Active = true;
@@ -95,11 +97,12 @@ public sealed partial class SaveMeScript : Component
         if (video) WatchVideoTxt.Words = QEL_GameView.bIsEnglishLanguage ? "WATCH" : QEL_Constants.WatchVideo;
     }
 
-    // ---- His answers
+    // ---- Buttons
 
     public void UseKey()
     {
-        // A tap that comes too late saves nobody, and by the keys that throw he pays only when he has had time to read.
+        // Ignore a tap that comes too late. Also ignore space and enter in the first second: the player
+        // throws with the same keys, and can't have read the dialog yet.
         bool byKey = Input.Pressed(Key.Space) || Input.Pressed(Key.Enter);
         if (QEL_Hero.bLevelFailed || byKey && QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime < ReadFor) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
@@ -121,7 +124,7 @@ public sealed partial class SaveMeScript : Component
         Hero.post_Analytics_Screen_Button_Datas("Survive", "WatchVideo", true);
     }
 
-    /// <summary>He gives up: the run ends as lost.</summary>
+    /// <summary>Declines the revive, so that the run ends as lost.</summary>
     public void HS_surviveClosebtn(bool sound)
     {
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);

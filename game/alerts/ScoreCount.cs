@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A score that counts up from 0 within a second, to the ticking of a wheel.</summary>
+/// <summary>Lets a score count up from 0 within a second, with a ticking sound.</summary>
 internal static class ScoreCount
 {
-    /// <summary>What one frame shows. The clock runs from 0 to 1 and stays there.</summary>
+    /// <summary>Returns the number to show in this frame. The clock runs from 0 to 1 and stays there.</summary>
     internal static int Step(ref float clock, int score)
     {
         if (clock >= 1) return score;

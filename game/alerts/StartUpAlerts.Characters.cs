@@ -4,16 +4,16 @@ using Engine;
 
 namespace Game;
 
-// Three characters whom the player doesn't have, each in his place on the card, for the price that holds now.
+// The dialog with three characters for sale. It prefers those that the player doesn't own, and shows their current prices.
 public sealed partial class StartUpAlerts
 {
     private const float HomeDistance = 1.2f, CardDistance = 1, FigureDistance = 0.8f;
-    private const float FigureHeight = 0.52f; // of a model at its own size
+    private const float FigureHeight = 0.52f; // the height of a figure at scale 1
 
-    /// <summary>Who stands in each place, by the number of his model.</summary>
+    /// <summary>The character in each of the three places, by the number of his model.</summary>
     public int StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3;
 
-    /// <summary>What each costs without an offer, by the number of his model.</summary>
+    /// <summary>The normal price of each character, by the number of his model.</summary>
     public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.Usual];
 
 #nullable disable annotations
@@ -45,7 +45,8 @@ public sealed partial class StartUpAlerts
         stepCharacters();
     }
 
-    // Home and the card hang in one picture with the figures, or these would lie under both.
+    // Draws the home screen and the dialog with the camera of the figures. Otherwise the figures
+    // would be hidden by both. Null restores the normal drawing.
     private void hangBefore(Camera? eye)
     {
         Eye.On = eye is not null;
@@ -56,7 +57,7 @@ public sealed partial class StartUpAlerts
 
     private void hideCharacters()
     {
-        if (AvatarSelectCam.Gone) return; // the whole scene goes
+        if (AvatarSelectCam.Gone) return; // the whole scene is being destroyed
         hangBefore(null);
         destryoCharacters();
     }
@@ -71,7 +72,9 @@ public sealed partial class StartUpAlerts
     public void OfferEndsTimeAssign() => left.Write(AvatarSelectOfferEndsIn,
         OfferInAppTimeValue(ShopScreenManager.getgetTimeStringFromMinutes(dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970())));
 
-    /// <summary>Badge and usual price stand where somebody costs less: who is on offer comes before all others.</summary>
+    /// <summary>
+    /// Shows the discount and the normal price in each place that has a special offer. Such an offer is always shown before other characters.
+    /// </summary>
     public static void ShowOfferDatas()
     {
         show(Avatar1, hasOfferInRange1);
@@ -81,7 +84,7 @@ public sealed partial class StartUpAlerts
         static void show(SceneObject at, bool cheaper) => at.Widget("OfferBG").Active = at.Widget("OldPrice").Active = cheaper;
     }
 
-    // ---- Who stands there
+    // ---- The three figures
 
     public void createCharacters()
     {
@@ -91,7 +94,7 @@ public sealed partial class StartUpAlerts
             (makeFigure(StartUpCharacterIdx1), makeFigure(StartUpCharacterIdx2), makeFigure(StartUpCharacterIdx3));
     }
 
-    /// <summary>Draws who stands in a place, and writes his name and price there.</summary>
+    /// <summary>Chooses a character for a place at random, and writes his name and price there. Returns the number of his model.</summary>
     public int getCharacterToDisplayInStartup(int slot)
     {
         CharacterChoice choice = CharacterChoice.For(slot, ownedCharacters(), offersIDVal, offersIDOfferPrice, Draws.Main);
@@ -126,7 +129,7 @@ public sealed partial class StartUpAlerts
     {
         if (hasAnyOffers && !OffersRun)
         {
-            Object.Active = false; // or he would pay more than it says
+            Object.Active = false; // the offer is over, and the player would pay more than the dialog says
             return;
         }
         if (hasAnyOffers) OfferEndsTimeAssign();
@@ -135,7 +138,7 @@ public sealed partial class StartUpAlerts
         stand(AlertCharacter3, Avatar3.Widget("Stand"));
     }
 
-    // A figure goes where its place on the card goes, also while the card comes and leaves.
+    // Moves a figure with its place in the dialog, also while the dialog opens and closes.
     private static void stand(SceneObject figure, SceneObject at)
     {
         SceneObject eye = AvatarSelectCam;
@@ -147,14 +150,16 @@ public sealed partial class StartUpAlerts
 
     // ---- Taps
 
-    /// <summary>To the menu, where all of them are.</summary>
+    /// <summary>Opens the menu, which shows all characters.</summary>
     public void AvatarBtnClick()
     {
         click();
         goToMenu(QEL_GameView.playing_character);
     }
 
-    /// <summary>Buys who stands there, before the eyes of the others in the menu; whom the player has already runs for him.</summary>
+    /// <summary>
+    /// Buys the character in this place. The menu opens for it with him in front. If the player already owns him, he runs with him.
+    /// </summary>
     public void AvatarPurchaseEvent(int slot)
     {
         int model = slot switch { 0 => StartUpCharacterIdx1, 1 => StartUpCharacterIdx2, _ => StartUpCharacterIdx3 };
@@ -168,6 +173,6 @@ public sealed partial class StartUpAlerts
     {
         Object.Active = false;
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
-        QEL_GameView.openMenu(before: place);
+        QEL_GameView.openMenu(place);
     }
 }

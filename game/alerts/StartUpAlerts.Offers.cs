@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The cards of the home screen: consent, characters on offer, signing in.</summary>
+/// <summary>The dialogs that greet the player on the home screen: a question for his consent, characters for sale, and signing in.</summary>
 public sealed partial class StartUpAlerts : Component
 {
     private const string FirstOwned = "1~0~0~0~0~0~0~0~0~0~0~0~0";
@@ -11,18 +11,22 @@ public sealed partial class StartUpAlerts : Component
     /// <summary>When the offers end, in seconds since 1970.</summary>
     public static double dOfferAvatarTimeVal;
 
-    /// <summary>Models on offer with their price, in the order in which they came.</summary>
+    /// <summary>
+    /// The models with a special offer (offersIDVal) and their prices (offersIDOfferPrice), in the order in which the server lists them.
+    /// </summary>
     public static List<int> offersIDVal = [], offersIDOfferPrice = [];
 
     public static bool hasAnyOffers;
 
-    /// <summary>Somebody costs less, and the time isn't over.</summary>
+    /// <summary>Whether there is a special offer that hasn't ended.</summary>
     internal static bool OffersRun => hasAnyOffers && dOfferAvatarTimeVal > QEL_GameView.currentTimeSecsFromUTC1970();
 
-    /// <summary>Whether one of the four characters is on offer from whom each of the three places of the card chooses.</summary>
+    /// <summary>
+    /// Whether there is a special offer for one of the four characters from which the first, second and third place of the dialog choose.
+    /// </summary>
     public static bool hasOfferInRange1, hasOfferInRange2, hasOfferInRange3;
 
-    /// <summary>Reads the offers anew: somebody may have been bought, or the time may be over.</summary>
+    /// <summary>Reads the offers again, because a character may have been bought, or the offers may have ended.</summary>
     public void getOfferDetails()
     {
         string text = QEL_GameView.FireBaseGetStringValue("offer_avatars");
@@ -39,17 +43,17 @@ public sealed partial class StartUpAlerts : Component
         hasOfferInRange3 = offers.All.Any(static offer => offer.Place > 8);
     }
 
-    /// <summary>Which characters the player has, "1~0~0~…" by model.</summary>
+    /// <summary>Returns which characters the player owns, as "1~0~0~…" by the number of the model.</summary>
     internal static string ownedCharacters() =>
         QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, FirstOwned);
 
-    /// <summary>How many percent cheaper.</summary>
+    /// <summary>Returns the discount in percent.</summary>
     public long percentageCalculation(double oldVal, double newVal) => 100 - (int)(newVal * 100 / oldVal);
 
     public static string OfferInAppTimeValue(string text) => InDays(text, QEL_Constants.Off99Days);
 
-    /// <summary>A time left of more than a day is told in days.</summary>
-    /// <param name="words">With "99" for their number.</param>
+    /// <summary>Converts a remaining time of more than a day to days.</summary>
+    /// <param name="words">The text for a number of days, with "99" in its place.</param>
     internal static string InDays(string text, string words)
     {
         if (string.IsNullOrEmpty(text)) return text;

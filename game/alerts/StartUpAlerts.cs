@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-// One of them at a time lies over home: a question, three characters to choose from, or signing in.
+// Shows one of these dialogs at a time over the home screen.
 public sealed partial class StartUpAlerts
 {
     private const int Yes = 1, No = 2;
 
-    /// <summary>The card that is shown, as a <see cref="StartupAlertWin"/>.</summary>
+    /// <summary>The dialog that is shown, as a <see cref="StartupAlertWin"/>.</summary>
     public static int CurrentAlert;
 
 #nullable disable annotations
@@ -31,7 +31,7 @@ public sealed partial class StartUpAlerts
         getOfferDetails();
     }
 
-    /// <summary>Lays out the card of that kind. False: there is nothing to show now.</summary>
+    /// <summary>Prepares a dialog. Returns false if there is nothing to show now.</summary>
     public static bool ChooseAlert(int kind)
     {
         CurrentAlert = kind;
@@ -71,13 +71,13 @@ public sealed partial class StartUpAlerts
         GDPR.Active = AvatarSelect.Active = Go_SignInAlert.Active = PrivacyWebView.Active = false;
     }
 
-    // ---- Leaving
+    // ---- Closing
 
     public void CloseStartUpAlert(bool sound)
     {
         if (Waiting(nameof(closeAlertAfterTime))) return;
         if (sound) click();
-        if (GDPR.Active && QEL_GameView.mustAskConsent) keepAnswer(No); // to turn away is an answer too
+        if (GDPR.Active && QEL_GameView.mustAskConsent) keepAnswer(No); // closing the question counts as a refusal
         currAnim.Play("AlertDisappearToRight");
         After(currAnim.Left, closeAlertAfterTime);
     }
@@ -86,11 +86,11 @@ public sealed partial class StartUpAlerts
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 
-    // ---- May the game tell how it is played?
+    // ---- Consent to send analytics
 
     public void GDPR_OK() => answer(Yes);
 
-    /// <summary>He is not asked again.</summary>
+    /// <summary>Refuses consent. The player isn't asked again.</summary>
     public void GDPR_No() => answer(No);
 
     private void answer(int answer)
@@ -146,7 +146,7 @@ public sealed partial class QEL_GameView
 
     internal static bool mustAskConsent => QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 0 && pAds.php_canShowGDPR > 0;
 
-    /// <summary>Whether it is time for a card that greets the player. If so, the wait for the next one begins.</summary>
+    /// <summary>Returns whether it is time for a dialog that greets the player. If so, the wait for the next one begins.</summary>
     public static bool CanShowStartUpAlerts()
     {
         float last = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_startUpAlert, 0f), now = (float)(Clock.UtcNow - firstGreeting).TotalMinutes;
@@ -156,9 +156,11 @@ public sealed partial class QEL_GameView
         return true;
     }
 
-    private static readonly DateTime firstGreeting = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // greetings count their minutes from here
+    private static readonly DateTime firstGreeting = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the minutes are counted from here
 
-    /// <summary>Which one, as a <see cref="StartupAlertWin"/>: the question that is still open, or one by lot.</summary>
+    /// <summary>
+    /// Returns the dialog to show, as a <see cref="StartupAlertWin"/>: the question for consent if it hasn't been answered, otherwise a random one.
+    /// </summary>
     public static int Select_startupAlertWinType() => (int)(mustAskConsent
         ? StartupAlertWin.Alert_GDPR
         : GreetingCard.Pick(FireBaseGetStringValue("startupalert_alert_prob_v5"), pLeaderBoard?.isLogInSucess() ?? false, Draws.Main));
