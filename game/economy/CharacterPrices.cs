@@ -1,8 +1,10 @@
 namespace Game;
 
-/// <summary>What characters cost while nobody is on offer.</summary>
+/// <summary>The normal prices of the characters, in coins.</summary>
 internal static class CharacterPrices
 {
-    /// <summary>By the number of the model. Whoever changes one changes what he costs on offer, too: `server/settings/WeeklyOffers.cs`.</summary>
+    /// <summary>
+    /// The prices by the number of the model. If you change one, also adapt the special offer for the character in `server/settings/WeeklyOffers.cs`.
+    /// </summary>
     internal static readonly int[] Usual = [0, 50000, 100000, 1000000, 2000000, 75000, 20000, 100000, 250000, 500000, 150000, 30000, 200000];
 }

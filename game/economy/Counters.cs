@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Keeps a text of a panel at what the player holds: `text Coins ... class=CoinCounter`.</summary>
+/// <summary>Base class for texts that always show how much the player has. A panel uses them like this: `text Coins ... class=CoinCounter`.</summary>
 public abstract class Counter : Component
 {
     private readonly Readout<int> shown = new();
@@ -12,7 +12,7 @@ public abstract class Counter : Component
 
     public override void Created() => text = Object.Get<Text>()!;
 
-    // After all steps, so a price that was paid in this frame is seen in this frame.
+    // Updated after all other steps, so that a payment is visible in the same frame.
     public override void AfterStep() => shown.Write(text, Held);
 }
 
@@ -31,7 +31,7 @@ public sealed class LifeCounter : Counter
     protected override int Held => Purse.Held(Currency.Life);
 }
 
-/// <summary>Spins of the lucky wheel.</summary>
+/// <summary>Shows the number of spins for the lucky wheel.</summary>
 public sealed class SpinCounter : Counter
 {
     protected override int Held => QEL_GameView.pHero.nLuckyWheel_SpinCount;

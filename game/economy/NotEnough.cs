@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>What the cards say to who can't pay: "Need 300 Coins", and whether he wants to get more.</summary>
+/// <summary>Texts and dialogs for a player who can't pay, such as "Need 300 Coins" and the question whether he wants to get more.</summary>
 internal static class NotEnough
 {
     public static string Question => QEL_Constants.GetMore + "?";
@@ -10,7 +10,7 @@ internal static class NotEnough
     public static string Needs(Currency kind, int missing) =>
         $"{QEL_Constants.Need}<color=\"yellow\"><b> {missing} </b></color>{Name(kind, missing)}";
 
-    /// <summary>What so many of them are called.</summary>
+    /// <summary>Returns the name of a currency in the singular or plural.</summary>
     public static string Name(Currency kind, int count) => kind switch
     {
         Currency.Coin => QEL_Constants.Coins,
@@ -18,7 +18,7 @@ internal static class NotEnough
         _ => count == 1 ? QEL_Constants.Life : QEL_Constants.Lives,
     };
 
-    /// <summary>The card for who hasn't the fee of a race, in the lobby and on the result.</summary>
+    /// <summary>Shows the dialog for a player who can't pay the fee of a race. The lobby and the result of a race use it.</summary>
     public static void Show(SceneObject card, int missing)
     {
         card.Widget<Text>("Heading").Words = Needs(Currency.Coin, missing);
@@ -26,7 +26,9 @@ internal static class NotEnough
         card.Active = true;
     }
 
-    /// <summary>Seconds until it has left; null while it still comes or goes.</summary>
+    /// <summary>
+    /// Closes a dialog with an animation and returns the seconds that this takes. Returns null while another animation of the dialog is running.
+    /// </summary>
     public static float? Leave(SceneObject card, bool sound)
     {
         if (card.Get<ClipPlayer>() is not { Playing: false } clips) return null;

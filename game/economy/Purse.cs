@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The player's coins, keys and lives. Whoever pays, wins or loses some asks here. Nothing is counted beyond
-/// <see cref="Most"/>, so no sum overflows; what is paid and what it buys go to the disk in one save.
+/// The player's coins, keys and lives. All payments, rewards and losses go through this class. No amount
+/// exceeds <see cref="Most"/>, so that sums can't overflow. A payment and what it buys are saved together.
 /// </summary>
 internal static class Purse
 {
@@ -19,7 +19,7 @@ internal static class Purse
 
     public static int Missing(Currency kind, int price) => Math.Max(0, price - Held(kind));
 
-    /// <summary>Takes the price and does what it buys. Whoever has too little pays nothing and gets nothing.</summary>
+    /// <summary>Takes the price and carries out the purchase. If the player has too little, it does neither and returns false.</summary>
     public static bool Pay(Currency kind, int price, Action buy)
     {
         if (Held(kind) < price) return false;
@@ -31,22 +31,22 @@ internal static class Purse
         return true;
     }
 
-    /// <summary>Coins and keys are safe with the next save; lives save themselves.</summary>
+    /// <summary>Adds an amount. Coins and keys are written to the disk with the next save, lives at once.</summary>
     public static void Give(Currency kind, int amount) => Change(kind, Math.Min(amount, Math.Max(0, Most - Held(kind))));
 
-    /// <summary>Takes what he has, if it is less.</summary>
+    /// <summary>Takes an amount, or all that the player has if it is less.</summary>
     public static void Take(Currency kind, int amount) => Change(kind, -Math.Min(amount, Held(kind)));
 
-    private static void Change(Currency kind, int by)
+    private static void Change(Currency kind, int change)
     {
         QEL_Preference store = QEL_Preference.getInstance();
         switch (kind)
         {
-            case Currency.Coin: store._Set(QEL_Constants.playerPref_TotCoins, QEL_Constants.nTotNoOfCoins += by); break;
-            case Currency.Key: store._Set(QEL_Constants.playerPref_TotKeyCount, QEL_Constants.nTotKeysCount += by); break;
+            case Currency.Coin: store._Set(QEL_Constants.playerPref_TotCoins, QEL_Constants.nTotNoOfCoins += change); break;
+            case Currency.Key: store._Set(QEL_Constants.playerPref_TotKeyCount, QEL_Constants.nTotKeysCount += change); break;
             default:
-                if (by < 0) Lives!.decreaseLifeCount(-by);
-                else Lives!.forceAddLifeCount(by);
+                if (change < 0) Lives!.decreaseLifeCount(-change);
+                else Lives!.forceAddLifeCount(change);
                 break;
         }
     }

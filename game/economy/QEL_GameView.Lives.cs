@@ -1,6 +1,6 @@
 namespace Game;
 
-// Who has no life left doesn't begin.
+// A player without lives can't start a run.
 public sealed partial class QEL_GameView
 {
     public static bool canPlayGameUsingLife() => pHero.pQEl_LifeCalc.nCurLifeCount > 0;
@@ -12,7 +12,7 @@ public sealed partial class QEL_GameView
         else pHero.post_Analytics_Popup("NoMoreLives");
     }
 
-    /// <summary>Whether a mission, counted from 0, wants a life and he has none. Then he is told.</summary>
+    /// <summary>Returns whether a mission needs a life and the player has none. If so, a dialog tells him. The mission is counted from 0.</summary>
     internal static bool lacksLife(int mission)
     {
         if (mission < QEL_Hero.FreeMissions || canPlayGameUsingLife()) return false;

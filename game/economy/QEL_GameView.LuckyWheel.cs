@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The lucky wheel as the other screens see it.
+// Opens the lucky wheel from other screens, and pays its prizes.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -11,7 +11,7 @@ public sealed partial class QEL_GameView
     public static QEL_Animator pAnim_NoSpin;
 #nullable restore annotations
 
-    /// <summary>Brings the lucky wheel before the town, or puts it away.</summary>
+    /// <summary>Shows the lucky wheel in place of the town, or hides it.</summary>
     public static void LuckyWheel_Setup(bool bShow)
     {
         bLuckyWheel = bShow;
@@ -24,7 +24,7 @@ public sealed partial class QEL_GameView
         else if (pHero.PlayerObj is { InAlley: false }) show(terrianObj, false);
     }
 
-    /// <summary>Opens the wheel from another screen, which puts itself away.</summary>
+    /// <summary>Opens the wheel from another screen, which has to hide itself.</summary>
     internal static void openLuckyWheel(bool fromShop = false)
     {
         QEL_LuckyWheel.cameFromShop = fromShop;
@@ -33,11 +33,11 @@ public sealed partial class QEL_GameView
         pHero.post_Analytics_Screen_Button_Datas("LuckyWheel", "", false);
     }
 
-    // ---- What the wheel will pay when it stands still. Kept in the player's files until he has it.
+    // ---- The prize of a spinning wheel. It is stored in the player's files until it has been paid.
 
     internal static void holdPrize(int field) => QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_WheelPrize, field + 1);
 
-    /// <summary>Null: he has had it already.</summary>
+    /// <summary>Pays the stored prize and returns it. Returns null if there is none.</summary>
     internal static Prize? payHeldPrize()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -51,10 +51,12 @@ public sealed partial class QEL_GameView
         return Wheel.Prizes[field];
     }
 
-    /// <summary>Paid at the start, because the game ended while the wheel was turning. The home screen tells it.</summary>
+    /// <summary>
+    /// The prize that was paid at the start of the game, because the game had ended while the wheel was spinning. The home screen announces it.
+    /// </summary>
     internal static Prize? prizeFromBefore;
 
-    /// <summary>Where nobody saw the wheel stop, words tell what it has paid.</summary>
+    /// <summary>Shows a message about a prize. Used when the player hasn't seen the wheel stop.</summary>
     internal static void tellPrize(Prize? won)
     {
         if (won is { } prize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.inWords(prize)}");

@@ -2,13 +2,16 @@ using System.Globalization;
 
 namespace Game;
 
-// What an upgrade costs the player.
+// Payments for upgrades.
 public sealed partial class QEL_GameView
 {
-    /// <summary>How much was missing at the last payment, and of what. For others: the game itself doesn't read them.</summary>
+    /// <summary>The amount that was missing at the last payment, and its currency. Not read by the game itself.</summary>
     public static string sUpgradeAlertItemCount = "", sUpgradeAlertItemName = "";
 
-    /// <summary>Pays the next level of an upgrade, if there is one and the player can. Whoever then raises it saves both together.</summary>
+    /// <summary>
+    /// Pays for the next level of an upgrade. Returns false if there is none or the player has too
+    /// little. The caller raises the level, and saves it together with the payment.
+    /// </summary>
     public static bool canUpgrade(int idx)
     {
         if (idx < 0 || idx >= Upgrade.All.Length || QEL_Constants.nUpgrade_CurState[idx] >= Upgrade.All[idx].Levels) return false;

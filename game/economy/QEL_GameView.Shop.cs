@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The shop's panel and its counters.
+// The panel of the shop.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -2,7 +2,7 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Spins of the lucky wheel. Who has none gets one, a day after the last.
+// Spins for the lucky wheel. A player who has none left gets a free one, a day after his last spin.
 public sealed partial class QEL_Hero
 {
     public void add_LuckyWheel_SpinCount(int count)
@@ -11,7 +11,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance()._Set(playerPref_SpinCount, nLuckyWheel_SpinCount);
     }
 
-    /// <summary>Each spin begins the wait anew, whether or not some are left.</summary>
+    /// <summary>Removes spins, and starts the wait for the next free one again, even if some spins are left.</summary>
     public void decrease_LuckyWheel_SpinCount(int count)
     {
         nLuckyWheel_SpinCount = Math.Max(0, nLuckyWheel_SpinCount - count);
@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>How long the next free spin takes.</summary>
+    /// <summary>Returns the time until the next free spin, as text.</summary>
     public string getRemainingTimeFr_Spin_Adding()
     {
         long waited = secondsSinceLastSpin();

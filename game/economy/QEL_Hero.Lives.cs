@@ -3,7 +3,10 @@ namespace Game;
 // What a failed run costs.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Charges a life where a run costs one: chases from the sixth on, missions from level 11, each after half a minute.</summary>
+    /// <summary>
+    /// Takes a life if the failed run costs one. That is so for chases from the sixth on and for
+    /// missions from level 11 on, if they lasted at least half a minute.
+    /// </summary>
     public void canDecrease_Life()
     {
         bool charged = CostsLife;

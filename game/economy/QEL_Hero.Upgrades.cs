@@ -2,12 +2,12 @@ using System.Globalization;
 
 namespace Game;
 
-// The shop's catalogue, and what the bought upgrades do.
+// Creates the items of the shop, and applies the upgrades that the player has bought.
 public sealed partial class QEL_Hero
 {
     public List<QEL_PurchaseItemsData> pPurchaseItemsData_Free = [], pPurchaseItemsData_Boost = [];
 
-    /// <summary>Made anew in every language.</summary>
+    /// <summary>Creates the items of the shop. Called again when the language changes.</summary>
     public void PurchaseItemsDataSelectionFromFile()
     {
         pPurchaseItemsData_Free = [.. QEL_FileReading.purchaseItemsDatas_Free.Select(static row => row.Split('~')).Where(static row => row.Length == 8).Select(reward)];
@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
                 said(upgrade.Template).Replace("99", told(number, level + 1), StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture)))]);
     }
 
-    // Score and health are told as they are, all else by how many percent more it is than without the upgrade.
+    // Returns the effect of a level as text. For score and health it is the value itself, for all others the increase in percent.
     private string told(int upgrade, int level)
     {
         float effect = effectOf(upgrade, level);
@@ -57,14 +57,14 @@ public sealed partial class QEL_Hero
         QEL_Constants.fMagnetPowerTotTime = effect(7);
         QEL_Constants.fInvisbleMode_TotTime = effect(8);
 
-        // Each names the level of its upgrade that is worth a badge.
+        // Each pair contains an upgrade and the level that counts as an achievement.
         foreach ((int upgrade, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
             if (QEL_Constants.nUpgrade_CurState[upgrade] == level) QEL_Achivements.completeAchivements(BoosterBadges, level, -1);
 
         float effect(int upgrade) => effectOf(upgrade, QEL_Constants.nUpgrade_CurState[upgrade]);
     }
 
-    // Medicine gives an upgrade's percents on top of what it gives this hero anyway.
+    // Returns the effect of an upgrade. For health items, this is added to the energy that the hero's character gets from them anyway.
     private float effectOf(int upgrade, int level)
     {
         float energy = pHeroData[nHeroIndex].EnergyIncreasingMaxVal * 100;

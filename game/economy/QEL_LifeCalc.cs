@@ -2,17 +2,19 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The player's lives. One comes back every three minutes until he has 25; gifts go beyond that.</summary>
+/// <summary>Manages the player's lives. One is added every three minutes until he has 25. Gifts can give him more than that.</summary>
 public sealed partial class QEL_LifeCalc
 {
-    // Moments are kept to seven digits, as they are stored: that is a grid of about half a minute.
+    // Times are stored as floats, in seconds since this date. With seven digits they are accurate to about half a minute.
     public readonly DateTime referenceDateTime = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
 
     public int nTotGivenLifeCount, nTotLifeCount, nCurLifeCount;
     public float fLife_ReSpawn_Interval, fLastLifeAddedTime;
     public string CURRENTLIFECOUNT, LASTLIFEADDEDTIME, TOTALLIFECOUNT;
 
-    /// <summary>The last moment to the second, until the game ends: a countdown must not jump by half a minute.</summary>
+    /// <summary>
+    /// The exact time at which a life was last added, as long as the game runs. With the stored time, the countdown would jump by half a minute.
+    /// </summary>
     private long lastAdded;
 
     public QEL_LifeCalc(int TotalLifeCount, float lifeIntervalInMinutes, string currentLifeKey, string lastlifeAddedTimeKey)
@@ -32,15 +34,16 @@ public sealed partial class QEL_LifeCalc
     public int getTotalLifeCount() => Store._Get(TOTALLIFECOUNT, nTotGivenLifeCount);
     public float getLastlifeAddedTime() => Store._Get(LASTLIFEADDEDTIME, (float)getSeconds_sinceReferenceTime());
 
-    /// <summary>Seconds until the next life comes back, while some are missing.</summary>
+    /// <summary>Returns the seconds until the next life is added. Only valid while lives are missing.</summary>
     public long getRemainingTimeFrLifeAdding() => (int)fLife_ReSpawn_Interval - waited(getSeconds_sinceReferenceTime());
 
-    // Rounded, the stored moment may lie a little ahead.
+    // Returns the seconds since the last life was added. The stored time is rounded and may lie
+    // slightly in the future, so the result is limited to 0.
     private long waited(long now) => Math.Max(0, now - ((float)lastAdded == fLastLifeAddedTime ? lastAdded : (long)fLastLifeAddedTime));
 
     private void beginWait(long at) => fLastLifeAddedTime = lastAdded = at;
 
-    /// <summary>Gives back the lives whose time has come. Runs in every frame, on every screen.</summary>
+    /// <summary>Adds the lives whose time has come. Called in every frame, on every screen.</summary>
     public void lifeAddingProcessCalc()
     {
         if (nCurLifeCount >= nTotGivenLifeCount) return;
@@ -63,7 +66,7 @@ public sealed partial class QEL_LifeCalc
         saveDatas();
     }
 
-    /// <summary>Adds lives beyond any limit: rewards, gifts, a life given back.</summary>
+    /// <summary>Adds lives without a limit: rewards, gifts, or a life that is given back.</summary>
     public void forceAddLifeCount(int count)
     {
         nCurLifeCount += count;
@@ -71,7 +74,7 @@ public sealed partial class QEL_LifeCalc
         saveDatas();
     }
 
-    /// <summary>The wait for the next life begins anew.</summary>
+    /// <summary>Starts the wait for the next life again.</summary>
     public void setLastLifeAddedTime()
     {
         beginWait(getSeconds_sinceReferenceTime());

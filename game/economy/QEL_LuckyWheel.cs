@@ -5,13 +5,13 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The lucky wheel. A good swipe turns it, and it always pays. What it will pay is known when the finger lifts, and stored:
-/// whoever leaves, quits or pulls the plug meanwhile has it all the same.
+/// The lucky wheel. A fast swipe spins it, and each spin wins a prize. The prize is determined and stored when the
+/// swipe ends. So the player gets it even if he leaves the screen or the game ends while the wheel is spinning.
 /// </summary>
 public sealed partial class QEL_LuckyWheel : Component
 {
     private const float LeastPush = 19, MostPush = 23, FailedPush = 3;
-    internal const float HandTurns = 90; // a key has no finger that turns the wheel first
+    internal const float HandTurns = 90; // the largest random turn before a spin by key, because no finger has turned the wheel before
     private const float NarrowScreen = 0.55f, WideView = 68, View = 60;
     private const float PointerKick = 28, PointerReturns = 9, RaysTurn = 6;
 
@@ -19,7 +19,7 @@ public sealed partial class QEL_LuckyWheel : Component
     public static ClipPlayer? notEnoughAlertAnim;
     public static QEL_CollectionAnim? pLuckyWheelAnim;
 
-    /// <summary>The shop has sent him here, and the way back leads there.</summary>
+    /// <summary>Whether the wheel was opened from the shop, so that the way back leads there.</summary>
     public static bool cameFromShop;
 
     // Set by the panel.
@@ -36,15 +36,15 @@ public sealed partial class QEL_LuckyWheel : Component
     public Widget arrowRect = null!, heartRect = null!, keyRect = null!, coinRect = null!;
 
     private Spin spin;
-    private bool held; // by a finger that has come down on it
-    private bool failed; // the last push won nothing
+    private bool held; // whether a touch that began on the wheel is still going on
+    private bool failed; // whether the last swipe was too slow or in the wrong direction
     private double heldSince;
     private float sinceStep;
     private SceneObject cheer = null!;
     private SceneObject? rays;
     private Camera? eye;
 
-    /// <summary>Where a finger turns it: pixels from the upper left.</summary>
+    /// <summary>The area in which a touch turns the wheel, in pixels from the upper left corner.</summary>
     public Rect viewRect => new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -72,7 +72,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public static bool isActive() => CanvasObj is { Visible: true };
 
-    /// <summary>Every opening begins with a wheel at rest.</summary>
+    /// <summary>Stops the wheel. Called each time the screen opens.</summary>
     public void _InititalSetup()
     {
         (spin, sinceStep, bReverse, held, failed) = (default, 0, false, false, false);
@@ -85,7 +85,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public override void Shown()
     {
-        if (Hero?.pQEl_LifeCalc is null) return; // the scene is only being built
+        if (Hero?.pQEl_LifeCalc is null) return; // the scene is still being created
         CanvasObj!.Widget<Image>("LuckyWheelHome").Picture = QEL_Hero.bPauseButton ? BackImg : HomeImg;
         SceneObject card = NotEnoughAlert!;
         card.Widget<Text>("Heading").Words = QEL_Constants.SpinsAvailable + " : 0";
@@ -115,10 +115,10 @@ public sealed partial class QEL_LuckyWheel : Component
         tell();
     }
 
-    // A narrow window sees more from top to bottom, or the wheel would be cut off at its sides.
+    // In a narrow window the field of view is larger, otherwise the sides of the wheel would be cut off.
     public override void AfterStep() => eye?.FieldOfView = Screen.Aspect < NarrowScreen ? WideView : View;
 
-    // ---- What it says
+    // ---- Texts
 
     private void tell()
     {
@@ -133,14 +133,14 @@ public sealed partial class QEL_LuckyWheel : Component
         WrongDirection.Object.Active = scolds;
     }
 
-    // ---- The finger
+    // ---- Input
 
-    /// <summary>Pixels from the upper left.</summary>
+    /// <summary>Processes a touch. Its position is in pixels from the upper left corner.</summary>
     public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase)
     {
         Vector2 at = new(TouchX, TouchY);
         held &= touchPhase != TouchPhase.Began;
-        bool meant = touchPhase == TouchPhase.Began ? viewRect.Holds(at) : held; // a fast swipe ends beside the wheel
+        bool meant = touchPhase == TouchPhase.Began ? viewRect.Holds(at) : held; // a fast swipe may end beside the wheel
         if (!meant || NotEnoughAlert!.Active || spin.Wins || lacksSpin()) return;
 
         switch (touchPhase)
@@ -162,7 +162,7 @@ public sealed partial class QEL_LuckyWheel : Component
         }
     }
 
-    // Arrows do what a swipe does, as in a run.
+    // Arrow keys replace a swipe, as they do in a run. Space and enter also spin the wheel.
     private void answerKeys()
     {
         bool taps = Input.Pressed(Key.Space) || Input.Pressed(Key.Enter);
@@ -196,12 +196,12 @@ public sealed partial class QEL_LuckyWheel : Component
         if (how != WHEEL_STATE.correct) return;
         cheer.Active = false;
         QEL_GameView.holdPrize(spin.Outcome);
-        Hero.decrease_LuckyWheel_SpinCount(1); // spent and won go to the disk together
+        Hero.decrease_LuckyWheel_SpinCount(1); // also writes the prize to the disk, together with the spin that was used
     }
 
-    // ---- The wheel
+    // ---- Rotation
 
-    /// <summary>Turns it a frame further.</summary>
+    /// <summary>Updates the rotation for one frame.</summary>
     public void wheelRotationSpdDataSel()
     {
         sinceStep += Clock.Frame;
@@ -216,13 +216,13 @@ public sealed partial class QEL_LuckyWheel : Component
         if (spin.State is WHEEL_STATE.none && Hero.nLuckyWheel_SpinCount > 0 && !fingerIsOn) bHandAnim = true;
         tick();
 
-        // Between two steps it glides on.
+        // The wheel also moves between two time steps.
         draw_LuckyWheel();
         if (rays is not null) rays.LocalAngles += new Vector3(0, 0, RaysTurn * Clock.Frame);
         arrowRect.Turn = MathF.Max(0, arrowRect.Turn - arrowRect.Turn * PointerReturns * Clock.Frame);
     }
 
-    /// <summary>Turns the wheel to where it stands now, between two steps too.</summary>
+    /// <summary>Applies the rotation to the scene object. Between two time steps it is interpolated.</summary>
     public void draw_LuckyWheel() =>
         Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + (spin.Turning ? spin.Speed * sinceStep / Spin.StepSeconds : 0) };
 
@@ -245,7 +245,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     // ---- The prize
 
-    /// <summary>It stands still: the prize flies to its counter.</summary>
+    /// <summary>Called when the wheel has stopped. Pays the prize and lets it fly to its counter.</summary>
     public void LuckyItems_AddingAnimationSelModified()
     {
         Prize won = Wheel.Prizes[Wheel.PrizeAt(spin.Angle)];
@@ -269,7 +269,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public void arrive() => Hero.playSound(SoundIdx.Sound_Coin);
 
-    // Nobody sees it stop.
+    // Ends a spin at once, because the screen is closing. A message tells the player what he has won.
     private void endAtOnce()
     {
         if (spin.State == WHEEL_STATE.correct) QEL_GameView.tellPrize(QEL_GameView.payHeldPrize());
@@ -288,7 +288,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public void HS_closeAlertAfterTime() => NotEnoughAlert!.Active = false;
 
-    /// <summary>The back key: to where he came from.</summary>
+    /// <summary>Called by the back key. Returns to the screen from which the player has come.</summary>
     public void GoBack()
     {
         if (!QEL_Hero.bPauseButton && cameFromShop) HS_ShopBack(false);
@@ -307,7 +307,7 @@ public sealed partial class QEL_LuckyWheel : Component
         QEL_GameView.homeScreenButtonEvents();
     }
 
-    /// <summary>Back to a paused run.</summary>
+    /// <summary>Returns to the paused run.</summary>
     public void HS_GameScreen()
     {
         click();

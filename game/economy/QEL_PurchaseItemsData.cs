@@ -2,27 +2,27 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>One level of an upgrade: what it does, and its price.</summary>
+/// <summary>A level of an upgrade: its description and its price.</summary>
 public sealed class QEL_UpgradeData(string desc, string amout)
 {
     public string Description = desc, Amount = amout;
 }
 
-/// <summary>One thing in the shop: an upgrade, or a free reward.</summary>
+/// <summary>An item in the shop: an upgrade or a free reward.</summary>
 public sealed class QEL_PurchaseItemsData
 {
     public string ProductTitle = "", ProductDescription = "", DefaultPrice = "", ImageName = "", priceNotationImg = "";
     public List<QEL_UpgradeData> pQEL_UpgradeData = [];
 
-    /// <summary>How many levels are bought.</summary>
+    /// <summary>The number of levels that the player has bought.</summary>
     public int nCurUpgradeState;
 
-    public int ProductType, PurchaseType; // the game itself doesn't read them
+    public int ProductType, PurchaseType; // not read by the game itself
 
     public QEL_PurchaseItemsData(string pTitle, string sImgName, string priceImg, int state, List<QEL_UpgradeData> upgradeData) =>
         (ProductTitle, ImageName, priceNotationImg, nCurUpgradeState, pQEL_UpgradeData) = (pTitle, sImgName, priceImg, state, upgradeData);
 
-    /// <summary>A row of the free rewards; its first two columns say nothing.</summary>
+    /// <summary>Creates a free reward from a row of its table. The first two columns aren't used.</summary>
     public QEL_PurchaseItemsData(
         string id, string group, string title, string description, string price, string image, string type, string purchaseType)
     {

@@ -3,14 +3,14 @@ using Engine;
 
 namespace Game;
 
-// The upgrades, a row each.
+// The tab with the upgrades. Each has a row.
 public sealed partial class ShopScreenManager
 {
     private const float StepFillsIn = 0.45f;
 
     private static SceneObject rowOf(int upgrade) => BoostScrollRT.Object.Children[upgrade];
 
-    // Between two levels the bar has a notch. The panel holds the first.
+    // Puts a notch between two levels of each bar. The panel contains the first one.
     private static void notchBars()
     {
         for (int i = 0; i < Upgrade.All.Length; i++)
@@ -22,10 +22,10 @@ public sealed partial class ShopScreenManager
         }
     }
 
-    // The glow of a purchase fades within a second.
+    // The alpha value of the glow about a third of a second after a purchase. The glow fades within a second.
     private const float JustPaid = 0.65f;
 
-    // Who taps twice hasn't read what the next level costs.
+    // Blocks the price button for a moment after a purchase, because the player can't have read the price of the next level yet.
     private static void letPricesBeRead()
     {
         foreach (SceneObject row in BoostScrollRT.Object.Children)
@@ -60,7 +60,7 @@ public sealed partial class ShopScreenManager
         (row.Widget<Text>("Heading2").Words, row.Widget<Text>("PriceButton/Price").Words) = (next.Description, next.Amount);
     }
 
-    // A bought step runs full; the light behind the picture goes out again.
+    // Fills the bars up to the bought level, and fades out the glow behind the pictures.
     private static void fillBars()
     {
         for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++)
@@ -108,7 +108,7 @@ public sealed partial class ShopScreenManager
         else Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
     }
 
-    /// <summary>Pays the next level, if the player can. If not, the card tells how much is missing.</summary>
+    /// <summary>Pays for the next level if the player can. Also prepares the dialog that shows how much is missing otherwise.</summary>
     public bool canUpgrade(int idx)
     {
         if (idx < 0 || idx >= Upgrade.All.Length) return false;
@@ -118,7 +118,7 @@ public sealed partial class ShopScreenManager
         return QEL_GameView.canUpgrade(idx);
     }
 
-    // What was paid flies from its counter into the button.
+    // Lets icons of the currency fly from its counter to the button.
     private static void payInIcons(Currency currency, Widget button)
     {
         (Widget counter, Picture? icon, float aside) = currency switch

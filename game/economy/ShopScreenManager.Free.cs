@@ -2,21 +2,21 @@ using Engine;
 
 namespace Game;
 
-// Rewards for nothing: a film, the wheel, a look at our other games, friends who are invited.
+// The tab with free rewards: for watching a video, using the wheel, looking at other games, and inviting friends.
 public sealed partial class ShopScreenManager
 {
     private enum Reward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
 
     private static readonly Color closed = new(1, 1, 1, 0.3f), ink = new(0.12f, 0.06f, 0.02f);
 
-    // The ways to tell others of the game.
+    // The channels for inviting friends.
     private static readonly (Reward Row, ShareChannel Channel)[] invitations =
         [(Reward.WhatsApp, ShareChannel.WhatsApp), (Reward.Mail, ShareChannel.Mail), (Reward.Message, ShareChannel.Message)];
 
     public static bool bRewardedVideoTimeUpShop, rewardVideoFromShop;
     public static int SHOP_REWARD_VIDEO_TOTAL_TIME, SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME, moregamescoins;
 
-    /// <summary>1 when the last film from here was seen to its end.</summary>
+    /// <summary>1 if the player has watched the last video of the shop to its end.</summary>
     public static int didRewardVideoWatch;
 
     // Set by the panel.
@@ -38,7 +38,7 @@ public sealed partial class ShopScreenManager
         ];
         foreach ((Reward reward, string picture) in pictures) rowOf(reward).Widget<Image>("Picture").Picture = Content.Picture(picture);
         didRewardVideoWatch = QEL_Preference.getInstance().GetOrBegin(QEL_Constants.playerPref_rewardvidstatus, 0);
-        rowOf(Reward.Like).Active = false; // its page was never made
+        rowOf(Reward.Like).Active = false; // there is no page for it
     }
 
     private static (Text Says, Text Label, Button Button) partsOf(Reward reward)
@@ -47,7 +47,7 @@ public sealed partial class ShopScreenManager
         return (row.Widget<Text>("Heading2"), row.Widget<Text>("PriceButton/Label"), row.Widget<Button>("PriceButton"));
     }
 
-    /// <summary>What may have been tuned from afar since the last visit.</summary>
+    /// <summary>Reads the values that settings from the server may have changed since the last visit.</summary>
     public void FirebaseValueChecking()
     {
         didRewardVideoWatch = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_rewardvidstatus, 0);
@@ -104,7 +104,7 @@ public sealed partial class ShopScreenManager
     private static void tell(Reward reward, string text, int coins) =>
         partsOf(reward).Says.Words = QEL_GameView.ReplaceWord(text, "999", $"{coins}");
 
-    // An open row shows its button, a closed one how long it still takes.
+    // Shows the button of an available reward, or the time until the reward is available again.
     private void open(Reward reward, bool available, string left)
     {
         (_, Text label, Button button) = partsOf(reward);
@@ -114,9 +114,9 @@ public sealed partial class ShopScreenManager
             : (left, ink, moreGamesLEDFont);
     }
 
-    // ---- Films
+    // ---- Videos
 
-    /// <summary>How long the next film still takes, "59:30", or "00:00".</summary>
+    /// <summary>Returns the time until the next video is available, such as "59:30", or "00:00".</summary>
     public string getRewardedVideoTimeIntervelInShop()
     {
         int minutes = didRewardVideoWatch == 1 ? SHOP_REWARD_VIDEO_TOTAL_TIME : SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME;
@@ -152,7 +152,7 @@ public sealed partial class ShopScreenManager
     {
         var reward = (Reward)number;
         if (reward == Reward.Wheel) goToWheel();
-        else if (reward == Reward.Message) invite(reward); // these need no network
+        else if (reward == Reward.Message) invite(reward); // wheel and message need no network
         else if (!Hero.isConnectedInternet())
         {
             click();
@@ -202,7 +202,7 @@ public sealed partial class ShopScreenManager
         report("More Game");
     }
 
-    /// <summary>A look at them pays when it ends.</summary>
+    /// <summary>Closes the page with other games, and gives the player coins for his visit.</summary>
     public void MoreGamesClose(bool sound)
     {
         if (QEL_GameView.bHS_moregames && QEL_GameView.OnScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.payMoreGames(moregamescoins);

@@ -6,7 +6,7 @@ namespace Game;
 
 public enum ShopScreenTab { BOOSTTAB = 2, FREETAB = 3 }
 
-/// <summary>The shop: upgrades for what the player has gathered, and rewards for nothing.</summary>
+/// <summary>The shop. It has a tab with upgrades and one with free rewards.</summary>
 public sealed partial class ShopScreenManager : Component
 {
     private const float SlideSeconds = 0.6f, BoostComesFrom = 299, FreeComesFrom = 30, RowIsThere = 20;
@@ -25,7 +25,7 @@ public sealed partial class ShopScreenManager : Component
     /// <summary>The tab that is open, or that the next opening shows.</summary>
     public static int currentTab = (int)ShopScreenTab.BOOSTTAB;
 
-    /// <summary>The list of the open tab slides in.</summary>
+    /// <summary>Whether the list of the open tab is sliding in.</summary>
     public static bool isScrolling;
     public static float srcY, destY, scrollTimer, scrollDuration;
     public static int scrollInTabVal;
@@ -55,7 +55,7 @@ public sealed partial class ShopScreenManager : Component
         static Widget list(SceneObject page) => page.Widget<Widget>("Scroll View/Viewport/Content");
     }
 
-    // The first row is the pattern.
+    // Creates the rows of a list as copies of the first one.
     private static void layRows(SceneObject list, int count)
     {
         for (int i = 1; i < count; i++) list.Children[0].Copy(list).Name = i.ToString(CultureInfo.InvariantCulture);
@@ -64,7 +64,7 @@ public sealed partial class ShopScreenManager : Component
     public override void Shown()
     {
         pCoinAnim.HideCanvas();
-        if (Hero.pPurchaseItemsData_Boost.Count == 0) return; // the panel is only being built
+        if (Hero.pPurchaseItemsData_Boost.Count == 0) return; // the panel is still being created
         FirebaseValueChecking();
         InitPricesAndValues();
         ChangeShopLanguage();
@@ -89,7 +89,7 @@ public sealed partial class ShopScreenManager : Component
         stepFreeRows();
     }
 
-    /// <summary>The texts of both tabs, in whatever language is chosen now.</summary>
+    /// <summary>Updates the texts of both tabs to the selected language.</summary>
     public void ChangeShopLanguage()
     {
         boostHeadingOBJ.Get<Text>()!.Words = QEL_Constants.BoostLableName.ToUpperInvariant();
@@ -144,7 +144,8 @@ public sealed partial class ShopScreenManager : Component
         freeHeadingOBJ.LocalScale = Free ? litHeading : Vector3.One;
     }
 
-    // Near its end each row is where the player sees it.
+    // Whether the list is still sliding, so that a tap could hit another row than the player meant.
+    // Shortly before the end, the rows are already where he sees them.
     private static bool SlidesBy => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > RowIsThere;
 
     private static void slide()
@@ -159,7 +160,7 @@ public sealed partial class ShopScreenManager : Component
 
     // ---- Taps
 
-    /// <summary>The button of a row, whichever tab it is on.</summary>
+    /// <summary>Called by the button of a row in either tab.</summary>
     public void ShopBtnClick()
     {
         if (Taps.Selected?.Parent is not { } row || !int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return;
@@ -170,7 +171,7 @@ public sealed partial class ShopScreenManager : Component
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 
-    // ---- "Not enough"
+    // ---- Dialog for a player who can't pay
 
     public void ShowNotEnoughAlert() => notEnoughAlert.Active = true;
 
@@ -184,9 +185,9 @@ public sealed partial class ShopScreenManager : Component
 
     public void closeAlertAfterTime() => notEnoughAlert.Active = false;
 
-    // ---- Away
+    // ---- Closing
 
-    /// <summary>Back to where he came from: a paused run, a result, the wheel, home.</summary>
+    /// <summary>Closes the shop and returns to the previous screen: a paused run, a result, the wheel, the home screen or others.</summary>
     public void ShopBackBtnEvent(bool canplaysound)
     {
         if (canplaysound) click();
@@ -200,7 +201,7 @@ public sealed partial class ShopScreenManager : Component
             QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
             QEL_GameView.LuckyWheel_Setup(false);
         }
-        else if (before == now && now == ScreenModes.Screen_PurchaseScreen) QEL_GameView.homeScreenButtonEvents(); // by way of the wheel
+        else if (before == now && now == ScreenModes.Screen_PurchaseScreen) QEL_GameView.homeScreenButtonEvents(); // the player has visited the wheel from here
         else goBackTo(before == now ? (ScreenModes)QEL_GameView.nBeforePrevScreenMode : before);
     }
 
@@ -219,6 +220,9 @@ public sealed partial class ShopScreenManager : Component
         Hero.pBezierAnimation_Group.Clear();
     }
 
-    /// <summary>"23:58:20": what is left of an interval after so many seconds, or until an end from now on. Never less than nothing.</summary>
+    /// <summary>
+    /// Returns a remaining time such as "23:58:20", which is never negative. The arguments are an
+    /// interval and the seconds since its beginning, or an end time and the present time.
+    /// </summary>
     public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => CountDown.Hours(refInterval - secondsVal);
 }

@@ -1,15 +1,15 @@
 namespace Game;
 
-/// <summary>What an upgrade is paid with. Its name is that of its picture.</summary>
+/// <summary>The currencies of the game. The name of each is also that of its picture.</summary>
 public enum Currency { Coin, Key, Life }
 
-/// <summary>An upgrade of the shop: its texts, the price of each level, and what each does.</summary>
-/// <param name="Effects">What the game uses without it, then with each level.</param>
+/// <summary>An upgrade in the shop: its texts, and the price and effect of each level.</summary>
+/// <param name="Effects">The value that the game uses without the upgrade, followed by the values for each level.</param>
 internal sealed record Upgrade(string Name, string Template, string Picture, Currency PaidIn, int[] Prices, float[] Effects)
 {
     public int Levels => Prices.Length;
 
-    /// <summary>In the order in which their states are stored.</summary>
+    /// <summary>All upgrades, in the order in which the levels that the player has bought are stored.</summary>
     public static readonly Upgrade[] All =
     [
         new("BottleAvailability", "IncreasesByPercent", "Bottle", Currency.Key, [20, 75, 150, 300, 500], [1, 1.2f, 1.5f, 1.9f, 3, 5]),
@@ -23,11 +23,11 @@ internal sealed record Upgrade(string Name, string Template, string Picture, Cur
         new("ShieldDuration", "ShieldDurationIncreases", "invisible", Currency.Key, [10, 25, 50, 100, 200], [10, 15, 20, 25, 30, 40]),
     ];
 
-    /// <summary>Of the next level; nothing once there is none.</summary>
+    /// <summary>Returns the price of the next level, or 0 if there is none.</summary>
     public int Price(int state) => Prices.ElementAtOrDefault(state);
 
     public float Effect(int state) => Effects[Held(state)];
 
-    /// <summary>A state that was never sold counts as nothing bought.</summary>
+    /// <summary>Returns the level that the player has bought. An invalid stored value counts as none.</summary>
     public int Held(int state) => state >= 0 && state <= Levels ? state : 0;
 }

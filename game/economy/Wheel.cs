@@ -4,14 +4,14 @@ namespace Game;
 
 public enum WHEEL_STATE { none, move, reverse, slow, correct, animation }
 
-/// <summary>A field of the lucky wheel: the degree at which it ends, how much it gives, and of what.</summary>
+/// <summary>A field of the lucky wheel: the angle at which it ends, in degrees, and the amount and currency of its prize.</summary>
 internal readonly record struct Prize(int Until, int Count, Currency Of);
 
-/// <summary>The lucky wheel as numbers: from the swipe to the angle to the prize.</summary>
+/// <summary>Calculates swipes, angles and prizes of the lucky wheel.</summary>
 internal static class Wheel
 {
-    private const float FastEnough = 800; // pixels a second
-    private const float Pointer = 2.25f;
+    private const float MinSwipeSpeed = 800; // pixels a second
+    private const float PointerOffset = 2.25f;
 
     internal static readonly Prize[] Prizes =
     [
@@ -19,41 +19,43 @@ internal static class Wheel
         new(255, 250, Currency.Coin), new(270, 5, Currency.Life), new(300, 2000, Currency.Coin), new(345, 2, Currency.Life), new(360, 5000, Currency.Coin),
     ];
 
-    /// <summary>The field below the pointer.</summary>
+    /// <summary>Returns the index of the field below the pointer.</summary>
     internal static int FieldAt(float angle)
     {
-        int degree = (int)(angle + Pointer) % 360;
+        int degree = (int)(angle + PointerOffset) % 360;
         return Array.FindIndex(Prizes, prize => prize.Until >= degree);
     }
 
-    /// <summary>The field that pays. The pointer's tip still lies in the best one when its middle has just left it.</summary>
+    /// <summary>Returns the index of the field that wins. The best prize is also won if only the tip of the pointer is still in its field.</summary>
     internal static int PrizeAt(float angle) => angle is >= 357.6f and <= 359 ? Prizes.Length - 1 : FieldAt(angle);
 
-    /// <summary>How far a finger has turned the wheel, clockwise, with y running down. Never more than half round.</summary>
+    /// <summary>Returns by how many degrees a finger has turned the wheel clockwise, from -180 to 180. The y axis points down.</summary>
     internal static float Turned(Vector2 from, Vector2 to, Vector2 middle)
     {
-        float way = (Bearing(to - middle) - Bearing(from - middle)) * 57.29578f;
-        return way > 180 ? way - 360 : way < -180 ? way + 360 : way;
+        float angle = (Bearing(to - middle) - Bearing(from - middle)) * 57.29578f;
+        return angle > 180 ? angle - 360 : angle < -180 ? angle + 360 : angle;
     }
 
-    /// <summary>What a swipe is good for.</summary>
+    /// <summary>Returns whether a swipe spins the wheel, is too slow or has the wrong direction.</summary>
     internal static WHEEL_STATE Judge(bool backwards, float distance, double seconds) =>
-        backwards ? WHEEL_STATE.reverse : distance / (seconds > 0 ? seconds : 1) < FastEnough ? WHEEL_STATE.slow : WHEEL_STATE.correct;
+        backwards ? WHEEL_STATE.reverse : distance / (seconds > 0 ? seconds : 1) < MinSwipeSpeed ? WHEEL_STATE.slow : WHEEL_STATE.correct;
 
     private static float Bearing(Vector2 way) => MathF.Atan2(way.Y, way.X);
 }
 
-/// <summary>A wheel that turns by itself, in steps of a sixtieth of a second: the same push always leads to the same field.</summary>
+/// <summary>
+/// A spinning wheel. It moves in time steps of 1/60 s, so that angle and speed at the start always lead to the same field, at any frame rate.
+/// </summary>
 internal record struct Spin(WHEEL_STATE State, float Angle, float Speed)
 {
     internal const float StepSeconds = 1 / 60f;
 
     internal readonly bool Turning => State is WHEEL_STATE.reverse or WHEEL_STATE.slow or WHEEL_STATE.correct;
 
-    /// <summary>It spins for a prize or has just won it: nobody stops it any more.</summary>
+    /// <summary>Whether the wheel is spinning for a prize or has just won it. The player can't stop it then.</summary>
     internal readonly bool Wins => State is WHEEL_STATE.correct or WHEEL_STATE.animation;
 
-    /// <summary>The field on which it will stop.</summary>
+    /// <summary>The index of the field that will win.</summary>
     internal readonly int Outcome
     {
         get
@@ -77,6 +79,6 @@ internal record struct Spin(WHEEL_STATE State, float Angle, float Speed)
         else Angle = Wrapped(Angle + Speed);
     }
 
-    /// <summary>Below 0 it counts as full round, whatever is left.</summary>
+    /// <summary>Keeps an angle between 0 and 360. An angle below 0 becomes 360.</summary>
     internal static float Wrapped(float angle) => angle > 360 ? angle - 360 : angle < 0 ? 360 : angle;
 }
