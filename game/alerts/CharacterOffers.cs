@@ -18,7 +18,7 @@ internal sealed record CharacterOffers(double End, IReadOnlyList<CharacterOffer>
     /// <param name="text">The offers as the server has sent them.</param>
     /// <param name="models">The number of the model at each position in the ring of the menu.</param>
     /// <param name="owned">The characters that the player owns, as "1~0~0~…" by the number of the model.</param>
-    /// <param name="now">The present time in seconds since 1970.</param>
+    /// <param name="now">The current time in seconds since 1970.</param>
     internal static CharacterOffers Read(string text, IReadOnlyList<int> models, string owned, double now)
     {
         string[] parts = text.Split('~'), held = owned.Split('~');

@@ -19,7 +19,7 @@ public sealed partial class ChaseEndManager
             Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
         new(Object.Widget<Button>("CaughtTab"), robberRows) { HasPictures = true });
 
-    /// <summary>Creates the rows again. With his present score the player may have a higher rank than the server has sent.</summary>
+    /// <summary>Creates the rows again. With his current score the player may have a higher rank than the server has sent.</summary>
     public void GetDataForChaseEnd()
     {
         QEL_GameView.pQEL_ScrollData_GameOver_Fb = BoardRows.Friends(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase, renumber: true);
@@ -38,7 +38,7 @@ public sealed partial class ChaseEndManager
         }),
     ];
 
-    private static string number(string what, int count) => string.Create(CultureInfo.InvariantCulture, $"{what.TrimEnd(':', ' ').ToUpperInvariant()}: {count}");
+    private static string number(string label, int count) => string.Create(CultureInfo.InvariantCulture, $"{label.TrimEnd(':', ' ').ToUpperInvariant()}: {count}");
 
     // Opens one of the lists at random. A player without friends sees the robbers in place of the friends.
     private void openBoard()

@@ -27,11 +27,11 @@ public sealed partial class QEL_GameView
     {
         if (moreAchieved.Count == 0 || !ScreenIsFree || pRateit.bShowRateItAlert) return;
 
-        (Achivements_Type kind, string what) = moreAchieved.First();
+        (Achivements_Type kind, string text) = moreAchieved.First();
         moreAchieved.Remove(kind);
         bAchievementAlert = moreAchieved.Count > 0;
         AchievementTitleTxt!.Words = QEL_Constants.Achievement;
-        A_DescriptionTxt!.Words = what;
+        A_DescriptionTxt!.Words = text;
         show(AchievementAlertCanvas, true);
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 // The dialogs over the screens, and their data.
 public sealed partial class QEL_GameView
 {
-    /// <summary>Whether no run is on, the present screen isn't busy, and no dialog lies over it.</summary>
+    /// <summary>Whether no run is on, the current screen isn't busy, and no dialog lies over it.</summary>
     internal static bool ScreenIsFree => Sheet.Panel() is { } screen && Cards.Rests(screen);
 
     /// <summary>

@@ -25,7 +25,7 @@ public sealed class ResultBoard : Component
 
     /// <summary>A list and the button that opens it.</summary>
     /// <param name="Header">The button that opens it.</param>
-    /// <param name="Rows">Returns the present rows.</param>
+    /// <param name="Rows">Returns the current rows.</param>
     /// <param name="Call">The kind of request that fills the list. Null if it needs none.</param>
     /// <param name="Ask">Repeats the request.</param>
     internal sealed record Tab(Button Header, Func<List<QEL_ScrollData>> Rows, Server_CallTypes? Call = null, Action? Ask = null)
@@ -44,9 +44,9 @@ public sealed class ResultBoard : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    internal static ResultBoard Hang(SceneObject at, params Tab[] tabs)
+    internal static ResultBoard Hang(SceneObject parent, params Tab[] tabs)
     {
-        ResultBoard board = Panel.Load("ResultBoard", at).Get<ResultBoard>()!;
+        ResultBoard board = Panel.Load("ResultBoard", parent).Get<ResultBoard>()!;
         board.tabs = tabs;
         return board;
     }
@@ -110,19 +110,19 @@ public sealed class ResultBoard : Component
     // Fills a row. Returns whether it is the player's own.
     private bool write(SceneObject row, QEL_ScrollData data, int place, Tab tab)
     {
-        bool own = data.Id.Length > 0 && data.Id == Hero.playerID;
+        bool isOwn = data.Id.Length > 0 && data.Id == Hero.playerID;
         bool ranked = int.TryParse(data.Rank, CultureInfo.InvariantCulture, out int rank), crowned = ranked && rank <= crowns.Length;
         (Text number, Text name, Text score, Image crown) =
             (row.Widget<Text>("Rank1"), row.Widget<Text>("Name1"), row.Widget<Text>("Score1"), row.Widget<Image>("Crown1"));
         BoardRows.WriteRank(number, data.Rank, name, 26);
-        (name.Words, score.Words) = ((own ? QEL_Constants.Me : BoardRows.Name(data, place)).ToUpper(CultureInfo.CurrentCulture), data.Score);
-        number.Color = name.Color = score.Color = own ? yellow : Color.White;
+        (name.Words, score.Words) = ((isOwn ? QEL_Constants.Me : BoardRows.Name(data, place)).ToUpper(CultureInfo.CurrentCulture), data.Score);
+        number.Color = name.Color = score.Color = isOwn ? yellow : Color.White;
         crown.Picture = tab.HasPictures ? data.pTexture : crowned ? crowns[Math.Max(rank, 1) - 1] : null;
         (crown.On, number.On) = (crown.Picture is not null, !crowned);
         row.Widget("Tile").Active = tab.HasPictures;
-        row.Widget("Own").Active = own;
-        row.Widget("Gap").Active = own && !tab.OfFriends && rank >= GapFromRank && place > 0;
-        return own;
+        row.Widget("Own").Active = isOwn;
+        row.Widget("Gap").Active = isOwn && !tab.OfFriends && rank >= GapFromRank && place > 0;
+        return isOwn;
     }
 
     public void Retry()

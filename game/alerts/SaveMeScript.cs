@@ -101,8 +101,8 @@ public sealed partial class SaveMeScript : Component
 
     public void UseKey()
     {
-        // Ignore a tap that comes too late. Also ignore space and enter in the first second: the player
-        // throws with the same keys, and can't have read the dialog yet.
+        // Ignore a tap that comes after the run was lost. Also ignore space and enter in the first
+        // second: the player throws with the same keys, and can't have read the dialog yet.
         bool byKey = Input.Pressed(Key.Space) || Input.Pressed(Key.Enter);
         if (QEL_Hero.bLevelFailed || byKey && QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime < ReadFor) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);

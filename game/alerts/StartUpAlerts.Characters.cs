@@ -98,15 +98,15 @@ public sealed partial class StartUpAlerts
     public int getCharacterToDisplayInStartup(int slot)
     {
         CharacterChoice choice = CharacterChoice.For(slot, ownedCharacters(), offersIDVal, offersIDOfferPrice, Draws.Main);
-        SceneObject at = place(slot);
+        SceneObject widget = place(slot);
         int usual = StartUpCharacter_Buy_Coins[choice.Model];
 
-        at.Widget<Text>("CharacterName").Words = QEL_GameView.Character_DisplayString[Array.IndexOf(Wardrobe.Order, choice.Model)].ToUpperInvariant();
-        at.Widget("Image/Coin").Active = at.Widget("Image/CoinValue").Active = !choice.Owned;
-        at.Widget("Image/Ready").Active = choice.Owned;
-        at.Widget<Text>("Image/CoinValue").Words = $"{choice.Price}";
-        at.Widget<Text>("OfferBG/OfferTxt").Words = string.Create(CultureInfo.InvariantCulture, $"{percentageCalculation(usual, choice.Price)}%");
-        at.Widget<Text>("OldPrice").Words = $"{usual}";
+        widget.Widget<Text>("CharacterName").Words = QEL_GameView.Character_DisplayString[Array.IndexOf(Wardrobe.Order, choice.Model)].ToUpperInvariant();
+        widget.Widget("Image/Coin").Active = widget.Widget("Image/CoinValue").Active = !choice.Owned;
+        widget.Widget("Image/Ready").Active = choice.Owned;
+        widget.Widget<Text>("Image/CoinValue").Words = $"{choice.Price}";
+        widget.Widget<Text>("OfferBG/OfferTxt").Words = string.Create(CultureInfo.InvariantCulture, $"{percentageCalculation(usual, choice.Price)}%");
+        widget.Widget<Text>("OldPrice").Words = $"{usual}";
         return choice.Model;
     }
 
@@ -139,11 +139,11 @@ public sealed partial class StartUpAlerts
     }
 
     // Moves a figure with its place in the dialog, also while the dialog opens and closes.
-    private static void stand(SceneObject figure, SceneObject at)
+    private static void stand(SceneObject figure, SceneObject place)
     {
         SceneObject eye = AvatarSelectCam;
-        float height = at.Get<Widget>()!.Size.Y * at.Scale.Y;
-        figure.Position = at.Position - eye.Up * (height / 2) - eye.Ahead * (CardDistance - FigureDistance);
+        float height = place.Get<Widget>()!.Size.Y * place.Scale.Y;
+        figure.Position = place.Position - eye.Up * (height / 2) - eye.Ahead * (CardDistance - FigureDistance);
         figure.LocalScale = new(height / FigureHeight);
         figure.Angles = eye.Angles + new Vector3(0, 180, 0);
     }

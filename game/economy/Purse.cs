@@ -14,7 +14,7 @@ internal static class Purse
     {
         Currency.Coin => QEL_Constants.nTotNoOfCoins,
         Currency.Key => QEL_Constants.nTotKeysCount,
-        _ => Lives?.nCurLifeCount ?? 0, // none yet while the game starts
+        _ => Lives?.nCurLifeCount ?? 0, // not loaded yet while the game starts
     };
 
     public static int Missing(Currency kind, int price) => Math.Max(0, price - Held(kind));

@@ -41,7 +41,7 @@ public sealed partial class QEL_LifeCalc
     // slightly in the future, so the result is limited to 0.
     private long waited(long now) => Math.Max(0, now - ((float)lastAdded == fLastLifeAddedTime ? lastAdded : (long)fLastLifeAddedTime));
 
-    private void beginWait(long at) => fLastLifeAddedTime = lastAdded = at;
+    private void beginWait(long time) => fLastLifeAddedTime = lastAdded = time;
 
     /// <summary>Adds the lives whose time has come. Called in every frame, on every screen.</summary>
     public void lifeAddingProcessCalc()

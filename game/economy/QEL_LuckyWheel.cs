@@ -138,9 +138,9 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Processes a touch. Its position is in pixels from the upper left corner.</summary>
     public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase)
     {
-        Vector2 at = new(TouchX, TouchY);
+        Vector2 position = new(TouchX, TouchY);
         held &= touchPhase != TouchPhase.Began;
-        bool meant = touchPhase == TouchPhase.Began ? viewRect.Holds(at) : held; // a fast swipe may end beside the wheel
+        bool meant = touchPhase == TouchPhase.Began ? viewRect.Holds(position) : held; // a fast swipe may end beside the wheel
         if (!meant || NotEnoughAlert!.Active || spin.Wins || lacksSpin()) return;
 
         switch (touchPhase)
@@ -151,13 +151,13 @@ public sealed partial class QEL_LuckyWheel : Component
                 (spin.State, bHandAnim, held) = (WHEEL_STATE.none, false, true);
                 break;
             case TouchPhase.Moved:
-                float way = Wheel.Turned(new(moveTouchPosX, moveTouchPosY), at, new(QEL_UIcommonFunc.ScaleX(160), QEL_UIcommonFunc.ScaleY(240)));
-                (bReverse, bHandAnim) = (way < 0, false);
-                spin = new(WHEEL_STATE.move, Spin.Wrapped(spin.Angle + way), way);
+                float degrees = Wheel.Turned(new(moveTouchPosX, moveTouchPosY), position, new(QEL_UIcommonFunc.ScaleX(160), QEL_UIcommonFunc.ScaleY(240)));
+                (bReverse, bHandAnim) = (degrees < 0, false);
+                spin = new(WHEEL_STATE.move, Spin.Wrapped(spin.Angle + degrees), degrees);
                 (moveTouchPosX, moveTouchPosY) = (TouchX, TouchY);
                 break;
             case TouchPhase.Ended:
-                push(Wheel.Judge(bReverse, Vector2.Distance(new(downTouchPosX, downTouchPosY), at), Clock.Now - heldSince));
+                push(Wheel.Judge(bReverse, Vector2.Distance(new(downTouchPosX, downTouchPosY), position), Clock.Now - heldSince));
                 break;
         }
     }

@@ -95,10 +95,10 @@ public sealed partial class ShopScreenManager
     private void stepInvitation(Reward row, ShareChannel channel)
     {
         QEL_GameView.reopenShares(channel);
-        bool may = QEL_GameView.shareOpen(channel);
-        string text = may ? entry(row).ProductDescription : QEL_GameView.sharePends(channel) == 1 ? QEL_Constants.Processing : QEL_Constants.CoinAdded;
+        bool available = QEL_GameView.shareOpen(channel);
+        string text = available ? entry(row).ProductDescription : QEL_GameView.sharePends(channel) == 1 ? QEL_Constants.Processing : QEL_Constants.CoinAdded;
         tell(row, text, QEL_GameView.shareCoins(channel));
-        if (Free) open(row, may, CountDown.Hours(QEL_GameView.shareInterval(channel) - QEL_GameView.secondsSinceShare(channel)));
+        if (Free) open(row, available, CountDown.Hours(QEL_GameView.shareInterval(channel) - QEL_GameView.secondsSinceShare(channel)));
     }
 
     private static void tell(Reward reward, string text, int coins) =>
@@ -144,7 +144,7 @@ public sealed partial class ShopScreenManager
         report("Watch Video");
     }
 
-    private static void report(string what) => Hero.post_Analytics_PopupWithDetails("Name", "Free Tab", "ID", what);
+    private static void report(string item) => Hero.post_Analytics_PopupWithDetails("Name", "Free Tab", "ID", item);
 
     // ---- Taps
 

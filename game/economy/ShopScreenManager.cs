@@ -152,10 +152,10 @@ public sealed partial class ShopScreenManager : Component
     {
         if (!isScrolling) return;
         scrollTimer += Clock.Frame;
-        float way = scrollTimer / scrollDuration;
+        float progress = scrollTimer / scrollDuration;
         SceneObject list = (scrollInTabVal == (int)ShopScreenTab.FREETAB ? FreeScrollRT : BoostScrollRT).Object;
-        list.LocalPosition = list.LocalPosition with { Y = float.Lerp(srcY, destY, Math.Clamp(way, 0, 1)), Z = 0 };
-        if (way > 1) (isScrolling, scrollTimer) = (false, 0);
+        list.LocalPosition = list.LocalPosition with { Y = float.Lerp(srcY, destY, Math.Clamp(progress, 0, 1)), Z = 0 };
+        if (progress > 1) (isScrolling, scrollTimer) = (false, 0);
     }
 
     // ---- Taps
@@ -222,7 +222,7 @@ public sealed partial class ShopScreenManager : Component
 
     /// <summary>
     /// Returns a remaining time such as "23:58:20", which is never negative. The arguments are an
-    /// interval and the seconds since its beginning, or an end time and the present time.
+    /// interval and the seconds since its beginning, or an end time and the current time.
     /// </summary>
     public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => CountDown.Hours(refInterval - secondsVal);
 }

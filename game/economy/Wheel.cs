@@ -40,7 +40,7 @@ internal static class Wheel
     internal static WHEEL_STATE Judge(bool backwards, float distance, double seconds) =>
         backwards ? WHEEL_STATE.reverse : distance / (seconds > 0 ? seconds : 1) < MinSwipeSpeed ? WHEEL_STATE.slow : WHEEL_STATE.correct;
 
-    private static float Bearing(Vector2 way) => MathF.Atan2(way.Y, way.X);
+    private static float Bearing(Vector2 direction) => MathF.Atan2(direction.Y, direction.X);
 }
 
 /// <summary>

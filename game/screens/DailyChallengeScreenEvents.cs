@@ -100,29 +100,29 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     private void dress(SceneObject tab, int number)
     {
-        QEL_DailyChallengeDatas one = Challenges[number];
+        QEL_DailyChallengeDatas challenge = Challenges[number];
         waits(tab, false);
-        tab.Widget<Text>("Days").Words = $"{QEL_Constants.Day}\n{one.nDay}";
+        tab.Widget<Text>("Days").Words = $"{QEL_Constants.Day}\n{challenge.nDay}";
         tab.Widget<Text>("ChallengeName").Words = Hero.goalOfDay(number);
         tab.Widget<Image>("Play/PlayImg").Picture = (number % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
-        tab.Widget<Text>("Claim/ClaimRewardCount").Words = $"+{one.nRewardCount}";
-        tab.Widget<Image>("Claim/ClaimImg").Picture = (DailyChallenge_RewardType)one.nRewardType switch
+        tab.Widget<Text>("Claim/ClaimRewardCount").Words = $"+{challenge.nRewardCount}";
+        tab.Widget<Image>("Claim/ClaimImg").Picture = (DailyChallenge_RewardType)challenge.nRewardType switch
         {
             DailyChallenge_RewardType.Coin => ClaimCoin,
             DailyChallenge_RewardType.Life => ClaimLife,
             _ => ClaimSpin,
         };
-        showState(tab, one);
+        showState(tab, challenge);
     }
 
-    private void showState(SceneObject tab, QEL_DailyChallengeDatas one)
+    private void showState(SceneObject tab, QEL_DailyChallengeDatas challenge)
     {
-        bool over = one.bFinished && one.bClaimed;
-        tab.Get<Image>()!.Picture = over ? DC_TintBg : DC_BlueBg;
-        tab.Widget<Text>("ChallengeName").Color = over ? Color.White : yellow;
-        tab.Widget("Play").Active = !one.bFinished;
-        tab.Widget("Claim").Active = one.bFinished && !one.bClaimed;
-        tab.Widget("Claimed").Active = over;
+        bool isClaimed = challenge.bFinished && challenge.bClaimed;
+        tab.Get<Image>()!.Picture = isClaimed ? DC_TintBg : DC_BlueBg;
+        tab.Widget<Text>("ChallengeName").Color = isClaimed ? Color.White : yellow;
+        tab.Widget("Play").Active = !challenge.bFinished;
+        tab.Widget("Claim").Active = challenge.bFinished && !challenge.bClaimed;
+        tab.Widget("Claimed").Active = isClaimed;
     }
 
     private void dressNext(SceneObject tab)

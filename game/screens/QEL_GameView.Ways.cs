@@ -6,11 +6,11 @@ namespace Game;
 // Ways to the menu, the games service and web pages, which several screens share.
 public sealed partial class QEL_GameView
 {
-    /// <param name="before">The position in the ring of the character that is shown in front. Null for the one with which the player runs.</param>
-    internal static void openMenu(int? before = null)
+    /// <param name="position">The position in the ring of the character that is shown in front. Null for the one with which the player runs.</param>
+    internal static void openMenu(int? position = null)
     {
         faceOwnCharacter();
-        centre_character = before ?? playing_character;
+        centre_character = position ?? playing_character;
         if (ready_character_idx[centre_character] == 1) playing_character = selected_character = centre_character;
         bLeaderBoardbtnClick = false;
         setScreenMode(ScreenModes.Screen_Menu);

@@ -128,8 +128,8 @@ public sealed partial class HomeScreenManager
         LuckyWheenAnimImg.Active = true;
         luckyWheelAnimTimer += Clock.Frame;
         Vector3 from = heartTransform.Object.LocalPosition, to = luckyWheelTransform.Object.LocalPosition;
-        Vector2 at = QEL_EaseFunction.getBezierCurve(new(from.X, from.Y), new(from.X / 2, to.Y - 100), new(to.X, to.Y), luckyWheelAnimTimer);
-        animWheelTransform.Object.LocalPosition = new(at, 0);
+        Vector2 position = QEL_EaseFunction.getBezierCurve(new(from.X, from.Y), new(from.X / 2, to.Y - 100), new(to.X, to.Y), luckyWheelAnimTimer);
+        animWheelTransform.Object.LocalPosition = new(position, 0);
         animWheelTransform.Object.LocalScale = new(QEL_EaseFunction.getBezierCurve(new(0.5f), new(0.8f), Vector2.One, luckyWheelAnimTimer).X);
         if (luckyWheelAnimTimer >= 1) endWheelFlight();
     }

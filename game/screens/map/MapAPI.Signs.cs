@@ -78,7 +78,7 @@ public sealed partial class MapAPI
     {
         if (gameobject_Btn.Count == 0) return;
 
-        int here = Way.PointsBehind(Way.SpotAt(fCameraTravesDistance)), first = Math.Max(1, here - SignsBehind), last = here + SignsAhead;
+        int current = Way.PointsBehind(Way.SpotAt(fCameraTravesDistance)), first = Math.Max(1, current - SignsBehind), last = current + SignsAhead;
         for (int i = inSight.Count - 1; i >= 0; i--)
         {
             if (inSight[i] >= first && inSight[i] <= last) continue;

@@ -21,13 +21,13 @@ public sealed partial class MapAPI
     /// <summary>Calls back with the level of a sign after a tap, which has to begin and end on the sign.</summary>
     public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint)
     {
-        Vector2 at = new(_pos.X, _pos.Y);
-        if (_phase == TouchPhase.Began && !inCorner(at, left: true)) press(at);
+        Vector2 position = new(_pos.X, _pos.Y);
+        if (_phase == TouchPhase.Began && !inCorner(position, left: true)) press(position);
         else if (_phase is TouchPhase.Ended or TouchPhase.Cancelled && bButtonClick)
         {
             SceneObject? pressed = clickedGameObj;
             letGo();
-            if (_phase != TouchPhase.Ended || inCorner(at, left: false) || pressed is not { Gone: false } sign || signUnder(at) != sign) return;
+            if (_phase != TouchPhase.Ended || inCorner(position, left: false) || pressed is not { Gone: false } sign || signUnder(position) != sign) return;
             if (levelOf(sign) is { } level) choose(level, buttonClickPoint);
         }
     }
@@ -39,9 +39,9 @@ public sealed partial class MapAPI
         buttonClickPoint(level);
     }
 
-    private void press(Vector2 at)
+    private void press(Vector2 position)
     {
-        if (signUnder(at) is not { } sign || levelOf(sign) is not { } level) return;
+        if (signUnder(position) is not { } sign || levelOf(sign) is not { } level) return;
         if (level == 1) QEL_GameView.pHero.post_Analytics_GameUI_Tap("Level1", "mapBtn");
         if (level > nBtnUnlockedCnt) return;
 
@@ -61,8 +61,8 @@ public sealed partial class MapAPI
         bButtonClick = false;
     }
 
-    private static SceneObject? signUnder(Vector2 at) =>
-        Camera.Main is { } eye && Bodies.Cast(eye.RayThrough(at), eye.Far)?.Object is { } hit && hit.Name.EndsWith(Pressable, StringComparison.Ordinal) ? hit : null;
+    private static SceneObject? signUnder(Vector2 position) =>
+        Camera.Main is { } eye && Bodies.Cast(eye.RayThrough(position), eye.Far)?.Object is { } hit && hit.Name.EndsWith(Pressable, StringComparison.Ordinal) ? hit : null;
 
     internal int? levelOf(SceneObject sign)
     {
@@ -71,8 +71,8 @@ public sealed partial class MapAPI
         return null;
     }
 
-    private static bool inCorner(Vector2 at, bool left) => at.Y <= QEL_UIcommonFunc.ScaleX(55)
-        && (left ? at.X : Screen.Width - at.X) + Screen.Beside <= QEL_UIcommonFunc.ScaleX(left ? 50 : 60);
+    private static bool inCorner(Vector2 position, bool left) => position.Y <= QEL_UIcommonFunc.ScaleX(55)
+        && (left ? position.X : Screen.Width - position.X) + Screen.Beside <= QEL_UIcommonFunc.ScaleX(left ? 50 : 60);
 
     /// <summary>Returns the first part of a sign's name, which is its level.</summary>
     public string sepName(string _btnName) => _btnName.Split('_')[0];

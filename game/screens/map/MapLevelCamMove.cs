@@ -85,8 +85,8 @@ public sealed partial class MapLevelCamMove
                 (pPrevY, prevTouchY) = (prevTouchY, y);
                 break;
             case TouchPhase.Ended:
-                float way = touchBegenY - y;
-                (fling, pushedBack, held) = (Fling.Of(way / Screen.Height, QEL_Hero.Now - fStartTime), way > 0, false);
+                float distance = touchBegenY - y;
+                (fling, pushedBack, held) = (Fling.Of(distance / Screen.Height, QEL_Hero.Now - fStartTime), distance > 0, false);
                 break;
             case TouchPhase.Cancelled:
                 held = false;
@@ -112,10 +112,10 @@ public sealed partial class MapLevelCamMove
 
     private void travel(int point, float sixtieths)
     {
-        float left = point + StopsBehind - Map.Way.PointsBehind(spot) - spot.Beyond / Map.Way.Long(spot.Segment);
+        float remaining = point + StopsBehind - Map.Way.PointsBehind(spot) - spot.Beyond / Map.Way.Long(spot.Segment);
         float fastest = bMapScreenStartAnim ? 0.08f : 0.3f;
-        float step = Math.Clamp(left * 0.12f, -fastest, fastest) * sixtieths * Map.Way.Long(spot.Segment);
-        if (MathF.Abs(left) < 0.02f || !move(step)) travelsTo = null;
+        float step = Math.Clamp(remaining * 0.12f, -fastest, fastest) * sixtieths * Map.Way.Long(spot.Segment);
+        if (MathF.Abs(remaining) < 0.02f || !move(step)) travelsTo = null;
     }
 
     // ---- Movement along the path

@@ -24,7 +24,7 @@ public sealed partial class MapScreenManager : Component
     {
         chosen = Taps.ByKeys && Map is not null ? levelToBeginWith() : 0;
         // The buttons are hidden while the map shows the way to the next level.
-        foreach (string way in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.Widget(way).Active = !QEL_GameView.bMapButtonAnim;
+        foreach (string button in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.Widget(button).Active = !QEL_GameView.bMapButtonAnim;
     }
 
     private static int levelToBeginWith() => Math.Clamp(Map.getCurrentClickedBtnPosIdx(), 1, Map.getUnlockedLevel());
@@ -49,8 +49,8 @@ public sealed partial class MapScreenManager : Component
         QEL_GameView.show(QEL_GameView.HandTapCanvas, sign is not null);
         if (sign is null || Camera.Main is not { } eye) return;
 
-        Vector3 at = eye.ToScreen(Vector3.Transform(edge, sign.ToWorld));
-        QEL_GameView.HandTapParent.Anchor = new(at.X / Screen.Width, at.Y / Screen.Height);
+        Vector3 position = eye.ToScreen(Vector3.Transform(edge, sign.ToWorld));
+        QEL_GameView.HandTapParent.Anchor = new(position.X / Screen.Width, position.Y / Screen.Height);
         QEL_GameView.HandTapParent.Place = Vector2.Zero;
     }
 

@@ -14,22 +14,22 @@ public readonly record struct MapSpot(int Lap, int Segment, float Beyond = 0);
 public sealed class MapWay
 {
     // Tolerance for rounding errors in distances that were added up step by step.
-    private const double Slack = 0.001;
+    private const double Tolerance = 0.001;
 
     private readonly Vector3[] points;
-    private readonly double[] begins;
+    private readonly double[] segmentStarts;
 
     public MapWay(IReadOnlyList<Vector3> points)
     {
         this.points = [.. points];
-        begins = new double[points.Count];
-        for (int k = 1; k < begins.Length; k++) begins[k] = begins[k - 1] + Vector3.Distance(points[k - 1], points[k]);
+        segmentStarts = new double[points.Count];
+        for (int k = 1; k < segmentStarts.Length; k++) segmentStarts[k] = segmentStarts[k - 1] + Vector3.Distance(points[k - 1], points[k]);
     }
 
     public int Places => points.Length - 1;
 
     /// <summary>The length of a lap.</summary>
-    public double Length => begins[^1];
+    public double Length => segmentStarts[^1];
 
     public int LevelAt(int lap, int place) => lap * Places + place + 1;
 
@@ -45,14 +45,14 @@ public sealed class MapWay
     /// <summary>Returns the number of points that have been passed, including those of complete laps.</summary>
     public int PointsBehind(MapSpot spot) => spot.Lap * Places + spot.Segment;
 
-    public double Travelled(MapSpot spot) => spot.Lap * Length + begins[spot.Segment];
+    public double Travelled(MapSpot spot) => spot.Lap * Length + segmentStarts[spot.Segment];
 
     public MapSpot SpotAt(double travelled)
     {
-        int lap = Math.Max(0, (int)((travelled + Slack) / Length));
-        double within = travelled - lap * Length + Slack;
+        int lap = Math.Max(0, (int)((travelled + Tolerance) / Length));
+        double within = travelled - lap * Length + Tolerance;
         int segment = 0;
-        while (segment < Places - 1 && begins[segment + 1] <= within) segment++;
+        while (segment < Places - 1 && segmentStarts[segment + 1] <= within) segment++;
         return new(lap, segment);
     }
 
@@ -81,5 +81,5 @@ public sealed class MapWay
         return Vector3.Lerp(points[segment], points[segment + 1], spot.Beyond / Long(spot.Segment));
     }
 
-    public float Long(int segment) => (float)(begins[segment + 1] - begins[segment]);
+    public float Long(int segment) => (float)(segmentStarts[segment + 1] - segmentStarts[segment]);
 }

@@ -64,7 +64,7 @@ public sealed partial class QEL_GameView
     /// </summary>
     internal static bool MapListens => OnScreen == ScreenModes.Screen_MapScreen && ScreenIsFree;
 
-    /// <summary>Passes the present touch to the signs.</summary>
+    /// <summary>Passes the current touch to the signs.</summary>
     public void ButtonTouchChecking()
     {
         if (MapListens) pMapObj.mapButtonEventChecking(new(pTouchPositon, 0), pTouchPhase, buttonClickPoint);

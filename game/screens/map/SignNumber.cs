@@ -4,7 +4,7 @@ namespace Game;
 public static class SignNumber
 {
     // For each digit: a correction of its position if it is the first one, and its width.
-    private static readonly float[] front = [0.03f, 0.02f, 0.03f, 0.03f, 0.03f, 0.04f, 0.035f, 0.03f, 0.04f, 0.035f];
+    private static readonly float[] firstDigitOffsets = [0.03f, 0.02f, 0.03f, 0.03f, 0.03f, 0.04f, 0.035f, 0.03f, 0.04f, 0.035f];
     private static readonly float[] widths = [0.0812f, 0.0547f, 0.0745f, 0.078f, 0.0773f, 0.0703f, 0.0755f, 0.0615f, 0.0812f, 0.0758f];
 
     /// <summary>From this number of digits on, they are smaller and closer together.</summary>
@@ -21,9 +21,9 @@ public static class SignNumber
             laid[i] = (digit, i > 0 ? laid[i - 1].X - Step(laid[i - 1].Digit, digit, small) : text.Length switch
             {
                 1 => 0,
-                2 => 0.082f - front[digit],
-                3 => 0.125f - front[digit],
-                _ => 0.14f - front[digit] / 1.235f,
+                2 => 0.082f - firstDigitOffsets[digit],
+                3 => 0.125f - firstDigitOffsets[digit],
+                _ => 0.14f - firstDigitOffsets[digit] / 1.235f,
             });
         }
         return laid;

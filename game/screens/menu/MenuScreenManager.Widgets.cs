@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The widgets of the menu. Labels with a key show its text by themselves.
+// The widgets of the menu. Labels with a text key get their text automatically.
 #nullable disable
 public sealed partial class MenuScreenManager
 {

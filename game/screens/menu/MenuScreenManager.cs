@@ -32,7 +32,7 @@ public sealed partial class MenuScreenManager : Component
     {
         bool free = Cards.Top == Object;
         QEL_GameView.canScrollInMenuScreen = free && !pCoinAnim.bCollectAnim;
-        // Ignored while another character comes to the front, because a touch pad sends wheel input in every frame.
+        // The wheel has no effect while another character comes to the front, because a touch pad sends wheel input in every frame.
         if (QEL_GameView.canScrollInMenuScreen && Input.Wheel.Notches != 0 && !QEL_GameView.AnotherComes) turn(-Math.Sign(Input.Wheel.Notches));
         showState();
         rollAbout();

@@ -148,7 +148,7 @@ public sealed partial class QEL_GameView
     internal static void faceOwnCharacter()
     {
         selected_character = centre_character = playing_character;
-        foreach (SceneObject one in characters_List) one.LocalScale = new(1.085f);
+        foreach (SceneObject character in characters_List) character.LocalScale = new(1.085f);
     }
 
     internal static void showCharacters(bool shown)
@@ -156,7 +156,7 @@ public sealed partial class QEL_GameView
         show(heroSelection_onGUICam, shown);
         if (!shown)
         {
-            foreach (SceneObject one in characters_List) one.Active = false;
+            foreach (SceneObject character in characters_List) character.Active = false;
             return;
         }
         ring.StandBefore(centre_character);
@@ -236,6 +236,6 @@ public sealed partial class QEL_GameView
     {
         if (Ring.SizeAt(ring.Angle, centre_character) is { } size) characters_List[centre_character].LocalScale = new(size);
         else
-            foreach (SceneObject one in characters_List) one.LocalScale = inst.Object.LocalScale;
+            foreach (SceneObject character in characters_List) character.LocalScale = inst.Object.LocalScale;
     }
 }

@@ -60,7 +60,7 @@ public sealed class Ring
     public bool Calls => Turning && PlaceAt(TurnsTo) != PlaceAt(Angle);
 
     /// <summary>
-    /// Turns the ring by some characters, counted from where the present turn ends. Returns false if there are no more in that direction.
+    /// Turns the ring by some characters, counted from where the current turn ends. Returns false if there are no more in that direction.
     /// </summary>
     public bool TurnBy(int places, float now)
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The widgets of the settings. Labels with a key show its text by themselves.
+// The widgets of the settings. Labels with a text key get their text automatically.
 public sealed partial class SettingsScreenManager
 {
     public static Image musicImg = null!, soundImg = null!, notificationImg = null!;

@@ -23,7 +23,7 @@ public sealed partial class SettingsScreenManager : Component
 
     public override void Shown()
     {
-        if (!QEL_GameView.Inst_Canvas) return; // the panel is only being built
+        if (!QEL_GameView.Inst_Canvas) return; // the panel is still being created
         heartImgOBJ.Active = false;
         markLanguage();
         showState();

@@ -12,7 +12,7 @@ internal static class BoardRows
     public static List<QEL_ScrollData> Friends(IEnumerable<QEL_FriendsList> friends, string player, int score, bool renumber = false)
     {
         List<QEL_ScrollData> rows = Sorted(friends.Select(friend =>
-            Row(friend.fbid, friend.rank, friend.name, friend.fbid == player ? Text(score) : friend.score ?? "")));
+            CreateRow(friend.fbid, friend.rank, friend.name, friend.fbid == player ? Text(score) : friend.score ?? "")));
         if (renumber)
             for (int i = 0; i < rows.Count; i++) rows[i].Rank = Text(i + 1);
         return rows;
@@ -20,12 +20,12 @@ internal static class BoardRows
 
     /// <summary>Returns the rows of the global leaderboard in the order of the server, which may add the player with a rank further down.</summary>
     public static List<QEL_ScrollData> World(IEnumerable<QEL_FriendsList.LeaderBoard_Global> board, string player, int score) =>
-        [.. board.Select(row => Row(row.UID, row.Rank, row.Name, Text(row.UID == player ? score : row.Score)))];
+        [.. board.Select(row => CreateRow(row.UID, row.Rank, row.Name, Text(row.UID == player ? score : row.Score)))];
 
-    public static List<QEL_ScrollData> Sorted(IEnumerable<QEL_ScrollData> rows) => [.. rows.OrderByDescending(static row => Number(row.Score))];
+    public static List<QEL_ScrollData> Sorted(IEnumerable<QEL_ScrollData> rows) => [.. rows.OrderByDescending(static row => ParseScore(row.Score))];
 
     /// <summary>Returns the name to display. A player without a name gets one with the number of his row.</summary>
-    public static string Name(QEL_ScrollData row, int place) => string.IsNullOrEmpty(row.Name) ? $"PLAYER_{place + 1}" : row.Name;
+    public static string Name(QEL_ScrollData row, int index) => string.IsNullOrEmpty(row.Name) ? $"PLAYER_{index + 1}" : row.Name;
 
     /// <summary>Writes a rank. If it has many digits, its text becomes wider and the name beside it narrower.</summary>
     /// <param name="narrow">The normal width of a rank.</param>
@@ -44,11 +44,11 @@ internal static class BoardRows
         name.Size -= new Vector2(more, 0);
     }
 
-    private static QEL_ScrollData Row(string id, int rank, string name, string score) =>
+    private static QEL_ScrollData CreateRow(string id, int rank, string name, string score) =>
         new(id, Text(rank), name, score, Content.Picture(QEL_Constants.defaultFB));
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    private static int Number(string score) =>
+    private static int ParseScore(string score) =>
         int.TryParse(score, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : 0;
 }

@@ -68,9 +68,9 @@ public sealed partial class QEL_LeaderboardAchievements
     public void LoadUserMeData_Android(string leaderboardId) => ask(leaderboardId, aroundPlayer: true, RowsAround, window =>
     {
         List<ScoreRow> rows = [.. window.Rows];
-        int own = rows.FindIndex(row => row.Id == window.Own.Id);
-        if (own >= 0)
-            for (int i = Math.Max(0, own - Neighbours); i <= Math.Min(rows.Count - 1, own + Neighbours); i++) GetMeAdj2Data_Android(rows[i]);
+        int ownIndex = rows.FindIndex(row => row.Id == window.Own.Id);
+        if (ownIndex >= 0)
+            for (int i = Math.Max(0, ownIndex - Neighbours); i <= Math.Min(rows.Count - 1, ownIndex + Neighbours); i++) GetMeAdj2Data_Android(rows[i]);
         LoadUserNameData_Android();
     });
 
@@ -123,7 +123,7 @@ public sealed partial class QEL_LeaderboardAchievements
     }
 
     /// <summary>
-    /// Returns the present rank of another player, who has sent his name and his last known rank. If the name isn't unique
+    /// Returns the current rank of another player, who has sent his name and his last known rank. If the name isn't unique
     /// or isn't among the loaded rows, the last known rank is returned, or 0 if another player has that rank now.
     /// </summary>
     internal int RankOf(string name, int lastRank)

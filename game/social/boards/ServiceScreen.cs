@@ -58,29 +58,29 @@ public sealed class ServiceScreen : Component
         foreach ((string name, string button) in boards)
             body.Widget<Image>(button).Picture = Content.Picture(name == selected ? "UI/btn_wide_orange" : "UI/tab_off");
         body.Widget<Text>("Reached").Words = "";
-        Say(QEL_Constants.Loading, retry: false);
+        ShowStatus(QEL_Constants.Loading, retry: false);
         int request = ++latestRequest;
-        if (!Services.Games.SignedIn) Say(QEL_Constants.PlayerNotSignedIn, retry: true);
-        else if (selected is null) Services.Games.LoadAchievements(achieved => Take(request, achieved, () => ListAchievements(achieved!)));
-        else Services.Games.LoadScores(selected, false, Best, top => Take(request, top, () => FindPlayer(selected, request, top!)));
+        if (!Services.Games.SignedIn) ShowStatus(QEL_Constants.PlayerNotSignedIn, retry: true);
+        else if (selected is null) Services.Games.LoadAchievements(achieved => HandleReply(request, achieved, () => ListAchievements(achieved!)));
+        else Services.Games.LoadScores(selected, false, Best, top => HandleReply(request, top, () => FindPlayer(selected, request, top!)));
     }
 
-    private void Take(int request, object? answer, Action show)
+    private void HandleReply(int request, object? answer, Action show)
     {
         if (Gone || request != latestRequest || !Object.Active) return;
-        if (answer is null) Say(QEL_Constants.ConnectionFailed, retry: true);
+        if (answer is null) ShowStatus(QEL_Constants.ConnectionFailed, retry: true);
         else show();
     }
 
     private void ListAchievements(IReadOnlyList<string> achieved)
     {
-        Say("", retry: false);
+        ShowStatus("", retry: false);
         int count = 0;
         foreach (Achievement achievement in QEL_Achivements.All)
         {
             bool isReached = achieved.Contains(achievement.Id) || QEL_Achivements.Has(achievement);
             if (isReached) count++;
-            SceneObject row = Row();
+            SceneObject row = AddRow();
             row.Widget("Done").Active = isReached;
             row.Widget<Text>("What").Words = achievement.Words;
             row.Widget<Image>("Ground").Picture = Content.Picture(isReached ? "UI/btn_wide_gold" : "UI/btn_wide_blue");
@@ -90,19 +90,19 @@ public sealed class ServiceScreen : Component
 
     private void FindPlayer(string selected, int request, ScoreWindow top)
     {
-        if (top.Own.Rank == 0 || top.Rows.Any(row => row.Id == top.Own.Id)) NameAll(request, top.Own, top.Rows);
-        else Services.Games.LoadScores(selected, true, Around, around => Take(request, around, () =>
-            NameAll(request, top.Own, [.. top.Rows.UnionBy(around!.Rows, static row => row.Id)])));
+        if (top.Own.Rank == 0 || top.Rows.Any(row => row.Id == top.Own.Id)) ShowPlayers(request, top.Own, top.Rows);
+        else Services.Games.LoadScores(selected, true, Around, around => HandleReply(request, around, () =>
+            ShowPlayers(request, top.Own, [.. top.Rows.UnionBy(around!.Rows, static row => row.Id)])));
     }
 
-    private void NameAll(int request, ScoreRow player, IReadOnlyList<ScoreRow> found) =>
-        Services.Games.LoadNames([.. found.Select(static row => row.Id)], names => Take(request, names, () =>
+    private void ShowPlayers(int request, ScoreRow player, IReadOnlyList<ScoreRow> found) =>
+        Services.Games.LoadNames([.. found.Select(static row => row.Id)], names => HandleReply(request, names, () =>
         {
-            Say(found.Count == 0 ? QEL_Constants.GoForIt : "", retry: false);
+            ShowStatus(found.Count == 0 ? QEL_Constants.GoForIt : "", retry: false);
             Dictionary<string, string> known = names!.DistinctBy(static one => one.Id).ToDictionary(static one => one.Id, static one => one.Name);
             foreach (ScoreRow one in found)
             {
-                SceneObject row = Row();
+                SceneObject row = AddRow();
                 (Text rank, Text name, Text score) = (row.Widget<Text>("Rank"), row.Widget<Text>("Name"), row.Widget<Text>("Score"));
                 BoardRows.WriteRank(rank, one.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
                 name.Words = one.Id == player.Id ? QEL_Constants.Me : known.GetValueOrDefault(one.Id, "");
@@ -111,7 +111,7 @@ public sealed class ServiceScreen : Component
             }
         }));
 
-    private SceneObject Row()
+    private SceneObject AddRow()
     {
         SceneObject row = list.Widget("Row").Copy(list);
         row.Active = true;
@@ -126,17 +126,17 @@ public sealed class ServiceScreen : Component
         list.Get<Widget>()!.Place = default; // scrolls back to the first row for the next list
     }
 
-    private void Say(string words, bool retry)
+    private void ShowStatus(string words, bool retry)
     {
         state.Words = words;
         body.Widget("Retry").Active = retry;
     }
 
-    public void ShowChase() => Choose(QEL_GameView.ChaseBoard);
-    public void ShowMissions() => Choose(QEL_GameView.MissionBoard);
-    public void ShowRaces() => Choose(QEL_GameView.RaceBoard);
+    public void ShowChase() => SelectBoard(QEL_GameView.ChaseBoard);
+    public void ShowMissions() => SelectBoard(QEL_GameView.MissionBoard);
+    public void ShowRaces() => SelectBoard(QEL_GameView.RaceBoard);
 
-    private void Choose(string selected)
+    private void SelectBoard(string selected)
     {
         click();
         Load(selected);

@@ -43,8 +43,8 @@ public sealed partial class AddFriendViaCodeAlert : Component
         ClearCode();
         OnShare!.Active = false;
         OnShare.GetBelow<Text>(hidden: true)!.Words = Friends.WithCoins(QEL_Constants.ReqSent ?? "", Friends.JoinCoins);
-        foreach (string way in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
-            AddFriendAlert.Widget(way).GetBelow<Text>(hidden: true)!.Words = $"+{Friends.JoinCoins}";
+        foreach (string button in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
+            AddFriendAlert.Widget(button).GetBelow<Text>(hidden: true)!.Words = $"+{Friends.JoinCoins}";
         if (GameIntro.bIntroOver) refreshLinks();
     }
 

@@ -30,15 +30,15 @@ internal static class FriendLists
         })];
 
     /// <summary>Returns the ids of friends who have joined since the last list.</summary>
-    /// <param name="now">The ids of all present friends, separated by commas.</param>
+    /// <param name="friends">The ids of all current friends, separated by commas.</param>
     /// <param name="known">The ids of the last list. It is empty in a new installation.</param>
-    /// <param name="before">The ids of players who have been friends before, each in quotes. They bring no reward again.</param>
+    /// <param name="former">The ids of players who have been friends before, each in quotes. They bring no reward again.</param>
     /// <param name="onBoard">The ids on the friends' leaderboard, including the player's own.</param>
-    public static List<string> New(string now, string known, string before, IReadOnlyCollection<string> onBoard)
+    public static List<string> New(string friends, string known, string former, IReadOnlyCollection<string> onBoard)
     {
-        HashSet<string> old = [.. onBoard, .. Unquoted(before), .. known.Split(',')];
+        HashSet<string> knownIds = [.. onBoard, .. Unquoted(former), .. known.Split(',')];
         // A leaderboard that contains only the player can't tell which friends are new, unless he has never had any.
-        return onBoard.Count == 1 && known.Length >= IdLength ? [] : [.. now.Split(',').Where(id => IsId(id) && !old.Contains(id))];
+        return onBoard.Count == 1 && known.Length >= IdLength ? [] : [.. friends.Split(',').Where(id => IsId(id) && !knownIds.Contains(id))];
     }
 
     public static bool IsId(string text) => text.Length == IdLength;

@@ -174,12 +174,12 @@ public sealed partial class MailBoxCanvasScript : Component
         named.Clear();
     }
 
-    private void addRow(string friend, string name, string what, Picture picture, string? button)
+    private void addRow(string friend, string name, string description, Picture picture, string? button)
     {
         SceneObject row = template.Copy(Contents);
         row.Name = listObj.Count.ToString(CultureInfo.InvariantCulture);
         write("friendName", name);
-        write("frienddesc", what);
+        write("frienddesc", description);
         row.Widget<Image>("DP_Pic").Picture = picture;
         row.Widget("SendBtn").Active = button is not null;
         row.Widget<Text>("SendBtn/Text").Words = (button ?? QEL_Constants.Claim).ToUpperInvariant();

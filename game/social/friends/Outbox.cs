@@ -20,7 +20,7 @@ internal sealed class Outbox
 
     public long Number;
 
-    /// <summary>The outbox for the present server.</summary>
+    /// <summary>The outbox for the current server.</summary>
     public static Outbox Current => current ??= Read(QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_WaitingForServer), ""));
 
     /// <summary>Writes the outbox to the player's files, together with all other changed preferences.</summary>
@@ -32,7 +32,7 @@ internal sealed class Outbox
 
     public PendingLists? Post => Posted is [var sends, var asks, var claims, var removals] ? new(sends, asks, claims, removals) : null;
 
-    /// <summary>Whether the player has done something since the present post was created.</summary>
+    /// <summary>Whether the player has done something since the current post was created.</summary>
     public bool HasMore => Post is { } post
         && (Sends, Asks, Claims, Removals) != (WithLastComma(post.Sends), WithLastComma(post.Asks), WithLastComma(post.Claims), WithLastComma(post.Removals));
 
@@ -42,7 +42,7 @@ internal sealed class Outbox
 
     /// <summary>Returns the next post, or the last one again if it wasn't answered. Null if there is nothing to send.</summary>
     /// <param name="moment">
-    /// The present time in milliseconds. The number of a new post is at least this, so that it is
+    /// The current time in milliseconds. The number of a new post is at least this, so that it is
     /// never used twice, even if the player restores older files.
     /// </param>
     public PendingLists? Next(long moment)

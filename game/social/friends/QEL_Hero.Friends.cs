@@ -60,7 +60,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Stores the present friends, and gives the player coins for the new ones.</summary>
+    /// <summary>Stores the current friends, and gives the player coins for the new ones.</summary>
     public void NewlyAddedFriendsListUpdate(string NewFriends)
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -99,13 +99,13 @@ public sealed partial class QEL_Hero
 /// <summary>The coins that the player gets for new friends and for gifts. Settings from the server can change the amounts.</summary>
 internal static class Friends
 {
-    private const int UsualCoins = 100, MostCoins = 100_000;
+    private const int DefaultCoins = 100, MaxCoins = 100_000;
 
-    public static int JoinCoins => Number(QEL_GameView.Friends_ConnectCoinCount);
-    public static int GiftCoins => Number(QEL_GameView.Friends_askCoinCount);
+    public static int JoinCoins => ParseCoins(QEL_GameView.Friends_ConnectCoinCount);
+    public static int GiftCoins => ParseCoins(QEL_GameView.Friends_askCoinCount);
 
     public static string WithCoins(string text, int coins) => QEL_GameView.ReplaceWord(text, "XXXX", coins.ToString(CultureInfo.InvariantCulture));
 
-    private static int Number(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? Math.Min(coins, MostCoins) : UsualCoins;
+    private static int ParseCoins(string text) =>
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? Math.Min(coins, MaxCoins) : DefaultCoins;
 }

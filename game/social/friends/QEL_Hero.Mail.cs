@@ -6,7 +6,7 @@ public sealed partial class QEL_Hero
     /// <summary>The ids of friends who have asked for coins (Ask_Msg) or sent some (Send_Msg), each in quotes and separated by commas.</summary>
     public string Ask_Msg = "", Send_Msg = "";
 
-    /// <summary>The value of <see cref="Ask_Msg"/> before the requests that the present post answers were removed from it.</summary>
+    /// <summary>The value of <see cref="Ask_Msg"/> before the requests that the current post answers were removed from it.</summary>
     public string Temp_AskMsg = "";
 
     /// <summary>The friends in the mail box who have asked for coins, and those who have sent some.</summary>
@@ -71,7 +71,7 @@ public sealed partial class QEL_Hero
 
     internal QEL_FriendsList.JsonFriendList? friendOnBoard(string id) => Master_friendsList.Find(friend => friend.u_id == id);
 
-    // ---- Requests that the present post answers
+    // ---- Requests that the current post answers
 
     private void hideAnswered(string sends)
     {

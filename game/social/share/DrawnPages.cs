@@ -23,7 +23,7 @@ public sealed class DrawnPage : Component, IPage
     /// <summary>The margins as fractions of the screen size, because the size can change.</summary>
     private Vector4 margins;
 
-    private int loads;
+    private int latestRequest;
 
     public bool Visible
     {
@@ -60,12 +60,12 @@ public sealed class DrawnPage : Component, IPage
 
     private IEnumerator<Wait> Fetch(string address)
     {
-        int load = ++loads;
+        int request = ++latestRequest;
         Clear();
         state.Words = QEL_Constants.Loading;
         WebReply reply = Web.Get(address, language: Device.CodeOf(QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]));
         yield return reply.Arrival;
-        if (Gone || load != loads) yield break;
+        if (Gone || request != latestRequest) yield break;
 
         List<PageBlock> page = reply.Good ? PageText.Read(reply.Text, new(address)) : [];
         state.Words = page.Count == 0 ? QEL_Constants.ConnectionFailed : "";

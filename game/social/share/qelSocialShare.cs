@@ -15,7 +15,7 @@ public sealed class qelSocialShare
     {
         if (OnlyHere()) return;
         if (!isAppInstalled("com.whatsapp")) QEL_GameView.Start_Toast(QEL_Constants.WhatsAppNotInstall);
-        else if (QEL_GameView.goOutside("whatsapp://send?text=" + Escaped(Explained($"{_title}\n{_description}\n{_gameLink}")))) shareWhatsAppSucess?.Invoke();
+        else if (QEL_GameView.goOutside("whatsapp://send?text=" + Escaped(WithBrowserWarning($"{_title}\n{_description}\n{_gameLink}")))) shareWhatsAppSucess?.Invoke();
     }
 
     public void shareToTwitter(string _title, string _description, string _gameLink, Action? shareTwitterSucess) => Share(
@@ -33,21 +33,21 @@ public sealed class qelSocialShare
     internal static bool OnlyHere()
     {
         if (!Server.OnlyHere) return false;
-        string how = QEL_Hero.pQelTranslator!.getString("OnlyHere");
-        QEL_GameView.Start_Toast(OperatingSystem.IsWindows() ? how.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : how);
+        string message = QEL_Hero.pQelTranslator!.getString("OnlyHere");
+        QEL_GameView.Start_Toast(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
         return true;
     }
 
     internal static void Copy(string text)
     {
-        Services.Links.Copy(Explained(text));
+        Services.Links.Copy(WithBrowserWarning(text));
         QEL_GameView.Start_Toast(QEL_Constants.Copy_Link);
     }
 
     private static void Share(string address, string text, Action? success)
     {
         if (OnlyHere()) return;
-        if (Services.Links.Known(address.Split(':')[0]) && QEL_GameView.goOutside(address + Escaped(Explained(text)))) success?.Invoke();
+        if (Services.Links.Known(address.Split(':')[0]) && QEL_GameView.goOutside(address + Escaped(WithBrowserWarning(text)))) success?.Invoke();
         else
         {
             Copy(text);
@@ -56,7 +56,7 @@ public sealed class qelSocialShare
     }
 
     // Adds a warning for the friend if his browser will complain about the link, because the server has a self-signed certificate.
-    private static string Explained(string text) =>
+    private static string WithBrowserWarning(string text) =>
         Server.VouchesForItself ? $"{text}\n\n{QEL_Hero.pQelTranslator!.getString("BrowserWarns")}" : text;
 
     private static string Escaped(string text) => Uri.EscapeDataString(text);

@@ -16,10 +16,10 @@ internal static class FriendCode
     public static string NewIdentifier() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     public static string Of(string identifier) =>
-        Letters(Length / 2, Half(identifier, 0)) + Letters(Length / 2, Half(identifier, SecondHalf));
+        Letters(Length / 2, ParseHalf(identifier, 0)) + Letters(Length / 2, ParseHalf(identifier, SecondHalf));
 
     /// <summary>Returns the name that a player has until he chooses one.</summary>
-    public static string FirstName(string identifier) => "Gamer" + Start(Decimal(identifier, 0), DigitsOfName);
+    public static string FirstName(string identifier) => "Gamer" + Truncate(ToDecimal(identifier, 0), DigitsOfName);
 
     public static string Letters(int count, long number)
     {
@@ -30,14 +30,14 @@ internal static class FriendCode
         {
             // The units must be rounded to single precision. Friend codes have always been calculated like this, and they have to stay the same.
             double unit = (float)(whole / Math.Pow(36, i));
-            letters[i] = Letter((long)(number / unit));
+            letters[i] = ToLetter((long)(number / unit));
             number = (long)(number % unit);
         }
         return new(letters);
     }
 
     // The letter O and the digit 0 are never used, because they look alike.
-    private static char Letter(long digit) => digit switch
+    private static char ToLetter(long digit) => digit switch
     {
         0 => 'A',
         < 10 => (char)('0' + digit),
@@ -45,10 +45,10 @@ internal static class FriendCode
         _ => (char)(55 + digit),
     };
 
-    private static long Half(string identifier, int from) => long.Parse(Start(Decimal(identifier, from), DigitsInHalf), CultureInfo.InvariantCulture);
+    private static long ParseHalf(string identifier, int from) => long.Parse(Truncate(ToDecimal(identifier, from), DigitsInHalf), CultureInfo.InvariantCulture);
 
-    private static string Decimal(string identifier, int from) =>
+    private static string ToDecimal(string identifier, int from) =>
         long.Parse(identifier.AsSpan(from, DigitsInHalf), NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
 
-    private static string Start(string text, int length) => text[..Math.Min(length, text.Length)];
+    private static string Truncate(string text, int length) => text[..Math.Min(length, text.Length)];
 }

@@ -97,24 +97,24 @@ public sealed partial class QEL_Hero
 
     public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace)
     {
-        var what = (FriendsCall)_Method;
+        var request = (FriendsCall)_Method;
         if (!isConnectedInternet())
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
-            if (what == FriendsCall.FriendsAndMail) QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsList);
-            else if (what == FriendsCall.PendingLists) endPost(null);
-            else if (what == FriendsCall.AddFriend) AddFriendViaCodeAlert.Answered();
+            if (request == FriendsCall.FriendsAndMail) QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsList);
+            else if (request == FriendsCall.PendingLists) endPost(null);
+            else if (request == FriendsCall.AddFriend) AddFriendViaCodeAlert.Answered();
             yield break;
         }
         int answeredBefore = postsAnswered;
-        Dictionary<string, string> headers = what == FriendsCall.PendingLists
+        Dictionary<string, string> headers = request == FriendsCall.PendingLists
             ? new() { [PendingLists.NumberHeader] = $"{Outbox.Current.Number}" } : [];
         WebReply reply = Web.Post(_URL, _DataToAdd, headers, Patience);
         QEL_ServerStatus.nFbHits++;
         yield return reply.Arrival;
 
         QEL_ServerStatus.post_Analytics_ServerCalls(nameof(Server_Calls.Friends), pathTrace);
-        switch (what)
+        switch (request)
         {
             case FriendsCall.AddFriend: friendAdded(reply); break;
             case FriendsCall.PendingLists: endPost(reply); break;
