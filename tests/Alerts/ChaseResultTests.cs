@@ -26,7 +26,7 @@ public sealed class ChaseResultTests : TownGame
     [InlineData(3, false, "012")]
     [InlineData(9, false, "012345678")]
     [InlineData(9, true, "0123456789")]
-    public void Whom_he_caught_is_crossed_out_as_the_faces_appear(int robber, bool lastCaught, string crossed)
+    public void Chase_result_crosses_out_the_faces_of_caught_robbers(int robber, bool lastCaught, string crossed)
     {
         End(robber, lastCaught);
         Assert.Equal("0", On("AI_"));
@@ -42,7 +42,7 @@ public sealed class ChaseResultTests : TownGame
     }
 
     [Fact]
-    public void The_last_robber_counts_once()
+    public void Last_robber_is_counted_once_in_the_list_of_catches()
     {
         End(9, lastCaught: true);
         Hero.pQEL_CaughtDet[9].nCaughtCount = 1;
@@ -56,7 +56,7 @@ public sealed class ChaseResultTests : TownGame
     [Theory]
     [InlineData(4, true)]
     [InlineData(5, false)]
-    public void From_the_sixth_chase_on_nobody_runs_without_a_life(int chases, bool runs)
+    public void Chase_needs_a_life_from_the_sixth_one_on(int chases, bool runs)
     {
         End();
         Hero.pQEl_LifeCalc.nCurLifeCount = 0;
@@ -71,7 +71,7 @@ public sealed class ChaseResultTests : TownGame
     [InlineData(0, "3 : 00", "NO MORE LIVES")]
     [InlineData(24, "3 : 00", "LIVES LEFT")]
     [InlineData(25, "Lives full", "LIVES LEFT")]
-    public void The_alert_tells_when_the_next_life_comes(int lives, string waits, string title)
+    public void Lives_dialog_shows_when_the_next_life_is_added(int lives, string waits, string title)
     {
         ComeHome();
         Hero.pQEl_LifeCalc.nCurLifeCount = lives;
@@ -83,7 +83,7 @@ public sealed class ChaseResultTests : TownGame
 
         Assert.NotEqual(alert.TimeTxt.On, alert.MasterObj.Widget("AllThere").Visible);
 
-        // Home makes room for it, and has its buttons back afterwards.
+        // The home screen hides its buttons while the dialog is open, and shows them again afterwards.
         Widget missions = QEL_GameView.HomeScreenCanvas.Widget<Widget>("Missions");
         Assert.False(missions.Object.Visible);
         alert.CloseNoMoreLives(true);

@@ -29,7 +29,7 @@ public sealed class MissionResultTests : TownGame
     [InlineData(3, 1, "123")]
     [InlineData(2, 1, "12")]
     [InlineData(0, 1, "")]
-    public void Stars_land_one_after_the_other(int earned, double seconds, string there)
+    public void Stars_of_a_won_mission_appear_one_after_another(int earned, double seconds, string there)
     {
         End(ScreenModes.Screen_MissionCompleted, SecondLevel, earned);
         StepSeconds(seconds);
@@ -37,7 +37,7 @@ public sealed class MissionResultTests : TownGame
     }
 
     [Fact]
-    public void The_score_counts_up_to_what_it_is()
+    public void Score_of_a_won_mission_counts_up_to_its_value()
     {
         End(ScreenModes.Screen_MissionCompleted, SecondLevel, 1);
         Text score = Result.Widget<Text>("ScoreMissionCompleted");
@@ -51,7 +51,7 @@ public sealed class MissionResultTests : TownGame
     [InlineData(MissionTypes.MT_WordFinding, -1, 30)]
     [InlineData(MissionTypes.MT_WordFinding, 3, 0)]
     [InlineData(MissionTypes.MT_Catching, 1, 30)]
-    public void The_purse_gets_what_the_result_shows(MissionTypes kind, int starsBefore, int coins)
+    public void Player_receives_the_coins_that_the_mission_result_shows(MissionTypes kind, int starsBefore, int coins)
     {
         ComeHome();
         SetOff();
@@ -67,7 +67,7 @@ public sealed class MissionResultTests : TownGame
     [Theory]
     [InlineData(1000, 0, 3)]
     [InlineData(999, 999, 2)]
-    public void To_skip_a_level_costs_a_thousand_coins_once(int coins, int left, int open)
+    public void Skipping_a_level_costs_1000_coins_once(int coins, int left, int open)
     {
         ComeHome();
         SetOff();
@@ -89,7 +89,7 @@ public sealed class MissionResultTests : TownGame
         Assert.Equal(coins != left, QEL_GameView.MapScreenCanvas.Visible);
         Assert.Equal(coins == left, Result.Visible && Result.Widget("BGNotEnoughAlert").Visible);
 
-        // He stands before the result, but not before its card.
+        // The hero is drawn in front of the result, but not in front of its dialog.
         Assert.Equal(coins == left, LiesOverFigures(Result.Widget<Image>("BGNotEnoughAlert/Card")));
     }
 
@@ -98,7 +98,7 @@ public sealed class MissionResultTests : TownGame
     [InlineData(EleventhLevel - 1, "NextMsn", false)]
     [InlineData(EleventhLevel - 1, "Retry", true)]
     [InlineData(EleventhLevel, "Retry", false)]
-    public void From_the_eleventh_level_on_nobody_plays_without_a_life(int mission, string button, bool goesOn)
+    public void Mission_needs_a_life_from_the_eleventh_level_on(int mission, string button, bool goesOn)
     {
         End(ScreenModes.Screen_MissionCompleted, mission);
         Hero.pQEl_LifeCalc.nCurLifeCount = 0;
@@ -107,7 +107,7 @@ public sealed class MissionResultTests : TownGame
         Step();
         Assert.Equal((goesOn, !goesOn), (QEL_GameView.MissionInfoCanvas.Visible || QEL_GameView.MapScreenCanvas.Visible, Result.Visible && QEL_GameView.NoMoreLivesCanvas.Visible));
 
-        // The alert gives the result back.
+        // The result is shown again after the dialog has closed.
         if (goesOn) return;
         StepSeconds(0.5);
         Key(Button.Back);
@@ -116,7 +116,7 @@ public sealed class MissionResultTests : TownGame
     }
 
     [Fact]
-    public void After_a_first_failure_the_great_button_tries_again()
+    public void Main_button_of_the_result_repeats_the_level_after_a_failure()
     {
         End(ScreenModes.Screen_MissionCompleted, SecondLevel);
         var place = Result.Widget<Widget>("NextMsn").OnScreen();

@@ -8,15 +8,15 @@ public sealed class OfferTests
     private static readonly int[] circle = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
 
     [Theory]
-    [InlineData("2000~3,30000~9,150000~1,25000", OnlyTheFirst, "1:30000 8:150000")] // the last isn't cheaper
-    [InlineData("999~3,30000", OnlyTheFirst, "")] // over
-    [InlineData("2000~3,30000~9,150000", "1~1~0~0~0~0~0~0~0~0~0~0~0", "8:150000")] // he has the first
+    [InlineData("2000~3,30000~9,150000~1,25000", OnlyTheFirst, "1:30000 8:150000")] // the last one isn't cheaper than usual
+    [InlineData("999~3,30000", OnlyTheFirst, "")] // expired
+    [InlineData("2000~3,30000~9,150000", "1~1~0~0~0~0~0~0~0~0~0~0~0", "8:150000")] // the player owns the first character
     [InlineData("2000~12,1999999~12,2000000", OnlyTheFirst, "4:1999999")]
     [InlineData("2000~3,30000~x,5~9,150000", OnlyTheFirst, "1:30000")]
     [InlineData("2000~3,30000~13,5~9,150000", OnlyTheFirst, "1:30000")]
-    [InlineData("2000~3,0~9,-500~4,60000", OnlyTheFirst, "5:60000")] // nobody is paid for taking them
+    [InlineData("2000~3,0~9,-500~4,60000", OnlyTheFirst, "5:60000")] // prices of zero or less are ignored
     [InlineData("soon~3,30000", OnlyTheFirst, "")]
-    public void Only_cheaper_characters_that_he_lacks_are_on_offer(string text, string owned, string offers) =>
+    public void Offers_contain_only_cheaper_characters_that_the_player_does_not_own(string text, string owned, string offers) =>
         Assert.Equal(offers, string.Join(' ', CharacterOffers.Read(text, circle, owned, 1000).All.Select(o => $"{o.Model}:{o.OfferPrice}")));
 
     [Theory]
@@ -25,6 +25,6 @@ public sealed class OfferTests
     [InlineData(604800, 0, "168:00:00")]
     [InlineData(1893456030, 1893456000, "00:00:30")]
     [InlineData(3600, 3661, "00:00:00")]
-    public void The_time_left_never_falls_below_nothing(double interval, double passed, string text) =>
+    public void Remaining_time_never_falls_below_zero(double interval, double passed, string text) =>
         Assert.Equal(text, ShopScreenManager.getgetTimeStringFromMinutes(interval, passed));
 }

@@ -23,7 +23,7 @@ public sealed class ReviveTests : TownGame
     [InlineData(5, 3, 2, 4, ScreenModes.Screen_NotEnoughKeys)]
     [InlineData(1, 1, 0, 2, ScreenModes.Screen_GameScreen)]
     [InlineData(0, 1, 0, 1, ScreenModes.Screen_NotEnoughKeys)]
-    public void Each_revive_of_a_run_costs_twice_as_many_keys(int keys, int crashes, int left, int price, ScreenModes ends)
+    public void Price_of_a_revive_doubles_each_time_in_a_run(int keys, int crashes, int left, int price, ScreenModes ends)
     {
         ComeHome();
         SetOff();
@@ -32,7 +32,7 @@ public sealed class ReviveTests : TownGame
         {
             Crash();
             TapOn(Offer.UseKeyBtnOne);
-            TapOn(Offer.UseKeyBtnOne); // a second tap pays nothing
+            TapOn(Offer.UseKeyBtnOne); // the second tap costs nothing
             StepSeconds(3.2);
         }
         Assert.Equal((left, price, (int)ends), (QEL_Constants.nTotKeysCount, QEL_Constants.nNoOfKeysToRevive, QEL_GameView.nScreenMode));
@@ -42,7 +42,7 @@ public sealed class ReviveTests : TownGame
     [Theory]
     [InlineData("UseKeyBtnOne")]
     [InlineData("CloseBtn")]
-    public void Whoever_still_taps_to_kick_as_the_offer_comes_neither_pays_nor_gives_up(string button)
+    public void Tap_just_after_the_revive_dialog_opens_neither_pays_nor_closes_it(string button)
     {
         ComeHome();
         SetOff();
@@ -54,7 +54,7 @@ public sealed class ReviveTests : TownGame
     }
 
     [Fact]
-    public void Whoever_still_jumps_as_the_offer_comes_can_take_it_by_Enter()
+    public void Enter_pays_for_a_revive_after_a_jump_key_was_pressed_while_the_dialog_opened()
     {
         ComeHome();
         SetOff();
@@ -71,7 +71,7 @@ public sealed class ReviveTests : TownGame
     [Theory]
     [InlineData(global::Engine.Key.Space)]
     [InlineData(global::Engine.Key.Enter)]
-    public void A_key_that_throws_pays_only_when_he_has_had_time_to_read_the_offer(Key key)
+    public void Throw_key_pays_for_a_revive_only_after_time_to_read_the_dialog(Key key)
     {
         ComeHome();
         SetOff();
@@ -86,7 +86,7 @@ public sealed class ReviveTests : TownGame
     }
 
     [Fact]
-    public void Whoever_presses_twice_to_leave_the_film_still_has_the_offer()
+    public void Pressing_back_twice_to_leave_a_video_keeps_the_revive_dialog_open()
     {
         ComeHome();
         SetOff();
@@ -99,7 +99,7 @@ public sealed class ReviveTests : TownGame
     }
 
     [Fact]
-    public void Whoever_taps_as_the_time_is_up_pays_nothing()
+    public void Revive_costs_nothing_if_the_player_taps_after_the_time_is_up()
     {
         ComeHome();
         SetOff();
@@ -108,12 +108,12 @@ public sealed class ReviveTests : TownGame
         while (!QEL_Hero.bLevelFailed) Step();
         Offer.UseKey();
         Step();
-        Key(global::Engine.Key.Back); // and whoever gives up in that moment still sees how it went
+        Key(global::Engine.Key.Back); // closing the dialog at this moment still shows the result
         Assert.Equal((5, ScreenModes.Screen_GameOverScreen), (QEL_Constants.nTotKeysCount, QEL_GameView.OnScreen));
     }
 
     [Fact]
-    public void A_look_at_the_missing_keys_gives_five_new_seconds()
+    public void Countdown_of_the_revive_dialog_restarts_after_the_dialog_about_missing_keys()
     {
         ComeHome();
         SetOff();
@@ -132,8 +132,8 @@ public sealed class ReviveTests : TownGame
 
     [Theory]
     [InlineData(true, 0.1f)]
-    [InlineData(false, 0.2f)] // with hardly any energy he would be down again at once
-    public void He_stands_up_while_they_count(bool fell, float energy)
+    [InlineData(false, 0.2f)] // with hardly any energy, the hero would fall again at once
+    public void Revived_hero_stands_up_during_the_countdown_with_enough_energy(bool fell, float energy)
     {
         ComeHome();
         SetOff();
@@ -150,7 +150,7 @@ public sealed class ReviveTests : TownGame
     }
 
     [Fact]
-    public void He_gets_up_a_step_before_what_he_ran_into_and_sets_off_from_there()
+    public void Revived_hero_stands_up_just_before_the_obstacle_and_starts_from_there()
     {
         ComeHome();
         SetOff();
@@ -169,8 +169,8 @@ public sealed class ReviveTests : TownGame
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // there they come by the way run, to all the same
-    public void The_next_letter_waits_for_who_thinks_but_not_in_a_race(bool races)
+    [InlineData(true)] // in a race, letters appear by distance instead of time
+    public void Pause_before_a_revive_delays_the_next_letter_except_in_a_race(bool races)
     {
         ComeHome();
         SetOff();
@@ -184,7 +184,7 @@ public sealed class ReviveTests : TownGame
     }
 
     [Fact]
-    public void Out_of_a_pit_he_comes_whole()
+    public void Hero_revived_from_a_pit_has_his_full_size()
     {
         ComeHome();
         SetOff();

@@ -4,12 +4,12 @@ using Arrow = Engine.Key;
 
 namespace Tests.Alerts;
 
-/// <summary>The cards that come by themselves: over home, and over a result.</summary>
-public sealed class CardTests : ScreenGame
+/// <summary>Dialogs that open without being requested, on the home screen and on the result of a run.</summary>
+public sealed class DialogTests : ScreenGame
 {
     private const string Usual = "10~10~10~10~10~15~10~5~20";
 
-    private static SceneObject Greeting => QEL_GameView.StartupAlertCanvas;
+    private static SceneObject StartupDialog => QEL_GameView.StartupAlertCanvas;
 
     private static void TapOn(SceneObject panel, string widget) => Tap(panel.Widget<Widget>(widget).OnScreen());
 
@@ -24,15 +24,15 @@ public sealed class CardTests : ScreenGame
     [InlineData("0~0~x~0~0~ 100 ~0~0~0~7", 99, false, 8)]
     [InlineData("0~0~0~0~0~100~0~0", 5, false, 0)]
     [InlineData("", 5, false, 0)]
-    public void The_card_that_greets_is_drawn_by_its_weight(string weights, int roll, bool signedIn, int card)
+    public void Startup_dialog_is_chosen_by_weight(string weights, int roll, bool signedIn, int dialog)
     {
         int[] rolls = [roll, 4];
         int next = 0;
-        Assert.Equal((StartupAlertWin)card, GreetingCard.Pick(weights, signedIn, (_, _) => rolls[next++]));
+        Assert.Equal((StartupAlertWin)dialog, GreetingCard.Pick(weights, signedIn, (_, _) => rolls[next++]));
     }
 
     [Fact]
-    public void Cards_greet_every_six_hours_whatever_the_calendar_does()
+    public void Startup_dialog_appears_every_six_hours_even_if_the_clock_is_set_back()
     {
         ComeHome();
         bool After(TimeSpan time)
@@ -55,41 +55,41 @@ public sealed class CardTests : ScreenGame
     [InlineData(StartupAlertWin.Alert_AvatarSelect, null)]
     [InlineData(StartupAlertWin.Alert_GooglePlay, "SignInAlert/CloseBtn")]
     [InlineData(StartupAlertWin.Alert_GooglePlay, null)]
-    public void A_card_over_home_goes_by_its_cross_and_by_the_back_key(StartupAlertWin kind, string? cross)
+    public void Startup_dialog_closes_with_its_button_and_with_the_back_key(StartupAlertWin kind, string? button)
     {
         Web.StandIn = static (_, _, _) => null;
         ComeHome();
         Assert.True(StartUpAlerts.ChooseAlert((int)kind));
-        Greeting.Active = true;
+        StartupDialog.Active = true;
         StepSeconds(0.5);
         Assert.False(HomeScreenManager.MissionBtn.Visible);
 
-        if (cross is null) Key(Arrow.Back);
-        else TapOn(Greeting, "MasterObj/" + cross);
+        if (button is null) Key(Arrow.Back);
+        else TapOn(StartupDialog, "MasterObj/" + button);
         StepSeconds(1.2);
-        Assert.Equal((false, true, true), (Greeting.Visible, HomeScreenManager.MissionBtn.Visible, QEL_GameView.HomeScreenCanvas.Visible));
+        Assert.Equal((false, true, true), (StartupDialog.Visible, HomeScreenManager.MissionBtn.Visible, QEL_GameView.HomeScreenCanvas.Visible));
         Assert.Null(HomeScreenManager.cameraCanvas.Camera);
     }
 
     [Fact]
-    public void Who_clicks_into_the_town_until_the_game_goes_on_buys_nobody()
+    public void Repeated_clicks_buy_no_character_when_a_dialog_opens_under_the_pointer()
     {
         ComeHome();
         QEL_Constants.nTotNoOfCoins = 3_000_000;
         for (int click = 0; click < 20; click++)
         {
-            if (click == 4) Greeting.Active = StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
-            Tap(new(320, 314)); // the price in the middle
+            if (click == 4) StartupDialog.Active = StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
+            Tap(new(320, 314)); // the price of the character in the middle
             StepSeconds(0.2);
         }
-        Assert.Equal((3_000_000, true), (QEL_Constants.nTotNoOfCoins, Greeting.Visible));
+        Assert.Equal((3_000_000, true), (QEL_Constants.nTotNoOfCoins, StartupDialog.Visible));
     }
 
     [Theory]
     [InlineData("NoBtn")]
     [InlineData("OkBtn")]
     [InlineData(null)] // the back key
-    public void The_question_about_reports_is_asked_until_it_is_answered(string? answer)
+    public void Consent_question_is_repeated_until_the_player_answers_it(string? answer)
     {
         ComeHome();
         QEL_GameView.pAds.php_canShowGDPR = 1;
@@ -97,11 +97,11 @@ public sealed class CardTests : ScreenGame
             Assert.Equal((true, (int)StartupAlertWin.Alert_GDPR), (QEL_GameView.CanShowStartUpAlerts(), QEL_GameView.Select_startupAlertWinType()));
 
         StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_GDPR);
-        Greeting.Active = true;
+        StartupDialog.Active = true;
         StepSeconds(0.5);
         if (answer is null) Key(Arrow.Back);
-        else TapOn(Greeting, "MasterObj/GDPR/" + answer);
-        Start.Fresh(); // killed at once
+        else TapOn(StartupDialog, "MasterObj/GDPR/" + answer);
+        Start.Fresh(); // the game is killed at once
         Assert.Equal(answer == "OkBtn" ? 1 : 2, QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0));
     }
 
@@ -110,7 +110,7 @@ public sealed class CardTests : ScreenGame
     [InlineData(0, "1~1~0~0~0~1~1~0~0~0~0~0~0", "", "11")]
     [InlineData(0, "1~0~0~0~0~0~0~0~0~0~0~0~0", "8 1", "1")]
     [InlineData(2, "1~0~0~1~1~0~0~0~1~1~0~0~0", "", "8 9 3 4")]
-    public void Each_place_shows_an_offer_or_somebody_he_lacks(int slot, string owned, string offered, string from)
+    public void Character_dialog_prefers_offers_and_characters_that_are_not_owned(int slot, string owned, string offered, string from)
     {
         List<int> offers = [.. offered.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static model => int.Parse(model))];
         List<int> prices = [.. offers.Select(static model => model * 10)];
@@ -128,40 +128,40 @@ public sealed class CardTests : ScreenGame
     }
 
     [Fact]
-    public void A_character_can_be_bought_from_the_card()
+    public void Character_can_be_bought_in_the_startup_dialog()
     {
         ComeHome();
         QEL_Constants.nTotNoOfCoins = 3_000_000;
         StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
-        Greeting.Active = true;
+        StartupDialog.Active = true;
         StepSeconds(0.5);
         int model = QEL_GameView.pStartUpAlert.StartUpCharacterIdx2;
-        TapOn(Greeting, "MasterObj/AvatarSelect/Avatar_2/Image");
+        TapOn(StartupDialog, "MasterObj/AvatarSelect/Avatar_2/Image");
         Step();
-        Assert.Equal((false, true), (Greeting.Visible, QEL_GameView.MenuScreenCanvas.Visible));
+        Assert.Equal((false, true), (StartupDialog.Visible, QEL_GameView.MenuScreenCanvas.Visible));
         Assert.Equal(3_000_000 - CharacterPrices.Usual[model], QEL_Constants.nTotNoOfCoins);
         Assert.Equal("1", StartUpAlerts.ownedCharacters().Split('~')[model]);
     }
 
     [Fact]
-    public void The_card_goes_with_the_offers_whose_prices_stand_on_it()
+    public void Character_dialog_closes_when_its_offers_expire()
     {
         ComeHome();
         QEL_GameView.FirebaseDefaults["offer_avatars"] = $"{QEL_GameView.currentTimeSecsFromUTC1970() + 3600}~1,12000";
         StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
-        Greeting.Active = true;
+        StartupDialog.Active = true;
         StepSeconds(0.5);
-        Assert.True(Greeting.Visible);
+        Assert.True(StartupDialog.Visible);
         Calendar.Now += TimeSpan.FromHours(1.1);
         Step();
-        Assert.False(Greeting.Visible);
+        Assert.False(StartupDialog.Visible);
     }
 
     // ---- In all languages
 
     [Theory]
     [EveryLanguage]
-    public void No_text_of_a_card_is_cut_off(string language)
+    public void No_text_of_a_dialog_is_cut_off(string language)
     {
         List<string> cut = [];
         void Look(string where)
@@ -179,7 +179,7 @@ public sealed class CardTests : ScreenGame
         foreach (StartupAlertWin kind in (StartupAlertWin[])[StartupAlertWin.Alert_GDPR, StartupAlertWin.Alert_AvatarSelect, StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay])
         {
             StartUpAlerts.ChooseAlert((int)kind);
-            Greeting.Active = true;
+            StartupDialog.Active = true;
             Look($"{kind}");
         }
         foreach (Achievement one in QEL_Achivements.All)
@@ -192,7 +192,7 @@ public sealed class CardTests : ScreenGame
         QEL_GameView.pLeaderBoard.OnShowAchievements();
         Look("achievements");
         QEL_GameView.pLeaderBoard.OnShowLeaderBoard(null);
-        Look("boards of the service");
+        Look("leaderboards of the games service");
         QEL_GameView.NoMoLiveAlertScreen();
         Look("no more lives");
 
@@ -212,7 +212,7 @@ public sealed class CardTests : ScreenGame
             Look($"{card}");
         }
         QEL_GameView.show(QEL_GameView.GameEndTypeInappCanvas, true);
-        Look("breath");
+        Look("out of energy");
 
         for (int stars = 0; stars <= 5; stars++)
         {
@@ -222,15 +222,15 @@ public sealed class CardTests : ScreenGame
             if (stars > 0) TapOn(QEL_GameView.RateItAlertCanvas, $"AskRateItBg/{stars}");
             cut.AddRange(CutOff($"{stars} stars"));
             if (stars == 1) TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/Feedback");
-            Look("letter");
+            Look("feedback");
         }
         Assert.True(cut.Count == 0, string.Join('\n', cut));
     }
 
-    // ---- Stars
+    // ---- The request for a rating
 
     [Fact]
-    public void Stars_are_asked_for_at_their_levels_then_every_few_days_and_never_after_an_answer()
+    public void Rating_is_requested_at_set_levels_then_every_few_days_until_it_is_given()
     {
         ComeHome();
         QEL_GameView.rateitLevels = [6, 10];
@@ -257,7 +257,7 @@ public sealed class CardTests : ScreenGame
     }
 
     [Fact]
-    public void Few_stars_lead_to_a_letter_that_arrives_as_it_was_written()
+    public void Feedback_after_a_low_rating_arrives_unchanged()
     {
         const string letter = "More dogs & cats + 50% #1?\nThanks";
         var posted = new List<string>();
@@ -272,14 +272,14 @@ public sealed class CardTests : ScreenGame
         StepSeconds(2.5);
         SceneObject card = QEL_GameView.RateItAlertCanvas;
         TapOn(card, "AskRateItBg/2");
-        Assert.False(card.Widget("AskRateItBg/Feedback").Visible, "nobody would read it");
+        Assert.False(card.Widget("AskRateItBg/Feedback").Visible, "feedback can be written though nobody would receive it");
 
         Server.Use("https://there", "", onlyHere: false);
         TapOn(card, "AskRateItBg/2");
         TapOn(card, "AskRateItBg/Feedback");
         StepSeconds(0.5);
         TapOn(card, "FeedBackView/SendBtn");
-        Assert.True(card.Visible && posted.Count == 0, "an empty letter must not go");
+        Assert.True(card.Visible && posted.Count == 0, "empty feedback must not be sent");
 
         card.Get<RateItAlert>()!.InputTxt.Words = letter;
         TapOn(card, "FeedBackView/SendBtn");
@@ -294,7 +294,7 @@ public sealed class CardTests : ScreenGame
     // ---- After a run
 
     [Fact]
-    public void After_a_win_the_ways_to_go_take_turns_two_days_apart()
+    public void Suggestions_after_a_won_mission_alternate_every_two_days()
     {
         ComeHome();
         (Hero.nChaseUnlockAlert, Hero.nMissionID, Hero.nLuckyWheel_SpinCount, StartUpAlerts.hasAnyOffers) = (1, 11, 2, true);
@@ -318,7 +318,7 @@ public sealed class CardTests : ScreenGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Nobody_is_called_to_a_race_where_nobody_else_can_come(bool alone)
+    public void Races_are_not_suggested_when_no_other_player_can_reach_the_server(bool alone)
     {
         Web.StandIn = static (_, _, _) => null;
         Server.Use("https://here", "", onlyHere: alone);
@@ -337,23 +337,23 @@ public sealed class CardTests : ScreenGame
     [InlineData(0, "LuckyWheelCanvas")]
     [InlineData(1, "DailyChallengeScreenCanvas")]
     [InlineData(2, "HomeScreenCanvas")]
-    public void Each_of_them_leads_there(int card, string there)
+    public void Suggestion_after_a_run_opens_its_screen(int dialog, string there)
     {
         ComeHome();
         QEL_GameView.pMapObj.levUnlockPoints(12);
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(1);
-        QEL_GameView.ShowGameEndAlert(card);
+        QEL_GameView.ShowGameEndAlert(dialog);
         StepSeconds(0.5);
-        TapOn(QEL_GameView.GameEndAlertCanvas, $"MasterObj/{(GameOverAlert)card}/Button");
+        TapOn(QEL_GameView.GameEndAlertCanvas, $"MasterObj/{(GameOverAlert)dialog}/Button");
         Step();
         Assert.True(Scene.Find(there) is { Visible: true });
         Assert.False(QEL_GameView.MissionEndCanvas.Visible || QEL_GameView.GameEndAlertCanvas.Visible);
     }
 
     [Fact]
-    public void The_mail_box_tells_how_long_the_offers_last()
+    public void Mailbox_shows_how_long_the_offers_last()
     {
         ComeHome();
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
@@ -367,7 +367,7 @@ public sealed class CardTests : ScreenGame
     }
 
     [Fact]
-    public void The_card_of_a_lost_line_is_seen_before_the_back_key_closes_it()
+    public void Connection_lost_dialog_ignores_the_back_key_until_the_player_has_seen_it()
     {
         ComeHome();
         SceneObject card = QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas;
@@ -383,7 +383,7 @@ public sealed class CardTests : ScreenGame
     }
 
     [Fact]
-    public void Who_sends_the_card_of_a_mission_away_at_once_is_not_told_to_tap_afterwards()
+    public void Tap_hint_of_the_mission_dialog_does_not_appear_after_an_early_tap()
     {
         ComeHome();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
@@ -395,16 +395,16 @@ public sealed class CardTests : ScreenGame
     }
 
     [Theory]
-    [InlineData(GameOverAlert.MultiplayerAlert, false)] // a card that led elsewhere keeps no hand off them
+    [InlineData(GameOverAlert.MultiplayerAlert, false)] // a dialog that led to another screen doesn't prevent the hint
     [InlineData(GameOverAlert.OffersAlert, true)]
-    public void A_hand_points_at_the_offers_after_a_card(GameOverAlert card, bool seen)
+    public void Hand_points_at_the_offers_button_after_a_dialog(GameOverAlert card, bool seen)
     {
         ComeHome();
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
         QEL_GameView.pMapObj.levUnlockPoints(3);
         (QEL_Hero.nSelectedOfferAlertType, Hero.nLuckyWheel_SpinCount) = ((int)StartupAlertWin.Alert_AvatarSelect, 0);
         if (seen) QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.ShowOfferAlert();
-        Greeting.Active = false;
+        StartupDialog.Active = false;
         QEL_GameView.GameEndAlertCanvas.Get<GameEndAlert>()!.AlertPlayBtnEvent((int)card);
         Hero.nMpNewBadge = 1;
         StepSeconds(6);
@@ -412,7 +412,7 @@ public sealed class CardTests : ScreenGame
     }
 
     [Fact]
-    public void Out_of_breath_again_he_is_sent_to_the_shop_twice_a_day_at_the_most_and_comes_back_to_his_result()
+    public void Shop_hint_after_running_out_of_energy_appears_twice_a_day_and_returns_to_the_result()
     {
         ComeHome();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);

@@ -4,30 +4,30 @@ using Arrow = Engine.Key;
 
 namespace Tests.Alerts;
 
-/// <summary>Cards that nobody has asked for come one at a time.</summary>
-public sealed class OneCardTests : ScreenGame
+/// <summary>Dialogs that open without being requested appear one at a time.</summary>
+public sealed class DialogQueueTests : ScreenGame
 {
     private static readonly QEL_Preference store = QEL_Preference.getInstance();
 
-    private static (string Name, SceneObject Card)[] Cards =>
+    private static (string Name, SceneObject Dialog)[] AllDialogs =>
     [
         ("stars", QEL_GameView.RateItAlertCanvas), ("achievement", QEL_GameView.AchievementAlertCanvas), ("friends", QEL_GameView.AllShareAlert),
-        ("greeting", QEL_GameView.StartupAlertCanvas), ("shop", QEL_GameView.GameEndTypeInappCanvas), ("way", QEL_GameView.GameEndAlertCanvas),
+        ("greeting", QEL_GameView.StartupAlertCanvas), ("shop", QEL_GameView.GameEndTypeInappCanvas), ("suggestion", QEL_GameView.GameEndAlertCanvas),
         ("version", HomeScreenManager.UpdateAlert), ("races", QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.Go_MultiPlayerUnlocked),
         ("challenges", QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.Go_DailyChallengeUnlocked),
     ];
 
-    private static string Lying => string.Join(' ', Cards.Where(static one => one.Card.Visible).Select(static one => one.Name));
+    private static string OpenDialogs => string.Join(' ', AllDialogs.Where(static one => one.Dialog.Visible).Select(static one => one.Name));
 
-    private static string AfterClosing()
+    private static string OpenDialogsAfterBack()
     {
         Key(Arrow.Back);
         StepSeconds(1.5);
-        return Lying;
+        return OpenDialogs;
     }
 
-    // He is out of breath for the fifth time, and the shop has something against it.
-    private static void RunEnds(GameModeType game)
+    // The hero has run out of energy for the fifth time, so that the dialog that leads to the shop is due.
+    private static void EndRun(GameModeType game)
     {
         ComeHome();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
@@ -37,56 +37,56 @@ public sealed class OneCardTests : ScreenGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
     }
 
-    // Away from the result before a card could come. None does until the next run is over.
-    private static void HurryIntoNextRun()
+    // Leaves the result before a dialog can open, and checks that none opens before the next run.
+    private static void StartNextRunQuickly()
     {
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(0.5);
         QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.MsnNextBtn();
-        for (double end = Clock.Now + 6; Clock.Now < end; Step()) Assert.Equal("", Lying);
+        for (double end = Clock.Now + 6; Clock.Now < end; Step()) Assert.Equal("", OpenDialogs);
         Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
 
         QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);
     }
 
-    // Bright buttons that answer nobody look broken.
+    // Bright buttons that don't react would look broken.
     [Theory]
     [InlineData("stars")]
     [InlineData("achievement")]
     [InlineData("friends")]
     [InlineData("greeting")]
     [InlineData("shop")]
-    [InlineData("way")]
-    public void It_darkens_the_buttons_that_it_keeps_from_being_tapped(string card)
+    [InlineData("suggestion")]
+    public void Dialog_darkens_the_buttons_behind_it(string dialog)
     {
         ComeHome();
-        Assert.Equal(0, Veils());
-        QEL_GameView.show(Cards.Single(one => one.Name == card).Card, true);
+        Assert.Equal(0, BackdropCount());
+        QEL_GameView.show(AllDialogs.Single(one => one.Name == dialog).Dialog, true);
         StepSeconds(1.5);
-        Assert.Equal(1, Veils());
+        Assert.Equal(1, BackdropCount());
     }
 
     [Fact]
-    public void A_card_that_opens_over_another_does_not_darken_the_town_twice()
+    public void Second_dialog_on_top_does_not_darken_the_town_twice()
     {
         ComeHome();
         QEL_GameView.show(QEL_GameView.AllShareAlert, true);
         QEL_GameView.AllShareAlert.Get<AddFriendViaCodeAlert>()!.friendsListTab();
         StepSeconds(1.5);
-        Assert.Equal(1, Veils());
-        float light = Light();
-        QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true); // its own veil is thinner
+        Assert.Equal(1, BackdropCount());
+        float light = VisibleLight();
+        QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true); // its own backdrop is more transparent
         StepSeconds(1.5);
-        Assert.Equal(2, Veils());
-        Assert.Equal(light, Light(), 0.01f);
+        Assert.Equal(2, BackdropCount());
+        Assert.Equal(light, VisibleLight(), 0.01f);
     }
 
-    private static int Veils() => Veil().Count;
+    private static int BackdropCount() => Backdrops().Count;
 
-    // How much of the town's light comes through.
-    private static float Light() => Veil().Aggregate(1f, static (light, quad) => light * (1 - (quad.Color >> 24) / 255f));
+    // The part of the town's light that the backdrops let through.
+    private static float VisibleLight() => Backdrops().Aggregate(1f, static (light, quad) => light * (1 - (quad.Color >> 24) / 255f));
 
-    private static List<Quad> Veil()
+    private static List<Quad> Backdrops()
     {
         Display.Gather();
         return [.. Display.Sheets.SelectMany(static sheet => sheet.Quads.ToArray()).Where(static quad =>
@@ -96,109 +96,109 @@ public sealed class OneCardTests : ScreenGame
     [Theory]
     [InlineData(GameModeType.GMT_EndlessRun)]
     [InlineData(GameModeType.GMT_Missions)]
-    public void After_a_run_the_question_for_stars_comes_before_an_achievement_and_keeps_the_shop_away(GameModeType game)
+    public void Rating_dialog_comes_before_achievements_and_replaces_the_shop_hint_after_a_run(GameModeType game)
     {
-        RunEnds(game);
+        EndRun(game);
         QEL_GameView.pRateit.InitAskRateit();
         QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseCatchRobber, 1, -1);
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepSeconds(1.5);
-        Assert.Equal("", Lying);
+        Assert.Equal("", OpenDialogs);
         StepSeconds(1.5);
-        Assert.Equal("stars", Lying);
-        Assert.Equal("achievement", AfterClosing());
-        Assert.Equal("", AfterClosing());
+        Assert.Equal("stars", OpenDialogs);
+        Assert.Equal("achievement", OpenDialogsAfterBack());
+        Assert.Equal("", OpenDialogsAfterBack());
     }
 
     [Fact]
-    public void Who_has_opened_a_card_himself_is_asked_for_stars_when_it_has_gone()
+    public void Rating_dialog_waits_until_a_dialog_opened_by_the_player_is_closed()
     {
-        RunEnds(GameModeType.GMT_Missions);
+        EndRun(GameModeType.GMT_Missions);
         QEL_GameView.pRateit.InitAskRateit();
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         Step();
         QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.AllShareEvent();
         StepSeconds(3);
-        Assert.Equal("friends", Lying);
-        Assert.Equal("stars", AfterClosing());
+        Assert.Equal("friends", OpenDialogs);
+        Assert.Equal("stars", OpenDialogsAfterBack());
     }
 
     [Fact]
-    public void Who_still_looks_through_his_result_is_asked_for_stars_when_he_pauses()
+    public void Rating_dialog_waits_while_the_player_taps_through_the_result()
     {
-        RunEnds(GameModeType.GMT_EndlessRun);
+        EndRun(GameModeType.GMT_EndlessRun);
         QEL_GameView.pRateit.InitAskRateit();
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         for (int press = 0; press < 8; press++)
         {
             Tap(QEL_GameView.ChaseEndCanvas.Widget<Widget>(press % 2 == 0 ? "CaughtTab" : "TopChaseTab").OnScreen());
             StepSeconds(0.7);
-            Assert.Equal("", Lying);
+            Assert.Equal("", OpenDialogs);
         }
         StepSeconds(0.7);
-        Assert.Equal("stars", Lying);
+        Assert.Equal("stars", OpenDialogs);
     }
 
     [Fact]
-    public void Who_hurries_into_the_next_run_is_asked_for_stars_after_that_one_and_it_counts_once()
+    public void Postponed_rating_dialog_appears_after_the_next_run_and_is_counted_once()
     {
-        RunEnds(GameModeType.GMT_Missions);
+        EndRun(GameModeType.GMT_Missions);
         QEL_GameView.pRateit.OnShowEvent();
-        HurryIntoNextRun();
+        StartNextRunQuickly();
         QEL_GameView.pRateit.canShowRateItAlert(5);
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(2);
-        Assert.Equal(("stars", 1), (Lying, QEL_GameView.pRateit.nRateItShownCount));
+        Assert.Equal(("stars", 1), (OpenDialogs, QEL_GameView.pRateit.nRateItShownCount));
     }
 
     [Fact]
-    public void The_highest_achievement_of_each_kind_is_told_once_the_run_has_gone()
+    public void Only_the_highest_achievement_of_each_kind_is_shown_after_a_run()
     {
-        RunEnds(GameModeType.GMT_EndlessRun);
+        EndRun(GameModeType.GMT_EndlessRun);
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
         foreach (int robber in (int[])[1, 3]) QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseCatchRobber, robber, -1);
         QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveChaseScore, 1_200_000, -1);
-        Assert.Equal("", Lying);
+        Assert.Equal("", OpenDialogs);
 
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepSeconds(1.5);
         List<string> told = [];
-        for (; Lying == "achievement" && told.Count < 9; AfterClosing()) told.Add(QEL_GameView.A_DescriptionTxt!.Words);
+        for (; OpenDialogs == "achievement" && told.Count < 9; OpenDialogsAfterBack()) told.Add(QEL_GameView.A_DescriptionTxt!.Words);
         Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"], told.Select(static words => QEL_Achivements.All.Single(one => one.Words == words).Name));
         Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.OnScreen);
     }
 
     [Fact]
-    public void What_a_won_mission_brings_is_told_on_its_result()
+    public void Achievement_of_a_won_mission_is_shown_on_its_result()
     {
-        RunEnds(GameModeType.GMT_Missions);
+        EndRun(GameModeType.GMT_Missions);
         Hero.nMissionID = 19;
         Hero.ScoreCalc_Missions();
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(1);
-        Assert.Equal("", Lying);
+        Assert.Equal("", OpenDialogs);
         StepSeconds(1.5);
-        Assert.Equal(("achievement", QEL_Hero.pQelTranslator!.getString("Complete20Missions")), (Lying, QEL_GameView.A_DescriptionTxt!.Words));
+        Assert.Equal(("achievement", QEL_Hero.pQelTranslator!.getString("Complete20Missions")), (OpenDialogs, QEL_GameView.A_DescriptionTxt!.Words));
     }
 
     [Fact]
-    public void Who_hurries_into_the_next_run_reads_after_that_one_what_he_has_won()
+    public void Achievement_is_shown_after_the_next_run_if_the_player_leaves_the_result_quickly()
     {
-        RunEnds(GameModeType.GMT_Missions);
+        EndRun(GameModeType.GMT_Missions);
         Hero.nMissionID = 19;
         Hero.ScoreCalc_Missions();
-        HurryIntoNextRun();
+        StartNextRunQuickly();
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepSeconds(2);
-        Assert.Equal("achievement", Lying);
+        Assert.Equal("achievement", OpenDialogs);
     }
 
-    // The second start: how to bring friends is due, and a newer version is known.
+    // This is the second start of the game: the dialog about inviting friends is due, and a newer version is available.
     [Theory]
     [InlineData(1, "friends")]
     [InlineData(8, "races")]
     [InlineData(11, "challenges")]
-    public void Home_greets_with_one_card_and_what_gave_way_comes_at_the_next_start(int level, string first)
+    public void Home_screen_opens_one_dialog_per_start_and_postpones_the_others(int level, string first)
     {
         foreach ((string key, int value) in ((string, int)[])[
             (QEL_Constants.playerPref_GSignInOnGameFirstOpen, 1), (QEL_Constants.playerPref_AdsIgonreFirstInstall, 1), (QEL_Constants.playerPref_Tutorial, 1),
@@ -206,11 +206,11 @@ public sealed class OneCardTests : ScreenGame
             (QEL_Constants.playerPref_MultiPlayerLockAlert, level == 8 ? 1 : 0)]) store._Set(key, value);
         store._Set(QEL_Constants.playerPref_Game_Version_Php, "99.0.0");
         ComeHome();
-        Assert.Equal(first, Lying);
-        Assert.Equal("", AfterClosing());
+        Assert.Equal(first, OpenDialogs);
+        Assert.Equal("", OpenDialogsAfterBack());
 
         Start.Fresh();
         ComeHome();
-        Assert.Equal(first == "friends" ? "version" : "friends", Lying);
+        Assert.Equal(first == "friends" ? "version" : "friends", OpenDialogs);
     }
 }

@@ -3,7 +3,7 @@ using Game;
 
 namespace Tests.Alerts;
 
-public sealed class BoardTests : ScreenGame
+public sealed class ResultLeaderboardTests : ScreenGame
 {
     private const int MissionWorld = 1, Done = 0, Failed = 2;
 
@@ -21,7 +21,7 @@ public sealed class BoardTests : ScreenGame
         (Hero.playerID, Hero.nTotScore_Mission) = ("me", 700);
     }
 
-    // "1 ANNA 900, 2 ME 700": a crown stands for the first three.
+    // Returns the rows of the leaderboard, for example "1 ANNA 900, 2 ME 700". The first three players have a crown instead of a number.
     private static string Shown(SceneObject result) => string.Join(", ", result.Widget("Board/ResultBoard/List/Rows").Children.Where(static row => row.Active).Select(static row =>
     {
         string crown = row.Widget<Image>("Crown1") is { On: true } image ? image.Picture!.Name[^1..] : row.Widget<Text>("Rank1").Words;
@@ -35,7 +35,7 @@ public sealed class BoardTests : ScreenGame
     }
 
     [Fact]
-    public void New_boards_stand_beside_a_mission_with_his_points_of_now()
+    public void Mission_result_shows_new_leaderboards_with_the_current_score()
     {
         End(ScreenModes.Screen_MissionCompleted);
         SceneObject result = QEL_GameView.MissionEndCanvas;
@@ -49,7 +49,7 @@ public sealed class BoardTests : ScreenGame
     }
 
     [Fact]
-    public void Beside_a_chase_his_points_of_now_lift_him()
+    public void Chase_result_sorts_the_leaderboard_by_the_current_score()
     {
         End(ScreenModes.Screen_GameOverScreen, GameModeType.GMT_EndlessRun);
         SceneObject result = QEL_GameView.ChaseEndCanvas;
@@ -65,7 +65,7 @@ public sealed class BoardTests : ScreenGame
     [InlineData(false, Failed, "NO INTERNET")]
     [InlineData(true, Failed, "CONNECTION FAILED")]
     [InlineData(true, Done, "GO FOR IT!")]
-    public void An_empty_board_says_why_it_is_empty(bool online, int status, string why)
+    public void Empty_leaderboard_shows_the_reason(bool online, int status, string why)
     {
         if (online) Web.StandIn = static (_, _, _) => null;
         End(ScreenModes.Screen_MissionCompleted);
@@ -78,12 +78,12 @@ public sealed class BoardTests : ScreenGame
     }
 
     [Fact]
-    public void An_empty_board_can_be_asked_for_again_and_asks_for_itself_alone()
+    public void Retry_button_of_an_empty_leaderboard_requests_only_that_leaderboard()
     {
-        var asked = new List<string>();
+        var requests = new List<string>();
         Web.StandIn = (_, form, _) =>
         {
-            if (form.Count > 0) asked.Add(string.Join(' ', form.Keys));
+            if (form.Count > 0) requests.Add(string.Join(' ', form.Keys));
             return null;
         };
         Server.Use("https://here", "", onlyHere: true);
@@ -92,9 +92,9 @@ public sealed class BoardTests : ScreenGame
         QEL_ServerStatus.nFstSvrPostSuccess = 1;
         QEL_ServerStatus.setStatus(MissionWorld, Failed);
         Step();
-        asked.Clear();
+        requests.Clear();
         Tap(MissionEndManager.MsnLB_RetryBtn!.Get<Widget>()!.OnScreen());
         StepSeconds(0.2);
-        Assert.Single(asked);
+        Assert.Single(requests);
     }
 }
