@@ -5,7 +5,7 @@ using Node = SharpGLTF.Schema2.Node;
 
 namespace Tests.Animation;
 
-public sealed class ClipPlayerTests : ModelKit
+public sealed class ClipPlayerTests : ModelFileTestBase
 {
     private const string Clips = """
         clip In 0.5
@@ -26,7 +26,7 @@ public sealed class ClipPlayerTests : ModelKit
           event Told seven at=0.1
         """;
 
-    private sealed class Hearer : Component
+    private sealed class CallRecorder : Component
     {
         public int Times { get; private set; }
         public int Number { get; private set; }
@@ -35,7 +35,7 @@ public sealed class ClipPlayerTests : ModelKit
         public void Told(int number) => Number = number;
     }
 
-    private static (ClipPlayer Player, Widget Widget) Card(string plays = "")
+    private static (ClipPlayer Player, Widget Widget) CreateWidget(string plays = "")
     {
         string name = Name("clips");
         Write(name + ".clips", Clips);
@@ -49,9 +49,9 @@ public sealed class ClipPlayerTests : ModelKit
     }
 
     [Fact]
-    public void An_alert_comes_in_by_itself_leaves_and_comes_again()
+    public void Dialog_plays_its_entry_clip_each_time_it_is_shown()
     {
-        (ClipPlayer player, Widget widget) = Card("In");
+        (ClipPlayer player, Widget widget) = CreateWidget("In");
         SceneObject card = widget.Object;
         for (int showing = 0; showing < 2; showing++)
         {
@@ -64,7 +64,7 @@ public sealed class ClipPlayerTests : ModelKit
             player.Play("Out");
             StepSeconds(1);
             Assert.False(player.Playing);
-            Assert.Equal((360, 0), (card.LocalPosition.X, widget.Alpha)); // its last picture stays
+            Assert.Equal((360, 0), (card.LocalPosition.X, widget.Alpha)); // the last frame of the clip stays
             card.Active = false;
             Assert.Equal((20, 1), (card.LocalPosition.X, widget.Alpha));
             card.Active = true;
@@ -74,9 +74,9 @@ public sealed class ClipPlayerTests : ModelKit
     }
 
     [Fact]
-    public void A_clip_moves_a_thing_from_where_it_stands_now()
+    public void Clip_moves_an_object_relative_to_its_current_position()
     {
-        (ClipPlayer player, Widget widget) = Card();
+        (ClipPlayer player, Widget widget) = CreateWidget();
         player.Play("Out");
         StepSeconds(0.6);
         player.Play("In");
@@ -90,21 +90,21 @@ public sealed class ClipPlayerTests : ModelKit
     }
 
     [Fact]
-    public void Clips_call_methods_and_move_children()
+    public void Clips_call_methods_and_animate_children()
     {
-        (ClipPlayer player, Widget widget) = Card();
-        Hearer hearer = widget.Object.Parent!.Add<Hearer>();
+        (ClipPlayer player, Widget widget) = CreateWidget();
+        CallRecorder recorder = widget.Object.Parent!.Add<CallRecorder>();
         var hand = new SceneObject("Hand", widget.Object);
         player.Play("Pulse");
         StepSeconds(0.2);
         Assert.Equal(1.5f, widget.Object.LocalScale.X, 2);
         Assert.Equal(45, hand.LocalAngles.Z, 0);
         StepSeconds(1);
-        Assert.Equal((1, 7), (hearer.Times, hearer.Number));
+        Assert.Equal((1, 7), (recorder.Times, recorder.Number));
 
         player.Play("Turns");
         StepSeconds(3.2);
-        Assert.Equal((4, true), (hearer.Times, player.Playing));
+        Assert.Equal((4, true), (recorder.Times, player.Playing));
 
         player.Play("Slips");
         StepSeconds(0.5);
@@ -113,7 +113,7 @@ public sealed class ClipPlayerTests : ModelKit
     }
 
     [Fact]
-    public void A_gate_closes_by_the_clip_in_its_model()
+    public void Gate_plays_the_closing_clip_of_its_model()
     {
         ModelRoot model = ModelRoot.CreateModel();
         Node top = model.UseScene(0).CreateNode("Gate"), post = top.CreateNode("Post"), bar = top.CreateNode("Bar");

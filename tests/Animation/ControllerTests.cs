@@ -2,25 +2,27 @@ using Engine;
 
 namespace Tests.Animation;
 
-/// <summary>The controllers that ship, on a figure without a body: which state follows which, and when.</summary>
+/// <summary>Checks the states and events of the shipped animation controllers, on a figure without a model.</summary>
 public sealed class ControllerTests : TestGame
 {
-    private sealed class Hearer : Component, IClipEnds
+    private sealed class EventRecorder : Component, IClipEnds
     {
-        public List<(int Value, double At)> Heard { get; } = [];
+        public List<(int Value, double At)> Events { get; } = [];
 
-        public void EndOfAnimCheck(int val) => Heard.Add((val, Clock.Now));
+        public void EndOfAnimCheck(int val) => Events.Add((val, Clock.Now));
     }
 
-    private static (Animator Animator, Hearer Hearer) Figure(string controller)
+    private static (Animator Animator, EventRecorder EventRecorder) Figure(string controller)
     {
         var figure = new SceneObject("figure");
         var animator = new Animator { Controller = controller };
         figure.Add(animator);
-        return (animator, figure.Add<Hearer>());
+        return (animator, figure.Add<EventRecorder>());
     }
 
-    /// <summary>Steps: "2" writes the value, "2@0.3" waits so many seconds and writes it, ">Kick 0.35" plays a state.</summary>
+    /// <summary>
+    /// Carries out steps: "2" sets the parameter, "2@0.3" sets it after 0.3 seconds, ">Kick 0.35" plays a state from 35 % of its clip on.
+    /// </summary>
     private static void Follow(Animator animator, string parameter, string steps)
     {
         foreach (string step in steps.Split(", "))
@@ -35,17 +37,17 @@ public sealed class ControllerTests : TestGame
             if (parts.Length > 1) StepSeconds(Number(parts[1]));
             if (parts[0].Length > 0) animator.Set(parameter, (int)Number(parts[0]));
         }
-        StepSeconds(0.25); // fades are over
+        StepSeconds(0.25); // until all crossfades have ended
     }
 
     [Theory]
     [InlineData("0", "Idle")]
     [InlineData("1", "IdleToRun")]
-    [InlineData("1, @1", "Running")]               // nobody answered event 49
+    [InlineData("1, @1", "Running")]               // no component reacted to event 49
     [InlineData(">Running, 1", "Running")]
     [InlineData(">RunBlend, 1, @0.3", "Running")]
     [InlineData(">Running, 2", "Jump")]
-    [InlineData(">Running, 2, 1@0.3", "Jump")]      // running again waits for the landing
+    [InlineData(">Running, 2, 1@0.3", "Jump")]      // the next state begins after the landing
     [InlineData(">Running, 2, 1@0.6", "Running")]
     [InlineData(">Running, 2, 10@0.3, 1@0.02", "Jump")] // a change of lane in the air
     [InlineData(">Running, 2, 3@0.3", "Sliding")]
@@ -54,17 +56,17 @@ public sealed class ControllerTests : TestGame
     [InlineData(">Running, 2, 5@0.3", "GameOver")]
     [InlineData(">Running, 10", "LeftLaneShift")]
     [InlineData(">Running, 11, 1@0.1", "Running")]
-    [InlineData(">Running, 9, 10@0.3", "Kick")]     // lanes change from the running states alone
+    [InlineData(">Running, 9, 10@0.3", "Kick")]     // only the running states allow a change of lane
     [InlineData(">Running, 9, 13@0.3", "Throw")]
     [InlineData(">Running, 12, 1@0.5", "Leftkick")]
     [InlineData(">Pick 0.25, 4, 1@0.3", "Pick")]
-    [InlineData(">Running, 7", "Running")]          // a hit is played by its name
+    [InlineData(">Running, 7", "Running")]          // hits are played by name
     [InlineData(">Running, 7, >FallBack, 1@0.5, 2@2", "FallBack")]
     [InlineData(">Running, 5, 8@0.5, 16@0.5, 1@1", "GameOver")]
     [InlineData(">Running, 24, 0@3.5", "Idle")]
     [InlineData(">Running, 16, 18@0.5", "Walking")]
     [InlineData(">Running, 32", "Running")]         // a value without a state
-    public void The_hero_goes_from_state_to_state(string steps, string state)
+    public void Hero_animation_reaches_the_expected_state(string steps, string state)
     {
         (Animator animator, _) = Figure("Controller/Hero");
         Follow(animator, "AnimState", steps);
@@ -72,7 +74,7 @@ public sealed class ControllerTests : TestGame
     }
 
     [Theory]
-    [InlineData("1", "Idle")]                       // code starts him
+    [InlineData("1", "Idle")]                       // only code starts the robber
     [InlineData("29", "Grab")]
     [InlineData(">Running, 2, 1@0.3", "Jump")]
     [InlineData(">Running, 2, 1@0.8", "Running")]
@@ -82,7 +84,7 @@ public sealed class ControllerTests : TestGame
     [InlineData("5, 16@1.4, 5@1", "LevelUp")]
     [InlineData("17, 16@0.3", "FallThrow")]
     [InlineData("17, 16@0.3, @0.7", "LevelUp")]
-    public void The_robber_goes_from_state_to_state(string steps, string state)
+    public void Robber_animation_reaches_the_expected_state(string steps, string state)
     {
         (Animator animator, _) = Figure("Controller/AIPlayerCtrlr");
         Follow(animator, "AnimState", steps);
@@ -93,26 +95,26 @@ public sealed class ControllerTests : TestGame
     [InlineData("Controller/Hero", "AnimState", 2, "2@0.70")]
     [InlineData("Controller/Hero", "AnimState", 3, "2@0.75")]
     [InlineData("Controller/Hero", "AnimState", 4, "2@1.20")]
-    [InlineData("Controller/Hero", "AnimState", 9, "2@1.31")] // enters at a fifth of the clip
+    [InlineData("Controller/Hero", "AnimState", 9, "2@1.31")] // starts at a fifth of the clip
     [InlineData("Controller/Hero", "AnimState", 13, "3@0.30")]
     [InlineData("Controller/Hero", "AnimState", 24, "1@2.80")]
     [InlineData("Controller/AIPlayerCtrlr", "AnimState", 29, "24@0.25 25@0.85")]
     [InlineData("Controller/AIPlayerCtrlr", "AnimState", 45, "27@0.20 26@0.60")]
     [InlineData("Controller/AIPlayerCtrlr", "AnimState", 14, "")]
     [InlineData("Controller/Surprise_playerController", "SurpriseAIstate", 13, "3@0.38")]
-    public void Events_come_once_and_in_time(string controller, string parameter, int value, string events)
+    public void Animation_events_are_raised_once_and_in_time(string controller, string parameter, int value, string events)
     {
-        (Animator animator, Hearer hearer) = Figure(controller);
+        (Animator animator, EventRecorder recorder) = Figure(controller);
         animator.Play("Running");
         Step();
         animator.Set(parameter, value);
-        Step(); // the change falls into this frame
+        Step(); // the state changes in this frame
         double start = Clock.Now;
-        hearer.Heard.Clear();
+        recorder.Events.Clear();
         StepSeconds(4);
         string[] wanted = events.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(wanted.Select(e => (int)Number(e.Split('@')[0])), hearer.Heard.Select(h => h.Value));
-        foreach ((string e, (int _, double at)) in wanted.Zip(hearer.Heard))
+        Assert.Equal(wanted.Select(e => (int)Number(e.Split('@')[0])), recorder.Events.Select(h => h.Value));
+        foreach ((string e, (int _, double at)) in wanted.Zip(recorder.Events))
             Assert.InRange(at - start, Number(e.Split('@')[1]) - 0.001, Number(e.Split('@')[1]) + FrameSeconds + 0.001);
     }
 
@@ -120,50 +122,50 @@ public sealed class ControllerTests : TestGame
     [InlineData(FrameSeconds, 1)]
     [InlineData(0.1f, 1)]
     [InlineData(0.1f, 1.35f)]
-    [InlineData(0.1f, 9f)]     // more than a whole turn in one frame
-    public void Every_turn_of_the_run_has_two_steps(float frame, float speed)
+    [InlineData(0.1f, 9f)]     // more than a whole loop in one frame
+    public void Running_clip_raises_two_footstep_events_per_loop(float frame, float speed)
     {
-        (Animator animator, Hearer hearer) = Figure("Controller/Hero");
+        (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
         animator.Set("AnimState", 1);
         animator.Play("Running");
         animator.Speed = speed;
         int frames = (int)Math.Round(6 / frame / speed);
         for (int i = 0; i < frames; i++) Frame.Step(frame);
-        Assert.InRange(hearer.Heard.Count(h => h.Value == 50), 2 * (int)animator.Progress, 2 * (int)animator.Progress + 2);
+        Assert.InRange(recorder.Events.Count(h => h.Value == 50), 2 * (int)animator.Progress, 2 * (int)animator.Progress + 2);
         Assert.InRange(animator.Progress, 8.5, 10.5);
     }
 
     [Fact]
-    public void A_state_that_fades_out_is_still_the_present_one_but_tells_nothing()
+    public void State_that_fades_out_stays_the_current_one_but_raises_no_events()
     {
-        (Animator animator, Hearer hearer) = Figure("Controller/Hero");
+        (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
         animator.Play("Running");
         animator.Set("AnimState", 1);
-        StepSeconds(0.34); // a foot comes down at 0.37
+        StepSeconds(0.34); // the next footstep would come at 0.37
         animator.Set("AnimState", 5);
-        hearer.Heard.Clear();
+        recorder.Events.Clear();
         Step(3);
         Assert.True(animator.Is("Running") && animator.Changing);
         Assert.Equal(23 * FrameSeconds, animator.Progress * 0.6, 3);
         StepSeconds(0.1);
         Assert.True(animator.Is("GameOver") && !animator.Changing);
-        Assert.Empty(hearer.Heard);
+        Assert.Empty(recorder.Events);
 
         StepSeconds(3);
-        Assert.InRange(animator.Progress, 2, 3); // it has ended, and its time runs on
-        Assert.Equal(1, Assert.Single(hearer.Heard).Value);
+        Assert.InRange(animator.Progress, 2, 3); // the clip has ended, but its time continues
+        Assert.Equal(1, Assert.Single(recorder.Events).Value);
     }
 
     [Fact]
-    public void An_event_that_plays_another_state_ends_the_old_one()
+    public void Event_handler_that_plays_another_state_ends_the_old_one()
     {
-        (Animator animator, Hearer hearer) = Figure("Controller/Hero");
+        (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
         animator.Object.Add<Restarter>();
         animator.Play("IdleToRun", 0, 0.35f);
         animator.Set("AnimState", 1);
         StepSeconds(0.59);
         Assert.True(animator.Is("RunBlend") && !animator.Changing);
-        Assert.Single(hearer.Heard, heard => heard.Value == 49);
+        Assert.Single(recorder.Events, heard => heard.Value == 49);
     }
 
     private sealed class Restarter : Component, IClipEnds
@@ -175,24 +177,24 @@ public sealed class ControllerTests : TestGame
     }
 
     [Fact]
-    public void The_catch_is_told_once_by_the_upper_body_while_the_legs_run_on()
+    public void Upper_body_raises_the_catch_event_once_while_the_legs_keep_running()
     {
-        (Animator animator, Hearer hearer) = Figure("Controller/Hero");
+        (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
         animator.Set("AnimState", 16);
         animator.Play("GameOverHit", layer: 1);
         StepSeconds(0.5);
         Assert.True(animator.Is("GameOverHit", 1) && animator.Is("LevelUp"));
         StepSeconds(2);
-        Assert.Equal(5, Assert.Single(hearer.Heard).Value);
+        Assert.Equal(5, Assert.Single(recorder.Events).Value);
         Assert.False(animator.Is("GameOverHit", 1));
     }
 
     [Fact]
-    public void Each_figure_has_its_own_clip_in_a_slot()
+    public void Replacing_a_clip_affects_only_one_figure()
     {
         (Animator hit, _) = Figure("Controller/AIPlayerCtrlr");
         (Animator other, _) = Figure("Controller/AIPlayerCtrlr");
-        hit.Replace("attacked", "hit_seat"); // 1 second, the other one 0.75
+        hit.Replace("attacked", "hit_seat"); // takes 1 second, the original clip 0.75
         hit.Set("AnimState", 14);
         other.Set("AnimState", 14);
         StepSeconds(0.85);
@@ -204,7 +206,7 @@ public sealed class ControllerTests : TestGame
     }
 
     [Fact]
-    public void A_figure_that_is_shown_again_begins_anew()
+    public void Animation_restarts_when_a_figure_is_shown_again()
     {
         (Animator animator, _) = Figure("Controller/Anim_menu");
         animator.Set("animate", 3);
@@ -217,16 +219,16 @@ public sealed class ControllerTests : TestGame
     }
 
     [Fact]
-    public void A_held_figure_keeps_pose_and_time_and_unknown_names_are_harmless()
+    public void Paused_animation_keeps_its_time_and_unknown_names_are_ignored()
     {
-        (Animator animator, Hearer hearer) = Figure("Controller/Hero");
+        (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
         animator.Play("Jump");
         animator.Set("AnimState", 2);
         StepSeconds(0.3);
         (float progress, animator.Held) = (animator.Progress, true);
         StepSeconds(2);
         Assert.Equal(progress, animator.Progress);
-        Assert.Empty(hearer.Heard);
+        Assert.Empty(recorder.Events);
         animator.Held = false;
 
         animator.Play("Flying");
@@ -237,7 +239,7 @@ public sealed class ControllerTests : TestGame
     }
 
     [Fact]
-    public void The_heroine_pleads_on_after_the_robbery()
+    public void Robbed_woman_keeps_pleading_after_the_robbery()
     {
         (Animator animator, _) = Figure("Controller/Heroine");
         animator.Set("GirlState", 14);
@@ -248,7 +250,7 @@ public sealed class ControllerTests : TestGame
     }
 
     [Fact]
-    public void A_porter_waits_in_the_first_pose_of_his_clip()
+    public void Person_with_a_box_waits_in_the_first_pose_of_the_clip()
     {
         (Animator porter, _) = Figure("SingleLaneObjects/Animations/CharacterAnimOverRider");
         porter.Replace("SingleLaneFallingAnim", "Passing_1_Lift");
@@ -257,7 +259,7 @@ public sealed class ControllerTests : TestGame
         StepSeconds(1);
         Assert.Equal(0, porter.Progress);
 
-        porter.Object.Active = false; // his place beside the lane is hidden until the hero comes near
+        porter.Object.Active = false; // the people beside the alley are hidden until the hero comes near
         porter.Object.Active = true;
         porter.Set("AnimVal", 1);
         porter.Set("TimeVal", 1f);
@@ -267,7 +269,7 @@ public sealed class ControllerTests : TestGame
     }
 
     [Fact]
-    public void A_button_pops_in_sinks_under_the_finger_and_springs_back()
+    public void Button_is_animated_when_it_appears_is_pressed_and_is_released()
     {
         (Animator button, _) = Figure("Controller/CanvasButton");
         button.Set("hasNoTouchAnim", true);

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Tests.Animation;
 
-/// <summary>The people that ship, moved by the clips that ship.</summary>
+/// <summary>Checks the shipped characters with the shipped animation clips.</summary>
 public sealed class FigureTests : TestGame
 {
     private static Animator Figure(string path, string state)
@@ -19,7 +19,7 @@ public sealed class FigureTests : TestGame
 
     private static SceneObject Bone(Animator figure, string name) => figure.Object.Search(name)!;
 
-    // The boxes with which the hero touches things, in the units of their bones.
+    // The colliders of the hero's body, in the units of their bones.
     private static readonly (string Bone, Vector3 Centre, Vector3 Size)[] boxes =
     [
         ("thigh.L", new(-0.00013f, 0.00241f, 0), new(0.00186f, 0.00482f, 0.002f)),
@@ -27,7 +27,7 @@ public sealed class FigureTests : TestGame
         ("chest", Vector3.Zero, new(0.004f, 0.008f, 0.002f)),
     ];
 
-    /// <summary>The lowest and the highest point of the boxes of some bones.</summary>
+    /// <summary>Returns the lowest and the highest point of the colliders of some bones.</summary>
     private static (float Low, float High) Reach(Animator figure, string bones)
     {
         var heights = new List<float>();
@@ -44,7 +44,7 @@ public sealed class FigureTests : TestGame
     }
 
     [Fact]
-    public void The_hero_jumps_over_what_is_0_22_high()
+    public void Hero_jumps_over_obstacles_that_are_0_22_high()
     {
         Animator hero = Hero();
         hero.Set("AnimState", 2);
@@ -60,7 +60,7 @@ public sealed class FigureTests : TestGame
     }
 
     [Fact]
-    public void The_hero_slides_under_what_is_0_28_above_the_road()
+    public void Hero_slides_under_obstacles_that_are_0_28_above_the_road()
     {
         Animator hero = Hero();
         hero.Set("AnimState", 3);
@@ -83,7 +83,7 @@ public sealed class FigureTests : TestGame
     [InlineData("RunToStop")]
     [InlineData("MissionSuccess")]
     [InlineData("looser")]
-    public void The_end_of_a_run_stays_in_the_picture(string state)
+    public void Camera_shows_the_whole_hero_in_the_last_animation_of_a_run(string state)
     {
         Animator hero = Hero();
         hero.Set("AnimState", 7);
@@ -97,11 +97,11 @@ public sealed class FigureTests : TestGame
     }
 
     [Fact]
-    public void Bones_are_where_they_belong_without_a_window()
+    public void Bones_are_positioned_correctly_without_a_window()
     {
         Animator hero = Figure("HeroMaterials/low/Hero_0", "Idle");
         hero.Object.Position = new(3, 0, 5);
-        hero.Object.LocalAngles = new(0, 90, 0); // he looks east, his left is north
+        hero.Object.LocalAngles = new(0, 90, 0); // the hero looks east, so that his left side is in the north
         Vector3 left = Bone(hero, "hand.L").Position - hero.Object.Position;
         Assert.InRange(left.Z, 0.04, 0.12);
         Assert.InRange(left.Y, 0.18, 0.28);
@@ -112,7 +112,7 @@ public sealed class FigureTests : TestGame
     }
 
     [Fact]
-    public void A_mirrored_state_is_the_other_side_of_the_body()
+    public void Mirrored_state_moves_the_other_side_of_the_body()
     {
         Animator right = Hero(), left = Hero();
         right.Play("Kick", 0, 0.4f);
@@ -128,7 +128,7 @@ public sealed class FigureTests : TestGame
     }
 
     [Fact]
-    public void The_upper_body_slaps_while_the_legs_keep_their_stride()
+    public void Upper_body_slaps_while_the_legs_keep_running()
     {
         Animator slapping = Hero(), running = Hero();
         slapping.Play("Running");
@@ -145,7 +145,7 @@ public sealed class FigureTests : TestGame
     [Theory]
     [InlineData(10, 0.07f)]
     [InlineData(11, 0.23f)]
-    public void A_change_of_lane_costs_no_step(int value, float stride)
+    public void Change_of_lane_keeps_the_rhythm_of_the_legs(int value, float stride)
     {
         Animator swerving = Hero(), running = Hero();
         foreach (Animator hero in (Animator[])[swerving, running])
@@ -157,7 +157,7 @@ public sealed class FigureTests : TestGame
         swerving.Set("AnimState", value);
         StepSeconds(0.12f);
         float aside = Bone(swerving, "head").Position.X - Bone(running, "head").Position.X;
-        Assert.True(value == 10 ? aside < -0.03f : aside > 0.03f, $"his head leans {aside} to the right");
+        Assert.True(value == 10 ? aside < -0.03f : aside > 0.03f, $"the hero's head leans {aside} to the right");
         Assert.True(MathF.Abs(Bone(swerving, "foot.L").Position.Z - Bone(running, "foot.L").Position.Z) < 0.03f);
 
         StepSeconds(0.12f);
@@ -167,10 +167,10 @@ public sealed class FigureTests : TestGame
     }
 
     [Theory]
-    [InlineData("AIPlayer/low/AIPlayer0", 15, 180, 0, 0)]          // he turns round
-    [InlineData("AIPlayer/low/AIPlayer0", 29, 0, 0.35, 0.067)]     // he leaps to the bag, and on to where his way begins
+    [InlineData("AIPlayer/low/AIPlayer0", 15, 180, 0, 0)]          // the robber turns round
+    [InlineData("AIPlayer/low/AIPlayer0", 29, 0, 0.35, 0.067)]     // the robber jumps to the bag and then to the start of his path
     [InlineData("AIPlayer/low/AIPlayer0", 45, 0, 0, 0)]
-    public void Clips_carry_the_robber_along(string path, int value, float turned, float ahead, float right)
+    public void Animation_clips_move_and_turn_the_robber(string path, int value, float turned, float ahead, float right)
     {
         Animator robber = Figure(path, "Idle");
         (robber.Object.Position, robber.Object.LocalAngles) = (new(1, 0, 2), new(0, 90, 0));
@@ -181,7 +181,7 @@ public sealed class FigureTests : TestGame
     }
 
     [Fact]
-    public void A_copy_of_a_running_figure_stands_as_upright_as_the_first()
+    public void Copy_of_a_moving_figure_has_the_same_pose_as_the_original()
     {
         Animator hero = Hero();
         hero.Set("AnimState", 3);
@@ -205,7 +205,7 @@ public sealed class FigureTests : TestGame
     [InlineData(12)]
     [InlineData(13)]
     [InlineData(24)]
-    public void No_limb_jumps_from_one_picture_to_the_next(int value)
+    public void Limbs_move_smoothly_between_frames(int value)
     {
         Animator hero = Hero();
         SceneObject[] limbs = [.. ((string[])["foot.L", "foot.R", "hand.L", "hand.R", "head"]).Select(name => Bone(hero, name))];
@@ -218,9 +218,9 @@ public sealed class FigureTests : TestGame
                 Step();
                 for (int i = 0; i < limbs.Length; i++)
                 {
-                    // The fastest is the foot that shoots a ball.
+                    // The limit is set by the fastest limb: the foot that kicks a ball.
                     float way = Vector3.Distance(last[i], limbs[i].Position);
-                    Assert.True(way < 0.12f, $"{limbs[i].Name} went {way} in picture {frame} after {next}");
+                    Assert.True(way < 0.12f, $"{limbs[i].Name} moved {way} in frame {frame} after {next}");
                     last[i] = limbs[i].Position;
                 }
             }
@@ -228,10 +228,10 @@ public sealed class FigureTests : TestGame
     }
 
     [Theory]
-    [InlineData(2, 0.55, 0.2)]  // he lands
-    [InlineData(3, 0.05, 0.2)]  // he skids
-    [InlineData(5, 0.4, 0.2)]   // he falls
-    public void Dust_rises_where_he_meets_the_road(int value, double before, double after)
+    [InlineData(2, 0.55, 0.2)]  // the hero lands
+    [InlineData(3, 0.05, 0.2)]  // the hero slides
+    [InlineData(5, 0.4, 0.2)]   // the hero falls
+    public void Dust_appears_when_the_hero_lands_slides_or_falls(int value, double before, double after)
     {
         Animator hero = Hero();
         hero.Set("AnimState", value);
@@ -242,7 +242,7 @@ public sealed class FigureTests : TestGame
     }
 
     [Fact]
-    public void A_bone_that_code_has_turned_is_put_right_when_the_figure_is_shown_again()
+    public void Bone_turned_by_code_is_reset_when_the_figure_is_shown_again()
     {
         Animator hero = Figure("HeroMaterials/low/Hero_0", "Idle");
         Vector3 head = Bone(hero, "head").Position;
@@ -254,7 +254,7 @@ public sealed class FigureTests : TestGame
     }
 
     [Fact]
-    public void Eight_figures_cost_little_and_allocate_nothing()
+    public void Animating_eight_figures_is_fast_and_allocates_nothing()
     {
         for (int i = 0; i < 8; i++) Hero().Set("AnimState", 1);
         StepSeconds(0.5);

@@ -5,7 +5,7 @@ using Node = SharpGLTF.Schema2.Node;
 
 namespace Tests.Animation;
 
-public sealed class ModelTests : ModelKit
+public sealed class ModelTests : ModelFileTestBase
 {
     private static SceneObject Make(string lines)
     {
@@ -32,7 +32,7 @@ public sealed class ModelTests : ModelKit
     [InlineData("at=0,0,3 turn=0,90,0", 0, 2, 3, 1, 0, 0)]
     [InlineData("turn=90,0,0 scale=1,3,1", 0, 0, 6, 0, -1, 0)]
     [InlineData("scale=-1,1,1", 0, 2, 0, 0, 0, 1)]
-    public void A_merged_model_keeps_its_place_and_its_outside(
+    public void Merged_model_keeps_its_position_and_its_front_side(
         string how, float tipX, float tipY, float tipZ, float frontX, float frontY, float frontZ)
     {
         string flag = Flag();
@@ -40,14 +40,15 @@ public sealed class ModelTests : ModelKit
 
         Mesh mesh = Assert.Single(thing.AllBelow<MeshView>()).Mesh!;
         Assert.Equal([0, 1, 2], mesh.Triangles[..3]);
-        Near(new(8, 9, 9), mesh.Positions[1]); // x is mirrored on the way in
+        Near(new(8, 9, 9), mesh.Positions[1]); // loading a model mirrors x
         Near(new(tipX, tipY, tipZ), mesh.Positions[5]);
         Near(new(frontX, frontY, frontZ), mesh.Normals[5]);
         Near(mesh.Normals[5], Front(mesh, 3));
         Assert.True(mesh.Positions.All(p => Vector3.Clamp(p, mesh.Bounds.Low, mesh.Bounds.High) == p));
     }
 
-    // Corners run anticlockwise for one who sees the front, in a space whose x goes the other way than in the textbook.
+    // Returns the direction of a triangle's front. Its corners run anticlockwise
+    // when seen from the front, and x points the other way than usual.
     private static Vector3 Front(Mesh mesh, int corner)
     {
         Vector3 At(int i) => mesh.Positions[mesh.Triangles[corner + i]];
@@ -55,7 +56,7 @@ public sealed class ModelTests : ModelKit
     }
 
     [Fact]
-    public void An_uneven_scale_leans_the_normals_with_the_surface()
+    public void Normals_follow_the_surface_under_an_uneven_scale()
     {
         string leaning = Flag(place: Matrix4x4.CreateRotationX(-MathF.PI / 4));
         Mesh mesh = Make($"  model {leaning} scale=1,3,1\n").Get<MeshView>()!.Mesh!;
@@ -68,15 +69,15 @@ public sealed class ModelTests : ModelKit
     [InlineData("Brick_wall", "paint.wall=204060", 0x20, 0x40, 0x60, (byte)Surface.Brick)]
     [InlineData("Brick_wall", "paint.roof=204060", 0xFF, 0xBC, 0x00, (byte)Surface.Brick)]
     [InlineData("Material.001", "", 0xFF, 0xBC, 0x00, (byte)Surface.Plain)]
-    public void Points_carry_the_colour_as_seen_and_the_surface(string material, string how, int r, int g, int b, byte surface)
+    public void Vertices_store_the_sRGB_colour_and_the_surface(string material, string how, int r, int g, int b, byte surface)
     {
-        string flag = Flag(material, new(1, 0.5f, 0, 1)); // half the light is three quarters of the brightness
+        string flag = Flag(material, new(1, 0.5f, 0, 1)); // linear 0.5 is about three quarters (0xBC) in sRGB
         uint color = Make($"  model {flag} {how}\n").Get<MeshView>()!.Mesh!.Colors[0];
         Assert.Equal((uint)(r | g << 8 | b << 16 | surface << 24), color);
     }
 
     [Fact]
-    public void A_street_is_one_mesh_a_detail_level_and_copies_share_it()
+    public void Street_has_one_mesh_per_detail_level_shared_by_its_copies()
     {
         string wall = Flag(), roof = Flag("Tile_roof");
         SceneObject street = Make(string.Concat(Enumerable.Range(0, 40).Select(i =>
@@ -87,7 +88,7 @@ public sealed class ModelTests : ModelKit
     }
 
     [Fact]
-    public void A_figure_has_bones_that_carry_what_hangs_on_them()
+    public void Skinned_mesh_follows_the_bones_of_its_figure()
     {
         ModelRoot model = ModelRoot.CreateModel();
         Node top = model.UseScene(0).CreateNode("Armature");
@@ -106,12 +107,12 @@ public sealed class ModelTests : ModelKit
         Assert.Equal([figure.Child("Body")!, bone], clothes.Bones);
         figure.Position = new(0, 0, 7);
         bone.LocalAngles = new(0, 0, 90);
-        // The tip lies one to the right of the hand; the hand's turn lifts it above.
+        // The tip is one unit to the right of the hand. Turning the hand lifts the tip above it.
         Near(new(-1, 3, 7), Skinned(clothes, 2));
         Assert.Same(figure.Copy().Child("Body/hand.L")!.Parent!.Parent, Scene.Top[^1]);
     }
 
-    /// <summary>Where the graphics card draws a point of a figure.</summary>
+    /// <summary>Returns the position at which the graphics card draws a vertex of a skinned mesh.</summary>
     private static Vector3 Skinned(MeshView view, int point)
     {
         Skin skin = view.Mesh!.Skin!;

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Tests.Animation;
 
-/// <summary>Every controller and every text of clips that ships can be read; a slip fails with its file and line.</summary>
-public sealed class MotionFilesTests : TestGame
+/// <summary>Checks that every shipped controller and clip file can be read. An error names the file and the line.</summary>
+public sealed class AnimationFileTests : TestGame
 {
     public static TheoryData<string> Files(string ending) =>
         [.. Directory.EnumerateFiles(Content.Folder, "*" + ending, SearchOption.AllDirectories)
@@ -11,7 +11,7 @@ public sealed class MotionFilesTests : TestGame
 
     [Theory]
     [MemberData(nameof(Files), ".controller")]
-    public void A_controller_plays(string path)
+    public void Controller_file_can_be_played(string path)
     {
         new SceneObject("figure").Add(new Animator { Controller = path });
         Step(2);
@@ -20,7 +20,7 @@ public sealed class MotionFilesTests : TestGame
 
     [Theory]
     [MemberData(nameof(Files), ".clips")]
-    public void Clips_play(string path)
+    public void Clip_file_can_be_played(string path)
     {
         var player = new ClipPlayer { Clips = path };
         new SceneObject("thing").Add(player);
@@ -30,7 +30,7 @@ public sealed class MotionFilesTests : TestGame
     }
 
     [Fact]
-    public void The_porters_have_three_clips_a_side_and_five_to_stand_about()
+    public void People_who_pass_a_box_have_three_clips_per_side_and_five_idle_clips()
     {
         var animator = new Animator { Controller = "SingleLaneObjects/Animations/CharacterAnimOverRider" };
         new SceneObject("porter").Add(animator);

@@ -8,14 +8,14 @@ using Skin = SharpGLTF.Schema2.Skin;
 
 namespace Tests.Animation;
 
-/// <summary>Writes small model files into a content folder of the test's own.</summary>
-public abstract class ModelKit : TestGame
+/// <summary>Base class of tests that write small model files to a content folder of their own.</summary>
+public abstract class ModelFileTestBase : TestGame
 {
     private static int made;
 
     private readonly string shipped = Content.Folder;
 
-    protected ModelKit()
+    protected ModelFileTestBase()
     {
         Content.Folder = Directory.CreateTempSubdirectory("pelloran-models-").FullName;
     }
@@ -28,7 +28,7 @@ public abstract class ModelKit : TestGame
         base.Dispose();
     }
 
-    /// <summary>Content is kept by its path, so every file gets a name that no other test has used.</summary>
+    /// <summary>Returns an unused file name. Content is cached by path, so no two tests may use the same one.</summary>
     protected static string Name(string what) => $"{what}{made++}";
 
     protected static void Write(string pathWithEnding, string text) =>
@@ -41,7 +41,7 @@ public abstract class ModelKit : TestGame
         return name;
     }
 
-    /// <summary>One triangle in the plane z = 0 whose front looks to +z: (0,0) (1,0) (0,2).</summary>
+    /// <summary>Creates a triangle in the plane z = 0 whose front faces +z: (0,0) (1,0) (0,2).</summary>
     protected static Mesh Flag(ModelRoot model, string material, Vector4 color, Skin? skin = null)
     {
         Mesh mesh = model.CreateMesh("flag");
@@ -50,7 +50,7 @@ public abstract class ModelKit : TestGame
         Fill(model, piece, "NORMAL", [Vector3.UnitZ, Vector3.UnitZ, Vector3.UnitZ], DimensionType.VEC3);
         if (skin is not null)
         {
-            // The first two points hang on the first bone, the tip on the last.
+            // The first two vertices are bound to the first bone, and the tip to the last one.
             float last = skin.JointsCount - 1;
             Fill(model, piece, "JOINTS_0", [Vector4.Zero, Vector4.Zero, new Vector4(last, 0, 0, 0)], DimensionType.VEC4, EncodingType.UNSIGNED_BYTE);
             Fill(model, piece, "WEIGHTS_0", [Vector4.UnitX, Vector4.UnitX, Vector4.UnitX], DimensionType.VEC4);

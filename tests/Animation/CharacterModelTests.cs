@@ -3,8 +3,8 @@ using Engine;
 
 namespace Tests.Animation;
 
-/// <summary>Everybody who plays in the game is there, under the paths by which code calls them.</summary>
-public sealed class CastTests : TestGame
+/// <summary>Checks that all characters exist under the paths that the code uses.</summary>
+public sealed class CharacterModelTests : TestGame
 {
     public static TheoryData<string, string, string> People()
     {
@@ -21,7 +21,7 @@ public sealed class CastTests : TestGame
 
     [Theory]
     [MemberData(nameof(People))]
-    public void Everybody_can_be_dressed_moved_and_shown(string path, string material, string face)
+    public void Character_has_its_model_bones_and_materials(string path, string material, string face)
     {
         SceneObject person = Content.Object(path)!.Make();
         Step();
@@ -35,7 +35,7 @@ public sealed class CastTests : TestGame
     }
 
     [Fact]
-    public void Robbers_can_be_hit_and_look_it()
+    public void Robbers_have_a_collider_and_materials_for_injuries()
     {
         for (int i = 0; i < 10; i++)
         {
