@@ -19,7 +19,7 @@ public sealed class BodyTests : TestGame
     }
 
     [Fact]
-    public void A_thrown_thing_flies_where_the_throw_aims()
+    public void Thrown_object_lands_where_it_was_aimed()
     {
         Body ball = Ball();
         ball.Mass = 2;
@@ -31,7 +31,7 @@ public sealed class BodyTests : TestGame
     }
 
     [Fact]
-    public void What_the_game_holds_stays_until_it_lets_go()
+    public void Kinematic_body_stays_in_place_until_it_is_released()
     {
         Body ball = Ball(height: 1);
         ball.Kinematic = true;
@@ -50,7 +50,7 @@ public sealed class BodyTests : TestGame
     [Theory]
     [InlineData(0, 0.5f)]
     [InlineData(2, 0.31f)]
-    public void Drag_slows_down(float drag, float way)
+    public void Drag_slows_a_body_down(float drag, float way)
     {
         Body ball = Ball();
         (ball.Falls, ball.Drag, ball.Velocity) = (false, drag, Vector3.UnitX);
@@ -61,18 +61,18 @@ public sealed class BodyTests : TestGame
     [Theory]
     [InlineData(false, 7)]
     [InlineData(true, 0)]
-    public void Spin_has_a_limit_and_can_be_frozen(bool keeps, float spin)
+    public void Spin_is_limited_and_can_be_disabled(bool keeps, float spin)
     {
         Body ball = Ball();
         (ball.Falls, ball.SpinDrag, ball.KeepsRotation) = (false, 0, keeps);
         ball.Twist(new(0, 1000, 0));
         Pass(0.1);
         Assert.Equal(spin, ball.Spin.Length(), 3);
-        Assert.Equal(spin * 0.1f / Space.RadiansPerDegree, ball.Object.Angles.Y, 2); // towards the right
+        Assert.Equal(spin * 0.1f / Space.RadiansPerDegree, ball.Object.Angles.Y, 2); // a positive spin turns to the right
     }
 
     [Fact]
-    public void A_ball_bounces_on_the_street_and_comes_to_rest()
+    public void Ball_bounces_on_the_street_and_comes_to_rest()
     {
         Physics.Floor = 0.04f;
         Body ball = Ball(height: 1);
@@ -88,7 +88,7 @@ public sealed class BodyTests : TestGame
         Assert.InRange(highest, 0.1f, 0.5f);
         Pass(6);
         Assert.Equal(0.04f, ball.Object.Position.Y, 3);
-        Assert.Equal(Vector3.Zero, ball.Velocity); // who looks for what still flies must not find it
+        Assert.Equal(Vector3.Zero, ball.Velocity); // otherwise, code that looks for flying objects would find the ball
         Assert.Equal(Vector3.Zero, ball.Spin);
     }
 
@@ -96,9 +96,9 @@ public sealed class BodyTests : TestGame
     [InlineData(0, 0, 10, -1, "near")]
     [InlineData(0, 0, 10, 1 << 9, "far")]
     [InlineData(0, 0, 1, -1, null)]          // too short
-    [InlineData(0.45f, 0.45f, 10, -1, "far")] // past the round one, into the box
+    [InlineData(0.45f, 0.45f, 10, -1, "far")] // past the capsule, into the box
     [InlineData(2, 0, 10, -1, null)]
-    public void A_ray_finds_the_first_shown_thing_of_its_layers(float x, float y, float length, int layers, string? found)
+    public void Ray_hits_the_first_visible_object_of_its_layers(float x, float y, float length, int layers, string? found)
     {
         new SceneObject("near") { Position = new(0, 0, 3) }.Add(new CapsuleCollider { Radius = 0.5f, Height = 1 });
         new SceneObject("far") { Position = new(0, 0, 6), Layer = 9 }.Add<BoxCollider>().Trigger = true;

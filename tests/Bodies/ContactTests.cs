@@ -5,30 +5,30 @@ namespace Tests.Bodies;
 
 public sealed class ContactTests : TestGame
 {
-    private static readonly List<string> told = [];
+    private static readonly List<string> contacts = [];
 
-    public ContactTests() => told.Clear();
+    public ContactTests() => contacts.Clear();
 
-    private sealed class Ear : Component
+    private sealed class ContactRecorder : Component
     {
         public Action? Answer;
 
-        public override void TouchBegan(Collider other) => Hear("touches", other);
-        public override void TouchEnded(Collider other) => Hear("leaves", other);
-        public override void Struck(Collider other) => Hear("strikes", other);
+        public override void TouchBegan(Collider other) => Record("touches", other);
+        public override void TouchEnded(Collider other) => Record("leaves", other);
+        public override void Struck(Collider other) => Record("strikes", other);
 
-        private void Hear(string what, Collider other)
+        private void Record(string what, Collider other)
         {
-            told.Add($"{Object.Name} {what} {other.Object.Name}");
+            contacts.Add($"{Object.Name} {what} {other.Object.Name}");
             Answer?.Invoke();
         }
     }
 
-    /// <summary>A box of size 1. The kind names what it has: solid, trigger, body, kinematic.</summary>
+    /// <summary>Creates a box of size 1. Its kind lists its components: solid, trigger, body, kinematic.</summary>
     private static SceneObject Box(string name, string kind, float x = 0, SceneObject? parent = null)
     {
         var box = new SceneObject(name, parent) { LocalPosition = new(x, 0, 0) };
-        box.Add<Ear>();
+        box.Add<ContactRecorder>();
         if (kind.Contains("solid", StringComparison.Ordinal)) box.Add<BoxCollider>();
         if (kind.Contains("trigger", StringComparison.Ordinal)) box.Add<BoxCollider>().Trigger = true;
         if (kind.Contains("kinematic", StringComparison.Ordinal)) box.Add(new Body { Kinematic = true });
@@ -36,12 +36,12 @@ public sealed class ContactTests : TestGame
         return box;
     }
 
-    /// <summary>Goes on to the end of the next fixed steps and tells what was heard.</summary>
-    private static string Hear(int steps = 1)
+    /// <summary>Runs some fixed steps and returns the contacts that were reported.</summary>
+    private static string StepAndGetContacts(int steps = 1)
     {
         Frame.Step(steps * Clock.FixedStep + 0.0001f);
-        string all = string.Join(", ", told);
-        told.Clear();
+        string all = string.Join(", ", contacts);
+        contacts.Clear();
         return all;
     }
 
@@ -55,27 +55,27 @@ public sealed class ContactTests : TestGame
     [InlineData("trigger body", "solid body", "touches")]
     [InlineData("solid body", "solid body", "strikes")]
     [InlineData("solid kinematic", "solid kinematic", "strikes")]
-    public void Whether_two_meet_depends_on_triggers_and_bodies(string first, string second, string what)
+    public void Triggers_and_bodies_decide_whether_a_contact_is_reported(string first, string second, string what)
     {
         SceneObject a = Box("a", first), b = Box("b", second, x: 0.9f);
         string both = what.Length == 0 ? "" : $"a {what} b, b {what} a";
-        Assert.Equal(both, string.Join(", ", Hear().Split(", ").Order()));
-        Assert.Equal("", Hear(3)); // once an overlap
+        Assert.Equal(both, string.Join(", ", StepAndGetContacts().Split(", ").Order()));
+        Assert.Equal("", StepAndGetContacts(3)); // each overlap is reported once
 
         b.Position = new(1.1f, 0, 0);
-        Assert.Equal(what == "touches" ? "a leaves b, b leaves a" : "", string.Join(", ", Hear().Split(", ").Order()));
+        Assert.Equal(what == "touches" ? "a leaves b, b leaves a" : "", string.Join(", ", StepAndGetContacts().Split(", ").Order()));
         a.Position = new(0.3f, 0, 0);
-        Assert.Equal(both, string.Join(", ", Hear().Split(", ").Order()));
+        Assert.Equal(both, string.Join(", ", StepAndGetContacts().Split(", ").Order()));
     }
 
     [Fact]
-    public void A_contact_is_told_to_the_collider_and_to_the_body_above_it()
+    public void Contact_is_reported_to_the_collider_and_to_the_body_above_it()
     {
         SceneObject hero = Box("hero", "kinematic"), hand = Box("hand", "", parent: Box("arm", "", parent: hero));
         Box("finger", "trigger", parent: hand);
-        Box("thumb", "trigger", x: 0.5f, parent: hand); // of the same body
+        Box("thumb", "trigger", x: 0.5f, parent: hand); // belongs to the same body
         Box("coin", "trigger", x: -0.9f, parent: Box("street", ""));
-        Assert.Equal(["coin touches finger", "finger touches coin", "hero touches coin"], Hear().Split(", ").Order());
+        Assert.Equal(["coin touches finger", "finger touches coin", "hero touches coin"], StepAndGetContacts().Split(", ").Order());
     }
 
     public static TheoryData<string, Action<SceneObject>, Action<SceneObject>> Absences => new()
@@ -86,68 +86,68 @@ public sealed class ContactTests : TestGame
     };
 
     [Theory, MemberData(nameof(Absences), DisableDiscoveryEnumeration = true)]
-    public void Who_is_hidden_leaves_without_a_word_and_begins_anew(string how, Action<SceneObject> leave, Action<SceneObject> comeBack)
+    public void Hidden_collider_reports_no_end_of_contact_and_touches_again_when_shown(string how, Action<SceneObject> leave, Action<SceneObject> comeBack)
     {
         Box("hero", "solid body");
         SceneObject coin = Box("coin", "trigger", parent: new SceneObject("street"));
         leave(coin);
-        Assert.Equal("", Hear(2));
+        Assert.Equal("", StepAndGetContacts(2));
         comeBack(coin);
-        Assert.NotEqual("", Hear());
+        Assert.NotEqual("", StepAndGetContacts());
         leave(coin);
-        Assert.Equal("", Hear(2));
+        Assert.Equal("", StepAndGetContacts(2));
         comeBack(coin);
-        Assert.NotEqual("", Hear());
+        Assert.NotEqual("", StepAndGetContacts());
         leave(coin);
         comeBack(coin); // between two steps
-        Assert.True(Hear().Length > 0, how);
+        Assert.True(StepAndGetContacts().Length > 0, how);
     }
 
     [Fact]
-    public void What_is_taken_in_a_call_is_heard_of_no_more()
+    public void Object_destroyed_by_a_contact_handler_reports_no_further_contacts()
     {
         SceneObject coin = Box("coin", "trigger"), hero = Box("hero", "solid body"), friend = Box("friend", "solid body", x: 0.9f);
-        friend.Get<Ear>()!.Answer = hero.Get<Ear>()!.Answer = coin.Destroy;
-        Assert.Single(Hear().Split(", "), static line => line.EndsWith("touches coin", StringComparison.Ordinal));
-        Assert.Equal("", Hear());
+        friend.Get<ContactRecorder>()!.Answer = hero.Get<ContactRecorder>()!.Answer = coin.Destroy;
+        Assert.Single(StepAndGetContacts().Split(", "), static line => line.EndsWith("touches coin", StringComparison.Ordinal));
+        Assert.Equal("", StepAndGetContacts());
     }
 
     [Fact]
-    public void A_body_works_as_soon_as_it_is_added()
+    public void Body_works_as_soon_as_it_is_added()
     {
         SceneObject ball = Box("ball", "solid");
         Box("robber", "solid kinematic");
-        Assert.Equal("", Hear(2));
+        Assert.Equal("", StepAndGetContacts(2));
         ball.Add(new Body { Kinematic = true });
-        Assert.Equal("ball strikes robber, robber strikes ball", Hear());
+        Assert.Equal("ball strikes robber, robber strikes ball", StepAndGetContacts());
     }
 
-    // A bottle of size 0.2 flies past a man who is 0.2 thick and runs; a step lasts 0.02 s.
+    // A bottle of size 0.2 flies towards a running man of the same size. A fixed step lasts 0.02 seconds.
     [Theory]
-    [InlineData(40, 0, 0, true)]       // through him within one step
-    [InlineData(40, 0, 0.25f, false)]  // past his shoulder
-    [InlineData(40, 40, 0, false)]     // he runs as fast
-    [InlineData(-40, 0, 0, false)]     // away from him
-    [InlineData(400, 0, 0, false)]     // set down elsewhere
-    public void Who_is_fast_meets_what_lies_on_his_way(float speed, float mansSpeed, float beside, bool meets)
+    [InlineData(40, 0, 0, true)]       // passes through the man within one step
+    [InlineData(40, 0, 0.25f, false)]  // misses the man
+    [InlineData(40, 40, 0, false)]     // the man runs as fast as the bottle flies
+    [InlineData(-40, 0, 0, false)]     // away from the man
+    [InlineData(400, 0, 0, false)]     // too far for one step: the bottle was moved elsewhere
+    public void Fast_object_hits_what_lies_on_its_path_within_one_step(float speed, float mansSpeed, float beside, bool meets)
     {
         SceneObject bottle = Box("bottle", "solid body"), man = Box("man", "solid kinematic", x: 0.4f);
         (bottle.LocalScale, man.LocalScale) = (new(0.2f), new(0.2f));
         man.Position += new Vector3(0, 0, beside);
-        Hear();
+        StepAndGetContacts();
         man.Position += new Vector3(mansSpeed * Clock.FixedStep, 0, 0);
         bottle.Position += new Vector3(speed * Clock.FixedStep, 0, 0);
-        Assert.Equal(meets, Hear().Length > 0);
-        Assert.Equal("", Hear());
+        Assert.Equal(meets, StepAndGetContacts().Length > 0);
+        Assert.Equal("", StepAndGetContacts());
     }
 
-    // The other is a box of size 0.2 at (1, 0, 0).
+    // Each collider is tested against a box of size 0.2 at (1, 0, 0).
     [Theory]
     [InlineData("bone", 0.9f, true)]
     [InlineData("bone", 0.75f, false)]
-    [InlineData("mirrored", 0.5f, true)]     // its box lies 0.5 to the right of it
+    [InlineData("mirrored", 0.5f, true)]     // its collider is 0.5 to the right of the object
     [InlineData("mirrored", 1.5f, false)]
-    [InlineData("turned", 0.3f, true)]       // a corner points at the other
+    [InlineData("turned", 0.3f, true)]       // a corner points towards the other box
     [InlineData("turned", 0.1f, false)]
     [InlineData("long and turned", 0f, true)]
     [InlineData("flat", 1f, true)]
@@ -156,7 +156,7 @@ public sealed class ContactTests : TestGame
     [InlineData("capsule along x", 0f, true)]
     [InlineData("stretched capsule", 0f, true)]
     [InlineData("stretched capsule", -0.2f, false)]
-    public void Shapes_keep_to_the_scale_and_turn_of_their_object(string kind, float x, bool meets)
+    public void Colliders_follow_the_scale_and_rotation_of_their_object(string kind, float x, bool meets)
     {
         SceneObject other = Box("other", "trigger", x: 1);
         other.LocalScale = new(0.2f);
@@ -197,17 +197,17 @@ public sealed class ContactTests : TestGame
                 part.Add(new CapsuleCollider { Radius = 0.5f, Height = 1 });
                 break;
         }
-        Assert.Equal(meets, Hear().Length > 0);
+        Assert.Equal(meets, StepAndGetContacts().Length > 0);
     }
 
     [Fact]
-    public void Colliders_cost_nothing_in_a_steady_frame()
+    public void Colliders_allocate_nothing_in_a_steady_frame()
     {
         SceneObject hidden = new("hidden") { Active = false }, town = new("town");
         for (int i = 0; i < 2000; i++) Box("house", "trigger", i * 2, hidden);
         for (int i = 0; i < 300; i++) Box("house", "trigger", i * 2, town);
         SceneObject hero = Box("hero", "solid kinematic");
-        Hear(5);
+        StepAndGetContacts(5);
 
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 100; i++)
