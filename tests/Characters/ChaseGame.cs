@@ -5,7 +5,7 @@ using Tests.Run;
 
 namespace Tests.Characters;
 
-/// <summary>A chase behind a hero whom nothing hurts and who follows by himself.</summary>
+/// <summary>Base class of tests of a chase. Nothing hurts the hero, and he follows the robber automatically.</summary>
 public abstract class ChaseGame : TownGame
 {
     protected const int Street = 4, Football = 501, Bottle = 700;
@@ -18,7 +18,7 @@ public abstract class ChaseGame : TownGame
 
     protected static float Lead => Vector3.Distance(Hero.player.Position, Model.Position);
 
-    /// <summary>From the tap on the square to the moment in which both run.</summary>
+    /// <summary>Starts a chase from the home screen and waits until the hero and the robber run.</summary>
     protected static void BeginChase()
     {
         ComeHome();
@@ -37,7 +37,7 @@ public abstract class ChaseGame : TownGame
         }
     }
 
-    /// <summary>Lays a thing alone on the street, some steps before him.</summary>
+    /// <summary>Places a single object on the street, a little ahead of the hero.</summary>
     protected static void Lay(int id, float lane)
     {
         QEL_PathInfo p = Hero.PlayerObj;

@@ -8,33 +8,33 @@ namespace Tests.Characters;
 public sealed class ChaseTests : ChaseGame
 {
     [Fact]
-    public void The_robber_takes_the_bag_holds_his_lead_and_tires()
+    public void Robber_takes_the_bag_keeps_his_lead_and_gets_tired()
     {
         BeginChase();
-        Assert.True(QEL_Hero.bBagInHeroinHand, "he has not taken the bag");
+        Assert.True(QEL_Hero.bBagInHeroinHand, "the robber has not taken the bag");
         Follow(3);
         for (int second = 0; second < 75; second++)
         {
             Follow(1);
             Assert.InRange(Lead, 3.5f, 5.5f);
-            Assert.True(Vector3.Distance(Hero.Endless_Bag!.Position, Model.Position) < 0.95f, "the bag is not in his hand");
+            Assert.True(Vector3.Distance(Hero.Endless_Bag!.Position, Model.Position) < 0.95f, "the bag is not in the robber's hand");
         }
         Assert.InRange(Robber.nEnergyMeter, 0.02f, 0.2f);
         while (Lead > 1) Follow(1);
     }
 
     [Fact]
-    public void He_looms_in_the_distance_but_is_no_easier_to_hit()
+    public void Distant_robber_is_drawn_larger_but_is_no_easier_to_hit()
     {
         BeginChase();
         Follow(5);
         BoxCollider box = Model.Get<BoxCollider>()!;
         Assert.InRange(Model.LocalScale.Y, 1.4f, 1.7f);
-        Assert.True(Vector3.Distance(new(0.12f, 0.487f, 0.12f), box.Size * Model.LocalScale.Y) < 0.001f, $"he can be hit in {box.Size * Model.LocalScale.Y}");
+        Assert.True(Vector3.Distance(new(0.12f, 0.487f, 0.12f), box.Size * Model.LocalScale.Y) < 0.001f, $"the robber's collider measures {box.Size * Model.LocalScale.Y}");
     }
 
     [Fact]
-    public void Neither_wins_at_any_corner_in_any_lane()
+    public void Hero_and_robber_keep_their_distance_at_every_junction_and_in_every_lane()
     {
         BeginChase();
         int corners = 0;
@@ -42,10 +42,11 @@ public sealed class ChaseTests : ChaseGame
             foreach (bool reversed in (bool[])[false, true])
                 foreach (float lane in street < QEL_Constants.singleLanePathStartID ? (float[])[-0.4f, 0, 0.4f] : [0])
                     corners += LeaveByAllWays(street, reversed, lane);
-        Assert.True(corners > 350, $"only {corners} corners");
+        Assert.True(corners > 350, $"only {corners} exits were tested");
     }
 
-    // He takes any side, and the hero follows: after a few times they have been everywhere.
+    // Lets the robber leave a street several times, followed by the hero,
+    // until he has chosen each exit at random. Returns the number of exits.
     private static int LeaveByAllWays(int street, bool reversed, float lane)
     {
         int exits = Enumerable.Range(0, 3).Count(side => Robber.getAdjPathID(street, reversed, side) >= 0), end = Robber.pointCount[street] - 1;
@@ -70,7 +71,7 @@ public sealed class ChaseTests : ChaseGame
 
     private static void RunAlike()
     {
-        Robber.nEnergyMeter = 0.04f; // nothing is laid in their way then
+        Robber.nEnergyMeter = 0.04f; // no obstacles are placed in their way then
         (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.Now);
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
         Robber.speed = Hero.PlayerObj.speed;
@@ -78,7 +79,7 @@ public sealed class ChaseTests : ChaseGame
     }
 
     [Fact]
-    public void He_runs_on_though_the_hero_fell_while_he_turned_round()
+    public void Robber_runs_on_after_a_revive_if_the_hero_fell_while_he_turned_round()
     {
         BeginChase();
         Follow(3);
@@ -90,11 +91,11 @@ public sealed class ChaseTests : ChaseGame
         StepSeconds(3.5);
         float way = Robber.fTotDistTraveled;
         Follow(2);
-        Assert.True(Robber.fTotDistTraveled > way + 3, "he trots on the spot");
+        Assert.True(Robber.fTotDistTraveled > way + 3, "the robber runs on the spot");
     }
 
     [Fact]
-    public void He_turns_back_before_he_runs_into_the_hero()
+    public void Robber_turns_back_before_he_runs_into_the_hero()
     {
         BeginChase();
         QEL_AIPlayer.AI_player_Restart(StreetMap.HomeStreet, Robber.pointCount[StreetMap.HomeStreet] - 4);

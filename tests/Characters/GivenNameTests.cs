@@ -9,18 +9,18 @@ public sealed class GivenNameTests : ChaseGame
     private const BindingFlags Given = BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
 
     [Fact]
-    public void A_name_for_which_only_others_ask_answers_at_home()
+    public void Public_properties_can_be_read_on_the_home_screen()
     {
         ComeHome();
-        AllAnswer([Hero.PlayerObj, Hero.PlayerObj.pObj, Hero.TchObj, .. Parts]);
+        AssertAllReadable([Hero.PlayerObj, Hero.PlayerObj.pObj, Hero.TchObj, .. AllComponents]);
     }
 
     [Fact]
-    public void And_in_a_chase()
+    public void Public_properties_can_be_read_during_a_chase()
     {
         BeginChase();
         Follow(seconds: 2);
-        AllAnswer([Hero.PlayerObj, Hero.PlayerObj.pObj, .. Parts]);
+        AssertAllReadable([Hero.PlayerObj, Hero.PlayerObj.pObj, .. AllComponents]);
 
         QEL_PathInfo p = Hero.PlayerObj;
         QEL_AIPlayerData record = Hero.pAIPlayerData[Hero.nAIPlayerIndex];
@@ -32,12 +32,14 @@ public sealed class GivenNameTests : ChaseGame
     }
 
     [Fact]
-    public void Some_answer_before_language_and_settings_are_there() =>
+    public void Some_properties_can_be_read_before_language_and_settings_are_loaded() =>
         Assert.Equal(("Failed", Server.Link("/install")), (QEL_Constants.MP_Failed, QEL_GameView.smsShareUrl));
 
-    /// <summary>What tells how many there are, or that he has pressed Play, could always be written by whoever brought it about.</summary>
+    /// <summary>
+    /// Other code may write to some properties whose value is calculated, such as counts and whether the player has pressed Play.
+    /// </summary>
     [Fact]
-    public void What_others_write_can_be_written_and_changes_nothing()
+    public void Writing_to_calculated_properties_changes_nothing()
     {
         ComeHome();
         Hero.nBezierAnimUIelementCount = QEL_GameView.nDailyChallengeCount = 7;
@@ -46,21 +48,21 @@ public sealed class GivenNameTests : ChaseGame
         Assert.Equal((false, false), (QEL_MP_NetworkManager.playBtnClicked, QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked));
     }
 
-    // Those of all screens too, shown or not.
-    private static IEnumerable<Component> Parts => Scene.Top.SelectMany(static top => top.AllBelow<Component>(hidden: true));
+    // All components, including those of hidden screens.
+    private static IEnumerable<Component> AllComponents => Scene.Top.SelectMany(static top => top.AllBelow<Component>(hidden: true));
 
-    // Classes that nobody has made are asked for what all of them share.
-    private static void AllAnswer(object[] made)
+    // Reads all public properties. Of classes without an instance, only the static ones are read.
+    private static void AssertAllReadable(object[] instances)
     {
-        var silent = new List<string>();
+        var failures = new List<string>();
         foreach (Type type in typeof(QEL_Hero).Assembly.GetTypes().Where(static type => type.IsPublic && !type.ContainsGenericParameters))
             foreach (PropertyInfo name in type.GetProperties(Given))
             {
-                object? of = made.FirstOrDefault(one => one.GetType() == type);
+                object? of = instances.FirstOrDefault(one => one.GetType() == type);
                 if (name.PropertyType.IsByRef || name.GetIndexParameters().Length > 0 || of is null && !name.GetMethod!.IsStatic) continue;
                 try { name.GetValue(of); }
-                catch (TargetInvocationException slip) { silent.Add($"{type.Name}.{name.Name}: {slip.InnerException!.Message}"); }
+                catch (TargetInvocationException error) { failures.Add($"{type.Name}.{name.Name}: {error.InnerException!.Message}"); }
             }
-        Assert.True(silent.Count == 0, string.Join('\n', silent));
+        Assert.True(failures.Count == 0, string.Join('\n', failures));
     }
 }

@@ -4,7 +4,7 @@ using static Game.Human_Animation_Types;
 
 namespace Tests.Characters;
 
-/// <summary>Balls and bottles that meet the robber.</summary>
+/// <summary>Checks what happens when a ball or a bottle hits the robber.</summary>
 public sealed class HitTests : ChaseGame
 {
     private static void Throw(string name)
@@ -17,13 +17,14 @@ public sealed class HitTests : ChaseGame
         while (thing.Active && !QEL_AIPlayer.AI_Attacked) Step();
     }
 
-    // Bottles take 4 hits with a force of 0.6, balls 5; the hero's own force is 0.86.
+    // The loss is the force of the object times that of the hero (0.86), divided
+    // by 4 for bottles and by 5 for balls. Bottle 700 has a force of 0.6.
     [Theory]
     [InlineData("700", 0.129f)]
     [InlineData("706", 0.214f)]
     [InlineData("500", 0.143f)]
     [InlineData("503", 0.043f)]
-    public void A_hit_costs_energy_and_lead(string name, float loss)
+    public void Hit_costs_the_robber_energy_and_lead(string name, float loss)
     {
         BeginChase();
         Follow(3);
@@ -39,7 +40,7 @@ public sealed class HitTests : ChaseGame
     }
 
     [Fact]
-    public void A_second_hit_gives_nothing_back_and_a_pause_neither()
+    public void Second_hit_prolongs_the_weakness_of_the_robber_and_a_pause_does_not_shorten_it()
     {
         BeginChase();
         Follow(3);
@@ -52,7 +53,7 @@ public sealed class HitTests : ChaseGame
         StepSeconds(10);
         QEL_GameView.ResumeButtonEvents();
         while (QEL_Hero.bPauseButton) Step();
-        Assert.True(QEL_AIPlayer.bAttacked, "the pause has cured him");
+        Assert.True(QEL_AIPlayer.bAttacked, "the robber has recovered during the pause");
         Follow(1.8);
         Assert.True(QEL_AIPlayer.bAttacked);
         Follow(0.5);

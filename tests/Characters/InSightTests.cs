@@ -5,10 +5,12 @@ using Tests.Run;
 
 namespace Tests.Characters;
 
-/// <summary>People, pigeons and houses come and go where nobody sees it, however wide the window is.</summary>
+/// <summary>
+/// Checks that people, pigeons and houses appear and disappear only where the player can't see it, at any width of the window.
+/// </summary>
 public sealed class InSightTests : ChaseGame
 {
-    // Further away a figure is smaller than a word on the display.
+    // Beyond this distance, a person is smaller than a word on the display and isn't noticed.
     private const float Noticed = 20, PointsOfStreet = 400;
 
     private static readonly Lazy<Dictionary<string, Vector3[]>> houses = new(FindHouses);
@@ -19,52 +21,52 @@ public sealed class InSightTests : ChaseGame
     [InlineData(2f / 3)]
     [InlineData(16f / 9)]
     [InlineData(21f / 9)]
-    public void Nothing_appears_or_vanishes_before_his_eyes(float shape)
+    public void Nothing_appears_or_disappears_in_view_during_a_chase(float shape)
     {
         _ = houses.Value;
         BeginChase();
         Screen.Beside = (shape * Screen.Height - Screen.Width) / 2;
         Follow(1);
         List<string> noticed = [];
-        Dictionary<SceneObject, Vector3> before = There();
+        Dictionary<SceneObject, Vector3> before = VisibleObjects();
         for (int frame = 0; frame < 150 * 60; frame++)
         {
             if (Robber.nEnergyMeter < 0.2f) Robber.nEnergyMeter = 1;
             Follow(FrameSeconds);
-            Dictionary<SceneObject, Vector3> now = There();
-            noticed.AddRange(Only(now, before).Select(what => $"{frame / 60} s: {what} appears"));
-            noticed.AddRange(Only(before, now).Select(what => $"{frame / 60} s: {what} vanishes"));
+            Dictionary<SceneObject, Vector3> now = VisibleObjects();
+            noticed.AddRange(SeenOnlyIn(now, before).Select(what => $"{frame / 60} s: {what} appears"));
+            noticed.AddRange(SeenOnlyIn(before, now).Select(what => $"{frame / 60} s: {what} vanishes"));
             before = now;
         }
         Assert.True(noticed.Count == 0, string.Join('\n', noticed));
     }
 
     [Fact]
-    public void Whoever_belongs_into_a_new_picture_stands_there_at_once()
+    public void All_people_are_there_at_once_when_the_hero_is_moved_to_another_street()
     {
         BeginChase();
         Follow(3);
         Hero.standOn(Street, false);
         Step(2);
-        Dictionary<SceneObject, Vector3> first = There();
+        Dictionary<SceneObject, Vector3> first = VisibleObjects();
         Follow(0.5);
-        Assert.Empty(Only(There(), first));
+        Assert.Empty(SeenOnlyIn(VisibleObjects(), first));
     }
 
     [Fact]
-    public void The_same_people_stand_on_the_square_when_he_comes_back_from_the_shop()
+    public void Same_people_stand_on_the_square_after_a_visit_to_the_shop()
     {
         ComeHome();
-        Dictionary<SceneObject, Vector3> before = There();
+        Dictionary<SceneObject, Vector3> before = VisibleObjects();
         QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
         StepSeconds(1);
         QEL_GameView.homeScreenButtonEvents();
         StepSeconds(1);
-        Assert.Empty(Only(before, There()));
+        Assert.Empty(SeenOnlyIn(before, VisibleObjects()));
     }
 
     [Fact]
-    public void A_window_that_is_drawn_wide_looks_round_the_corners_of_the_street_at_once()
+    public void Widening_the_window_shows_the_streets_beside_the_view_at_once()
     {
         ComeHome();
         QEL_GameView.waitOnSquare();
@@ -77,10 +79,10 @@ public sealed class InSightTests : ChaseGame
         static SceneObject[] Streets() => [.. Hero.PlayerObj.pStreets.Where(static street => street.Visible)];
     }
 
-    private static Dictionary<SceneObject, Vector3> There() => Scene.Find("Townspeople")!.Children.Concat(Scene.Find("Pigeons")!.Children)
+    private static Dictionary<SceneObject, Vector3> VisibleObjects() => Scene.Find("Townspeople")!.Children.Concat(Scene.Find("Pigeons")!.Children)
         .Concat(Hero.PlayerObj.pStreets).Where(static one => one.Visible).ToDictionary(static one => one, static one => one.Position);
 
-    private static IEnumerable<string> Only(Dictionary<SceneObject, Vector3> these, Dictionary<SceneObject, Vector3> others) =>
+    private static IEnumerable<string> SeenOnlyIn(Dictionary<SceneObject, Vector3> these, Dictionary<SceneObject, Vector3> others) =>
         from one in these
         where !(others.TryGetValue(one.Key, out Vector3 there) && Vector3.Distance(there, one.Value) < 1)
         let points = houses.Value.GetValueOrDefault(one.Key.Name) ?? [one.Value + 0.3f * Space.Up]
@@ -94,7 +96,7 @@ public sealed class InSightTests : ChaseGame
             && Vector3.Distance(point, Eye) < Noticed && !Walls.OfTown.Between(Eye, Vector3.Lerp(point, Eye, 0.03f));
     }
 
-    // Some points on the houses of each street.
+    // Returns some points on the houses of each street.
     private static Dictionary<string, Vector3[]> FindHouses()
     {
         SceneObject town = Content.Object("Scenes/Game/town")!.Make();

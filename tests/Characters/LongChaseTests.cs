@@ -9,8 +9,8 @@ using static Game.Human_Animation_Types;
 namespace Tests.Characters;
 
 /// <summary>
-/// The robber on full streets, with the hero behind him who now and then misses a turn. `CHASE_MINUTES=60 ./test --filter LongChase`
-/// gives each of the ten an hour.
+/// Lets a robber run through streets full of obstacles, followed by a hero who sometimes misses a
+/// turn. `CHASE_MINUTES=60 ./test --filter LongChase` runs an hour with each of the ten robbers.
 /// </summary>
 public sealed class LongChaseTests : ChaseGame
 {
@@ -28,7 +28,7 @@ public sealed class LongChaseTests : ChaseGame
 
     [Theory]
     [MemberData(nameof(Robbers))]
-    public void He_keeps_to_the_streets_and_runs_through_nothing(int robber)
+    public void Robber_stays_on_the_streets_and_avoids_all_obstacles(int robber)
     {
         BeginChase();
         Hero.AIPlayerSelection(robber, StreetMap.HomeStreet, 4);
@@ -43,7 +43,7 @@ public sealed class LongChaseTests : ChaseGame
             Follow(FrameSeconds);
             Look($"robber {robber} in frame {frame} on {Robber.currentPathIndex} after {Robber.prevPathIndex}, {Robber.fDistFrmStrtPnt:0.0} from its beginning, lane {QEL_AIPlayer.AI_offset_Laneoffset:0.00}, {Body}");
         }
-        Assert.True(streets > 3, "nobody has run far");
+        Assert.True(streets > 3, "the hero has run through too few streets");
     }
 
     private void Look(string where)
@@ -51,20 +51,21 @@ public sealed class LongChaseTests : ChaseGame
         Vector3 now = Model.Position;
         float step = Vector3.Distance(last, now);
         bool between = Robber.bMovingFinishdInPath || Robber.bTotalTarReached;
-        Assert.True(step < 0.3f, $"he jumps by {step}: {where}");
-        Assert.True(RunTests.FromStreets(Robber, now) < (between ? 2 : 0.65f), $"he has left the streets: {where}");
-        Assert.False(Walls.OfTown.Between(last + 0.25f * Space.Up, now + 0.25f * Space.Up), $"he goes through a wall: {where}");
+        Assert.True(step < 0.3f, $"the robber jumps by {step}: {where}");
+        Assert.True(RunTests.FromStreets(Robber, now) < (between ? 2 : 0.65f), $"the robber has left the streets: {where}");
+        Assert.False(Walls.OfTown.Between(last + 0.25f * Space.Up, now + 0.25f * Space.Up), $"the robber goes through a wall: {where}");
         still = step < 0.001f && !QEL_AIPlayer.bUTurnAnimationPlaying ? still + 1 : 0;
-        Assert.True(still < 10, $"he stands: {where}");
+        Assert.True(still < 10, $"the robber stands still: {where}");
         last = now;
-        // Streets out of the hero's sight are filled anew, whoever runs there; and who turns back may stand before a hurdle.
+        // Obstacles aren't checked where the street may just have been filled again out of the
+        // hero's sight, nor while the robber turns round, because he may then stand in front of one.
         List<QEL_ObjInfo> things = Hero.PlayerObj.objDetInGivenPath(Robber.currentPathIndex);
         if (known.Street == Robber.currentPathIndex && known.Things != things.Count) filled = Clock.Now;
         known = (Robber.currentPathIndex, things.Count);
         bool turned = QEL_AIPlayer.bUTurnAnimationPlaying || Clock.Now - QEL_AIPlayer.dAttackedStartTime < 0.5;
         if (between || turned || Lead > InSight || Clock.Now - filled < 1) return;
         foreach (QEL_ObjInfo thing in things)
-            Assert.True(Passes(thing), $"he runs through {thing.objName}: {where}");
+            Assert.True(Passes(thing), $"the robber runs through {thing.objName}: {where}");
     }
 
     private static bool Passes(QEL_ObjInfo thing)

@@ -3,7 +3,7 @@ using Game;
 
 namespace Tests.Characters;
 
-/// <summary>What lies in the robber's way.</summary>
+/// <summary>Checks how the robber avoids obstacles.</summary>
 public sealed class ObstacleTests : ChaseGame
 {
     private const int LongStreet = 4;
@@ -11,21 +11,21 @@ public sealed class ObstacleTests : ChaseGame
     private static QEL_ObjInfo Thing(float at, float lane, Collision_Based_Anim_Type kind, float across = 0.5f, float along = 0.8f, bool dynamic = true) =>
         new(dynamic ? 1 : 0, LongStreet, at, lane) { objType = (int)kind, fLength = across, fWidth = along };
 
-    /// <summary>Sets the robber down at the beginning of a street, or at its end to run it backwards.</summary>
+    /// <summary>Starts a chase and places the robber at the beginning of a street, or at its end to run in the other direction.</summary>
     private static void RunAlone(bool reversed)
     {
         BeginChase();
         QEL_AIPlayer.AI_player_Restart(LongStreet, reversed ? Robber.pointCount[LongStreet] : 0);
     }
 
-    // The hero's street fills meanwhile; on the robber's own there is nothing but these things.
+    // Runs one frame with only these obstacles on the robber's street. The hero's street is filled as usual.
     private static void StepAt(float speed, List<QEL_ObjInfo> things)
     {
         QEL_AIPlayer.ObjListInCurPathOfAIPlayer = things;
         Robber.speed = speed;
-        (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.Now); // so that he keeps it
+        (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.Now); // keeps this speed
         QEL_Constants.useKeyLifeStartTime = (float)Clock.Now;
-        Hero.PlayerObj.nEnergyMeter = 1; // far from him he tires
+        Hero.PlayerObj.nEnergyMeter = 1; // the hero tires while the robber is far away
         Step();
     }
 
@@ -34,13 +34,13 @@ public sealed class ObstacleTests : ChaseGame
     [InlineData(3.5f, true)]
     [InlineData(6, false)]
     [InlineData(6, true)]
-    public void He_steps_round_all_that_bars_his_lane(float speed, bool reversed)
+    public void Robber_avoids_all_obstacles_in_his_lane(float speed, bool reversed)
     {
         var dice = new Dice(3);
         var things = new List<QEL_ObjInfo>();
         for (float at = 12; at < 150; at += 3.4f)
         {
-            // One lane stays free in each row, never two in the same place.
+            // Each row has a free lane, and at most one obstacle in each of the others.
             int free = dice.Next(-1, 2);
             for (int lane = -1; lane <= 1; lane++)
                 if (lane != free && dice.Next(0, 3) > 0)

@@ -9,7 +9,7 @@ public sealed class PigeonsTests : TownGame
     private static IEnumerable<SceneObject> Birds => Scene.Find("Pigeons")!.Children.Where(static one => one.Visible);
 
     [Fact]
-    public void Pigeons_sit_beside_his_way_and_fly_up_when_he_comes_by()
+    public void Pigeons_beside_the_hero_fly_up_when_he_comes_close()
     {
         ComeHome();
         SetOff();
@@ -21,7 +21,7 @@ public sealed class PigeonsTests : TownGame
             foreach (SceneObject bird in Birds)
             {
                 if (bird.Position.Y > 0.5f) flew = true;
-                if (bird.Position.Y < 0.1f) Assert.True(Vector3.Distance(bird.Position, Hero.player.Position) > 1.5f, "it lets him come too near");
+                if (bird.Position.Y < 0.1f) Assert.True(Vector3.Distance(bird.Position, Hero.player.Position) > 1.5f, "the pigeon lets the hero come too close");
             }
         }
         Assert.True(flew);

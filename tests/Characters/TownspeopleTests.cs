@@ -12,7 +12,7 @@ public sealed class TownspeopleTests : TownGame
     private static IEnumerable<SceneObject> People => Scene.Find("Townspeople")!.Children.Where(static one => one.Visible);
 
     [Fact]
-    public void People_stand_along_his_way_and_turn_to_him_when_he_comes_by()
+    public void People_along_the_street_turn_to_the_hero_when_he_passes()
     {
         ComeHome();
         SetOff();
@@ -31,6 +31,6 @@ public sealed class TownspeopleTests : TownGame
                 Assert.InRange((hero with { Y = 0 }).AngleTo(one.Ahead), 0, 15);
             }
         }
-        Assert.True(met > 3, $"he met {met}");
+        Assert.True(met > 3, $"the hero met only {met}");
     }
 }
