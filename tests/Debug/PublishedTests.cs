@@ -10,7 +10,7 @@ public sealed class PublishedTests : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-published-").FullName;
 
     [Fact]
-    public void A_published_game_has_none_of_the_developers_tools()
+    public void Published_game_contains_no_developer_tools()
     {
         string root = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(root, "Pelloran.slnx"))) root = Path.GetDirectoryName(root)!;

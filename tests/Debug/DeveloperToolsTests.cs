@@ -3,7 +3,7 @@ using Game;
 
 namespace Tests.Debug;
 
-public sealed class ToolsTests : ScreenGame
+public sealed class DeveloperToolsTests : ScreenGame
 {
     private static QEL_MultiplayerManager Race => QEL_GameView.pMultiplayerManager;
 
@@ -19,7 +19,7 @@ public sealed class ToolsTests : ScreenGame
     [InlineData("", 6)]
     [InlineData("fast", 6)]
     [InlineData("7", 7)]
-    public void A_race_alone_runs_beside_invented_racers_and_costs_nothing(string typed, int level)
+    public void Test_race_runs_with_simulated_racers_and_costs_nothing(string typed, int level)
     {
         Toolbox();
         int coins = QEL_Constants.nTotNoOfCoins, trials = Race.pMP_LeaderboardScript.nFreeTrialCnt;
@@ -42,10 +42,10 @@ public sealed class ToolsTests : ScreenGame
     }
 
     [Fact]
-    public void Each_race_alone_is_the_same_one()
+    public void Test_races_always_use_the_same_random_numbers()
     {
         ComeHome();
-        QEL_GameView.nLevelnum = -1; // it only makes ready
+        QEL_GameView.nLevelnum = -1; // testing() only prepares the race then
         (int, int)[] draws = [.. Enumerable.Range(0, 2).Select(static _ =>
         {
             Race.testing();
@@ -57,7 +57,7 @@ public sealed class ToolsTests : ScreenGame
     }
 
     [Fact]
-    public void The_result_shows_invented_racers()
+    public void Test_result_shows_simulated_racers()
     {
         Toolbox();
         Add<TestingScript>().OnlineLead();
@@ -68,7 +68,7 @@ public sealed class ToolsTests : ScreenGame
     }
 
     [Fact]
-    public void Forgetting_the_player_leaves_other_files_alone()
+    public void Forgetting_the_player_deletes_only_files_of_the_game()
     {
         ComeHome();
         string own = Path.Combine(Store.Folder, "preferences.json"), other = Path.Combine(Store.Folder, "thesis.txt");
@@ -85,7 +85,7 @@ public sealed class ToolsTests : ScreenGame
     }
 
     [Fact]
-    public void Testers_get_coins_and_keys_at_About()
+    public void Testers_get_coins_and_keys_from_the_About_button()
     {
         ComeHome();
         (int coins, int keys) = (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount);
@@ -98,7 +98,7 @@ public sealed class ToolsTests : ScreenGame
     }
 
     [Fact]
-    public void Every_code_of_a_friend_has_ten_letters()
+    public void Created_friend_codes_have_ten_characters()
     {
         ComeHome();
         var tools = Add<TestingScript>();
