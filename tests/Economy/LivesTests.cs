@@ -8,7 +8,7 @@ public sealed class LivesTests : TestGame
 
     public LivesTests()
     {
-        // On the grid of about half a minute that stored moments have.
+        // Stored times are rounded to steps of about half a minute. This time is such a step.
         Calendar.Now = new DateTimeOffset(2016, 10, 3, 0, 0, 0, TimeSpan.Zero).AddSeconds(320_000_000);
         lives = New();
     }
@@ -23,7 +23,7 @@ public sealed class LivesTests : TestGame
     }
 
     [Fact]
-    public void A_life_comes_back_every_three_minutes_and_the_rest_of_the_wait_counts()
+    public void Life_returns_every_three_minutes_and_the_remaining_time_is_kept()
     {
         lives.decreaseLifeCount(5);
         Assert.Equal(20, After(160));
@@ -36,9 +36,9 @@ public sealed class LivesTests : TestGame
     [Theory]
     [InlineData(0)]
     [InlineData(7)]
-    [InlineData(17)]         // stored, this moment is rounded up
+    [InlineData(17)]         // this time is rounded up when it is stored
     [InlineData(31)]
-    public void It_counts_down_from_three_minutes_whenever_a_life_is_lost(int seconds)
+    public void Countdown_starts_at_three_minutes_whenever_a_life_is_lost(int seconds)
     {
         Calendar.Now = Calendar.Now.AddSeconds(seconds);
         lives.decreaseLifeCount(1);
@@ -50,12 +50,12 @@ public sealed class LivesTests : TestGame
 
         lives.decreaseLifeCount(1);
         After(100);
-        lives.setLastLifeAddedTime(); // he has paid with some
+        lives.setLastLifeAddedTime(); // the player has paid with lives
         Assert.Equal(180, lives.getRemainingTimeFrLifeAdding());
     }
 
     [Fact]
-    public void Lives_lost_while_the_clock_was_years_ahead_come_back_once_it_is_right()
+    public void Lives_lost_with_a_wrong_clock_return_after_it_is_corrected()
     {
         lives.decreaseLifeCount(2);
         Assert.Equal(23, After(-100_000_000));
@@ -65,7 +65,7 @@ public sealed class LivesTests : TestGame
     }
 
     [Fact]
-    public void Gifts_go_beyond_the_limit_and_nothing_goes_below_zero()
+    public void Gifts_exceed_the_limit_of_lives_and_the_count_never_falls_below_zero()
     {
         lives.forceAddLifeCount(5);
         Assert.Equal(30, After(3600));

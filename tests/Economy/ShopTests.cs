@@ -27,7 +27,7 @@ public sealed class ShopTests : TownGame
     }
 
     [Fact]
-    public void An_upgrade_is_paid_raised_and_kept()
+    public void Upgrade_is_paid_applied_and_saved()
     {
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.BOOSTTAB);
         (QEL_Constants.nTotKeysCount, QEL_Constants.nTotNoOfCoins) = (21, 49999);
@@ -45,13 +45,13 @@ public sealed class ShopTests : TownGame
         StepSeconds(1.3);
         Assert.True(Shop.Visible && !ShopScreenManager.notEnoughAlert.Visible);
 
-        // Killed now, he finds both at the next start.
+        // If the game is killed now, the upgrade and the remaining key are there at the next start.
         Start.Fresh();
         Assert.Equal((1, 1), (QEL_Preference.getInstance()._Get(QEL_Constants.UpgradeStateKeys[0], 0), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, 0)));
     }
 
     [Fact]
-    public void Two_quick_taps_buy_one_level()
+    public void Two_quick_taps_buy_only_one_level()
     {
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.BOOSTTAB);
         QEL_Constants.nTotKeysCount = 5000;
@@ -62,9 +62,9 @@ public sealed class ShopTests : TownGame
     }
 
     [Theory]
-    [InlineData(false)] // from the card that offers upgrades
-    [InlineData(true)] // from the one that tells what it costs to skip a level
-    public void Two_quick_taps_on_the_way_to_the_shop_buy_nothing(bool skips)
+    [InlineData(false)] // from the dialog that suggests upgrades
+    [InlineData(true)] // from the dialog about the price of skipping a level
+    public void Two_quick_taps_on_a_button_to_the_shop_buy_nothing(bool skips)
     {
         ComeHome();
         (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (90_000_000, 5000, 5000);
@@ -82,7 +82,7 @@ public sealed class ShopTests : TownGame
     }
 
     [Fact]
-    public void The_last_level_leaves_nothing_to_buy()
+    public void Upgrade_at_its_last_level_has_no_price_button()
     {
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.BOOSTTAB);
         QEL_Constants.nTotKeysCount = 5000;
@@ -99,7 +99,7 @@ public sealed class ShopTests : TownGame
     [Theory]
     [InlineData(ScreenModes.Screen_HomeScreen, nameof(QEL_GameView.HomeScreenCanvas))]
     [InlineData(ScreenModes.Screen_PauseScreen, nameof(QEL_GameView.PauseAlertCanvas))]
-    public void The_back_key_leads_to_where_he_came_from(ScreenModes from, string panel)
+    public void Back_key_returns_from_the_shop_to_the_previous_screen(ScreenModes from, string panel)
     {
         Enter(from, ShopScreenTab.FREETAB);
         Assert.True(Shop.Visible && ShopScreenManager.freeContent.Visible);
@@ -110,7 +110,7 @@ public sealed class ShopTests : TownGame
     }
 
     [Fact]
-    public void The_wheel_leads_back_to_the_shop_and_the_shop_home()
+    public void Back_key_returns_from_the_wheel_to_the_shop_and_then_home()
     {
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
         TapOn(ShopScreenManager.FreeScrollRT.Object.Children[1].Widget("PriceButton"));
@@ -125,7 +125,7 @@ public sealed class ShopTests : TownGame
     }
 
     [Fact]
-    public void Whoever_is_killed_once_a_film_has_paid_waits_for_the_next_one_all_the_same()
+    public void Waiting_time_for_the_next_video_survives_a_killed_game()
     {
         Web.StandIn = static (_, _, _) => null;
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
@@ -139,7 +139,7 @@ public sealed class ShopTests : TownGame
     [Theory]
     [InlineData(true, 50, "60:00", 1)]
     [InlineData(false, 0, "01:00", 0)]
-    public void A_film_pays_who_sees_its_end(bool toTheEnd, int coins, string wait, int seen)
+    public void Video_pays_coins_only_if_it_is_watched_to_the_end(bool toTheEnd, int coins, string wait, int seen)
     {
         Web.StandIn = static (_, _, _) => null;
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
@@ -160,7 +160,7 @@ public sealed class ShopTests : TownGame
         Assert.Equal(wait, row.Widget<Text>("PriceButton/Label").Words);
         Assert.False(ShopScreenManager.bRewardedVideoTimeUpShop);
 
-        // A clock that is set back by years doesn't make him wait for years.
+        // If the clock is set back by years, the player doesn't have to wait for years.
         Calendar.Now -= TimeSpan.FromDays(900);
         Step(2);
         Calendar.Now += TimeSpan.FromMinutes(60);

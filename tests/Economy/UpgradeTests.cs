@@ -8,11 +8,11 @@ public sealed class UpgradeTests : ScreenGame
 {
     [Theory]
     [InlineData(0, 4, 3)]      // bottles
-    [InlineData(2, 5, 0.12)]   // small health: 5 % by itself, and 7
+    [InlineData(2, 5, 0.12)]   // small health item: 5 % without upgrades, and 7 % more
     [InlineData(3, 1, 0.12)]
     [InlineData(5, 4, 67.5)]
-    [InlineData(7, 7, 10)]     // no level 7 was ever sold
-    public void A_bought_level_changes_the_game_from_the_next_start_on(int upgrade, int state, double effect)
+    [InlineData(7, 7, 10)]     // there is no level 7, the highest one counts
+    public void Bought_upgrade_takes_effect_from_the_next_start_on(int upgrade, int state, double effect)
     {
         QEL_Preference.getInstance()._Set(QEL_Constants.UpgradeStateKeys[upgrade], state);
         ComeHome();
@@ -35,13 +35,13 @@ public sealed class UpgradeTests : ScreenGame
     };
 
     [Fact]
-    public void The_shop_promises_of_each_level_what_it_does()
+    public void Shop_describes_the_real_effect_of_each_upgrade_level()
     {
         ComeHome();
         for (int number = 0; number < Upgrade.All.Length; number++)
         {
             Upgrade upgrade = Upgrade.All[number];
-            Assert.True(upgrade.Effects.Length == upgrade.Levels + 1, $"{upgrade.Name} has {upgrade.Levels} prices and {upgrade.Effects.Length} effects, of which one is for nothing bought");
+            Assert.True(upgrade.Effects.Length == upgrade.Levels + 1, $"{upgrade.Name} has {upgrade.Levels} prices and {upgrade.Effects.Length} effects, but needs one more effect than prices");
             double without = EffectNow(number);
             for (int level = 1; level <= upgrade.Levels; level++)
             {
@@ -57,7 +57,7 @@ public sealed class UpgradeTests : ScreenGame
     }
 
     [Fact]
-    public void Each_step_is_bought_by_a_tap_and_felt_in_the_next_run()
+    public void Each_upgrade_level_can_be_bought_by_a_tap_and_affects_the_next_run()
     {
         ComeHome();
         double[] usual = [.. Enumerable.Range(0, Upgrade.All.Length).Select(EffectNow)];
@@ -74,7 +74,7 @@ public sealed class UpgradeTests : ScreenGame
                 Widget row = ShopScreenManager.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
                 row.Object.GetAbove<ScrollView>()!.Reveal(row);
                 Tap(row.Object.Widget<Widget>("PriceButton").OnScreen());
-                StepSeconds(0.3); // the rows below come to lie in the same place
+                StepSeconds(0.3); // the rows below move to the same place
                 Assert.Equal(0, Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount)));
             }
             Key(Arrow.Back);
@@ -91,7 +91,7 @@ public sealed class UpgradeTests : ScreenGame
     }
 
     [Fact]
-    public void Another_language_keeps_what_was_bought()
+    public void Changing_the_language_keeps_bought_upgrades()
     {
         QEL_Preference.getInstance()._Set(QEL_Constants.UpgradeStateKeys[2], 3);
         ComeHome();
@@ -110,7 +110,7 @@ public sealed class UpgradeTests : ScreenGame
     [InlineData(0, 1, 74, false, "1")]     // bottles, for keys
     [InlineData(3, 0, 60, true, "0")]      // health kit, for lives
     [InlineData(3, 5, 9999, false, "")]    // all its levels are bought
-    public void An_upgrade_is_paid_whole_or_not_at_all(int upgrade, int state, int held, bool paid, string missing)
+    public void Upgrade_is_paid_completely_or_not_at_all(int upgrade, int state, int held, bool paid, string missing)
     {
         ComeHome();
         QEL_Constants.nUpgrade_CurState[upgrade] = state;
@@ -120,6 +120,6 @@ public sealed class UpgradeTests : ScreenGame
         Assert.Equal((paid, missing), (QEL_GameView.canUpgrade(upgrade), QEL_GameView.sUpgradeAlertItemCount));
         int left = Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
         Assert.Equal(paid ? held - Upgrade.All[upgrade].Prices[state] : held, left);
-        if (paid && Upgrade.All[upgrade].PaidIn == Currency.Life) Assert.Equal(180, Hero.pQEl_LifeCalc.getRemainingTimeFrLifeAdding()); // the next life takes its whole time
+        if (paid && Upgrade.All[upgrade].PaidIn == Currency.Life) Assert.Equal(180, Hero.pQEl_LifeCalc.getRemainingTimeFrLifeAdding()); // the countdown of the next life starts again
     }
 }

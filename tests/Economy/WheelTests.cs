@@ -12,22 +12,22 @@ public sealed class WheelTests : TownGame
 
     [Theory]
     [InlineData(0, 0, 0)]
-    [InlineData(58.7, 0, 0)]       // 60.95 counts as 60
+    [InlineData(58.7, 0, 0)]       // 60.95 with the pointer's offset, which counts as 60
     [InlineData(58.8, 1, 1)]
     [InlineData(88.8, 2, 2)]
     [InlineData(357.7, 9, 9)]
-    [InlineData(358.5, 0, 9)]      // the pointer's tip is still in the best field
+    [InlineData(358.5, 0, 9)]      // the tip of the pointer is still in the field of the best prize
     [InlineData(359.5, 0, 0)]
     [InlineData(360, 0, 0)]
-    public void Each_angle_has_its_field(float angle, int field, int prize) =>
+    public void Angle_of_the_wheel_determines_field_and_prize(float angle, int field, int prize) =>
         Assert.Equal((field, prize), (Wheel.FieldAt(angle), Wheel.PrizeAt(angle)));
 
     [Theory]
-    [InlineData(100, 0, 0, 100, 90)]      // y runs down: that is clockwise
+    [InlineData(100, 0, 0, 100, 90)]      // y points down, so that this is clockwise
     [InlineData(0, 100, 100, 0, -90)]
-    [InlineData(-100, 10, -100, -10, 11.42)]   // across "straight left"
+    [InlineData(-100, 10, -100, -10, 11.42)]   // crosses the direction to the left, where the angle jumps
     [InlineData(-100, -10, -100, 10, -11.42)]
-    public void A_finger_turns_the_wheel_the_short_way_round(float x, float y, float toX, float toY, float degrees) =>
+    public void Finger_turns_the_wheel_by_the_shorter_way(float x, float y, float toX, float toY, float degrees) =>
         Assert.Equal(degrees, Wheel.Turned(new(160 + x, 240 + y), new(160 + toX, 240 + toY), new(160, 240)), 0.01f);
 
     [Theory]
@@ -35,21 +35,21 @@ public sealed class WheelTests : TownGame
     [InlineData(false, 400, 0.5, WHEEL_STATE.correct)]
     [InlineData(false, 799, 0, WHEEL_STATE.slow)]
     [InlineData(true, 900, 0.1, WHEEL_STATE.reverse)]
-    public void Only_a_fast_swipe_forwards_is_a_spin(bool backwards, float distance, double seconds, WHEEL_STATE state) =>
+    public void Only_a_fast_forward_swipe_spins_the_wheel(bool backwards, float distance, double seconds, WHEEL_STATE state) =>
         Assert.Equal(state, Wheel.Judge(backwards, distance, seconds));
 
     [Fact]
-    public void Each_prize_comes_as_often_as_its_field_is_wide()
+    public void Prizes_are_won_in_proportion_to_the_width_of_their_fields()
     {
         var dice = new Random(7);
         int[] won = new int[Wheel.Prizes.Length];
-        // Everybody opens the wheel, presses the key once and goes.
+        // Simulates players who open the wheel, press the key once and leave.
         for (int i = 0; i < 2000; i++) won[new Spin(WHEEL_STATE.correct, dice.NextSingle() * QEL_LuckyWheel.HandTurns, 19 + 4 * dice.NextSingle()).Outcome]++;
         for (int i = 0, from = 0; i < won.Length; from = Wheel.Prizes[i++].Until)
             Assert.InRange(won[i] / 2000.0, (Wheel.Prizes[i].Until - from) / 360.0 * 2 / 3, (Wheel.Prizes[i].Until - from) / 360.0 * 4 / 3);
     }
 
-    private static int Worth(Currency kind) => Purse.Held(kind);
+    private static int Held(Currency kind) => Purse.Held(kind);
 
     private static void OpenWheel(int spins)
     {
@@ -62,7 +62,7 @@ public sealed class WheelTests : TownGame
         StepSeconds(0.5);
     }
 
-    // Clockwise over the top of the wheel.
+    // Swipes clockwise over the top of the wheel.
     private static void SwipeWheel(int frames, float way)
     {
         Vector2 at = new(240, 960 - 330);
@@ -78,26 +78,26 @@ public sealed class WheelTests : TownGame
     }
 
     [Fact]
-    public void A_good_swipe_pays_once_and_a_bad_one_costs_nothing()
+    public void Good_swipe_pays_one_prize_and_bad_swipes_cost_no_spin()
     {
         OpenWheel(1);
         SwipeWheel(frames: 60, way: 160);
         Assert.Equal((WHEEL_STATE.slow, 1, QEL_Constants.Slow), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount, Lucky.WrongDirection.Words));
-        StepSeconds(0.5); // it still rolls
+        StepSeconds(0.5); // the wheel still turns
         SwipeWheel(frames: 4, way: -160);
         Assert.Equal((WHEEL_STATE.reverse, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
         StepSeconds(4);
         Assert.Equal("", Lucky.RewardTxt.Words);
 
-        List<int> before = [Worth(Currency.Coin), Worth(Currency.Key), Worth(Currency.Life)];
+        List<int> before = [Held(Currency.Coin), Held(Currency.Key), Held(Currency.Life)];
         SwipeWheel(frames: 4, way: 160);
         Assert.Equal((WHEEL_STATE.correct, 0), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
-        Assert.Equal(before, new List<int> { Worth(Currency.Coin), Worth(Currency.Key), Worth(Currency.Life) });
+        Assert.Equal(before, new List<int> { Held(Currency.Coin), Held(Currency.Key), Held(Currency.Life) });
         StepSeconds(18);
         Prize won = Wheel.Prizes[Wheel.PrizeAt(Lucky.fWheel_RotationalAngle)];
-        Assert.Equal(before[(int)won.Of] + won.Count, Worth(won.Of));
+        Assert.Equal(before[(int)won.Of] + won.Count, Held(won.Of));
 
-        // A touch without a spin says so; the back key closes the card, then the wheel.
+        // Without a spin, a touch opens a dialog. The back key closes the dialog first, and then the wheel.
         Tap(new Vector2(320, 480));
         Assert.True(QEL_LuckyWheel.NotEnoughAlert!.Visible);
         StepSeconds(0.5);
@@ -109,7 +109,7 @@ public sealed class WheelTests : TownGame
     }
 
     [Fact]
-    public void A_finger_that_comes_from_elsewhere_turns_nothing()
+    public void Swipe_that_begins_beside_the_wheel_does_not_turn_it()
     {
         OpenWheel(1);
         Vector2 at = new(320, 480);
@@ -123,7 +123,7 @@ public sealed class WheelTests : TownGame
     }
 
     [Fact]
-    public void A_swipe_that_ends_beside_the_wheel_turns_it()
+    public void Swipe_that_ends_beside_the_wheel_turns_it()
     {
         OpenWheel(1);
         SwipeWheel(frames: 4, way: 390);
@@ -131,7 +131,7 @@ public sealed class WheelTests : TownGame
     }
 
     [Fact]
-    public void Whoever_comes_again_finds_it_at_rest()
+    public void Reopened_wheel_does_not_turn()
     {
         OpenWheel(2);
         SwipeWheel(frames: 4, way: 160);
@@ -139,20 +139,20 @@ public sealed class WheelTests : TownGame
         Vector2 at = new(320, 480);
         Input.Hand(new(0, TouchPhase.Began, at, 1));
         Step();
-        Input.Hand(new(0, TouchPhase.Ended, at, 1)); // from the button that opens it
+        Input.Hand(new(0, TouchPhase.Ended, at, 1)); // the tap on the button that opens the wheel
         QEL_GameView.openLuckyWheel();
         Step();
         Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
     }
 
     [Fact]
-    public void The_key_that_opens_it_turns_nothing_though_it_is_pressed_twice()
+    public void Opening_the_wheel_with_a_double_key_press_does_not_turn_it()
     {
         ComeHome();
         HomeScreenManager home = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
         foreach (Button button in home.Object.AllBelow<Button>()) button.Tapped = home.HS_LuckyWheel;
         int spins = Hero.nLuckyWheel_SpinCount;
-        Key(Arrow.Enter); // shows the hand
+        Key(Arrow.Enter); // shows the pointing hand
         for (int press = 0; press < 2; press++)
         {
             Key(Arrow.Enter);
@@ -164,19 +164,19 @@ public sealed class WheelTests : TownGame
     [Theory]
     [InlineData(Arrow.Space, "leaves")]
     [InlineData(Arrow.Right, "quits")]
-    public void Whoever_goes_while_it_spins_has_his_prize(Arrow spins, string goes)
+    public void Prize_is_paid_if_the_player_leaves_while_the_wheel_turns(Arrow spins, string goes)
     {
         OpenWheel(1);
         Key(spins);
         StepSeconds(1);
         int field = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
         Prize won = Wheel.Prizes[field];
-        int before = Worth(won.Of);
+        int before = Held(won.Of);
 
         if (goes == "leaves")
         {
             Key(Arrow.Back);
-            Assert.True(QEL_GameView.ToastCanvas.Visible, "he isn't told what he has won");
+            Assert.True(QEL_GameView.ToastCanvas.Visible, "the player isn't told about the prize");
             Assert.Contains(QEL_LuckyWheel.inWords(won), QEL_GameView.Tst_Text.Words, StringComparison.Ordinal);
         }
         else
@@ -184,22 +184,22 @@ public sealed class WheelTests : TownGame
             App.Quit();
             Step();
         }
-        Assert.Equal(before + won.Count, Worth(won.Of));
+        Assert.Equal(before + won.Count, Held(won.Of));
         Assert.Equal(0, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0));
     }
 
     [Fact]
-    public void Whose_game_is_killed_meanwhile_has_it_at_the_next_start_and_is_told_so()
+    public void Prize_of_a_killed_game_is_paid_and_announced_at_the_next_start()
     {
         QEL_GameView.holdPrize(7);
         ComeHome();
-        Assert.Equal((100 + 2000, 0), (Worth(Currency.Coin), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0)));
+        Assert.Equal((100 + 2000, 0), (Held(Currency.Coin), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0)));
         Assert.True(QEL_GameView.ToastCanvas.Visible);
         Assert.Contains("2000", QEL_GameView.Tst_Text.Words, StringComparison.Ordinal);
     }
 
     [Fact]
-    public void A_free_spin_outlasts_a_kill_though_the_clock_is_set_back()
+    public void Free_spin_survives_a_killed_game_and_a_clock_set_back()
     {
         ComeHome();
         Hero.decrease_LuckyWheel_SpinCount(Hero.nLuckyWheel_SpinCount);

@@ -5,14 +5,14 @@ using static Game.ScreenModes;
 
 namespace Tests.Economy;
 
-/// <summary>Somebody throws bottles as fast as he can, and something that costs comes up under his finger.</summary>
-public sealed class HammeringTests : ScreenGame
+/// <summary>The player taps quickly to throw bottles, and a button that costs coins or keys appears under the finger.</summary>
+public sealed class FastTappingTests : ScreenGame
 {
     private const double BetweenTaps = 0.25;
 
     private static (int, int) Owned => (Purse.Held(Currency.Coin), Purse.Held(Currency.Key));
 
-    private void throwFor(double seconds, Widget on, Key[] keys)
+    private void tapFor(double seconds, Widget on, Key[] keys)
     {
         int presses = 0;
         for (double end = Clock.Running + seconds; Clock.Running < end; StepSeconds(BetweenTaps))
@@ -29,7 +29,7 @@ public sealed class HammeringTests : ScreenGame
     [InlineData(Screen_Menu, "BuyBut", false, Enter)]
     [InlineData(Screen_GameOverScreen, "SkipBtn", true)]
     [InlineData(Screen_GameOverScreen, "Retry", true)]
-    public void Who_hammers_on_pays_nothing_until_he_pauses_or_has_seen_it(ScreenModes screen, string name, bool pauses, params Key[] keys)
+    public void Fast_tapping_pays_for_nothing_until_the_player_pauses_or_has_seen_the_button(ScreenModes screen, string name, bool pauses, params Key[] keys)
     {
         ComeHome();
         Purse.Give(Currency.Coin, 100_000);
@@ -43,13 +43,13 @@ public sealed class HammeringTests : ScreenGame
         Widget price = Scene.Top.SelectMany(static top => top.AllBelow<Widget>(hidden: true)).First(widget => widget.Object.Name == name);
         (int, int) before = Owned;
 
-        throwFor(1, price, keys);
+        tapFor(1, price, keys);
         QEL_GameView.setScreenMode(screen);
-        throwFor(1.2, price, keys);
+        tapFor(1.2, price, keys);
         Assert.Equal((before, true), (Owned, price.Live));
 
         if (pauses) StepSeconds(0.2);
-        throwFor(pauses ? BetweenTaps * Math.Max(1, keys.Length) : 1, price, keys);
+        tapFor(pauses ? BetweenTaps * Math.Max(1, keys.Length) : 1, price, keys);
         Assert.NotEqual((before, true), (Owned, price.Live));
     }
 }
