@@ -5,77 +5,77 @@ namespace Tests.Engine;
 
 public sealed class FrameTests : TestGame
 {
-    private static readonly List<string> told = [];
+    private static readonly List<string> calls = [];
 
-    public FrameTests() => told.Clear();
+    public FrameTests() => calls.Clear();
 
-    private class Teller : Component
+    private class CallRecorder : Component
     {
         public string Label = "";
-        public Action<Teller, string>? Answer;
+        public Action<CallRecorder, string>? Answer;
 
-        protected void Tell(string what)
+        protected void Record(string what)
         {
-            told.Add(Label + what);
+            calls.Add(Label + what);
             Answer?.Invoke(this, what);
         }
 
-        public void Tick() => told.Add("tick");
-        public void Once() => told.Add("once");
+        public void Tick() => calls.Add("tick");
+        public void Once() => calls.Add("once");
 
-        public override void Created() => Tell("created");
-        public override void Shown() => Tell("shown");
-        public override void Started() => Tell("started");
-        public override void FrameStep() => Tell("frame");
-        public override void AfterStep() => Tell("after");
-        public override void Overlay() => Tell("overlay");
-        public override void AppLeft() => Tell("left");
-        public override void AppReturned() => Tell("returned");
-        public override void AppQuits() => Tell("quits");
-        public override void Hidden() => Tell("hidden");
-        public override void Removed() => Tell("removed");
+        public override void Created() => Record("created");
+        public override void Shown() => Record("shown");
+        public override void Started() => Record("started");
+        public override void FrameStep() => Record("frame");
+        public override void AfterStep() => Record("after");
+        public override void Overlay() => Record("overlay");
+        public override void AppLeft() => Record("left");
+        public override void AppReturned() => Record("returned");
+        public override void AppQuits() => Record("quits");
+        public override void Hidden() => Record("hidden");
+        public override void Removed() => Record("removed");
     }
 
-    private sealed class FixedTeller : Teller
+    private sealed class FixedStepRecorder : CallRecorder
     {
-        public override void FixedStep() => Tell("fixed");
+        public override void FixedStep() => Record("fixed");
     }
 
-    private static string TakeTold()
+    private static string TakeCalls()
     {
-        string all = string.Join(' ', told);
-        told.Clear();
+        string all = string.Join(' ', calls);
+        calls.Clear();
         return all;
     }
 
     [Fact]
-    public void Steps_come_in_the_order_of_the_frame()
+    public void Steps_run_in_the_order_of_the_frame()
     {
-        FixedTeller teller = Add<FixedTeller>();
-        teller.After(0, Call);
-        teller.Run(Waits());
-        Assert.Equal("created shown begins", TakeTold());
+        FixedStepRecorder recorder = Add<FixedStepRecorder>();
+        recorder.After(0, Call);
+        recorder.Run(Waits());
+        Assert.Equal("created shown begins", TakeCalls());
 
         Step(2); // the first fixed step falls into the second frame
-        Assert.Equal("started frame call after overlay fixed frame goes-on after overlay", TakeTold());
+        Assert.Equal("started frame call after overlay fixed frame goes-on after overlay", TakeCalls());
 
-        static void Call() => told.Add("call");
+        static void Call() => calls.Add("call");
         static IEnumerator<Wait> Waits()
         {
-            told.Add("begins");
+            calls.Add("begins");
             yield return Wait.Seconds(0.03);
-            told.Add("goes-on");
+            calls.Add("goes-on");
         }
     }
 
     [Fact]
-    public void An_object_hidden_at_first_is_created_when_it_is_shown()
+    public void Object_hidden_at_first_is_created_when_it_is_shown()
     {
         var parent = new SceneObject("parent") { Active = false };
         var child = new SceneObject("child", parent);
-        child.Add<Teller>();
+        child.Add<CallRecorder>();
         Step();
-        Assert.Equal("", TakeTold());
+        Assert.Equal("", TakeCalls());
 
         parent.Active = true;
         parent.Active = true;
@@ -85,130 +85,130 @@ public sealed class FrameTests : TestGame
         child.Destroy();
         child.Destroy();
         Step();
-        Assert.Equal("created shown started frame after overlay hidden shown hidden removed", TakeTold());
+        Assert.Equal("created shown started frame after overlay hidden shown hidden removed", TakeCalls());
         Assert.True(child.Gone);
         Assert.Null(parent.Child("child"));
     }
 
     [Fact]
-    public void Who_is_added_or_shown_in_a_phase_steps_from_the_next_frame_on()
+    public void Component_added_during_a_step_takes_part_from_the_next_step_on()
     {
         SceneObject? late = null;
-        Teller first = Add<Teller>();
+        CallRecorder first = Add<CallRecorder>();
         first.Label = "1-";
         first.Answer = (_, what) =>
         {
             if (what != "frame" || late is not null) return;
             late = new SceneObject("late");
-            late.Add<Teller>().Label = "2-";
+            late.Add<CallRecorder>().Label = "2-";
         };
         Step();
-        Assert.Equal("created shown 1-started 1-frame created shown 2-started 1-after 2-after 1-overlay 2-overlay", TakeTold());
+        Assert.Equal("created shown 1-started 1-frame created shown 2-started 1-after 2-after 1-overlay 2-overlay", TakeCalls());
         Step();
-        Assert.Equal("1-frame 2-frame 1-after 2-after 1-overlay 2-overlay", TakeTold());
+        Assert.Equal("1-frame 2-frame 1-after 2-after 1-overlay 2-overlay", TakeCalls());
     }
 
     [Fact]
-    public void A_component_may_hide_its_own_object_while_it_is_shown()
+    public void Component_may_hide_its_own_object_while_it_is_shown()
     {
-        Teller shy = new() { Answer = (t, what) => { if (what == "shown") t.Object.Active = false; } };
+        CallRecorder shy = new() { Answer = (t, what) => { if (what == "shown") t.Object.Active = false; } };
         var owner = new SceneObject("shy");
         owner.Add(shy);
-        owner.Add<Teller>().Label = "2-";
+        owner.Add<CallRecorder>().Label = "2-";
         Step();
         Assert.False(owner.Visible);
-        Assert.Equal("created shown hidden", TakeTold());
+        Assert.Equal("created shown hidden", TakeCalls());
     }
 
     [Fact]
-    public void A_slip_in_one_component_is_logged_and_the_others_go_on()
+    public void Exception_in_one_component_is_logged_and_the_others_continue()
     {
-        Teller clumsy = Add<Teller>(name: "clumsy");
+        CallRecorder clumsy = Add<CallRecorder>(name: "clumsy");
         clumsy.Answer = (_, what) => { if (what == "frame") throw new InvalidOperationException("oops"); };
-        Add<Teller>().Label = "2-";
+        Add<CallRecorder>().Label = "2-";
         Step();
-        Assert.Contains("2-frame", told);
+        Assert.Contains("2-frame", calls);
         Assert.Contains("clumsy", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
     }
 
     [Fact]
-    public void Timed_calls_go_by_name_run_while_hidden_and_end_with_their_host()
+    public void Timed_calls_run_while_hidden_and_end_with_their_component()
     {
-        Teller host = Add<Teller>();
+        CallRecorder host = Add<CallRecorder>();
         host.Every(0, 0.1f, host.Tick);
         host.After(0.25f, host.Once);
         host.Object.Active = false;
-        told.Clear();
+        calls.Clear();
         StepSeconds(0.28);
-        Assert.Equal(3, told.Count(t => t == "tick"));
-        Assert.Single(told, "once");
-        Assert.True(host.Waiting(nameof(Teller.Tick)));
-        Assert.False(host.Waiting(nameof(Teller.Once)));
+        Assert.Equal(3, calls.Count(t => t == "tick"));
+        Assert.Single(calls, "once");
+        Assert.True(host.Waiting(nameof(CallRecorder.Tick)));
+        Assert.False(host.Waiting(nameof(CallRecorder.Once)));
 
-        host.Cancel(nameof(Teller.Tick));
+        host.Cancel(nameof(CallRecorder.Tick));
         host.After(0.1f, host.Once);
         host.Object.Destroy();
-        told.Clear();
+        calls.Clear();
         StepSeconds(0.3);
-        Assert.Empty(told);
+        Assert.Empty(calls);
     }
 
     [Fact]
-    public void A_timed_call_may_end_itself_and_one_without_delay_waits_for_the_next_frame()
+    public void Timed_call_may_cancel_itself_and_one_without_delay_waits_for_the_next_frame()
     {
-        Teller host = Add<Teller>();
+        CallRecorder host = Add<CallRecorder>();
         host.Every(0, 0.001f, Thrice);
-        told.Clear();
+        calls.Clear();
         Step();
-        Assert.Equal(3, told.Count(t => t == "again"));
-        Assert.DoesNotContain("once", told);
+        Assert.Equal(3, calls.Count(t => t == "again"));
+        Assert.DoesNotContain("once", calls);
         Step();
-        Assert.Equal(3, told.Count(t => t == "again"));
-        Assert.Contains("once", told);
+        Assert.Equal(3, calls.Count(t => t == "again"));
+        Assert.Contains("once", calls);
 
         void Thrice()
         {
-            told.Add("again");
-            if (told.Count(t => t == "again") < 3) return;
+            calls.Add("again");
+            if (calls.Count(t => t == "again") < 3) return;
             host.CancelAll();
             host.After(0, host.Once);
         }
     }
 
     [Fact]
-    public void What_waits_does_not_notice_a_change_of_scenes()
+    public void Timed_calls_and_coroutines_survive_a_change_of_scenes()
     {
-        Teller host = Add<Teller>();
+        CallRecorder host = Add<CallRecorder>();
         host.Object.Stays = true;
         host.After(100, host.Once);
         host.Run(Waits());
         StepSeconds(50);
         Open("none");
         Assert.Equal((1, 0), (Scene.Opened, Clock.Now));
-        while (!told.Contains("once")) Step();
+        while (!calls.Contains("once")) Step();
         Step();
-        Assert.Contains("waited", told);
+        Assert.Contains("waited", calls);
         Assert.InRange(Clock.Running, 100, 100.05);
 
         static IEnumerator<Wait> Waits()
         {
             yield return Wait.Seconds(100);
-            told.Add("waited");
+            calls.Add("waited");
         }
     }
 
     [Fact]
-    public void A_routine_waits_and_ends_when_its_host_is_hidden()
+    public void Coroutine_waits_and_ends_when_its_object_is_hidden()
     {
-        Teller host = Add<Teller>();
+        CallRecorder host = Add<CallRecorder>();
         Routine inner = host.Run(Counting("inner", 2));
         Routine outer = host.Run(After(inner));
-        told.Clear();
+        calls.Clear();
         Step(2);
         Assert.True(inner.Over);
         Step();
-        Assert.Contains("outer", told);
+        Assert.Contains("outer", calls);
         Assert.True(outer.Over);
 
         Routine endless = host.Run(Counting("endless", int.MaxValue));
@@ -216,7 +216,7 @@ public sealed class FrameTests : TestGame
         Assert.False(endless.Over);
         Step();
         Assert.True(endless.Over);
-        Assert.Equal(["inner over", "endless over", "hidden", "own over"], told.Where(static t => t is "hidden" || t.EndsWith("over", StringComparison.Ordinal)));
+        Assert.Equal(["inner over", "endless over", "hidden", "own over"], calls.Where(static t => t is "hidden" || t.EndsWith("over", StringComparison.Ordinal)));
 
         IEnumerator<Wait> HidesItself()
         {
@@ -225,35 +225,35 @@ public sealed class FrameTests : TestGame
                 yield return Wait.Frame;
                 host.Object.Active = false;
             }
-            finally { told.Add("own over"); }
+            finally { calls.Add("own over"); }
         }
 
         static IEnumerator<Wait> Counting(string what, int times)
         {
             try
             {
-                for (int i = 0; i < times; i++) { told.Add(what); yield return Wait.Frame; }
+                for (int i = 0; i < times; i++) { calls.Add(what); yield return Wait.Frame; }
             }
-            finally { told.Add(what + " over"); }
+            finally { calls.Add(what + " over"); }
         }
 
         static IEnumerator<Wait> After(Routine other)
         {
             yield return Wait.For(other);
-            told.Add("outer");
+            calls.Add("outer");
         }
     }
 
     [Fact]
-    public void A_slip_in_a_routine_or_in_what_it_waits_for_ends_it_alone()
+    public void Exception_in_a_coroutine_or_its_wait_condition_ends_only_that_coroutine()
     {
-        Teller host = Add<Teller>();
+        CallRecorder host = Add<CallRecorder>();
         Routine[] clumsy = [host.Run(Slips(Wait.Frame)), host.Run(Slips(Wait.For(() => throw new InvalidOperationException("oops"))))];
         host.After(0.1f, host.Once);
         StepSeconds(0.2);
         Assert.All(clumsy, static routine => Assert.True(routine.Over));
         Assert.Equal(2, Errors.Count);
-        Assert.Contains("once", told);
+        Assert.Contains("once", calls);
         Errors.Clear();
 
         static IEnumerator<Wait> Slips(Wait first)
@@ -264,76 +264,76 @@ public sealed class FrameTests : TestGame
     }
 
     [Fact]
-    public void While_game_time_stands_still_there_are_no_fixed_steps()
+    public void No_fixed_steps_run_while_game_time_is_stopped()
     {
-        Add<FixedTeller>();
+        Add<FixedStepRecorder>();
         Clock.Scale = 0;
-        told.Clear();
+        calls.Clear();
         Step(3);
-        Assert.Equal("started frame after overlay frame after overlay frame after overlay", TakeTold());
+        Assert.Equal("started frame after overlay frame after overlay frame after overlay", TakeCalls());
     }
 
     [Theory]
     [InlineData(0.01f, 0.01)]
-    [InlineData(5f, 0.1)]      // a window that was dragged
+    [InlineData(5f, 0.1)]      // after the window was dragged
     [InlineData(-1f, 0)]
-    public void A_frame_lasts_a_tenth_of_a_second_at_most(float real, double game)
+    public void Frame_lasts_at_most_a_tenth_of_a_second(float real, double game)
     {
         Frame.Step(real);
         Assert.Equal(game, Clock.Now, 6);
     }
 
     [Fact]
-    public void Nothing_moves_in_the_background()
+    public void Nothing_runs_while_the_game_is_in_the_background()
     {
-        Teller teller = Add<Teller>();
+        CallRecorder recorder = Add<CallRecorder>();
         Step();
         App.Leave();
         Step(10);
         double left = Clock.Running;
-        told.Clear();
+        calls.Clear();
         Step(10);
         Assert.Equal(left, Clock.Running);
-        Assert.Empty(told);
+        Assert.Empty(calls);
         App.Return();
         Step();
-        Assert.Contains("frame", told);
-        Assert.True(teller.Live);
+        Assert.Contains("frame", calls);
+        Assert.True(recorder.Live);
     }
 
     [Fact]
-    public void Between_frames_come_results_of_other_threads_and_then_the_systems_news()
+    public void Results_of_other_threads_come_before_system_events_between_frames()
     {
-        Add<Teller>();
+        Add<CallRecorder>();
         Step();
-        told.Clear();
+        calls.Clear();
         App.Leave();
         App.Leave();
         App.Return();
-        MainThread.Post(() => told.Add("result"));
+        MainThread.Post(() => calls.Add("result"));
         Step();
-        Assert.Equal("result left returned frame after overlay", TakeTold());
+        Assert.Equal("result left returned frame after overlay", TakeCalls());
 
-        App.Quit(); // whoever saves when the app is left has saved
+        App.Quit(); // also reports that the app is left, because components save then
         App.Quit();
         Step(2);
-        Assert.Equal("left quits", TakeTold());
+        Assert.Equal("left quits", TakeCalls());
         Assert.True(App.Over);
     }
 
     [Fact]
-    public void A_component_that_is_off_takes_no_steps_but_keeps_its_calls()
+    public void Disabled_component_takes_no_steps_but_keeps_its_timed_calls()
     {
-        Teller teller = Add<Teller>();
-        teller.After(0, teller.Once);
-        teller.On = false;
+        CallRecorder recorder = Add<CallRecorder>();
+        recorder.After(0, recorder.Once);
+        recorder.On = false;
         Step();
-        teller.On = true;
+        recorder.On = true;
         Step();
-        teller.Remove();
-        teller.Remove();
+        recorder.Remove();
+        recorder.Remove();
         Step();
-        Assert.Equal("created shown hidden once shown started frame after overlay hidden removed", TakeTold());
+        Assert.Equal("created shown hidden once shown started frame after overlay hidden removed", TakeCalls());
     }
 
     private sealed class Mover : Component
@@ -342,7 +342,7 @@ public sealed class FrameTests : TestGame
     }
 
     [Fact]
-    public void What_moves_in_fixed_steps_is_drawn_between_its_last_two_places()
+    public void Object_moved_in_fixed_steps_is_drawn_between_its_last_two_positions()
     {
         Mover mover = Add<Mover>();
         Frame.Step(0.05f); // two steps and a half
@@ -352,7 +352,7 @@ public sealed class FrameTests : TestGame
         Glide.ToTruth();
         Assert.Equal(2, mover.Object.Position.X);
 
-        mover.Object.Position = new(9, 0, 0); // a jump leaves no trace
+        mover.Object.Position = new(9, 0, 0); // a jump isn't interpolated
         Glide.ToPicture();
         Assert.Equal(9, mover.Object.Position.X);
     }
@@ -363,7 +363,7 @@ public sealed class FrameTests : TestGame
     }
 
     [Fact]
-    public void Whoever_puts_himself_somewhere_as_he_starts_is_drawn_there_at_once()
+    public void Object_that_positions_itself_when_it_starts_is_drawn_there_at_once()
     {
         Settler settler = Add<Settler>();
         Frame.Step(0.03f); // a step and a half

@@ -9,15 +9,15 @@ public sealed class MouseTests : TestGame
 
     public MouseTests() => QEL_Hero.nPixelFrTouchCalc = 22;
 
-    // All of it happens within one frame. The picture is 640 wide, the window shows 400 more at each side.
+    // The whole click happens within one frame. The game is 640 pixels wide, and the window shows 400 more on each side.
     [Theory]
     [InlineData(300, 300, 5)]       // a click
-    [InlineData(300, 420, 2)]       // a flick to the right
+    [InlineData(300, 420, 2)]       // a swipe to the right
     [InlineData(300, 180, 1)]
-    [InlineData(-80, -80, 5)]       // beside the upright picture
+    [InlineData(-80, -80, 5)]       // beside the game's upright picture
     [InlineData(-300, -180, 2)]
-    [InlineData(800, 500, 1)]       // from there into it
-    public void A_click_or_flick_that_is_shorter_than_a_frame_counts_wherever_it_begins(float from, float to, int code)
+    [InlineData(800, 500, 1)]       // from beside the picture into it
+    public void Click_or_swipe_shorter_than_a_frame_counts_wherever_it_begins(float from, float to, int code)
     {
         Screen.Beside = 400;
         var mouse = new Mouse();
@@ -30,7 +30,7 @@ public sealed class MouseTests : TestGame
     }
 
     [Fact]
-    public void However_quickly_he_clicks_each_one_counts()
+    public void Every_fast_click_counts()
     {
         var mouse = new Mouse();
         for (int click = 0; click < 3; click++)
@@ -45,7 +45,7 @@ public sealed class MouseTests : TestGame
     }
 
     [Fact]
-    public void A_click_taps_the_button_below_it_once()
+    public void Click_presses_the_button_below_it_once()
     {
         int taps = 0;
         SceneObject panel = new("panel");

@@ -6,7 +6,7 @@ namespace Tests.Engine;
 public sealed class SceneTests : TestGame
 {
     [Fact]
-    public void Searches_see_shown_objects_and_child_sees_all()
+    public void Find_ignores_hidden_objects_and_Child_finds_them()
     {
         var terrain = new SceneObject("Terrian");
         var street = new SceneObject("Street_25", terrain) { Tag = "Obj" };
@@ -30,21 +30,21 @@ public sealed class SceneTests : TestGame
         Assert.Same(street, terrain.Child("Street_25"));
     }
 
-    private sealed class LastWish : Component
+    private sealed class RemovalHandler : Component
     {
-        public Action? Wish;
-        public override void Removed() => Wish?.Invoke();
+        public Action? Handler;
+        public override void Removed() => Handler?.Invoke();
     }
 
     [Fact]
-    public void Nobody_finds_what_is_on_its_way_out()
+    public void Destroyed_objects_cannot_be_found_while_they_are_being_removed()
     {
         var street = new SceneObject("street");
         var cart = new SceneObject("cart", street);
         SceneObject[] wheels = [.. Enumerable.Range(0, 3).Select(_ => new SceneObject("wheel", cart) { Tag = "Obj" })];
         int asked = 0;
         foreach (SceneObject wheel in wheels)
-            wheel.Add<LastWish>().Wish = () =>
+            wheel.Add<RemovalHandler>().Handler = () =>
             {
                 asked++;
                 Assert.Null(street.Child("cart"));
@@ -61,7 +61,7 @@ public sealed class SceneTests : TestGame
     }
 
     [Fact]
-    public void Bones_are_found_by_the_joined_name()
+    public void Bone_is_found_by_the_joined_names_of_figure_and_body()
     {
         var heroine = new SceneObject("Heroine");
         var hip = new SceneObject("hip", new SceneObject("Body", heroine));
@@ -83,7 +83,7 @@ public sealed class SceneTests : TestGame
     }
 
     [Fact]
-    public void A_copy_takes_the_subtree_and_points_into_itself()
+    public void Copy_contains_the_whole_subtree_and_refers_to_its_own_objects()
     {
         var far = new SceneObject("far");
         var box = new SceneObject("box") { Tag = "Obj", Layer = 8, LocalScale = new(2) };
@@ -108,7 +108,7 @@ public sealed class SceneTests : TestGame
     }
 
     [Fact]
-    public void A_new_parent_leaves_the_object_where_it_is()
+    public void New_parent_leaves_the_object_where_it_is()
     {
         var cart = new SceneObject("cart")
         {
@@ -127,10 +127,10 @@ public sealed class SceneTests : TestGame
     }
 
     [Theory]
-    [InlineData(0, 90, 0, 1, 0, 0)]      // a positive yaw turns ahead towards the right
+    [InlineData(0, 90, 0, 1, 0, 0)]      // a positive yaw turns to the right
     [InlineData(90, 0, 0, 0, -1, 0)]     // a positive pitch looks down
-    [InlineData(90, 90, 0, 0, -1, 0)]    // about x first, then about y
-    public void Angles_turn_the_way_of_the_town(float x, float y, float z, float toX, float toY, float toZ)
+    [InlineData(90, 90, 0, 0, -1, 0)]    // first about x, then about y
+    public void Angles_turn_in_the_directions_of_the_game_world(float x, float y, float z, float toX, float toY, float toZ)
     {
         var compass = new SceneObject("compass") { LocalAngles = new(x, y, z) };
         Assert.True(Vector3.Distance(new(toX, toY, toZ), compass.Ahead) < 1e-5f);
@@ -139,19 +139,19 @@ public sealed class SceneTests : TestGame
     }
 
     [Fact]
-    public void What_is_very_short_has_no_direction_and_what_is_very_near_is_the_same()
+    public void Very_short_vectors_have_no_direction_and_very_close_points_are_equal()
     {
         Assert.Equal((Vector3.Zero, Vector3.UnitX), (new Vector3(0.9e-5f, 0, 0).Normalized(), new Vector3(1.1e-5f, 0, 0).Normalized()));
         Assert.Equal((true, false), (Vector3.Zero.Same(new(0.9e-5f, 0, 0)), Vector3.Zero.Same(new(1.1e-5f, 0, 0))));
     }
 
     [Fact]
-    public void A_camera_knows_what_is_where_on_the_screen()
+    public void Camera_converts_between_world_and_screen()
     {
         Camera camera = Add<Camera>(at: new(0, 1, 0));
         camera.Object.LocalAngles = new(0, 90, 0);
         Vector3 seen = camera.ToScreen(new(10, 1, -1));
-        Assert.True(seen.X > 320, "south is on the right of someone who looks east");
+        Assert.True(seen.X > 320, "south must be on the right of a camera that looks east");
         Assert.Equal(480, seen.Y, 2);
         Assert.Equal(10, seen.Z, 3);
 
@@ -161,7 +161,7 @@ public sealed class SceneTests : TestGame
     }
 
     [Fact]
-    public void The_dice_fall_the_same_on_every_machine_and_for_ever()
+    public void Seeded_random_numbers_never_change()
     {
         int[] drawn = Draw(2017);
         Assert.Equal([68, 694, 546, 93, 445, 665, 139, 465], drawn);

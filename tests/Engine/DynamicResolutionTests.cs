@@ -2,16 +2,16 @@ using Engine;
 
 namespace Tests.Engine;
 
-public sealed class SharpnessTests
+public sealed class DynamicResolutionTests
 {
-    // Milliseconds that all points of a picture take, those that the rest takes, frames a second that the game asks for, what comes of it.
+    // Milliseconds to draw all pixels, milliseconds for the rest of a frame, requested frames per second, and the expected resolution.
     [Theory]
     [InlineData(8, 4, 60, 1)]
     [InlineData(16, 4, 60, 0.8f)]
     [InlineData(20, 6, 60, 0.65f)]
     [InlineData(200, 10, 60, 0.65f)]
     [InlineData(20, 6, 30, 1)]
-    public void A_processor_draws_as_many_points_as_it_manages_and_the_picture_does_not_go_to_and_fro(double points, double rest, int frames, float share)
+    public void Software_renderer_settles_on_a_resolution_that_keeps_the_frame_rate(double points, double rest, int frames, float share)
     {
         var sharpness = new Sharpness();
         Assert.Equal(0.65f, sharpness.Share);
@@ -27,14 +27,14 @@ public sealed class SharpnessTests
         {
             for (int frame = 0; frame < seconds * frames; frame++)
             {
-                double busy = frame % 20 == 0 ? 3 : frame % 3 == 0 ? 1.1 : 1; // some take longer
+                double busy = frame % 20 == 0 ? 3 : frame % 3 == 0 ? 1.1 : 1; // some frames take longer
                 sharpness.Note(busy * (rest + points * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
             }
         }
     }
 
     [Fact]
-    public void Where_a_run_asks_for_more_frames_than_the_menu_points_go_and_come_back()
+    public void Resolution_drops_for_a_higher_frame_rate_and_rises_again_afterwards()
     {
         var sharpness = new Sharpness();
         foreach ((int frames, float share) in new[] { (30, 1f), (60, 0.8f), (30, 1f) })

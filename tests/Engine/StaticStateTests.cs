@@ -6,11 +6,11 @@ using Game;
 
 namespace Tests.Engine;
 
-public sealed class FreshTests : TestGame
+public sealed class StaticStateTests : TestGame
 {
-    // Shared state lives in static fields. One that kept its value would carry the last game into the next.
+    // State is stored in static fields. A field that isn't reset would affect the next game.
     [Fact]
-    public void A_new_game_begins_like_the_first_one()
+    public void Every_static_field_is_reset_for_a_new_game()
     {
         FieldInfo[] shared =
         [
@@ -33,16 +33,16 @@ public sealed class FreshTests : TestGame
 
     [Theory]
     [InlineData(typeof(Plain), null)]
-    [InlineData(typeof(Filled), "Filled.Town begins with a Place")]     // would come back empty
-    [InlineData(typeof(Asking), "Asking.Road begins with a Way")]       // new() cannot make it
-    [InlineData(typeof(Mapped), "Mapped.Towns begins with a Dictionary")] // both games would share its places
-    public void A_start_value_that_cannot_be_made_again_is_refused_by_name(Type type, string? refusal)
+    [InlineData(typeof(Filled), "Filled.Town begins with a Place")]     // new Place() would be empty
+    [InlineData(typeof(Asking), "Asking.Road begins with a Way")]       // Way has no constructor without parameters
+    [InlineData(typeof(Mapped), "Mapped.Towns begins with a Dictionary")] // both games would share the content
+    public void Initial_value_that_cannot_be_recreated_is_rejected_by_name(Type type, string? refusal)
     {
         StartValues? values = null;
-        Exception? slip = Record.Exception(() => values = new([type]));
+        Exception? error = Record.Exception(() => values = new([type]));
         if (refusal is not null)
         {
-            Assert.StartsWith(refusal, slip?.Message, StringComparison.Ordinal);
+            Assert.StartsWith(refusal, error?.Message, StringComparison.Ordinal);
             return;
         }
         (Plain.Town.Houses, Plain.Towns[0].Houses, Plain.Rows[1][0]) = (7, 7, 7);
@@ -64,7 +64,7 @@ public sealed class FreshTests : TestGame
     private static class Asking { public static Way Road = new(5); }
     private static class Mapped { public static Dictionary<string, Place> Towns = new() { ["Pelloran"] = new() }; }
 
-    /// <summary>Another value, as a game would leave it behind; null where nobody can tell.</summary>
+    /// <summary>Returns a different value, as a game would leave it behind. Null if none can be made for this type.</summary>
     private static object? Used(Type type, object? value) => value switch
     {
         bool yes => !yes,
