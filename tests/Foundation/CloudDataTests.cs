@@ -15,7 +15,7 @@ public sealed class CloudDataTests : TestGame
     }
 
     [Fact]
-    public void Progress_moves_to_another_installation()
+    public void Progress_can_be_transferred_to_another_installation()
     {
         QEL_GameView.pMapObj = new();
         CloudData.LoadedDataSplit(Progress);
@@ -30,24 +30,24 @@ public sealed class CloudDataTests : TestGame
     }
 
     [Fact]
-    public void Whoever_restores_his_own_snapshot_keeps_his_level()
+    public void Restoring_a_snapshot_keeps_the_level()
     {
         QEL_GameView.pMapObj = new();
         QEL_GameView.pMapObj.levUnlockPoints(11);
         Assert.Equal(12, QEL_GameView.pMapObj.getUnlockedLevel());
-        string his = Snapshot();
+        string snapshot = Snapshot();
 
         Start.Fresh();
         Store._Set(MapAPI.kUNLOCKLEVELPOINT, 3);
         QEL_GameView.pMapObj = new();
-        CloudData.LoadedDataSplit(his);
-        Assert.Equal(3, QEL_GameView.pMapObj.getUnlockedLevel()); // the home screen asks while he thinks about it
+        CloudData.LoadedDataSplit(snapshot);
+        Assert.Equal(3, QEL_GameView.pMapObj.getUnlockedLevel()); // the home screen reads the level before the player has decided
         CloudData.UpdatePreferenceswithLoadedData();
         Assert.Equal(12, QEL_GameView.pMapObj.getUnlockedLevel());
     }
 
     [Fact]
-    public void A_short_text_restores_only_what_it_holds()
+    public void Short_text_restores_only_the_values_it_contains()
     {
         Store._Set(QEL_Constants.playerPref_TotCoins, 700);
         CloudData.LoadedDataSplit("12?20??900");
@@ -65,7 +65,7 @@ public sealed class CloudDataTests : TestGame
     [InlineData(5, "2147483647")]
     [InlineData(13, "6")]
     [InlineData(25, "1.5")]
-    public void One_senseless_field_leaves_all_progress_as_it_is(int field, string value)
+    public void Invalid_field_leaves_the_whole_progress_unchanged(int field, string value)
     {
         string before = Snapshot();
         string[] fields = Progress.Split('?');
@@ -80,7 +80,7 @@ public sealed class CloudDataTests : TestGame
     }
 
     [Fact]
-    public void An_empty_text_changes_nothing_but_is_remembered()
+    public void Empty_text_changes_nothing_but_is_remembered()
     {
         string before = Snapshot();
         CloudData.LoadedDataSplit("");
@@ -98,7 +98,7 @@ public sealed class CloudDataTests : TestGame
     [InlineData(2, 500)]
     [InlineData(3, 0)]
     [InlineData(-1, 0)]
-    public void Scores_keep_the_place_of_their_level(int level, int score)
+    public void Scores_stay_with_their_level(int level, int score)
     {
         Assert.Equal(0, CloudData.LevelHighScoreReturn(level));
         CloudData.PrevHighScores = "300~0~500~";

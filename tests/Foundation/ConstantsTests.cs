@@ -5,7 +5,7 @@ namespace Tests.Foundation;
 public sealed class ConstantsTests : TestGame
 {
     [Fact]
-    public void No_two_values_are_stored_under_one_name()
+    public void No_two_values_are_stored_under_the_same_name()
     {
         string[] names = [.. typeof(QEL_Constants).GetFields()
             .Where(static f => f.IsLiteral && f.FieldType == typeof(string) && IsStoredUnder(f.Name))
@@ -19,7 +19,7 @@ public sealed class ConstantsTests : TestGame
     }
 
     [Fact]
-    public void A_new_game_begins_with_the_start_values()
+    public void New_game_begins_with_the_initial_values()
     {
         QEL_Constants.nTotNoOfCoins = 7;
         QEL_Constants.Retry = "Nochmal";

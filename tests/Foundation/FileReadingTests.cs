@@ -6,7 +6,7 @@ namespace Tests.Foundation;
 public sealed class FileReadingTests : TestGame
 {
     [Fact]
-    public void The_packaged_table_has_all_its_sections()
+    public void Shipped_object_table_has_all_sections()
     {
         _ = new QEL_FileReading();
         Assert.Equal((QEL_FileReading.data.Length, 10, 13), (QEL_FileReading.nobjLen, QEL_FileReading.nAIPlayerCount, QEL_FileReading.nHeroTotCount));
@@ -17,8 +17,8 @@ public sealed class FileReadingTests : TestGame
     [Theory]
     [InlineData("2\na\nb\n0\n1\nc\n0\n0\n1\nd", "a b|c|d", 2)]
     [InlineData("// objects\r\n\r\n 2 \r\n// one\r\na\r\n\r\n  // b\r\n0\r\n1\r\nc\r\n0\r\n0\r\n1\r\nd\r\nunread", "a   // b|c|d", 2)]
-    [InlineData("3\na\nb", "a b |  |", 2)] // too short: the missing row doesn't count, nor do the missing sections
-    public void Comments_and_empty_lines_may_stand_anywhere(string text, string rows, int objects)
+    [InlineData("3\na\nb", "a b |  |", 2)] // too short: missing rows and sections are ignored
+    public void Object_table_may_contain_comments_and_empty_lines_anywhere(string text, string rows, int objects)
     {
         string packaged = Content.Folder;
         try

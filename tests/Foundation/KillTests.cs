@@ -6,11 +6,11 @@ namespace Tests.Foundation;
 
 public sealed class KillTests : TestGame
 {
-    // `KILLS=100 ./test --filter Kill` takes its time.
+    // `KILLS=100 ./test --filter Kill` kills the game more often, which takes longer.
     private static readonly int times = int.Parse(Environment.GetEnvironmentVariable("KILLS") ?? "4", CultureInfo.InvariantCulture);
 
     [Fact]
-    public void Nothing_that_was_saved_is_lost_when_the_game_is_killed()
+    public void Saved_data_survives_a_killed_game()
     {
         var dice = new Dice(1);
         for (int i = 0; i < times; i++)

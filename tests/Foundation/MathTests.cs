@@ -10,7 +10,7 @@ public sealed class MathTests
     private static void Near(Vector3 wanted, Vector3 found) => Assert.True(Vector3.Distance(wanted, found) < 1e-3f, $"{found}, not {wanted}");
 
     [Fact]
-    public void A_throw_is_tilted_by_the_right_hand_rule()
+    public void Point_is_rotated_about_an_axis_by_the_right_hand_rule()
     {
         Near(V(0, 1, 0), QEL_Math.RotatePoint_ByAxis(V(1, 0, 0), 90, V(0, 0, 1), Vector3.Zero));
         Near(V(0.866f, -0.5f, 0), QEL_Math.RotatePoint_ByAxis(V(1, 0, 0), 30, V(0, 0, -2), Vector3.Zero));
@@ -24,11 +24,11 @@ public sealed class MathTests
     [InlineData(0, 1, 180)]
     [InlineData(0, -1, 360)]
     [InlineData(0, 0, 180)]
-    public void The_bearing_runs_from_0_to_360(float x, float z, float bearing) =>
+    public void Bearing_ranges_from_0_to_360(float x, float z, float bearing) =>
         Assert.Equal(bearing, QEL_Math.AngleBtwPoints(V(x, 0, z), Vector3.Zero, Vector3.UnitZ), 3);
 
     [Fact]
-    public void Lines_meet_only_on_the_first_one()
+    public void Lines_intersect_only_within_the_first_one()
     {
         Assert.True(QEL_Math.LineLineIntersection(out Vector3 met, Vector3.Zero, V(2, 0, 0), V(1, 0, -1), Vector3.UnitZ));
         Near(V(1, 0, 0), met);
@@ -43,11 +43,11 @@ public sealed class MathTests
     [InlineData(1.9f, 0.9f, true)]
     [InlineData(2.1f, 0.9f, false)]
     [InlineData(1.9f, 1.1f, false)]
-    public void A_point_lies_in_a_rectangle_or_not(float x, float z, bool inside) =>
+    public void Point_inside_a_rectangle_is_recognized(float x, float z, bool inside) =>
         Assert.Equal(inside, QEL_Math.IsPointInRectangle(V(x, 0, z), Vector3.Zero, V(2, 0, 1), V(2, 0, 0), V(0, 0, 1)));
 
     [Fact]
-    public void Planes_meet_in_a_line_and_a_triangle_has_its_middle()
+    public void Planes_intersect_in_a_line_and_a_triangle_has_a_centre()
     {
         Assert.True(QEL_Math.PlanePlaneIntersection(
             out Vector3 point, out Vector3 line, Vector3.UnitX, V(3, 0, 0), Vector3.UnitY, V(0, 2, 0)));
@@ -58,7 +58,7 @@ public sealed class MathTests
     }
 
     [Fact]
-    public void A_matrix_times_its_inverse_changes_nothing()
+    public void Matrix_times_its_inverse_is_the_identity()
     {
         float[] matrix = [2, 1, 0, 0, 3, 1, 1, 0, 4], inverse = new float[9], product = new float[9];
         QEL_Math.vds_matrixInverse(3, matrix, inverse);

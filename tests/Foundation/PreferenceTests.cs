@@ -11,7 +11,7 @@ public sealed class PreferenceTests : TestGame
 
     private string File => Path.Combine(Store.Folder, "preferences.json");
 
-    /// <summary>The game ends and starts again.</summary>
+    /// <summary>Ends the game and starts it again.</summary>
     private static void Restart() => Start.Fresh();
 
     public static TheoryData<object, object> Values => new()
@@ -19,13 +19,13 @@ public sealed class PreferenceTests : TestGame
         { 0, 0 }, { -1, -1 }, { 20, 20 }, { 400, 400 }, { 8000, 8000 }, { int.MaxValue, int.MaxValue }, { int.MinValue, int.MinValue },
         { 0f, 0f }, { 7f, 7f }, { 400f, 400f }, { 0.5f, 0.5f }, { -12.75f, -12.75f },
         { 0.00001f, 0.00001f }, { 3e9f, 3e9f }, { float.MaxValue, 3.402823e38f }, { float.Epsilon, float.Epsilon },
-        { 1234567.9f, 1234568f }, { 297475200f, 297475200f }, { 297475232f, 297475200f }, // 7 digits are kept
+        { 1234567.9f, 1234568f }, { 297475200f, 297475200f }, { 297475232f, 297475200f }, // only 7 digits are stored
         { 297475232.123456, 297475232.123456 }, { -1e-300, -1e-300 },
         { "", "" }, { "one~two@3 \"four\"", "one~two@3 \"four\"" }, { "泥棒を捕まえろ! 🏃👜 and a long tail to mix", "泥棒を捕まえろ! 🏃👜 and a long tail to mix" },
     };
 
     [Theory, MemberData(nameof(Values))]
-    public void What_is_saved_reads_back_under_any_language(object value, object read)
+    public void Saved_values_are_read_back_under_any_language(object value, object read)
     {
         CultureInfo own = CultureInfo.CurrentCulture;
         var comma = (CultureInfo)CultureInfo.InvariantCulture.Clone();
@@ -58,7 +58,7 @@ public sealed class PreferenceTests : TestGame
     [InlineData("k@", "l@")]     // another value
     [InlineData("@", "@1")]      // another checksum
     [InlineData("-", "")]        // another sign
-    public void An_edited_value_reads_as_the_default_and_stays_as_it_is(string from, string to)
+    public void Edited_value_is_read_as_the_default_and_stays_in_the_file(string from, string to)
     {
         store._Set("coins", -400);
         store._SaveAll();
@@ -89,7 +89,7 @@ public sealed class PreferenceTests : TestGame
     [InlineData("")]
     [InlineData("{\"coins\": \"4")]
     [InlineData("[1, 2]")]
-    public void A_damaged_file_is_set_aside_and_the_last_good_start_counts(string damaged)
+    public void Damaged_file_is_kept_aside_and_replaced_by_the_last_good_copy(string damaged)
     {
         store._Set("coins", 400);
         store._SaveAll();
@@ -104,7 +104,7 @@ public sealed class PreferenceTests : TestGame
         Assert.Contains("damaged", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
 
-        Restart(); // without having saved anything
+        Restart(); // nothing has been saved before this restart
         Assert.Equal(400, store._Get("coins", 0));
     }
 
@@ -113,8 +113,8 @@ public sealed class PreferenceTests : TestGame
     [InlineData("true")]
     [InlineData("{}")]
     [InlineData("1.5")]
-    [InlineData("\"\\ud83d\"")] // half a letter
-    public void An_odd_value_reads_as_its_default_and_the_rest_stays(string odd)
+    [InlineData("\"\\ud83d\"")] // half of a surrogate pair
+    public void Invalid_value_is_read_as_its_default_and_the_others_stay(string odd)
     {
         System.IO.File.WriteAllText(File, $$"""{"adverts": {{odd}}, "name": "Ana"}""", new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
         Restart();
@@ -122,17 +122,17 @@ public sealed class PreferenceTests : TestGame
     }
 
     [Fact]
-    public void Of_a_damaged_name_only_the_value_is_lost()
+    public void Damaged_name_loses_only_its_own_value()
     {
         byte[] text = Encoding.UTF8.GetBytes("""{"adverts": 3, "name": "Ana"}""");
-        text[3] |= 0x80; // one bit
+        text[3] |= 0x80; // changes one bit
         System.IO.File.WriteAllBytes(File, text);
         Restart();
         Assert.Equal((5, "Ana"), (Preferences.Number("adverts", 5), Preferences.Text("name", "")));
     }
 
     [Fact]
-    public async Task A_file_that_another_program_holds_for_a_moment_is_waited_for()
+    public async Task Game_waits_for_a_file_that_another_program_has_locked()
     {
         store._Set("coins", 400);
         store._SaveAll();
@@ -152,7 +152,7 @@ public sealed class PreferenceTests : TestGame
     }
 
     [Fact]
-    public void A_spare_that_cannot_be_written_harms_neither_file_nor_game()
+    public void Failure_to_write_the_backup_harms_neither_the_file_nor_the_game()
     {
         store._Set("coins", 400);
         store._SaveAll();
@@ -161,9 +161,9 @@ public sealed class PreferenceTests : TestGame
         string spare = System.IO.File.ReadAllText(File + ".spare");
         store._Set("coins", 900);
         store._SaveAll();
-        Directory.CreateDirectory(File + ".spare.new"); // where the next one would be written
+        Directory.CreateDirectory(File + ".spare.new"); // blocks the name under which the next backup is written
 
-        // The log has no room on the disk either.
+        // The log can't be written either, because the disk is full.
         static void Full(LogLevel level, string line) => throw new IOException("No space left on device");
         Log.Written += Full;
         try
@@ -176,7 +176,7 @@ public sealed class PreferenceTests : TestGame
     }
 
     [Fact]
-    public void A_lost_file_is_made_anew_from_the_last_good_start()
+    public void Missing_file_is_restored_from_the_last_good_copy()
     {
         store._Set("coins", 400);
         store._SaveAll();
@@ -191,7 +191,7 @@ public sealed class PreferenceTests : TestGame
     }
 
     [Fact]
-    public void Of_a_name_that_stands_twice_the_last_value_counts()
+    public void Last_value_counts_if_a_name_occurs_twice()
     {
         System.IO.File.WriteAllText(File, """{"adverts": 1, "adverts": 2}""");
         Restart();
@@ -199,11 +199,11 @@ public sealed class PreferenceTests : TestGame
     }
 
     [Fact]
-    public void When_nothing_can_be_written_the_old_state_stands_and_the_game_goes_on()
+    public void Failed_save_keeps_the_old_file_and_the_game_continues()
     {
         store._Set("coins", 1);
         store._SaveAll();
-        Directory.CreateDirectory(File + ".new"); // where the next file would be written
+        Directory.CreateDirectory(File + ".new"); // blocks the name under which the next file is written
         store._Set("coins", 2);
         store._SaveAll();
         Assert.Contains("cannot be saved", Assert.Single(Errors), StringComparison.Ordinal);

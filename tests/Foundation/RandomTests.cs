@@ -32,7 +32,7 @@ public sealed class RandomTests : TestGame
     }
 
     [Fact]
-    public void All_racers_of_a_room_draw_the_same()
+    public void All_racers_in_a_room_draw_the_same_random_numbers()
     {
         StartRace(2017);
         List<float> mine = Play();
@@ -45,7 +45,7 @@ public sealed class RandomTests : TestGame
     }
 
     [Fact]
-    public void Alone_nothing_is_counted_and_no_stream_is_touched()
+    public void Outside_a_race_the_shared_random_numbers_are_not_used()
     {
         StartRace(1);
         QEL_GameView.pMultiplayerManager.pMultiplyerData.bMultiPlayerMode = false;
@@ -59,5 +59,5 @@ public sealed class RandomTests : TestGame
     [InlineData(5, 5, 5)]
     [InlineData(0, 1, 0)]
     [InlineData(-3, -2, -3)]
-    public void The_upper_bound_is_never_drawn(int min, int max, int drawn) => Assert.Equal(drawn, QEL_GameView.RandomValueGen(min, max));
+    public void Upper_bound_of_random_numbers_is_exclusive(int min, int max, int drawn) => Assert.Equal(drawn, QEL_GameView.RandomValueGen(min, max));
 }

@@ -5,7 +5,7 @@ using Game;
 
 namespace Tests.Foundation;
 
-/// <summary>A process that saves without pause, says what it has saved, and is killed for it.</summary>
+/// <summary>A separate process that saves continuously and reports each save, so that a test can kill it.</summary>
 public static class Saver
 {
     public static void Main(string[] arguments)
@@ -24,7 +24,7 @@ public static class Saver
         }
     }
 
-    /// <summary>Lets it save for a while, kills it and tells the last round that it had acknowledged.</summary>
+    /// <summary>Starts the process, kills it after some time, and returns the last save that it had reported.</summary>
     internal static int KilledAfter(int milliseconds, string folder)
     {
         using var process = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(Saver).Assembly.Location, folder])

@@ -7,7 +7,7 @@ namespace Tests.Foundation;
 public sealed class UtilityTests : TestGame
 {
     [Fact]
-    public void A_routine_host_outlives_its_screen_and_ends_with_its_routine()
+    public void Coroutine_outlives_its_screen_and_leaves_no_object_behind()
     {
         var told = new List<string>();
         SceneObject screen = new("screen");
@@ -53,13 +53,13 @@ public sealed class UtilityTests : TestGame
     }
 
     [Fact]
-    public void Records_travel_as_json_by_their_public_fields()
+    public void Records_are_written_as_JSON_with_their_public_fields()
     {
         string json = JsonHelper.ToJson([new Friend { id = "Zoë \"Z\"", Score = 3, laps = [1.5f, float.PositiveInfinity], place = new(0, 0.1f, 2), nick = null }]);
         Assert.Equal("""{"Items":[{"id":"Zoë \"Z\"","Score":3,"laps":[1.5,"Infinity"],"place":{"x":0,"y":0.1,"z":2}}]}""", json);
         Friend read = Assert.Single(JsonHelper.FromJson<Friend>(json)!);
         Assert.Equal(("Zoë \"Z\"", 3, 1.5f, new Vector3(0, 0.1f, 2)), (read.id, read.Score, read.laps[0], read.place));
-        Assert.Equal(0, JsonHelper.FromJson<Friend>("""{"Items":[{"score":3}]}""")![0].Score); // another name
+        Assert.Equal(0, JsonHelper.FromJson<Friend>("""{"Items":[{"score":3}]}""")![0].Score); // the name differs in case
     }
 
     [Theory]
@@ -67,10 +67,10 @@ public sealed class UtilityTests : TestGame
     [InlineData("<html>Bad gateway</html>")]
     [InlineData("""{"Items":5}""")]
     [InlineData("{}")]
-    public void A_reply_that_is_no_list_gives_nothing(string reply) => Assert.Null(JsonHelper.FromJson<Friend>(reply));
+    public void Reply_without_a_list_returns_null(string reply) => Assert.Null(JsonHelper.FromJson<Friend>(reply));
 
     [Fact]
-    public void A_record_lives_in_a_file_of_its_own()
+    public void Record_is_stored_in_its_own_file()
     {
         Assert.Null(qel_SerializerLocalStore.Load<Friend>("friend.json"));
         qel_SerializerLocalStore.Save("friend.json", new Friend { Score = 4 });
@@ -92,7 +92,7 @@ public sealed class UtilityTests : TestGame
     [InlineData("a\\b")]
     [InlineData("C:x")]
     [InlineData("")]
-    public void A_name_that_leads_elsewhere_is_refused(string name)
+    public void File_name_outside_the_folder_is_rejected(string name)
     {
         Assert.Throws<ArgumentException>(() => qel_SerializerLocalStore.Save(name, 1));
         Assert.Throws<ArgumentException>(() => qel_SerializerLocalStore.delete(name));

@@ -6,7 +6,7 @@ namespace Tests.Foundation;
 public sealed class WonLevelTests : ScreenGame
 {
     [Fact]
-    public void What_he_wins_after_the_disk_has_filled_is_his_at_once_and_counts_once()
+    public void Level_won_after_the_disk_is_full_counts_at_once_and_only_once()
     {
         ComeHome();
         Hero.pQelSavelevelData.sqlliteConn.Run("pragma query_only = 1");
@@ -22,7 +22,7 @@ public sealed class WonLevelTests : ScreenGame
     [Theory]
     [InlineData(0, true)]
     [InlineData(MissionScore.Best, false)]
-    public void What_he_had_won_in_another_installation_is_not_paid_once_more(int scoreThere, bool more)
+    public void Level_won_in_another_installation_is_not_paid_again(int scoreThere, bool more)
     {
         const int level = 7, total = 5000;
         ComeHome();
@@ -42,10 +42,10 @@ public sealed class WonLevelTests : ScreenGame
     }
 
     [Fact]
-    public void What_he_wins_while_the_disk_is_full_is_his_once_there_is_room()
+    public void Level_won_while_the_disk_is_full_is_saved_as_soon_as_there_is_room()
     {
         string[] logs = [.. new[] { "LevelInfo.db", MapAPI.sDBName }.Select(static name => Path.Combine(Store.Folder, name + "-wal"))];
-        foreach (string log in logs) Directory.CreateDirectory(log); // as if there were no room for it
+        foreach (string log in logs) Directory.CreateDirectory(log); // simulates a full disk: the databases can't create these files
         int[] levels = [Lesson.Coins, Lesson.Coins + 1];
         ComeHome();
         Array.ForEach(levels, win);
