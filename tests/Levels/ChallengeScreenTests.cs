@@ -34,7 +34,7 @@ public sealed class ChallengeScreenTests : TownGame
     private static bool Shows(int tab, string part) => List.Widget($"{tab}/{part}").Visible;
 
     [Fact]
-    public void Each_challenge_has_a_tab_and_the_next_one_its_countdown()
+    public void Each_challenge_has_a_tab_and_the_next_one_shows_a_countdown()
     {
         OpenWith(2);
         Assert.Equal(3, List.Children.Count);
@@ -42,7 +42,7 @@ public sealed class ChallengeScreenTests : TownGame
         Assert.Equal("00:00:09", List.Widget<Text>("2/NextTabOpenTime/Next_DC_Time").Words);
         Tap(2);
         Assert.Equal((int)ScreenModes.Screen_DailyChallenge, QEL_GameView.nScreenMode);
-        Assert.False(List.Widget<Button>("2").Usable); // the hand of the keys leaves it out
+        Assert.False(List.Widget<Button>("2").Usable); // keyboard navigation skips it
 
         Calendar.Now += TimeSpan.FromSeconds(10);
         Step(2);
@@ -50,7 +50,7 @@ public sealed class ChallengeScreenTests : TownGame
     }
 
     [Fact]
-    public void Arrows_roll_the_list_down_to_the_countdown()
+    public void Arrow_keys_scroll_the_list_down_to_the_countdown()
     {
         OpenWith(12);
         foreach (Arrow key in (Arrow[])[.. Enumerable.Repeat(Arrow.Up, 13), .. Enumerable.Repeat(Arrow.Down, 15)])
@@ -62,7 +62,7 @@ public sealed class ChallengeScreenTests : TownGame
     }
 
     [Fact]
-    public void Goals_are_told_in_the_language_of_today()
+    public void Challenges_are_described_in_the_current_language()
     {
         OpenWith(12);
         string[] Words() => [.. Enumerable.Range(0, 12).Select(static tab => List.Widget<Text>($"{tab}/ChallengeName").Words)];
@@ -78,7 +78,7 @@ public sealed class ChallengeScreenTests : TownGame
     }
 
     [Fact]
-    public void A_lost_list_shows_only_when_the_next_one_comes()
+    public void Lost_list_of_challenges_shows_only_the_countdown_to_the_next_one()
     {
         OpenWith(1);
         QEL_GameView.DailyChallengeScreenCanvas.Active = false;
@@ -95,7 +95,7 @@ public sealed class ChallengeScreenTests : TownGame
     }
 
     [Fact]
-    public void A_prize_is_paid_once()
+    public void Prize_of_a_challenge_is_paid_once()
     {
         OpenWith(1);
         Hero.pQEL_DailyChallenge[0] = new(1, "", (int)DailyChallenge_RewardType.Life, 5) { bFinished = true };
@@ -106,7 +106,7 @@ public sealed class ChallengeScreenTests : TownGame
         Tap(0);
         Assert.Equal((30, true), (Hero.pQEl_LifeCalc.nCurLifeCount, Shows(0, "Claimed")));
 
-        // After the flight the same tap plays it again.
+        // When the prize has flown to its counter, the same tap starts the challenge again.
         StepSeconds(2);
         Tap(0);
         Assert.Equal((30, true), (Hero.pQEl_LifeCalc.nCurLifeCount, QEL_GameView.bDailyChallenge));
@@ -115,7 +115,7 @@ public sealed class ChallengeScreenTests : TownGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_mail_box_offers_a_challenge_only_while_it_can_be_won(bool won)
+    public void Mailbox_offers_a_challenge_only_while_it_can_be_won(bool won)
     {
         Web.StandIn = static (_, _, _) => null;
         ComeHome();
@@ -129,7 +129,7 @@ public sealed class ChallengeScreenTests : TownGame
     }
 
     [Fact]
-    public void Who_goes_back_from_its_card_leaves_the_cars_of_its_street_behind()
+    public void Cars_are_silent_after_the_player_returns_from_the_challenge_dialog()
     {
         OpenWith(1);
         Tap(0);
@@ -143,7 +143,7 @@ public sealed class ChallengeScreenTests : TownGame
     }
 
     [Fact]
-    public void The_list_comes_back_where_it_was_left()
+    public void List_of_challenges_keeps_its_position_until_the_player_goes_home()
     {
         OpenWith(12);
         List.LocalPosition += new Vector3(0, -300, 0);

@@ -14,7 +14,7 @@ public sealed class LevelStoreTests : TestGame
         store.getTableData(level, type) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
     [Fact]
-    public void A_level_comes_back_as_it_was_stored()
+    public void Level_is_read_back_as_it_was_stored()
     {
         var missions = new QEL_saveLevelData();
         Assert.False(missions.isAlreadyPresent(7, 1));
@@ -55,7 +55,7 @@ public sealed class LevelStoreTests : TestGame
     };
 
     [Theory, MemberData(nameof(Damages), DisableDiscoveryEnumeration = true)]
-    public void A_damaged_file_is_set_aside_and_levels_are_stored_again(string how, Action<string> damage)
+    public void Damaged_level_file_is_kept_aside_and_levels_can_be_stored_again(string how, Action<string> damage)
     {
         var store = new QEL_saveLevelData();
         for (int i = 0; i < 20; i++) store.insertTableInfo(i, 1, Scrambled(new string('x', 3000)));
@@ -73,7 +73,7 @@ public sealed class LevelStoreTests : TestGame
     }
 
     [Fact]
-    public void Without_a_place_to_write_levels_last_until_the_game_ends()
+    public void Levels_last_until_the_game_ends_if_nothing_can_be_written()
     {
         System.IO.File.WriteAllText(File, "");
         Store.Folder = File; // a file where the folder should be
@@ -86,8 +86,8 @@ public sealed class LevelStoreTests : TestGame
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // what he had stands in the log alone
-    public void On_a_full_disk_he_still_has_what_he_had(bool killed)
+    [InlineData(true)] // the stored level is only in the write-ahead log
+    public void Stored_levels_remain_readable_on_a_full_disk(bool killed)
     {
         new QEL_saveLevelData().insertTableInfo(3, 1, Scrambled("kept"));
         byte[][] left = [System.IO.File.ReadAllBytes(File), System.IO.File.ReadAllBytes(File + "-wal")];
@@ -98,7 +98,7 @@ public sealed class LevelStoreTests : TestGame
             System.IO.File.WriteAllBytes(File, left[0]);
             System.IO.File.WriteAllBytes(File + "-wal", left[1]);
         }
-        System.IO.File.CreateSymbolicLink(full, Path.Combine("no", "room")); // as if there were no room for it
+        System.IO.File.CreateSymbolicLink(full, Path.Combine("no", "room")); // simulates a full disk: the file can't be created
         var store = new QEL_saveLevelData();
         Assert.Equal("kept", Read(store, 3, 1));
         store.insertTableInfo(4, 1, Scrambled("new"));
@@ -117,18 +117,18 @@ public sealed class LevelStoreTests : TestGame
     [InlineData(20)]
     [InlineData(21)]
     [InlineData(41)]
-    public void Scrambling_works_in_place_and_comes_undone(int length)
+    public void Scrambling_changes_the_array_in_place_and_can_be_undone(int length)
     {
         byte[] plain = [.. Enumerable.Range(1, length).Select(static i => (byte)i)];
         byte[] bytes = [.. plain];
         Assert.Same(bytes, QEL_EncodeDecode.encrypt(bytes));
-        if (length == 21) Assert.Equal((1, 21), (bytes[0], bytes[20])); // turned round, and the ends swapped back
+        if (length == 21) Assert.Equal((1, 21), (bytes[0], bytes[20])); // reversed, with the first and the last byte swapped back
         else Assert.Equal(plain.Reverse().Take(Math.Max(0, 20 - length)), bytes.Take(Math.Max(0, 20 - length)));
         Assert.Equal(plain, QEL_EncodeDecode.decrypt(bytes));
     }
 
     [Fact]
-    public void A_map_level_has_one_row_of_stars()
+    public void Level_has_only_one_row_of_stars()
     {
         Database stars = Database.Open("stars.db", typeof(SQL_LevelStarCount));
         stars.Insert(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 2 });
@@ -137,11 +137,11 @@ public sealed class LevelStoreTests : TestGame
         Assert.Equal("[LevelID=7, LevelStarCount=3]", Assert.Single(stars.Rows<SQL_LevelStarCount>()).ToString());
     }
 
-    // From a version without counts, and from a later one that has more.
+    // A file of a version without star counts, and one of a later version with more columns.
     [Theory]
     [InlineData("LevelID integer primary key", 0)]
     [InlineData("LevelID integer primary key, LevelStarCount integer default 2, Later text", 2)]
-    public void Stars_of_another_version_stay(string columns, int stars)
+    public void Stars_stored_by_another_version_are_kept(string columns, int stars)
     {
         Database file = Database.Open("stars.db");
         file.Run($"create table SQL_LevelStarCount ({columns})");
@@ -154,7 +154,7 @@ public sealed class LevelStoreTests : TestGame
     }
 
     [Fact]
-    public void A_row_with_a_number_that_is_too_large_is_skipped()
+    public void Row_with_a_number_out_of_range_is_skipped()
     {
         Database stars = Database.Open("stars.db", typeof(SQL_LevelStarCount));
         for (int level = 1; level < 4; level++) stars.Insert(new SQL_LevelStarCount { LevelID = level, LevelStarCount = level });
@@ -163,7 +163,7 @@ public sealed class LevelStoreTests : TestGame
     }
 
     [Fact]
-    public void A_table_has_a_column_for_each_property_and_may_number_its_rows()
+    public void Table_has_a_column_per_property_and_can_number_its_rows()
     {
         Database friends = Database.Open("friends.db", typeof(SQL_FBFrndTableMission));
         for (int i = 0; i < 2; i++) friends.Insert(new SQL_FBFrndTableMission { Name = "Zoë", isImageLoad = true, rank = 3, picData = [1, 2] });

@@ -5,7 +5,7 @@ namespace Tests.Levels;
 public sealed class MapStarTests : TestGame
 {
     [Fact]
-    public void Stars_never_get_fewer_and_each_level_opens_the_next()
+    public void Stars_never_decrease_and_a_finished_level_unlocks_the_next()
     {
         var map = new MapAPI();
         Assert.Equal((1, 0), (map.getUnlockedLevel(), map.getLevelStarDetails(1)));

@@ -5,12 +5,12 @@ namespace Tests.Levels;
 public sealed class MissionSpeedTests : TestGame
 {
     [Theory]
-    [InlineData(0, 0, 0, 0.85f)] // after the lessons, which have no factor
+    [InlineData(0, 0, 0, 0.85f)] // after the lessons, which have no speed factor
     [InlineData(1, 1, 0, 1.07f)]
     [InlineData(1.2f, 0, 0, 1.25f)]
     [InlineData(0.7f, 4, 4, 0.66f)]
     [InlineData(0.7f, 10, 0, 0.65f)]
-    public void A_new_level_is_as_fast_as_the_last_ones_went_well(float last, int failed, int failedBefore, float expected) =>
+    public void Speed_of_a_new_level_depends_on_recent_failures(float last, int failed, int failedBefore, float expected) =>
         Assert.Equal(expected, MissionSpeed.Next(new() { spdFactor = last, nRetryCount = failed }, new() { nRetryCount = failedBefore }), 4);
 
     [Theory]
@@ -18,6 +18,6 @@ public sealed class MissionSpeedTests : TestGame
     [InlineData(4, 1, 0.95f)]
     [InlineData(9, 1, 0.75f)]
     [InlineData(12, 0.8f, 0.65f)]
-    public void From_the_fourth_failure_on_he_gets_slower(int failed, float factor, float expected) =>
+    public void Hero_gets_slower_from_the_fourth_failure_on(int failed, float factor, float expected) =>
         Assert.Equal(expected, MissionSpeed.AfterFailures(failed, factor), 4);
 }

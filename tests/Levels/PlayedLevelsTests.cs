@@ -3,13 +3,13 @@ using Tests.Run;
 
 namespace Tests.Levels;
 
-/// <summary>A new player goes from lesson to lesson, and on to the first levels of each kind.</summary>
+/// <summary>Plays the lessons and the first levels of each kind with a simulated player.</summary>
 public sealed class PlayedLevelsTests : TownGame
 {
     private const int Tries = 5;
 
     [Fact]
-    public void Lessons_levels_and_challenges_can_be_won()
+    public void Simulated_player_wins_lessons_levels_and_challenges()
     {
         ComeHome();
         foreach (int level in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, QEL_Constants.nBB_Demo_LevelID, 14])

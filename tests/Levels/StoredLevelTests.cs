@@ -11,7 +11,7 @@ public sealed class StoredLevelTests : TestGame
     };
 
     [Fact]
-    public void A_level_comes_back_as_it_was_stored()
+    public void Level_is_read_back_as_it_was_stored()
     {
         byte[] stored = StoredLevel.Write(twoKinds);
         using var text = System.Text.Json.JsonDocument.Parse(stored);
@@ -37,7 +37,7 @@ public sealed class StoredLevelTests : TestGame
     [InlineData("3-30-5-2-60", "3-30-5-2-0")]
     [InlineData("\"WordTobeFind\":\"\"", "\"WordTobeFind\":null,\"nMissionType\":3")]
     [InlineData("[\"\",\"\",\"\",\"\",\"\"]", "null")]
-    public void A_damaged_level_counts_as_absent(string sound, string damaged)
+    public void Damaged_level_counts_as_missing(string sound, string damaged)
     {
         string text = Encoding.UTF8.GetString(StoredLevel.Write(twoKinds));
         Assert.Contains(sound, text);
@@ -45,7 +45,7 @@ public sealed class StoredLevelTests : TestGame
     }
 
     [Fact]
-    public void Places_of_items_keep_their_order()
+    public void Positions_of_items_keep_their_order()
     {
         byte[] stored = StoredLevel.Write([new() { nPathId = 7, ObjPos = new(1, 2, 3) }, new() { nPathId = 2 }]);
         Assert.Equal([7, 2], StoredLevel.ReadThings(stored)!.Select(static thing => thing.nPathId));

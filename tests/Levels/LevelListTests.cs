@@ -3,10 +3,10 @@ using Tests.Run;
 
 namespace Tests.Levels;
 
-public sealed class ListingTests : TownGame
+public sealed class LevelListTests : TownGame
 {
     [Fact]
-    public void New_level_codes_keep_their_distance()
+    public void Generated_levels_do_not_repeat_within_ten_levels()
     {
         ComeHome();
         Hero.select_LevelGenerationDatas();

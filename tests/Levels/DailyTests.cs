@@ -4,8 +4,8 @@ using Tests.Run;
 
 namespace Tests.Levels;
 
-/// <summary>What comes once a day.</summary>
-public sealed class DayTests : TownGame
+/// <summary>Daily challenges and daily spins of the lucky wheel.</summary>
+public sealed class DailyTests : TownGame
 {
     private const int Record = (int)SavingDataType.SDT_LevelInfo;
 
@@ -17,14 +17,14 @@ public sealed class DayTests : TownGame
     [InlineData(68213, "05:03:07")]
     [InlineData(86399, "00:00:01")]
     [InlineData(86490, "23:58:30")]
-    public void The_countdown_counts_a_day(int passed, string left) => Assert.Equal(left, CountDown.OfDay(passed));
+    public void Countdown_ends_after_24_hours(int passed, string left) => Assert.Equal(left, CountDown.OfDay(passed));
 
     [Theory]
     [InlineData(39, 34, DailyChallenge_RewardType.Coin, 500)]
     [InlineData(40, 35, DailyChallenge_RewardType.Spin, 2)]
     [InlineData(69, 84, DailyChallenge_RewardType.Spin, 2)]
     [InlineData(70, 85, DailyChallenge_RewardType.Life, 5)]
-    public void A_challenge_has_a_prize(int kind, int size, DailyChallenge_RewardType prize, int count)
+    public void Prize_of_a_challenge_is_drawn_at_random(int kind, int size, DailyChallenge_RewardType prize, int count)
     {
         var drawn = new Queue<int>([kind, size]);
         Assert.Equal((prize, count), DailyPrize.Drawn((_, _) => drawn.Dequeue()));
@@ -35,7 +35,7 @@ public sealed class DayTests : TownGame
     private static void OpenLevels(int count) => QEL_GameView.pMapObj.levUnlockPoints(count - 1);
 
     [Fact]
-    public void A_new_challenge_comes_a_day_after_the_last()
+    public void New_challenge_comes_a_day_after_the_last_one()
     {
         ComeHome();
         OpenLevels(10);
@@ -50,7 +50,7 @@ public sealed class DayTests : TownGame
         Wait(1);
         Assert.Equal([1, 2], Days());
 
-        // However long he was away, there is one.
+        // However long the player was away, only one challenge is added.
         Wait(3 * 86400 + 5 * 3600);
         Assert.Equal([1, 2, 5], Days());
 
@@ -73,8 +73,8 @@ public sealed class DayTests : TownGame
     [InlineData("\"nRewardCount\":", "\"nRewardCount\":9")]
     [InlineData("\"nRewardType\":", "\"nRewardType\":7")]
     [InlineData("{", "")]
-    [InlineData("~", "")] // cut off
-    public void A_list_that_was_tampered_with_begins_anew(string found, string instead)
+    [InlineData("~", "")] // truncated
+    public void Tampered_list_of_challenges_is_replaced_by_a_new_one(string found, string instead)
     {
         ComeHome();
         OpenLevels(11);
@@ -92,7 +92,7 @@ public sealed class DayTests : TownGame
     }
 
     [Fact]
-    public void A_challenge_whose_level_is_lost_gets_a_new_one()
+    public void Challenge_with_a_lost_level_gets_a_new_level()
     {
         ComeHome();
         OpenLevels(11);
@@ -107,18 +107,18 @@ public sealed class DayTests : TownGame
     }
 
     [Fact]
-    public void A_new_challenge_gets_a_new_place_for_what_is_lost()
+    public void New_challenge_does_not_reuse_stored_item_positions()
     {
         ComeHome();
         OpenLevels(11);
         const int places = (int)SavingDataType.SDT_ObjPlacedInfo;
-        Hero.Save_DailyChallenge_ObjPlacedInfo(0, places, [new() { nPathId = 7 }]); // of a list that was damaged
+        Hero.Save_DailyChallenge_ObjPlacedInfo(0, places, [new() { nPathId = 7 }]); // left over from a damaged list
         Days();
         Assert.Empty(Hero.retrive_Saved_DailyChallenge_ObjPlacedInfos(0, places)!);
     }
 
     [Fact]
-    public void Who_has_no_spin_gets_one_a_day_after_the_last()
+    public void Player_without_a_spin_gets_one_after_a_day()
     {
         ComeHome();
         Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
@@ -143,7 +143,7 @@ public sealed class DayTests : TownGame
     }
 
     [Fact]
-    public void Once_a_clock_that_ran_ahead_is_set_right_spins_come_again_though_he_closes_the_game_every_day()
+    public void Daily_spins_continue_after_a_clock_that_ran_ahead_is_corrected()
     {
         ComeHome();
         Wait(99 * 86400);

@@ -3,26 +3,26 @@ using Game;
 
 namespace Tests.Levels;
 
-public sealed class GeneratorTests : TestGame
+public sealed class LevelGeneratorTests : TestGame
 {
     private readonly Dice dice = new(3);
     private readonly QEL_LevelGenerator generator;
 
-    public GeneratorTests()
+    public LevelGeneratorTests()
     {
         QEL_GameView.pMapObj = new();
         generator = new(dice.Next);
     }
 
     [Fact]
-    public void A_kind_gets_harder_from_level_to_level_also_after_a_restart()
+    public void Levels_of_a_kind_get_harder_even_after_a_restart()
     {
         QEL_Missions first = generator.LevelGenerationDatas(-1, 1, 0);
         Assert.Equal((4, 80, 70, 1, "0/0/0/0"), (first.nTargetCount, first.HeroStartEnergy, first.nDynamicObjPlacingProb, first.nChallengesInnerItemType, first.incrementData));
 
         for (int round = 1; round <= 4; round++)
         {
-            // Each new generator is a restart: only what is stored goes on.
+            // A new generator works like a restart: it only knows what has been stored.
             QEL_Missions next = new QEL_LevelGenerator(dice.Next).LevelGenerationDatas(-1, 1, 0);
             Assert.Equal((4 + round, round), (next.nTargetCount, next.incrementData.Count(static flag => flag == '1')));
         }
@@ -33,7 +33,7 @@ public sealed class GeneratorTests : TestGame
     }
 
     [Fact]
-    public void A_damaged_state_begins_the_kind_anew()
+    public void Damaged_generator_state_restarts_its_kind_of_level()
     {
         generator.LevelGenerationDatas(-1, 5, 1);
         string state = QEL_Constants.playerPref_LevelGeneration + "51";
@@ -48,7 +48,7 @@ public sealed class GeneratorTests : TestGame
     [Theory]
     [InlineData(2, new[] { 1, 5 }, new[] { 4, 8 })]
     [InlineData(3, new[] { 1, 3, 5 }, new[] { 2, 4, 6 })]
-    public void No_kind_of_item_comes_twice_in_a_level(int variantOfKinds, int[] lowest, int[] highest)
+    public void Item_kinds_are_not_repeated_within_a_level(int variantOfKinds, int[] lowest, int[] highest)
     {
         for (int i = 0; i < 50; i++)
         {
@@ -58,7 +58,7 @@ public sealed class GeneratorTests : TestGame
     }
 
     [Fact]
-    public void All_runners_of_a_race_get_the_same_level()
+    public void All_racers_get_the_same_level()
     {
         generator.LevelGenerationDatas(-1, 3, 4);
         QEL_Missions[] made = [.. Enumerable.Range(0, 2).Select(_ => new QEL_LevelGenerator(new Dice(99).Next).LevelGenerationDatas_Multiplayer(-1, 3, 4))];
@@ -69,12 +69,12 @@ public sealed class GeneratorTests : TestGame
     }
 
     [Fact]
-    public void A_daily_challenge_is_two_steps_harder_than_the_last_of_its_kind()
+    public void Daily_challenge_is_two_steps_harder_than_the_last_of_its_kind()
     {
         Assert.Equal(5, generator.LevelGenerationDatas_DailyChallenge(0, 1, 0).nTargetCount);
         Assert.Equal(7, generator.LevelGenerationDatas_DailyChallenge(0, 1, 0).nTargetCount);
 
-        // The player's own levels go their own way, and challenges of a new kind begin there.
+        // Challenges don't affect the player's own levels, but the first challenge of a kind starts from them.
         generator.LevelGenerationDatas(-1, 1, 1);
         Assert.Equal(6, generator.LevelGenerationDatas(-1, 1, 1).nTargetCount);
         Assert.Equal(8, generator.LevelGenerationDatas_DailyChallenge(0, 1, 1).nTargetCount);
@@ -82,9 +82,9 @@ public sealed class GeneratorTests : TestGame
     }
 
     [Theory]
-    [InlineData(0, 1, 20, 50, 10, 30)] // 9.5 goes to the even 10; half of 50 is below the least
+    [InlineData(0, 1, 20, 50, 10, 30)] // 9.5 is rounded to the even 10; half of 50 is below the minimum
     [InlineData(0, 0, 10, 40, 5, 20)]
-    public void Failures_make_a_level_easier(int kind, int variant, int sites, int obstacles, int sitesThen, int obstaclesThen)
+    public void Repeated_failures_make_a_level_easier(int kind, int variant, int sites, int obstacles, int sitesThen, int obstaclesThen)
     {
         QEL_Missions level = generator.StarterLevelDatas(-1, kind, variant);
         Assert.Equal((sites, obstacles), (level.StaticObjPlacingDifficulty, level.nDynamicObjPlacingProb));
@@ -93,7 +93,7 @@ public sealed class GeneratorTests : TestGame
     }
 
     [Fact]
-    public void Failures_bring_fewer_bottles_and_more_patience_but_no_weaker_robber()
+    public void Repeated_failures_reduce_bottles_but_do_not_weaken_the_robber()
     {
         QEL_Missions level = generator.StarterLevelDatas(-1, 1, 0);
         generator.Level_Prob_Decrement(level);
@@ -106,10 +106,10 @@ public sealed class GeneratorTests : TestGame
 
     [Theory]
     [InlineData(3, 16, 55, 10, 40)]
-    [InlineData(30, 60, 100, 5, 20)] // beyond the bounds there is no exact way back
+    [InlineData(30, 60, 100, 5, 20)] // values that were cut off at a limit can't be restored exactly
     [InlineData(int.MaxValue, 60, 100, 5, 20)]
     [InlineData(int.MinValue, 5, 20, 60, 100)]
-    public void A_factor_from_afar_goes_there_and_back(int factor, int sites, int obstacles, int sitesThen, int obstaclesThen)
+    public void Remote_difficulty_factor_is_applied_and_removed_again(int factor, int sites, int obstacles, int sitesThen, int obstaclesThen)
     {
         QEL_Missions level = generator.StarterLevelDatas(-1, 0, 0);
         generator.RegenerateStarterLevelsWithRemoteValues(15, level, factor);
@@ -119,7 +119,7 @@ public sealed class GeneratorTests : TestGame
     }
 
     [Fact]
-    public void Every_level_that_is_made_can_be_read_again()
+    public void Every_generated_level_can_be_stored_and_read_again()
     {
         var hero = new QEL_Hero();
         QEL_Preference.getInstance().SaveTogether(() => Enumerable.Range(5, 2600).ToList().ForEach(make));
@@ -131,7 +131,7 @@ public sealed class GeneratorTests : TestGame
             level.spdFactor = 1;
             for (int failures = 0; failures < 40; failures++)
             {
-                // Others of each level: between them they see all.
+                // Each level is checked after some numbers of failures only. Together, the levels cover all of them.
                 if ((number + failures) % 7 == 0) Assert.True(StoredLevel.Read(StoredLevel.Write(level)) is not null, $"level {number} after {failures} failures: {Json.Write(level)}");
                 generator.Level_Prob_Decrement(level);
             }
@@ -143,7 +143,7 @@ public sealed class GeneratorTests : TestGame
     [InlineData("3,2~x,1~4,1", new[] { 2 }, new[] { 2 })]
     [InlineData("0,2~-5,1~4,1", new[] { 3 }, new[] { 1 })]
     [InlineData("5", new int[0], new int[0])]
-    public void Remote_levels_are_read_up_to_the_first_slip(string text, int[] levels, int[] factors) =>
+    public void Remote_difficulty_of_levels_is_read_up_to_the_first_error(string text, int[] levels, int[] factors) =>
         Assert.Equal(levels.Zip(factors), RemoteDifficulty.Missions(text));
 
     [Theory]
@@ -151,7 +151,7 @@ public sealed class GeneratorTests : TestGame
     [InlineData("1~1~1~0~7", 1, 1, 2)]
     [InlineData("2~-1~1~0", 2, 1, 4)]
     [InlineData("NaN~2", 1, 1, 4)]
-    public void Chase_factors_hold_up_to_the_first_slip(string text, float speed, float obstacles, int throwsForFirstRobber)
+    public void Remote_factors_of_the_chase_are_read_up_to_the_first_error(string text, float speed, float obstacles, int throwsForFirstRobber)
     {
         QEL_Hero.countHitsToFall();
         QEL_GameView.FirebaseDefaults = new() { ["chase_factor"] = text };

@@ -8,7 +8,7 @@ using Tests.Run;
 
 namespace Tests.Levels;
 
-public sealed class SetUpTests : TownGame
+public sealed class LevelSetupTests : TownGame
 {
     private const int Record = (int)SavingDataType.SDT_LevelInfo;
 
@@ -22,7 +22,7 @@ public sealed class SetUpTests : TownGame
     }
 
     [Fact]
-    public void Every_kind_of_level_begins_where_it_began_the_first_time()
+    public void Repeated_level_begins_at_the_same_place()
     {
         ComeHome();
         for (int level = PlainLevel + 1; level < 45; level++)
@@ -47,8 +47,8 @@ public sealed class SetUpTests : TownGame
     [InlineData(1, -1, 75)]
     [InlineData(2, -1, 45)]
     [InlineData(4, -1, 45)]
-    [InlineData(4, 1, 75)] // once won, it stays as it is
-    public void A_level_gets_easier_after_every_second_failure(int failures, int stars, int obstacles)
+    [InlineData(4, 1, 75)] // a level that was won stays as it is
+    public void Level_gets_easier_after_every_second_failure(int failures, int stars, int obstacles)
     {
         ComeHome();
         Begin(7);
@@ -58,7 +58,7 @@ public sealed class SetUpTests : TownGame
     }
 
     [Fact]
-    public void A_win_opens_the_next_level_although_the_game_was_killed_right_after_it()
+    public void Won_level_unlocks_the_next_although_the_game_was_killed_right_afterwards()
     {
         ComeHome();
         Begin(0);
@@ -69,7 +69,7 @@ public sealed class SetUpTests : TownGame
     }
 
     [Fact]
-    public void A_factor_from_afar_holds_for_the_run_and_leaves_the_stored_level_alone()
+    public void Remote_difficulty_applies_to_the_run_but_not_to_the_stored_level()
     {
         ComeHome();
         Begin(8);
@@ -77,7 +77,7 @@ public sealed class SetUpTests : TownGame
         QEL_GameView.difficultyLevels.AddRange([8, 4]);
         QEL_GameView.difficultyFactor.AddRange([3, 3]);
 
-        // This run began without it.
+        // This run began before the factor arrived.
         Hero.Save_LevelData(8, Record, Hero.pMissionData, true);
         Assert.Equal((speed, 50), (Hero.PlayerObj.speed, Stored(8).nDynamicObjPlacingProb));
 
@@ -92,7 +92,7 @@ public sealed class SetUpTests : TownGame
     }
 
     [Fact]
-    public void Wherever_a_level_begins_what_is_lost_lies_where_it_can_be_brought_back_from()
+    public void Lost_item_always_has_a_place_from_which_it_can_be_brought_back()
     {
         ComeHome();
         QEL_PathInfo p = Hero.PlayerObj;
@@ -103,7 +103,7 @@ public sealed class SetUpTests : TownGame
     }
 
     [Fact]
-    public void Lessons_are_laid_out_by_hand()
+    public void Lessons_start_with_their_own_settings()
     {
         ComeHome();
         Begin(0);
@@ -116,12 +116,13 @@ public sealed class SetUpTests : TownGame
         Assert.Null(QEL_AIPlayer.AI_Player is { Gone: false } robber ? robber : null);
         for (int again = 0; again < 20; again++)
         {
-            Assert.InRange(Hero.PlayerObj.pObj.missionObj_PlacedDetails.Min(static coin => coin.fDistFrmStrtPnt), 0, 3 * Hero.PlayerObj.speed); // three seconds
+            Assert.InRange(Hero.PlayerObj.pObj.missionObj_PlacedDetails.Min(static coin => coin.fDistFrmStrtPnt), 0, 3 * Hero.PlayerObj.speed); // within three seconds
             QEL_GameView.mission_ButtonEvents(4);
         }
     }
 
-    // What he has earned, what a power writes when it begins, where a street was last measured, and how fast the machine draws.
+    // Fields that may differ between two runs: the player's coins, the speed stored when a
+    // power-up begins, the position where a street was last measured, and the drawing speed.
     private static readonly string[] mayDiffer =
     [
         "QEL_Constants.nTotNoOfCoins", "QEL_Hero.fSpd_Inc_PrevSpd", "QEL_Hero.fSpd_Dec_PrevSpd",
@@ -130,15 +131,15 @@ public sealed class SetUpTests : TownGame
 
     [Theory]
     [InlineData(3)] // a lesson with a robber
-    [InlineData(6)] // to catch him
-    [InlineData(7)] // to hit him
-    [InlineData(8)] // to collect things
-    public void A_run_finds_nothing_of_the_one_before(int level)
+    [InlineData(6)] // catch the robber
+    [InlineData(7)] // hit the robber
+    [InlineData(8)] // collect items
+    public void New_run_starts_without_any_state_of_the_run_before(int level)
     {
         ComeHome();
         Begin(level);
 
-        // The first run of the next start meets the same level.
+        // After a restart the first run uses the stored level, like the second run.
         Start.Fresh();
         ComeHome();
         Begin(level);
