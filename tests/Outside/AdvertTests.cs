@@ -26,7 +26,7 @@ public sealed class AdvertTests : TownGame
     [InlineData("1 99999 -4 0 1 1", 1, 1440, 0, 1, 1)]
     [InlineData("1 4 x 1 1 1", 1, 4, 3, 0, 0)]
     [InlineData("<html> 5 5", 1, 3, 3, 0, 0)]
-    public void What_the_server_says_counts_as_far_as_it_can_be_read(string text, int atStart, int apart, int films, int stars, int consent)
+    public void Advert_settings_of_the_server_are_read_up_to_the_first_error(string text, int atStart, int apart, int films, int stars, int consent)
     {
         Begin();
         Adverts.takeSettings(text);
@@ -35,7 +35,7 @@ public sealed class AdvertTests : TownGame
     }
 
     [Fact]
-    public void A_picture_waits_for_its_time_and_never_meets_a_new_player()
+    public void Interstitial_advert_respects_its_interval_and_spares_new_players()
     {
         Begin();
         Assert.False(QEL_GameView.CanIgnoreAdOnFirstInstall());
@@ -61,14 +61,14 @@ public sealed class AdvertTests : TownGame
     [Theory]
     [InlineData(true, ScreenModes.Screen_HomeScreen, 1)]
     [InlineData(false, ScreenModes.Screen_HomeScreen, 0)]
-    [InlineData(true, ScreenModes.Screen_SurviveScreen, 0)] // he has five seconds to answer
-    public void Only_who_had_put_the_game_away_meets_a_picture(bool small, ScreenModes screen, int shows)
+    [InlineData(true, ScreenModes.Screen_SurviveScreen, 0)] // the player has five seconds to answer the revive dialog
+    public void Interstitial_advert_appears_only_after_the_window_was_minimized(bool small, ScreenModes screen, int shows)
     {
         Begin();
         QEL_GameView.setScreenMode(screen);
         QEL_GameView.CanIgnoreAdOnFirstInstall();
         Calendar.Now += TimeSpan.FromHours(1);
-        for (int i = 0; i < 2; i++) // the first return after the start is free
+        for (int i = 0; i < 2; i++) // the first return after the start shows no advert
         {
             App.Leave();
             Step();
@@ -80,13 +80,13 @@ public sealed class AdvertTests : TownGame
     }
 
     [Theory]
-    [InlineData(3, 0, "00:00")]     // in the very second he may
+    [InlineData(3, 0, "00:00")]     // also in the second in which a video ends
     [InlineData(3, 30, "02 : 30")]
     [InlineData(3, 120, "01 : 00")]
     [InlineData(3, 180, "00:00")]
     [InlineData(3, 9999, "00:00")]
-    [InlineData(0, 30, "00:00")]    // no wait at all
-    public void The_revive_tells_how_long_a_film_still_takes(int minutes, int seconds, string text)
+    [InlineData(0, 30, "00:00")]    // no waiting time
+    public void Revive_dialog_shows_the_waiting_time_for_the_next_video(int minutes, int seconds, string text)
     {
         Begin();
         QEL_GameView.setRewardVideoTimeFromPhp(minutes);
@@ -95,7 +95,7 @@ public sealed class AdvertTests : TownGame
     }
 
     [Fact]
-    public void A_moment_years_ahead_is_forgotten_in_the_files_too()
+    public void Saved_times_in_the_future_are_reset()
     {
         ComeHome();
         double ahead = QEL_GameView.currentTimeSecs() + 1e8;
@@ -115,7 +115,7 @@ public sealed class AdvertTests : TownGame
     }
 
     [Fact]
-    public void Paid_after_it_was_closed_is_paid_all_the_same()
+    public void Video_reward_that_arrives_after_closing_is_still_paid()
     {
         Begin();
         (QEL_Constants.nNoOfCollectedCoins, QEL_Constants.nTotNoOfCoins) = (40, 1000);
@@ -134,7 +134,7 @@ public sealed class AdvertTests : TownGame
     }
 
     [Fact]
-    public void One_film_doubles_the_coins_of_a_run_once_whatever_he_taps()
+    public void Video_doubles_the_coins_of_a_run_only_once()
     {
         Begin();
         SetOff();
@@ -160,7 +160,7 @@ public sealed class AdvertTests : TownGame
     }
 
     [Fact]
-    public void A_film_out_of_a_pause_leaves_the_run_silent()
+    public void Video_watched_during_a_pause_keeps_the_run_silent()
     {
         Begin();
         SetOff();
@@ -179,7 +179,7 @@ public sealed class AdvertTests : TownGame
     }
 
     [Fact]
-    public void While_a_film_covers_the_screen_the_game_stands_still()
+    public void Game_stands_still_while_a_video_covers_the_screen()
     {
         Begin();
         Services.Adverts = new OwnAdverts();
@@ -213,8 +213,8 @@ public sealed class AdvertTests : TownGame
 
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // the game's own
-    public void Whose_server_does_not_answer_is_told_so_at_once(bool own)
+    [InlineData(true)] // the game's own local server
+    public void Player_is_told_at_once_that_a_remote_server_does_not_answer(bool own)
     {
         Web.StandIn = static (_, _, _) => null;
         Server.Use("https://there", "there", own);
@@ -228,7 +228,7 @@ public sealed class AdvertTests : TownGame
     [InlineData("{\"shop_video_coins\": \"70.9\", \"other\": [1]}", 70)]
     [InlineData("{\"shop_video_coins\": \"many\"}", 50)]
     [InlineData("<html>Sign in to use this network</html>", 50)]
-    public void Settings_from_afar_are_held_to_what_the_game_can_bear(string answer, int coins)
+    public void Remote_settings_are_limited_to_valid_values(string answer, int coins)
     {
         Web.StandIn = (address, _, _) => address.EndsWith("/settings", StringComparison.Ordinal) ? answer : null;
         Server.Use("https://here", "", onlyHere: true);

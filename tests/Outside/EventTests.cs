@@ -6,7 +6,7 @@ namespace Tests.Outside;
 public sealed class EventTests : TestGame
 {
     [Fact]
-    public void The_last_thousand_stay_in_the_players_folder()
+    public void Last_1000_events_are_kept_in_the_players_folder()
     {
         string file = Path.Combine(Store.Folder, "told.txt");
         using (var first = new KeptEvents("told"))
@@ -25,7 +25,7 @@ public sealed class EventTests : TestGame
     [InlineData(2, false, 0)]
     [InlineData(1, true, 0)]
     [InlineData(1, false, 2)]
-    public void Nothing_leaves_the_machine_before_the_player_has_agreed(int answer, bool onlyHere, int posts)
+    public void Events_are_sent_only_after_the_player_has_agreed(int answer, bool onlyHere, int posts)
     {
         int posted = 0;
         Web.StandIn = (_, form, _) =>

@@ -16,32 +16,32 @@ public sealed class ReminderTests : ScreenGame
         _ => "9~33",
     };
 
-    // Hours are told by hours: 5.5 since the last free spin, 30 since the challenges came.
+    // Expected reminders are written as "code:hours". The last free spin came 5.5 hours ago, and the daily challenges 30 hours ago.
     [Theory]
     [InlineData(5, "Slim", 2, "400:3,21 200:14")]
     [InlineData(6, "Slim", 2, "400:3,21 500:5 200:14")]
     [InlineData(6, null, 2, "400:3,21 200:14")]
     [InlineData(7, "Slim", 0, "400:3,21 500:5 600:1,21 100:19 200:38")]
     [InlineData(12, "Slim", 1, "400:3,21 500:5 600:1,21 200:14 300:27,27")]
-    public void He_is_reminded_of_what_is_open_to_him(int level, string? robber, int spins, string planned)
+    public void Reminders_are_planned_for_everything_the_player_can_do(int level, string? robber, int spins, string planned)
     {
         var plan = new ReminderPlan(level, robber, new(0, 0, 0), spins, 5.5 * 3600, 30 * 3600);
         Assert.Equal(planned, string.Join(' ', plan.Lay(Delays).Select(static one => $"{one.Code}:{string.Join(',', one.Hours)}")));
     }
 
     [Fact]
-    public void A_delay_that_cannot_be_read_ends_the_planning_there()
+    public void Invalid_delay_ends_the_planning()
     {
         var plan = new ReminderPlan(12, "Slim", new(0, 0, 0), 1, 0, 0);
         Assert.Equal([400], plan.Lay(static key => key == "notify_chase_time" ? "5~soon" : Delays(key)).Select(static one => one.Code));
     }
 
     [Fact]
-    public void A_number_keeps_its_digits_when_they_look_like_a_mark() =>
+    public void Inserted_values_that_look_like_placeholders_are_kept() =>
         Assert.Equal("1990 points to PRO 99", ReminderPlan.Filled("9999 points to XXXX 99", ("9999", "1990"), ("XXXX", "PRO"), ("99", "99")));
 
     [Fact]
-    public void One_switch_ends_them_all()
+    public void Switching_reminders_off_removes_all_of_them()
     {
         ComeHome();
         var reminders = (RecordedReminders)Services.Reminders;
@@ -53,7 +53,7 @@ public sealed class ReminderTests : ScreenGame
     }
 
     [Fact]
-    public void Of_two_that_fall_together_one_comes_and_what_was_missed_stays_away()
+    public void Only_one_of_two_simultaneous_reminders_is_shown_and_missed_ones_are_dropped()
     {
         Reminder Of(int code, params int[] hours) => new(code, "", hours, $"{code}", "a", "b");
         List<DueReminder> laid = ReminderCalendar.Lay([Of(400, 3, 21), Of(500, 5), Of(600, 1, 21), Of(300, -2, 0)], noon);
