@@ -10,7 +10,7 @@ public sealed class DisplayTests : PanelGame
     [InlineData("right", 0.25f, 250, 300, 0.75f, 1)]
     [InlineData("left", 0, 0, 0, 0, 0)]
     [InlineData("left", 7, 100, 300, 0, 1)]
-    public void A_filling_picture_is_cut_not_squeezed(string from, float fill, float left, float right, float u, float uEnd)
+    public void Partly_filled_image_is_cropped_instead_of_squeezed(string from, float fill, float left, float right, float u, float uEnd)
     {
         SceneObject panel = Load($"fill Bar tl 50 20 100 10 sprite=UI/plus from={from}");
         panel.Child("Bar")!.Get<Image>()!.Fill = fill;
@@ -26,22 +26,22 @@ public sealed class DisplayTests : PanelGame
     }
 
     [Fact]
-    public void A_frame_stretches_between_its_corners()
+    public void Frame_image_stretches_between_its_corners()
     {
         Load("img Frame tl 0 0 200 100 sprite=UI/frame\nimg Small tl 0 0 10 40 sprite=UI/frame");
         Picture frame = Content.Picture("UI/frame")!;
         List<Quad> quads = Quads();
-        Assert.Equal((0f, 0f, 40f, 40f), Edges(quads.Find(q => q.A.At == Vector2.Zero)));       // 80 pixels of the picture are 20 units
+        Assert.Equal((0f, 0f, 40f, 40f), Edges(quads.Find(q => q.A.At == Vector2.Zero)));       // 80 pixels of the image are 20 units
         Assert.Equal((40f, 40f, 360f, 160f), Edges(quads.Find(q => q.A.At == new Vector2(40))));
         Quad corner = quads.Find(q => q.C.At == new Vector2(400, 200));
         Assert.Equal(1 - 80f / frame.Width, corner.A.Uv.X, 5);
 
-        // Where there is no room for whole corners they shrink and leave no middle.
+        // If there is no room for whole corners, they shrink, and the parts between them are left out.
         Assert.Equal((0f, 0f, 10f, 10f), Edges(quads.FindLast(q => q.A.At == Vector2.Zero)));
     }
 
     [Fact]
-    public void Hidden_faded_and_switched_off_are_three_things()
+    public void Hidden_transparent_and_disabled_widgets_are_drawn_differently()
     {
         SceneObject panel = Load("img Card c 0 0 50 50 sprite=UI/star\n  img Seal c 0 0 20 20 sprite=UI/seal");
         Image card = panel.Child("Card")!.Get<Image>()!;
@@ -65,7 +65,7 @@ public sealed class DisplayTests : PanelGame
     }
 
     [Fact]
-    public void A_list_shows_nothing_outside_its_window()
+    public void List_draws_nothing_outside_its_viewport()
     {
         SceneObject panel = Load("scroll List tl 0 0 100 100\n  obj Content full\n    img Row tl 50 50 100 100 sprite=UI/plus\n    img Far tl 0 120 50 50 sprite=UI/plus");
         Quad quad = Assert.Single(Quads());
@@ -79,7 +79,7 @@ public sealed class DisplayTests : PanelGame
     [Theory]
     [InlineData(60)]
     [InlineData(30)]
-    public void A_screen_fades_into_the_next_one_which_answers_at_once(int framesPerSecond)
+    public void Screens_crossfade_and_the_new_one_reacts_at_once(int framesPerSecond)
     {
         SceneObject[] screens = [.. Enumerable.Range(0, 3).Select(_ => Load("btn Next full click=HS_Open", "start=off fades"))];
         Assert.Equal(0, Fade.Share);
@@ -89,14 +89,14 @@ public sealed class DisplayTests : PanelGame
         float old = 1, between = 0;
         for (int frame = 0; frame < framesPerSecond * 0.25; frame++)
         {
-            if (frame == framesPerSecond / 15) (between, screens[1].Active, screens[2].Active) = (old, false, true); // before it is over
+            if (frame == framesPerSecond / 15) (between, screens[1].Active, screens[2].Active) = (old, false, true); // before the first crossfade is over
             Frame.Step(1f / framesPerSecond);
             Frame.Overlay();
-            Assert.True(Fade.Share < 1, "the new one shows");
+            Assert.True(Fade.Share < 1, "the new screen must be visible");
             old *= Fade.Share;
         }
         Assert.InRange(between, 0.4f, 0.7f);
-        Assert.Equal((0f, "open Next"), (old, string.Join(' ', ProofScreens.Called)));
+        Assert.Equal((0f, "open Next"), (old, string.Join(' ', TestController.Called)));
 
         void turnTo(int next)
         {
@@ -105,7 +105,7 @@ public sealed class DisplayTests : PanelGame
     }
 
     [Fact]
-    public void A_steady_frame_with_200_widgets_costs_no_memory()
+    public void Steady_frame_with_200_widgets_allocates_no_memory()
     {
         string rows = string.Join('\n', Enumerable.Range(0, 100).Select(i =>
             $"btn Row{i} tl {i % 10 * 30} {i / 10 * 40} 28 38 sprite=UI/plate click=HS_Open\n  text Name{i} c 0 0 26 12 text=No{i} size=9 outline=5B2E0F"));
@@ -114,7 +114,7 @@ public sealed class DisplayTests : PanelGame
         string[] numbers = [.. Enumerable.Range(0, 60).Select(i => $"{i * 37}")];
 
         Assert.Equal(0, BytesOf(static _ => { }));
-        // A number that runs costs its string and nothing else.
+        // A text that changes in every frame only allocates the string itself.
         Assert.Equal(0, BytesOf(frame => score.Words = numbers[frame % 60]));
 
         static long BytesOf(Action<int> change)
@@ -141,7 +141,7 @@ public sealed class DisplayTests : PanelGame
     }
 
     [Fact]
-    public void The_immediate_mode_draws_parts_turned_tinted_and_clipped()
+    public void Immediate_mode_draws_mirrored_rotated_tinted_and_clipped_images()
     {
         Picture star = Content.Picture("UI/star")!;
         Painter painter = Add<Painter>();
@@ -183,7 +183,7 @@ public sealed class DisplayTests : PanelGame
     }
 
     [Fact]
-    public void A_button_of_the_immediate_mode_is_true_once_a_tap()
+    public void Immediate_mode_button_returns_true_once_per_tap()
     {
         int pressed = 0;
         var style = new LabelStyle { Font = Content.Font("Fonts/TitanOne-Regular") };

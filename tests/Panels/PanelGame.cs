@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tests.Panels;
 
-/// <summary>A game whose panels a test writes itself. Its texts are their own keys.</summary>
+/// <summary>Base class of tests that define their own panels. Each text is shown as its key.</summary>
 public abstract class PanelGame : TestGame
 {
     private readonly List<string> files = [];
@@ -11,12 +11,12 @@ public abstract class PanelGame : TestGame
     protected PanelGame()
     {
         Template.Parts = typeof(PanelGame).Assembly;
-        Panel.Controller = typeof(ProofScreens);
+        Panel.Controller = typeof(TestController);
         Panel.Texts = static key => key;
-        ProofScreens.Called.Clear();
+        TestController.Called.Clear();
     }
 
-    /// <summary>Loads a panel from its lines; the first one is written here unless the test has its own.</summary>
+    /// <summary>Loads a panel from its lines. Adds the first line unless the test has its own.</summary>
     protected SceneObject Load(string lines, string head = "order=0")
     {
         string file = Path.Combine(Store.Folder, $"Panel{files.Count}");
@@ -26,7 +26,7 @@ public abstract class PanelGame : TestGame
         return Panel.Load(file);
     }
 
-    /// <summary>The quads of all panels, as the window gets them.</summary>
+    /// <summary>Returns the quads of all panels, as the window receives them.</summary>
     protected static List<Quad> Quads()
     {
         Display.Gather();
@@ -35,7 +35,7 @@ public abstract class PanelGame : TestGame
         return quads;
     }
 
-    /// <summary>Where a quad lies: left, top, right, bottom in pixels.</summary>
+    /// <summary>Returns the edges of a quad in pixels: left, top, right, bottom.</summary>
     protected static (float, float, float, float) Edges(Quad quad) =>
         (MathF.Round(quad.A.At.X, 2), MathF.Round(quad.A.At.Y, 2), MathF.Round(quad.C.At.X, 2), MathF.Round(quad.C.At.Y, 2));
 
@@ -50,8 +50,8 @@ public abstract class PanelGame : TestGame
     }
 }
 
-/// <summary>Stands for the game's screen controller.</summary>
-public sealed class ProofScreens : Component
+/// <summary>Replaces the game's screen controller.</summary>
+public sealed class TestController : Component
 {
     public static readonly List<string> Called = [];
 
@@ -62,16 +62,16 @@ public sealed class ProofScreens : Component
     internal static void HS_Secret() => Called.Add("secret");
 }
 
-/// <summary>Stands for the class of one panel.</summary>
-public sealed class ProofAlert : Component
+/// <summary>Replaces the class of a panel.</summary>
+public sealed class TestDialog : Component
 {
     public Text? Title;
     public SceneObject? Card;
     public Picture[] Faces = [];
 
-    public void Close() => ProofScreens.Called.Add("close " + Object.Name);
-    public void HS_Level(int number) => ProofScreens.Called.Add($"own level {number}");
+    public void Close() => TestController.Called.Add("close " + Object.Name);
+    public void HS_Level(int number) => TestController.Called.Add($"own level {number}");
 
-    public override void Created() => ProofScreens.Called.Add($"created {Title?.Words}");
-    public override void Shown() => ProofScreens.Called.Add("shown");
+    public override void Created() => TestController.Called.Add($"created {Title?.Words}");
+    public override void Shown() => TestController.Called.Add("shown");
 }

@@ -9,25 +9,25 @@ public sealed class TapTests : PanelGame
 
     [Theory]
     [InlineData("btn Upper c 0 0 60 60 click=HS_Open", "open Upper")]
-    [InlineData("btn Upper c 0 0 60 60 dead", "")]                          // it still covers what lies below
-    [InlineData("img Upper c 0 0 60 60 sprite=UI/tint", "open Lower")]      // pictures let taps through
+    [InlineData("btn Upper c 0 0 60 60 dead", "")]                          // a disabled button still covers the widgets below it
+    [InlineData("img Upper c 0 0 60 60 sprite=UI/tint", "open Lower")]      // images let taps through
     [InlineData("img Upper c 0 0 60 60 sprite=UI/tint solid", "")]
     [InlineData("text Upper c 0 0 60 60 text=Resume", "open Lower")]
     [InlineData("obj Box c 0 0 60 60 off\n  btn Upper c 0 0 60 60 click=HS_Open", "open Lower")]
     [InlineData("btn Upper c 0 0 60 60 click=HS_Open unseen", "open Lower")]
     [InlineData("obj Box c 60 0 60 60\n  btn Upper l -90 0 60 60 click=HS_Open", "open Upper")]
-    public void Touches_reach_widgets_from_the_top_panel_down(string above, string called)
+    public void Tap_reaches_the_topmost_widget_that_takes_it(string above, string called)
     {
         Load(above, "order=5");
-        Load("btn Lower c 0 0 60 60 click=HS_Open", "order=-5"); // built later, but lower
+        Load("btn Lower c 0 0 60 60 click=HS_Open", "order=-5"); // created later, but below the other panel
         Tap(middle);
-        Assert.Equal(called, string.Join(' ', ProofScreens.Called));
+        Assert.Equal(called, string.Join(' ', TestController.Called));
     }
 
     [Theory]
     [InlineData("btn Go c 0 0 60 60 dead", "Proof/Go doesn't hear a press: it is switched off")]
     [InlineData("btn Go c 0 0 60 60\nimg Veil full solid", "a finger meets Proof/Veil, which is no button")]
-    public void Whoever_asks_why_a_press_did_nothing_finds_it_in_the_log(string widgets, string reason)
+    public void Log_explains_why_a_press_did_nothing(string widgets, string reason)
     {
         List<string> told = [];
         Log.Written += hear;
@@ -40,7 +40,7 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
-    public void Two_buttons_at_once_are_one_tap_and_nothing_is_reached_past_a_card()
+    public void Two_simultaneous_touches_press_one_button_and_a_dialog_blocks_those_below()
     {
         SceneObject panel = Load("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open\nobj Card c 0 200 80 80 off back=HS_Open");
         (Vector2 one, Vector2 two) = (Middle(panel.Child("One")!), Middle(panel.Child("Two")!));
@@ -54,15 +54,15 @@ public sealed class TapTests : PanelGame
             Input.Hand(new(0, TouchPhase.Ended, one, 1));
             Step();
         }
-        Assert.Equal(["open Two", "open Two"], ProofScreens.Called);
+        Assert.Equal(["open Two", "open Two"], TestController.Called);
 
         panel.Child("Card")!.Active = true;
         Tap(one);
-        Assert.Equal(2, ProofScreens.Called.Count);
+        Assert.Equal(2, TestController.Called.Count);
     }
 
     [Fact]
-    public void A_tap_begins_and_ends_on_the_same_widget()
+    public void Tap_must_begin_and_end_on_the_same_widget()
     {
         SceneObject panel = Load("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open");
         (Vector2 one, Vector2 two) = (Middle(panel.Child("One")!), Middle(panel.Child("Two")!));
@@ -73,7 +73,7 @@ public sealed class TapTests : PanelGame
         Touch(TouchPhase.Began, two);
         Touch(TouchPhase.Moved, one);
         Touch(TouchPhase.Ended, two);              // and back again
-        Assert.Equal(["open Two"], ProofScreens.Called);
+        Assert.Equal(["open Two"], TestController.Called);
 
         Touch(TouchPhase.Began, one);
         panel.Child("One")!.Active = false;        // hidden meanwhile
@@ -81,7 +81,7 @@ public sealed class TapTests : PanelGame
         Touch(TouchPhase.Began, two);
         Touch(TouchPhase.Cancelled, two);
         Touch(TouchPhase.Ended, two);
-        Assert.Single(ProofScreens.Called);
+        Assert.Single(TestController.Called);
         Assert.Equal("Two", Taps.Selected!.Name);
 
         Touch(TouchPhase.Began, new(5, 5));
@@ -89,20 +89,20 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
-    public void Handlers_get_their_argument_and_the_panels_own_class_comes_first()
+    public void Handlers_receive_their_argument_and_the_panel_class_has_priority()
     {
-        Add<ProofScreens>();
+        Add<TestController>();
         SceneObject panel = Load("""
-            panel Alert class=ProofAlert start=on
+            panel Alert class=TestDialog start=on
             btn A tl 0 0 40 40 click=Close
             btn B tl 50 0 40 40 click=HS_Stay(true)
             btn C tl 100 0 40 40 click=HS_Level(7)
-            btn D tl 150 0 40 40 click=ProofScreens::HS_Level(7)
+            btn D tl 150 0 40 40 click=TestController::HS_Level(7)
             btn E tl 200 0 40 40 click=HS_Slip
             """);
-        ProofScreens.Called.Clear();
+        TestController.Called.Clear();
         foreach (SceneObject button in panel.Children) Tap(button);
-        Assert.Equal(["close Alert", "stay True", "own level 7", "level 7"], ProofScreens.Called);
+        Assert.Equal(["close Alert", "stay True", "own level 7", "level 7"], TestController.Called);
         Assert.Contains("E", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
     }
@@ -121,7 +121,7 @@ public sealed class TapTests : PanelGame
         Watcher watcher = Add<Watcher>();
         Tap(middle);
         Assert.Equal(2, watcher.Touches);
-        Assert.Single(ProofScreens.Called);
+        Assert.Single(TestController.Called);
     }
 
     private SceneObject LoadList(int rows) => Load($"""
@@ -133,7 +133,7 @@ public sealed class TapTests : PanelGame
         """).Child("List")!;
 
     [Fact]
-    public void A_finger_that_drags_a_list_taps_nothing_and_the_list_glides_on()
+    public void Dragging_a_list_taps_nothing_and_the_list_keeps_sliding()
     {
         SceneObject list = LoadList(10), content = list.Child("Viewport/Content")!;
         Step();
@@ -144,19 +144,19 @@ public sealed class TapTests : PanelGame
         Assert.Equal(top + 30, content.LocalPosition.Y, 3);
         Touch(TouchPhase.Ended, middle + new Vector2(0, 60));
         StepSeconds(0.5);
-        Assert.True(content.LocalPosition.Y > top + 45, "it glides");
-        Assert.Empty(ProofScreens.Called);
+        Assert.True(content.LocalPosition.Y > top + 45, "the list must keep sliding");
+        Assert.Empty(TestController.Called);
 
-        // Rows that have left the window catch nothing, what lies there does.
+        // Rows outside the viewport of the list receive no taps. The button that is drawn there does.
         Tap(middle + new Vector2(0, -160));
-        Assert.Equal(["open Below"], ProofScreens.Called);
+        Assert.Equal(["open Below"], TestController.Called);
     }
 
     [Theory]
-    [InlineData(10, 400, 300)]     // far beyond the end: the last row rests at the lower edge
+    [InlineData(10, 400, 300)]     // far beyond the end: the last row stops at the lower edge
     [InlineData(10, -90, 0)]
-    [InlineData(2, 60, 0)]         // a short list rests at its top
-    public void A_list_comes_back_from_beyond_its_ends(int rows, float drag, float rest)
+    [InlineData(2, 60, 0)]         // a short list stays at its top
+    public void List_returns_after_it_was_dragged_beyond_its_ends(int rows, float drag, float rest)
     {
         SceneObject content = LoadList(rows).Child("Viewport/Content")!;
         Step();
@@ -167,7 +167,7 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
-    public void A_wheel_turns_the_list_below_the_mouse_and_stops_at_its_ends()
+    public void Mouse_wheel_scrolls_the_list_below_the_pointer_and_stops_at_its_ends()
     {
         SceneObject content = LoadList(10).Child("Viewport/Content")!;
         Step();
@@ -186,7 +186,7 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
-    public void Keys_begin_on_the_largest_button_of_the_panel_that_takes_them()
+    public void Keyboard_navigation_begins_on_the_largest_button_of_its_panel()
     {
         Load("btn Pause tl 0 0 40 40 click=HS_Open", "order=9");
         Load("""
@@ -198,11 +198,11 @@ public sealed class TapTests : PanelGame
         int withoutHand = Quads().Count;
         Load("img Hint tl 0 0 8 8 sprite=UI/plus hint", "order=-5");
         Assert.True(hints());
-        Press(Key.Space);                       // meant for what was there before
+        Press(Key.Space);                       // ignored, because it was meant for the previous screen
         StepSeconds(0.6);
         Press(Key.Space, Key.Down, Key.Enter, Key.Down, Key.Left, Key.Up, Key.Up, Key.Enter);
-        Assert.Equal(["open Boost", "open Quit", "open Resume"], ProofScreens.Called);
-        Assert.Equal((withoutHand + 1, false), (Quads().Count, hints())); // one hand is enough
+        Assert.Equal(["open Boost", "open Quit", "open Resume"], TestController.Called);
+        Assert.Equal((withoutHand + 1, false), (Quads().Count, hints())); // the hint is hidden while the keyboard pointer is visible
         Touch(TouchPhase.Began, new(5, 5));
         Assert.Equal((withoutHand + 1, true), (Quads().Count, hints()));
 
@@ -210,7 +210,7 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
-    public void From_a_wide_button_an_arrow_leads_to_the_row_below_it_and_not_beyond()
+    public void Arrow_key_leads_from_a_wide_button_to_the_row_directly_below_it()
     {
         Load("""
             btn Ready c 0 100 290 110 click=HS_Open
@@ -219,11 +219,11 @@ public sealed class TapTests : PanelGame
             btn Share c 20 -25 40 40 click=HS_Open
             """, "pointer=Images/UI/hand_Tap");
         Press(Key.Space, Key.Down, Key.Enter);
-        Assert.Equal("open Shop", string.Join(' ', ProofScreens.Called));
+        Assert.Equal("open Shop", string.Join(' ', TestController.Called));
     }
 
     [Fact]
-    public void The_hand_is_where_it_was_when_a_card_has_gone_and_on_the_next_button_when_its_own_has()
+    public void Keyboard_focus_returns_after_a_dialog_and_moves_on_when_its_button_disappears()
     {
         SceneObject panel = Load("""
             obj List full
@@ -237,18 +237,18 @@ public sealed class TapTests : PanelGame
         (SceneObject list, SceneObject question) = (panel.Child("List")!, panel.Child("Question")!);
         Press(Key.Up, Key.Up, Key.Up, Key.Enter);
         (list.Active, question.Active) = (false, true);
-        hammer();
+        pressRepeatedly();
         (list.Active, question.Active) = (true, false);
-        hammer();
+        pressRepeatedly();
         list.Child("Two")!.Active = false;
-        hammer();
-        Assert.Equal(["open Two", "open No", "open Two", "open Three"], ProofScreens.Called);
+        pressRepeatedly();
+        Assert.Equal(["open Two", "open No", "open Two", "open Three"], TestController.Called);
 
-        // However fast he does, he sees the hand before it taps.
-        static void hammer()
+        // However fast Enter is pressed, the pointing hand is visible before it presses a button.
+        static void pressRepeatedly()
         {
-            int called = ProofScreens.Called.Count, seen = 0;
-            for (int i = 0; i < 60 && ProofScreens.Called.Count == called; i++)
+            int called = TestController.Called.Count, seen = 0;
+            for (int i = 0; i < 60 && TestController.Called.Count == called; i++)
             {
                 Press(Key.Enter);
                 seen += Quads().Count;
@@ -258,14 +258,14 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
-    public void An_arrow_brings_in_the_whole_row_in_which_its_button_lies_and_leaves_the_list_only_for_what_lies_that_way()
+    public void Arrow_keys_scroll_whole_rows_into_view_and_stay_within_the_list()
     {
         string rows = string.Concat(Enumerable.Range(0, 5).Select(static row => $"\n    img {row} t 0 0 200 90\n      btn Buy r 0 0 60 40 click=HS_Open"));
         SceneObject list = Load(
             "btn Tab c -40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rows, "pointer=Images/UI/hand_Tap").Child("List")!;
         Step();
         Press(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Left, Key.Enter);
-        Assert.Equal(["open Buy"], ProofScreens.Called);
+        Assert.Equal(["open Buy"], TestController.Called);
         Assert.Equal(lowEdge(list), lowEdge(list.Child("Rows/4")!), 0.1f);
 
         static float lowEdge(SceneObject widget) => Middle(widget).Y - widget.Get<Widget>()!.Size.Y / 2 * Canvas.Scale;
@@ -274,17 +274,17 @@ public sealed class TapTests : PanelGame
     [Theory]
     [InlineData("", "")]
     [InlineData("\nobj Hand c 0 -80 20 20 hint", "open Small")]
-    public void The_first_key_only_shows_the_hand_unless_a_hint_has_shown_the_way(string hint, string called)
+    public void First_key_only_shows_the_pointing_hand_unless_a_hint_was_visible(string hint, string called)
     {
         Load("btn Large c 0 0 200 80 click=HS_Open\nbtn Small c 0 -80 60 40 click=HS_Open" + hint, "pointer=Images/UI/hand_Tap");
         Press(Key.Enter);
-        Assert.Equal(called, string.Join(' ', ProofScreens.Called));
+        Assert.Equal(called, string.Join(' ', TestController.Called));
     }
 
     [Theory]
     [InlineData(Key.Down)]
     [InlineData(Key.Enter)]
-    public void Enter_writes_into_a_field_and_the_next_key_leads_on(Key next)
+    public void Enter_edits_a_text_field_and_the_next_key_leaves_it(Key next)
     {
         SceneObject panel = Load("""
             input Name c 0 0 100 60
@@ -296,7 +296,7 @@ public sealed class TapTests : PanelGame
         Press(next);
         StepSeconds(0.6);
         Press(Key.Enter);
-        Assert.Equal(("A", "open Ok"), (panel.Child("Name")!.Get<InputField>()!.Words, string.Join(' ', ProofScreens.Called)));
+        Assert.Equal(("A", "open Ok"), (panel.Child("Name")!.Get<InputField>()!.Words, string.Join(' ', TestController.Called)));
     }
 
     private static void Press(params ReadOnlySpan<Key> keys)
@@ -312,18 +312,18 @@ public sealed class TapTests : PanelGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void The_field_of_the_top_card_takes_letters_until_the_back_key_which_closes_nothing_else(bool taps)
+    public void Text_field_of_the_top_dialog_receives_letters_until_the_back_key(bool taps)
     {
         SceneObject panel = Load("""
-            panel Alert class=ProofAlert back=Close
+            panel Alert class=TestDialog back=Close
             input Name c 0 0 100 30 limit=5 click=HS_Open
               text Placeholder c 0 0 90 20 text="Your name"
               text Letters c 0 0 90 20
             """);
-        ProofScreens.Called.Clear();
+        TestController.Called.Clear();
         InputField field = panel.Child("Name")!.Get<InputField>()!;
-        SceneObject card = Load("panel Card class=ProofAlert order=5 back=Close");
-        ProofScreens.Called.Clear();
+        SceneObject card = Load("panel Card class=TestDialog order=5 back=Close");
+        TestController.Called.Clear();
         Type("lost");
         card.Active = false;
         if (taps) Tap(field.Object);
@@ -331,15 +331,15 @@ public sealed class TapTests : PanelGame
         Assert.Equal("ÄnnaX", field.Words);
         Assert.Equal("ÄnnaX", panel.Child("Name/Letters")!.Get<Text>()!.Words);
         Assert.False(panel.Child("Name/Placeholder")!.Get<Text>()!.On);
-        Assert.Equal([taps ? "open Name" : "open "], ProofScreens.Called);
+        Assert.Equal([taps ? "open Name" : "open "], TestController.Called);
 
         Input.Release(Key.Back);
         Step();
         Assert.Null(InputField.Writing);
-        Assert.Single(ProofScreens.Called);
+        Assert.Single(TestController.Called);
         Input.Release(Key.Back);
         Step();
-        Assert.Equal("close Alert", ProofScreens.Called[^1]);
+        Assert.Equal("close Alert", TestController.Called[^1]);
 
         static void Type(string letters)
         {
@@ -349,20 +349,20 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
-    public void The_back_key_goes_to_the_top_card_alone_and_waits_until_it_has_come()
+    public void Back_key_closes_only_the_top_dialog_and_waits_until_it_has_opened()
     {
-        SceneObject screen = Load("panel Screen class=ProofAlert order=-60 back=HS_Level(1)");
+        SceneObject screen = Load("panel Screen class=TestDialog order=-60 back=HS_Level(1)");
         SceneObject card = Load("""
-            panel Card class=ProofAlert order=-40
+            panel Card class=TestDialog order=-40
             obj Body full clips=AlertAppear back=HS_Level(2)
               obj Question full off back=HS_Level(3)
             """);
-        Load("panel Toast order=16\nobj Words full"); // nobody closes a toast
+        Load("panel Toast order=16\nobj Words full"); // a toast doesn't react to the back key
         SceneObject question = card.Child("Body")!.Child("Question")!;
-        ProofScreens.Called.Clear();
+        TestController.Called.Clear();
 
         Back();
-        Assert.Empty(ProofScreens.Called);
+        Assert.Empty(TestController.Called);
         StepSeconds(2);
         question.Active = true;
         Back();
@@ -373,7 +373,7 @@ public sealed class TapTests : PanelGame
         Back();
         screen.Active = false;
         Back();
-        Assert.Equal(["own level 3", "own level 2", "own level 1"], ProofScreens.Called);
+        Assert.Equal(["own level 3", "own level 2", "own level 1"], TestController.Called);
         Assert.Null(Cards.Top);
 
         static void Back()
@@ -386,10 +386,10 @@ public sealed class TapTests : PanelGame
     [Theory]
     [InlineData(false, 0.15, 0, 1)]
     [InlineData(false, 0.3, 0, 2)]
-    [InlineData(false, 0.05, 80, 2)] // he knows his way
+    [InlineData(false, 0.05, 80, 2)] // two clicks at different places are both meant
     [InlineData(true, 0.15, 0, 1)]
     [InlineData(true, 0.3, 0, 2)]
-    public void The_second_press_of_a_double_click_does_not_mean_the_screen_that_the_first_has_opened(bool byKey, double between, float aside, int pressed)
+    public void Second_press_of_a_double_click_does_not_affect_the_screen_just_opened(bool byKey, double between, float aside, int pressed)
     {
         SceneObject next = Load("panel Next back=HS_Open start=off\nbtn Go full click=HS_Open");
         SceneObject first = Load("panel First back=HS_Open\nbtn Go full click=HS_Open");
@@ -402,12 +402,12 @@ public sealed class TapTests : PanelGame
             (first.Active, next.Active) = (false, true);
             StepSeconds(between);
         }
-        Assert.Equal(pressed, ProofScreens.Called.Count);
+        Assert.Equal(pressed, TestController.Called.Count);
     }
 
-    // A card lies over home, whose buttons stand at the edges of a wide window.
+    // A dialog is open on the home screen, whose buttons are at the edges of a wide window.
     [Fact]
-    public void Beside_the_upright_picture_a_card_covers_what_lies_below_it()
+    public void Dialog_also_covers_the_buttons_beside_the_upright_picture()
     {
         Load("panel Home\nbtn Corner tl 0 0 40 40 wide click=HS_Open");
         SceneObject card = Load("panel Card order=1\nobj Card full back=HS_Open\n  btn Anywhere full click=HS_Open");
@@ -417,11 +417,11 @@ public sealed class TapTests : PanelGame
         card.Active = false;
         StepSeconds(1);
         Tap(new Vector2(-180, 940));
-        Assert.Equal(["open Anywhere", "open Corner"], ProofScreens.Called);
+        Assert.Equal(["open Anywhere", "open Corner"], TestController.Called);
     }
 
     [Fact]
-    public void A_double_click_on_a_row_that_goes_does_not_mean_the_next_one()
+    public void Double_click_on_a_disappearing_row_does_not_press_the_next_row()
     {
         SceneObject list = Load("panel List\nobj Rows full rows=0\n  btn First t 0 0 320 100 click=HS_Open\n  btn Next t 0 0 320 100 click=HS_Open");
         Vector2 at = new(Screen.Width / 2, Screen.Height - 20);
@@ -430,7 +430,7 @@ public sealed class TapTests : PanelGame
             Touch(TouchPhase.Began, at, 0);
             Touch(TouchPhase.Ended, at, 0);
             Step();
-            Assert.Equal(called, ProofScreens.Called.Count);
+            Assert.Equal(called, TestController.Called.Count);
             list.Widget("Rows/First").Active = false;
             StepSeconds(pause);
         }

@@ -6,7 +6,7 @@ namespace Tests.Panels;
 
 public sealed class TextTests : PanelGame
 {
-    private static (Vector2 Low, Vector2 High) Ink()
+    private static (Vector2 Low, Vector2 High) TextBounds()
     {
         List<Quad> quads = Quads();
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
@@ -19,14 +19,14 @@ public sealed class TextTests : PanelGame
     [InlineData("c", 200, 150, false, false)]
     [InlineData("br", 300, 200, true, true)]
     [InlineData("r", 300, 150, true, false)]
-    public void A_text_stands_at_one_of_nine_places(string align, float x, float y, bool atSide, bool atEdge)
+    public void Text_is_aligned_to_one_of_nine_positions(string align, float x, float y, bool atSide, bool atEdge)
     {
         Load($"text Word tl 50 50 100 50 text=HHH size=12 align={align}");
-        (Vector2 low, Vector2 high) = Ink();
+        (Vector2 low, Vector2 high) = TextBounds();
         float left = align.Contains('l', StringComparison.Ordinal) ? low.X : atSide ? high.X : (low.X + high.X) / 2;
         float top = !atEdge ? (low.Y + high.Y) / 2 : align[0] == 't' ? low.Y : high.Y;
         Assert.InRange(left, x - 4, x + 4);
-        // Above the capitals is room for accents, below them for tails.
+        // There is room above capital letters for accents, and below them for descenders.
         Assert.InRange(top, y - (atEdge ? 10 : 2), y + (atEdge ? 10 : 2));
     }
 
@@ -37,7 +37,7 @@ public sealed class TextTests : PanelGame
     [InlineData("wrap", "one two three four five six seven eight nine ten", 4, true)]
     [InlineData("loose", "one\\ntwo", 2, false)]
     [InlineData("wrap loose", "日本語の文には空白がありません", 3, false)]
-    public void Long_texts_wrap_or_shrink_as_they_are_told(string how, string words, int lines, bool shrinks)
+    public void Long_text_wraps_or_shrinks_as_requested(string how, string words, int lines, bool shrinks)
     {
         SceneObject panel = Load($"text Word tl 0 0 80 50 text=\"{words}\" size=12 align=l {how}");
         int found = 1;
@@ -55,7 +55,7 @@ public sealed class TextTests : PanelGame
     }
 
     [Fact]
-    public void An_outline_shrinks_with_its_letters()
+    public void Outline_shrinks_with_its_letters()
     {
         Assert.InRange(Edge(100) / Edge(600), 0.25f, 0.45f); // the letters become about a third as large
 
@@ -75,7 +75,7 @@ public sealed class TextTests : PanelGame
     [InlineData("", "Lost\\n  again", "Lost again")]
     [InlineData("", "泥棒にビンを5本当てろ", "泥棒にビンを 5本当てろ")]
     [InlineData("align=l", "ラッキーホイールを回す", "ラッキーホイールを 回す")]
-    public void Lines_are_about_equally_long_in_the_middle_and_keep_words_whole(string how, string words, string lines)
+    public void Lines_of_wrapped_text_have_similar_lengths_and_keep_words_whole(string how, string words, string lines)
     {
         Load($"text Word tl 0 0 110 50 text=\"{words}\" size=12 wrap {how}");
         List<Quad> letters = Quads();
@@ -91,7 +91,7 @@ public sealed class TextTests : PanelGame
     }
 
     [Fact]
-    public void Names_of_other_players_are_plain_and_our_own_markup_colours()
+    public void Markup_works_in_rich_texts_but_not_in_player_names()
     {
         SceneObject panel = Load("text Name t 0 0 300 20 loose\nrich Need t 0 40 300 20 loose color=FFFFFF");
         Text name = panel.Child("Name")!.Get<Text>()!, need = panel.Child("Need")!.Get<Text>()!;
@@ -104,16 +104,16 @@ public sealed class TextTests : PanelGame
     }
 
     [Fact]
-    public void Letters_that_the_games_fonts_lack_come_from_the_machines_own()
+    public void Letters_missing_in_the_games_fonts_come_from_system_fonts()
     {
         SKFontManager machine = SKFontManager.Default;
         Load("text Name t 0 0 300 20 text=Иван loose");
-        // A bare machine has no fonts.
+        // A minimal system has no fonts.
         if (machine.FontFamilies.Any(family => machine.MatchFamily(family).ContainsGlyph('И'))) Assert.Equal(4, Quads().Count);
     }
 
     [Fact]
-    public void Panels_ask_anew_when_the_language_changes()
+    public void Panel_texts_are_updated_when_the_language_changes()
     {
         Text title = Load("text Title c 0 0 100 20 key=Resume").Child("Title")!.Get<Text>()!;
         Assert.Equal("Resume", title.Words);
@@ -126,12 +126,12 @@ public sealed class TextTests : PanelGame
     }
 
     [Fact]
-    public void Letters_are_as_sharp_as_the_window_and_stand_on_its_pixels()
+    public void Letters_match_the_resolution_and_the_pixels_of_the_window()
     {
         Load("text Word tl 10.3 20.7 100 20 text=Ag size=12");
         Quad plain = Quads()[0];
         Display.Density = 1.5f;
-        Assert.Equal(plain, Quads()[0]);           // not yet: the window may still be dragged
+        Assert.Equal(plain, Quads()[0]);           // not updated yet, because the window may still be resized
         for (int i = 0; i < 20; i++) Display.Gather();
         Quad quad = Quads()[0];
         float across = (quad.C.Uv.X - quad.A.Uv.X) * quad.Picture!.Width;

@@ -51,7 +51,7 @@ public sealed class WidgetTests : PanelGame
         Display.Gather();
         Assert.Equal((x, wide), (Middle(own).X, own.Get<Widget>()!.Size.X));
         Tap(own);
-        Assert.Equal(["open Own"], ProofScreens.Called);
+        Assert.Equal(["open Own"], TestController.Called);
     }
 
     // Two pixels a unit: as much room as in a window of 4:3, 16:10, 16:9 and 21:9.
@@ -70,7 +70,7 @@ public sealed class WidgetTests : PanelGame
         Assert.Equal(upright + new Vector2(x, y), Middle(own));
         own.Get<Widget>()!.Place = new(5, 0); // code puts it elsewhere meanwhile
         Tap(own);
-        Assert.Equal(["open Own"], ProofScreens.Called);
+        Assert.Equal(["open Own"], TestController.Called);
         Screen.Beside = 0;
         Display.Gather();
         Assert.Equal(upright + new Vector2(10, 0), Middle(own));
@@ -108,7 +108,7 @@ public sealed class WidgetTests : PanelGame
                 img B t 0 0 300 50 sprite=UI/plus
             """;
         Assert.Equal(Drawn(after), Drawn(before));
-        Assert.Equal(["open Corner", "open Corner"], ProofScreens.Called);
+        Assert.Equal(["open Corner", "open Corner"], TestController.Called);
 
         List<(float, float, float, float)> Drawn(float first)
         {
@@ -213,7 +213,7 @@ public sealed class WidgetTests : PanelGame
         Assert.Equal(2 * 34, Middle(content.Child("Row0")!).Y - Middle(content.Child("Row1")!).Y, 3);
         Assert.Equal(new Color(1, 0, 0), content.Child("Row2/Name")!.Get<Text>()!.Color);
         Tap(content.Child("Row1")!);
-        Assert.Equal(["open Row1"], ProofScreens.Called);
+        Assert.Equal(["open Row1"], TestController.Called);
     }
 
     [Theory]
@@ -223,23 +223,23 @@ public sealed class WidgetTests : PanelGame
     public void A_panel_wakes_as_its_file_says(string start, string told)
     {
         SceneObject panel = Load($"""
-            panel Card class=ProofAlert start={start}
+            panel Card class=TestDialog start={start}
             set Faces=UI/plus,UI/tick
             obj Box c 0 0 10 10 bind=Card
               text Head c 0 0 10 10 text=Hello bind=Title
             """);
-        Assert.Equal(told, string.Join(' ', ProofScreens.Called));
+        Assert.Equal(told, string.Join(' ', TestController.Called));
         Assert.Equal(start == "on", panel.Active);
-        ProofAlert alert = panel.Get<ProofAlert>()!;
+        TestDialog alert = panel.Get<TestDialog>()!;
         Assert.Equal(["plus", "tick"], alert.Faces.Select(f => f.Name));
         Assert.Same(panel.Child("Box"), alert.Card);
 
         panel.Active = true;
-        Assert.Equal("created Hello shown", string.Join(' ', ProofScreens.Called));
+        Assert.Equal("created Hello shown", string.Join(' ', TestController.Called));
     }
 
     [Theory]
-    [InlineData("btn Shut c 0 0 9 9 click=HS_Missing(true)", "Panel0.panel(2): 'Shut' calls 'HS_Missing(true)', which is no public method of ProofAlert or ProofScreens")]
+    [InlineData("btn Shut c 0 0 9 9 click=HS_Missing(true)", "Panel0.panel(2): 'Shut' calls 'HS_Missing(true)', which is no public method of TestDialog or TestController")]
     [InlineData("btn Shut c 0 0 9 9 click=HS_Secret", "'Shut' calls 'HS_Secret'")]
     [InlineData("btn Shut c 0 0 9 9 click=HS_Open(3)", "'Shut' calls 'HS_Open(3)'")]
     [InlineData("btn Shut c 0 0 9 9 click=HS_Level(high)", "'high' is no Int32")]
@@ -250,7 +250,7 @@ public sealed class WidgetTests : PanelGame
     [InlineData("text Sun c 0 0 9 9 bind=Rays", "no class of the panel has a public field 'Rays'")]
     public void A_slip_in_a_file_is_found_at_loading_and_named(string line, string message)
     {
-        InvalidDataException slip = Assert.Throws<InvalidDataException>(() => Load($"panel Card class=ProofAlert\n{line}"));
+        InvalidDataException slip = Assert.Throws<InvalidDataException>(() => Load($"panel Card class=TestDialog\n{line}"));
         Assert.Contains(message, slip.Message, StringComparison.Ordinal);
         Assert.Empty(Scene.Top);
     }
@@ -275,6 +275,6 @@ public sealed class WidgetTests : PanelGame
         Assert.True(Vector3.Distance(new(50, 960 - 80, 2.14f), seen) < 0.05f, $"{seen}");
 
         Tap(new Vector2(50, 960 - 80));
-        Assert.Equal(["open Shop"], ProofScreens.Called);
+        Assert.Equal(["open Shop"], TestController.Called);
     }
 }

@@ -4,17 +4,17 @@ using Game;
 
 namespace Tests.Panels;
 
-/// <summary>Loads every panel that ships, and so finds a slip before a player does.</summary>
-public sealed class FileTests : TestGame
+/// <summary>Checks that every shipped panel can be loaded.</summary>
+public sealed class PanelFileTests : TestGame
 {
     public static TheoryData<string> Files { get; } = [.. Content.Files("panels", ".panel").Select(static f => Path.GetFileNameWithoutExtension(f)!)];
 
     [Theory]
     [MemberData(nameof(Files))]
-    public void Its_pictures_texts_and_handlers_exist(string panel)
+    public void Panel_uses_only_existing_images_texts_and_handlers(string panel)
     {
         HashSet<string> keys = [.. XDocument.Load(Content.File("Info/TranslationDATAS", ".xml")!).Root!.Element("English")!.Elements().Select(t => t.Attribute("name")!.Value)];
-        Panel.Texts = key => keys.Contains(key) ? key : throw new InvalidDataException($"{panel} names the text '{key}', which nobody has written");
+        Panel.Texts = key => keys.Contains(key) ? key : throw new InvalidDataException($"{panel} uses the text '{key}', which does not exist");
         Panel.Controller ??= typeof(QEL_GameView);
 
         SceneObject looks = Panel.LoadLooks(panel);
@@ -23,14 +23,14 @@ public sealed class FileTests : TestGame
         Display.Gather();
         Assert.All(looks.AllBelow<Text>(hidden: true), static text => Assert.NotNull(text.Words));
 
-        // The classes look for their widgets by name. They find the hero as he is before he wakes.
+        // The panel classes find their widgets by name. Some of them need a hero, who isn't initialized here.
         QEL_GameView.pHero = new SceneObject("hero") { Active = false }.Add<QEL_Hero>();
-        Exception? slip = Record.Exception(() =>
+        Exception? error = Record.Exception(() =>
         {
             SceneObject whole = Panel.Load(panel);
             foreach (Widget widget in whole.AllBelow<Widget>(hidden: true).Skip(1)) widget.Object.Active = true;
             Panel.Create(whole);
         });
-        Assert.Null(slip);
+        Assert.Null(error);
     }
 }
