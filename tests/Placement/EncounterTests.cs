@@ -4,7 +4,7 @@ using static Game.Collision_Based_Anim_Type;
 
 namespace Tests.Placement;
 
-/// <summary>What the hero comes upon, at quick and at slow frames.</summary>
+/// <summary>Checks what the hero meets on a street, at high and at low frame rates.</summary>
 public sealed class EncounterTests : SmallTown
 {
     private static QEL_ObjInfo Thing(float at, Collision_Based_Anim_Type kind, float lane = 0, int path = 0) =>
@@ -22,22 +22,22 @@ public sealed class EncounterTests : SmallTown
     [InlineData(Collision_Type_Throw, 19.3f, 6)]
     [InlineData(Collision_Type_Pit, 19.7f, 11)]
     [InlineData(Collision_Type_Pit, 19.9f, 2)]
-    public void Each_thing_has_its_reach(Collision_Based_Anim_Type kind, float at, int met)
+    public void Each_kind_of_object_has_its_own_range(Collision_Based_Anim_Type kind, float at, int met)
     {
         QEL_PathInfo p = Town("0,0 0,60");
         p.pObj.ObjListInCurPathOfHero = [Thing(20, kind, lane: 0.4f)];
         Assert.Equal(met, Meet(p, at, lane: 0.4f));
 
-        p.pObj.ObjListInCurPathOfHero = [Thing(40, kind, lane: -0.4f)]; // the same from the other end
+        p.pObj.ObjListInCurPathOfHero = [Thing(40, kind, lane: -0.4f)]; // the same object, approached from the other end
         Assert.Equal(met, Meet(p, at, reversed: true, lane: 0.4f));
     }
 
-    // Jumping from one place to another, and how the feet are there.
+    // The hero's position and whether he is in the air, in one frame and in the next.
     [Theory]
     [InlineData(19.4f, false, 20.6f, false, 2)] // a long frame
     [InlineData(19.4f, false, 19.9f, true, 11)]
-    [InlineData(19.9f, true, 20.5f, false, 11)] // he lands behind it
-    public void No_frame_is_long_enough_to_run_over_a_pit(float from, bool flying, float to, bool flyingThen, int met)
+    [InlineData(19.9f, true, 20.5f, false, 11)] // the hero lands behind the pit
+    public void Hero_cannot_run_over_a_pit_in_a_long_frame(float from, bool flying, float to, bool flyingThen, int met)
     {
         QEL_PathInfo p = Town("0,0 0,60");
         p.pObj.ObjListInCurPathOfHero = [Thing(20, Collision_Type_Pit)];
@@ -51,7 +51,7 @@ public sealed class EncounterTests : SmallTown
     [InlineData(0.06f)]
     [InlineData(0.21f)]
     [InlineData(0.6f)]
-    public void A_missed_ball_counts_once_and_leaves_the_next_kick_alone(float step)
+    public void Missed_ball_counts_once_and_does_not_affect_the_next_kick(float step)
     {
         QEL_PathInfo p = Town("0,0 0,60");
         QEL_Hero hero = QEL_GameView.pHero;
@@ -66,7 +66,7 @@ public sealed class EncounterTests : SmallTown
         }
         Assert.Equal(1, hero.nNoOfCollectionObjHeroCrossed);
 
-        // Equally far along the next street lies another one.
+        // There is another ball at the same distance on the next street.
         p.pObj.nPathID = 1;
         p.pObj.ObjListInCurPathOfHero = [Thing(20, Collision_Type_Kick, path: 1)];
         for (float at = 14; at < 24; at += step) Meet(p, at);
@@ -74,7 +74,7 @@ public sealed class EncounterTests : SmallTown
     }
 
     [Fact]
-    public void Items_side_by_side_are_one_chance()
+    public void Items_side_by_side_count_as_one_opportunity()
     {
         QEL_PathInfo p = Town("0,0 0,60");
         QEL_Hero hero = QEL_GameView.pHero;

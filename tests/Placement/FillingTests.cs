@@ -2,12 +2,12 @@ using Game;
 
 namespace Tests.Placement;
 
-/// <summary>What the steps lay on the streets ahead of the hero.</summary>
+/// <summary>Checks how the streets ahead of the hero are filled.</summary>
 public sealed class FillingTests : SmallTown
 {
     private static QEL_PathInfo Fill(int seed, bool backwards)
     {
-        // The next street goes on straight; its line begins at one end or at the other.
+        // The next street goes straight on. Its waypoints run in one direction or the other.
         QEL_PathInfo p = Town("0,0 0,60", backwards ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
         QEL_GameView.pHero.sysRandom = new(seed);
         p.PathInit(0, 0);
@@ -25,7 +25,7 @@ public sealed class FillingTests : SmallTown
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Between_two_rows_he_has_room_to_land(bool backwards)
+    public void Hero_has_room_to_land_between_two_rows_of_obstacles(bool backwards)
     {
         for (int seed = 0; seed < 200; seed++)
         {
@@ -40,10 +40,10 @@ public sealed class FillingTests : SmallTown
     }
 
     [Theory]
-    [InlineData(30)]    // right under it
+    [InlineData(30)]    // directly below the obstacle
     [InlineData(29)]
     [InlineData(31)]
-    public void No_pit_opens_near_a_hurdle(float at)
+    public void No_pit_opens_near_an_obstacle(float at)
     {
         QEL_PathInfo p = Fill(3, false);
         ThingRow hurdle = ThingTable.Town.Find(100)!;
@@ -52,26 +52,26 @@ public sealed class FillingTests : SmallTown
     }
 
     [Fact]
-    public void The_table_of_patterns_grows()
+    public void Table_of_placed_patterns_grows()
     {
         QEL_PathInfo p = Town("0,0 0,60");
         for (int i = 0; i < 25; i++) p.notePattern([i, 1, 2, 3, 4, 5, 6, 7]);
         Assert.Equal((25, 24, 7), (p.nPatternPlacedCount, p.nPatternPlacementDetails[24, 0], p.nPatternPlacementDetails[24, 7]));
     }
 
-    // The last row of the object table that could come is excluded, or there is none.
+    // Either the last possible row of the object table is excluded, or no row is possible.
     [Fact]
-    public void A_choice_that_nothing_can_meet_ends()
+    public void Choice_ends_if_no_object_is_possible()
     {
         QEL_PathInfo p = Town("0,0 0,60");
         Assert.Equal(-1, p.getRandomNumber(0));
         Assert.Equal(-1, p.DynObjSeletion(0, [.. ThingTable.Town.Rows.Select(static row => row.At)]));
-        p.pathLocation[0] = 9; // nothing is allowed there
+        p.pathLocation[0] = 9; // no object is allowed there
         Assert.Equal(-1, p.DynObjSeletion(0, []));
     }
 
     [Fact]
-    public void Coins_lead_over_a_hurdle_and_around_a_wall()
+    public void Coins_lead_over_low_obstacles_and_around_high_ones()
     {
         QEL_PathInfo p = Fill(3, false);
         QEL_Constants.nCoin_PlacingProb = 1000;

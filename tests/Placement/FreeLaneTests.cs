@@ -6,25 +6,25 @@ public sealed class FreeLaneTests
 {
     private static List<QEL_ObjInfo> At(float? distance, float lane) => distance is { } there ? [new(1, 7, there, lane)] : [];
 
-    // What is to lie at 20, with a coin and an item near it.
+    // The object is placed at distance 20, with a coin and an item near it.
     [Theory]
     [InlineData(0.4f, 20.5f, 0.4f, null, 0, -0.4f)]
     [InlineData(0.4f, 21f, 0.4f, null, 0, 0.4f)]     // just far enough
     [InlineData(0.4f, 20.5f, 0, null, 0, 0.4f)]      // in another lane
     [InlineData(0, 19.5f, 0, null, 0, -0.4f)]
-    [InlineData(0.4f, 20.5f, 0.4f, 19.5f, -0.4f, -0.4f)] // the item counts for the lane that was wanted first
+    [InlineData(0.4f, 20.5f, 0.4f, 19.5f, -0.4f, -0.4f)] // the item is compared with the lane that was requested first
     [InlineData(0, null, 0, 20.2f, 0, -0.4f)]
-    public void A_thing_keeps_off_the_lane_of_coins_and_items(float lane, float? coin, float coinLane, float? item, float itemLane, float expected) =>
+    public void Object_avoids_the_lanes_of_coins_and_items(float lane, float? coin, float coinLane, float? item, float itemLane, float expected) =>
         Assert.Equal(expected, FreeLane.Beside(lane, 7, 20, At(coin, coinLane), At(item, itemLane)));
 
     [Theory]
     [InlineData(null, null, 20f)]
     [InlineData(20.5f, null, 24.5f)]
     [InlineData(20.5f, 19.5f, 23.5f)]
-    public void In_an_alley_it_lies_beyond_them(float? coin, float? item, float expected) =>
+    public void Object_in_an_alley_is_placed_behind_coins_and_items(float? coin, float? item, float expected) =>
         Assert.Equal(expected, FreeLane.Beyond(7, 20, At(coin, 0), At(item, 0)));
 
-    // Every draw counts: racers must make as many.
+    // The number of random draws is checked too, because it must be the same for all racers.
     [Theory]
     [InlineData(Collision_Based_Anim_Type.Collision_Type_Throw, 0.2f, new[] { 0, 1 }, 0.5f, 2)]
     [InlineData(Collision_Based_Anim_Type.Collision_Type_Kick, 0.3f, new[] { 0, 0 }, -0.4f, 2)]

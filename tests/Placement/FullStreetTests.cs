@@ -3,7 +3,7 @@ using Tests.Run;
 
 namespace Tests.Placement;
 
-/// <summary>The streets as they are filled during a run.</summary>
+/// <summary>Plays on streets that are filled during the run.</summary>
 public sealed class FullStreetTests : TownGame
 {
     private static readonly QEL_Missions full = new()
@@ -17,7 +17,7 @@ public sealed class FullStreetTests : TownGame
     [InlineData(3.5f)]
     [InlineData(5f)]
     [InlineData(6.2f)]
-    public void There_is_always_a_way_through(float speed)
+    public void Simulated_player_finds_a_way_through_all_obstacles(float speed)
     {
         ComeHome();
         SetOff(full);
@@ -30,13 +30,13 @@ public sealed class FullStreetTests : TownGame
             Hero.bMissionCompleted = false;
             player.Play();
             Step();
-            Assert.False(QEL_Hero.bGameOver, $"he fell on street {p.currentPathIndex}, {p.fDistFrmStrtPnt:f1} after its start, in lane {Hero.offset_Laneoffset:f1}");
+            Assert.False(QEL_Hero.bGameOver, $"the hero fell on street {p.currentPathIndex}, {p.fDistFrmStrtPnt:f1} after its start, in lane {Hero.offset_Laneoffset:f1}");
         }
-        Assert.True(Hero.PlayerObj.fTotDistTraveled > 400, "he stands");
+        Assert.True(Hero.PlayerObj.fTotDistTraveled > 400, "the hero stands still");
     }
 
     [Fact]
-    public void Coins_to_collect_spin_no_faster_when_the_streets_are_filled_anew()
+    public void Coins_to_collect_keep_their_spin_speed_when_streets_are_refilled()
     {
         ComeHome();
         List<QEL_ObjInfo> coins = [.. Enumerable.Range(0, 5).Select(static at => new QEL_ObjInfo { ObjPos = new(at, 0, 0) })];

@@ -5,7 +5,8 @@ using static Tests.TestGame;
 namespace Tests.Placement;
 
 /// <summary>
-/// The tables that designers edit, read anew and without the game's own reader, so that either can find the other's slips.
+/// The tables of objects, robbers and heroes, read without the game's own
+/// reader. If one of the two readers has a fault, the tests find a difference.
 /// </summary>
 internal static class ObjectTable
 {
@@ -15,7 +16,7 @@ internal static class ObjectTable
 
     private static readonly string[] lines = Lines("Info/objDetails");
 
-    /// <summary>Objects, robbers, heroes, store, deals, free rewards.</summary>
+    /// <summary>The sections of the file: objects, robbers, heroes, shop, deals, free rewards.</summary>
     public static readonly string[][][] Sections = [.. ReadSections()];
 
     public static readonly Row[] Objects = [.. Sections[0].Select(static (columns, at) => new Row(at, columns))];
@@ -23,7 +24,7 @@ internal static class ObjectTable
     public static readonly Dictionary<int, Row> ById = Objects.ToDictionary(static o => o.Id);
     public static readonly Pattern[] Patterns = [.. ReadPatterns()];
 
-    /// <summary>The way from one coin of a row to the next.</summary>
+    /// <summary>The distance between two coins of a row.</summary>
     public static float CoinStep => ById[801].Gap + ById[801].Along / 2;
 
     public static int RowsRead => Sections.Sum(static s => s.Length + 1);
@@ -57,7 +58,7 @@ internal static class ObjectTable
 
     private static int[] Numbers(string row, char between) => Array.ConvertAll(row.Split(between), static n => int.Parse(n, CultureInfo.InvariantCulture));
 
-    /// <summary>Something that may lie on a street. The first rows belong to one spot each.</summary>
+    /// <summary>An object that can be placed on a street. Each of the first rows has a fixed position.</summary>
     public sealed class Row(int at, string[] columns)
     {
         public bool Fixed => columns[0] == "0";
@@ -80,10 +81,10 @@ internal static class ObjectTable
         public int Weight => (int)(Fixed ? Number(columns[12]) * Number(columns[13]) : Number(columns[10]) * Number(columns[11]));
         public string Places => columns[12];
 
-        /// <summary>The lanes in which somebody would run into it, when it lies there.</summary>
+        /// <summary>Returns the lanes in which a runner would hit the object if it is placed at this offset.</summary>
         public int[] Blocks(float offset) => [.. Enumerable.Range(0, 3).Where(lane => MathF.Abs(Lanes[lane] - offset) < Across / 2 + HalfHero)];
 
-        /// <summary>Where it lies when it is drawn for a lane.</summary>
+        /// <summary>Returns the offset of the object if it is placed in this lane.</summary>
         public float OffsetIn(int lane) => Kind switch
         {
             9 => Lanes[lane],
@@ -95,12 +96,12 @@ internal static class ObjectTable
         public override string ToString() => $"row {at} {Name}";
     }
 
-    /// <summary>A small layout: rows of left, centre and right, that are run in this order.</summary>
+    /// <summary>A small layout of objects. Its rows have a left, a centre and a right cell, and are reached in this order.</summary>
     public sealed record Pattern(int Number, int Length, int Gap, int[][] Rows)
     {
         public bool Holds(Func<int, bool> cell) => Rows.Any(row => row.Any(cell));
 
-        /// <summary>The objects of a row with the lanes that each blocks. Equal neighbours are one object.</summary>
+        /// <summary>Returns the objects of a row with the lanes that each one blocks. Equal neighbours are one object.</summary>
         public static (Row Object, int[] Lanes)[] Objects(int[] row) =>
             [.. Enumerable.Range(0, 3).Where(k => row[k] is > 99 and not 999 && (k == 0 || row[k] != row[k - 1]))
                 .Select(k => (ById[row[k]], ById[row[k]].Blocks(ById[row[k]].OffsetIn(k))))];

@@ -2,33 +2,36 @@ using static Tests.Placement.ObjectTable;
 
 namespace Tests.Placement;
 
-/// <summary>The small layouts that streets are filled with: each can be run through, and each holds what code looks for in it.</summary>
+/// <summary>
+/// Checks the small layouts that fill the streets. The hero must be able
+/// to run through each, and each must have the cells that code looks for.
+/// </summary>
 public sealed class PatternTests
 {
-    private static void Nobody<T>(IEnumerable<T> offenders) => Assert.Empty(offenders);
+    private static void AssertNone<T>(IEnumerable<T> offenders) => Assert.Empty(offenders);
 
     [Fact]
-    public void Patterns_are_whole_and_evenly_spaced()
+    public void Patterns_are_complete_and_evenly_spaced()
     {
         Assert.True(Patterns.Length >= 22);
         Assert.Equal(Lines("Info/Patterns").Length, 1 + Patterns.Sum(static p => 1 + p.Rows.Length));
-        Nobody(Patterns.Where(static p => p.Rows.Length < 2 || p.Rows.Any(static r => r.Length != 3)));
-        Nobody(Patterns.Where(static p => p.Length % (p.Rows.Length - 1) != 0 || p.Length / (p.Rows.Length - 1) < 4 || p.Length is < 6 or > 16 || p.Gap is < 1 or > 4));
-        Nobody(Patterns[11..14].Where(static p => p.Gap < 3)); // those with medicine begin right behind the last thing
+        AssertNone(Patterns.Where(static p => p.Rows.Length < 2 || p.Rows.Any(static r => r.Length != 3)));
+        AssertNone(Patterns.Where(static p => p.Length % (p.Rows.Length - 1) != 0 || p.Length / (p.Rows.Length - 1) < 4 || p.Length is < 6 or > 16 || p.Gap is < 1 or > 4));
+        AssertNone(Patterns[11..14].Where(static p => p.Gap < 3)); // patterns with health items begin directly behind the last object
     }
 
     [Fact]
-    public void Cells_hold_only_what_may_lie_there()
+    public void Cells_contain_only_allowed_objects()
     {
         HashSet<int> known = [-1, 10, 20, .. Placed.Where(static o => o.Kind is 0 or 1 or 3 or 5).Select(static o => o.Id)];
-        Nobody(Patterns.Where(p => p.Holds(cell => !known.Contains(cell) && !(cell == 999 && p.Number == 15))));
-        Assert.True(Patterns[15].Holds(static cell => cell == 999), "pattern 15 is the one with bottles");
-        Nobody(Patterns.Where(static p => p.Number is 0 or 1 or 3 or 6 or 10 or 11 or 12 or 13 && p.Holds(static cell => cell is >= 400 and < 500)));      // also for bends, where no car can stand
-        Nobody(Patterns.Where(static p => p.Number >= 12 && !p.Holds(static cell => cell == 20)));
+        AssertNone(Patterns.Where(p => p.Holds(cell => !known.Contains(cell) && !(cell == 999 && p.Number == 15))));
+        Assert.True(Patterns[15].Holds(static cell => cell == 999), "pattern 15 must contain bottles");
+        AssertNone(Patterns.Where(static p => p.Number is 0 or 1 or 3 or 6 or 10 or 11 or 12 or 13 && p.Holds(static cell => cell is >= 400 and < 500)));      // also used in bends, where no car can stand
+        AssertNone(Patterns.Where(static p => p.Number >= 12 && !p.Holds(static cell => cell == 20)));
     }
 
     [Fact]
-    public void Broad_objects_fill_their_cells_and_nothing_overlaps()
+    public void Wide_objects_fill_their_cells_and_nothing_overlaps()
     {
         foreach (Pattern p in Patterns)
         {
@@ -49,7 +52,7 @@ public sealed class PatternTests
     }
 
     [Fact]
-    public void Every_row_leaves_a_way_through_at_most_one_lane_aside()
+    public void Every_row_can_be_passed_with_at_most_one_change_of_lane()
     {
         foreach (Pattern p in Patterns)
         {
@@ -63,9 +66,9 @@ public sealed class PatternTests
         }
     }
 
-    // Health goes into the first cell that holds no three-lane object.
+    // A health item is placed in the first cell without a three-lane object.
     [Fact]
-    public void Health_finds_a_free_lane()
+    public void Health_item_finds_a_free_lane()
     {
         foreach (Pattern p in Patterns.Take(12))
         {

@@ -6,13 +6,13 @@ namespace Tests.Placement;
 
 public sealed class RaceStreetsTests : TownGame
 {
-    private const int Room = 4; // a room whose way soon leads back to the same streets
+    private const int Room = 4; // a room whose route soon leads back to the same streets
 
-    /// <summary>What a racer meets, street by street: all that was laid there when he comes.</summary>
-    private static List<string> Race(float speed, float frame, int level, bool takesAll, HashSet<string> strangers)
+    /// <summary>Runs a race and returns what the racer meets: for each street, the objects that are there when he arrives.</summary>
+    private static List<string> Race(float speed, float frame, int level, bool takesAll, HashSet<string> attackers)
     {
         ComeHome();
-        Hero.sysRandom = new(takesAll ? 1 : 2); // each racer has dice of his own
+        Hero.sysRandom = new(takesAll ? 1 : 2); // each racer has his own random numbers
         QEL_GameView.Race.bMultiPlayerMode = true;
         QEL_GameView.pMultiplayerManager.SeedStreams(Room);
         Hero.beginAtOnce(level);
@@ -31,25 +31,25 @@ public sealed class RaceStreetsTests : TownGame
             Assert.False(QEL_Hero.bGameOver);
             player.Look();
             QEL_Constants.nSurpriseAI_SelProb = 100;
-            if (Hero.isSurpriseAiAvailable) strangers.Add($"{Hero.surprisePlayerId} on street {QEL_SurpriseAIplayer.nCurPathID}");
+            if (Hero.isSurpriseAiAvailable) attackers.Add($"{Hero.surprisePlayerId} on street {QEL_SurpriseAIplayer.nCurPathID}");
         }
         return player.Met;
     }
 
     [Theory]
     [InlineData(15)] // coins
-    [InlineData(8)] // things to collect
+    [InlineData(8)] // items
     [InlineData(10)] // words
     [InlineData(9)] // jumps
-    public void Racers_meet_the_same_things_whatever_their_pace_and_whatever_they_take(int level)
+    public void All_racers_meet_the_same_objects_at_any_speed_and_whatever_they_take(int level)
     {
-        HashSet<string> strangers = [], others = [];
-        List<string> one = Race(3.5f, 1 / 60f, level, takesAll: true, strangers);
+        HashSet<string> attackers = [], others = [];
+        List<string> one = Race(3.5f, 1 / 60f, level, takesAll: true, attackers);
         Start.Fresh();
         List<string> other = Race(5, 1 / 30f, level, takesAll: false, others);
-        Assert.True(strangers.Count > 2);
-        Assert.Equal(strangers, others);
+        Assert.True(attackers.Count > 2);
+        Assert.Equal(attackers, others);
         Assert.True(Math.Min(one.Count, other.Count) > 4);
-        foreach ((string mine, string his) in one.Zip(other)) Assert.Equal(mine, his);
+        foreach ((string mine, string theirs) in one.Zip(other)) Assert.Equal(mine, theirs);
     }
 }

@@ -3,10 +3,13 @@ using Tests.Run;
 
 namespace Tests.Placement;
 
-/// <summary>A hero without a body on a few straight streets, which a test fills step by step.</summary>
+/// <summary>Base class of tests that fill a few straight streets. The hero has no body.</summary>
 public abstract class SmallTown : TestGame
 {
-    /// <summary>He comes up the first street; the second goes on from it, the third begins where the second ends and is run backwards.</summary>
+    /// <summary>
+    /// Creates streets, with the hero on the first one. The second street
+    /// continues it. The third begins where the second ends, and is run backwards.
+    /// </summary>
     protected static QEL_PathInfo Town(params string[] streets)
     {
         _ = new QEL_FileReading();

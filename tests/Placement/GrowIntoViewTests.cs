@@ -4,12 +4,12 @@ using Game;
 
 namespace Tests.Placement;
 
-public sealed class GrowthTests : TestGame
+public sealed class GrowIntoViewTests : TestGame
 {
     [Theory]
     [InlineData(false)]
-    [InlineData(true)] // it is taken away half-way, and used elsewhere
-    public void A_thing_grows_to_its_own_size(bool hidden)
+    [InlineData(true)] // hidden half-way, to be reused elsewhere
+    public void Object_grows_to_its_own_size(bool hidden)
     {
         Growth growth = Add<Growth>();
         SceneObject thing = growth.Object;

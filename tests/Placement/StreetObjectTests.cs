@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tests.Placement;
 
-/// <summary>Everything that can lie on a street is there, as large as the rules take it for, and does what it has to.</summary>
-public sealed class ThingTests : TestGame
+/// <summary>Checks that all objects of the streets exist, have the size that the rules expect, and behave correctly.</summary>
+public sealed class StreetObjectTests : TestGame
 {
-    private static SceneObject Put(string path)
+    private static SceneObject Create(string path)
     {
         Template? found = Content.Object(path);
         Assert.True(found is not null, $"there is no {path}");
@@ -15,8 +15,8 @@ public sealed class ThingTests : TestGame
         return made;
     }
 
-    /// <summary>The box around all that is drawn of an object, in the scene's units. Painted shadows do not count.</summary>
-    private static (Vector3 Low, Vector3 High) Seen(SceneObject thing)
+    /// <summary>Returns the bounding box of the visible parts of an object, in scene units. Painted shadows don't count.</summary>
+    private static (Vector3 Low, Vector3 High) VisibleBounds(SceneObject thing)
     {
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
@@ -39,10 +39,10 @@ public sealed class ThingTests : TestGame
     [InlineData("1_LaneSlide_R", 204), InlineData("1_LaneSlide_O", 205), InlineData("2_LaneSlide", 206)]
     [InlineData("1_LaneBlock_Barrel_B", 605), InlineData("1_LaneBlock_Barrel_R", 606), InlineData("1_LaneBlock_R", 607), InlineData("1_LaneBlock_O", 608)]
     [InlineData("Car_Cop", 400), InlineData("Car_FoodVan", 401), InlineData("Car_Taxi", 402), InlineData("Car_IceVan", 403)]
-    public void Obstacles_are_as_large_as_their_row_says(string name, int id)
+    public void Obstacles_have_the_size_given_in_the_object_table(string name, int id)
     {
         ObjectTable.Row row = ObjectTable.ById[id];
-        SceneObject thing = Put("Objects/" + name);
+        SceneObject thing = Create("Objects/" + name);
         Assert.Equal(("Obj", Layers.ByName("CollsionCheck")), (thing.Tag, thing.Layer));
 
         BoxCollider box = thing.Get<BoxCollider>()!;
@@ -50,14 +50,14 @@ public sealed class ThingTests : TestGame
         Assert.Equal(row.Underside, box.Centre.Y - box.Size.Y / 2, 0.001f);
         Assert.Equal(row.Height, box.Centre.Y + box.Size.Y / 2, 0.001f);
 
-        // The camera flies over what has just been passed.
-        (Vector3 low, Vector3 high) = Seen(thing);
+        // The camera flies over obstacles that the hero has just passed, so that they may not be too high.
+        (Vector3 low, Vector3 high) = VisibleBounds(thing);
         Assert.InRange(low.Y, -0.02f, 0.01f);
         Assert.InRange(high.Y, Math.Min(row.Height, 0.65f) - 0.22f, 0.66f);
         Assert.InRange(high.X - low.X, row.Across - 0.06f, row.Across + 0.15f);
     }
 
-    // Sizes are what the player sees: the roots of small things are scaled up.
+    // These are the sizes that the player sees. Small objects are scaled up at their root.
     [Theory]
     [InlineData("coinModified", 100, 0.11f), InlineData("coin", 100, 0.10f)]
     [InlineData("spl_MagnetYellow", 100, 0.18f), InlineData("spl_MedPlus", 100, 0.18f), InlineData("spl_MedKit", 100, 0.20f), InlineData("spl_Bomb", 100, 0.20f), InlineData("spl_Trap", 100, 0.25f)]
@@ -68,22 +68,22 @@ public sealed class ThingTests : TestGame
     [InlineData("fifthBot", 30, 0.12f), InlineData("sixthBot", 30, 0.30f), InlineData("seventhBot", 30, 0.30f)]
     [InlineData("Kick_BasketBall", 1, 0.15f), InlineData("Kick_FootBall", 1, 0.14f), InlineData("Kick_RugbyBall", 1, 0.17f), InlineData("Kick_PlasticBall", 1, 0.14f)]
     [InlineData("Bag", 1, 0.14f), InlineData("suitcase", 1, 0.18f), InlineData("Glow_Spin", 1, 0.35f), InlineData("BB_Destination", 1, 0.8f)]
-    public void Small_things_have_their_size_and_scale(string name, float scale, float size)
+    public void Small_objects_have_the_expected_size_and_scale(string name, float scale, float size)
     {
-        SceneObject thing = Put("Objects/" + name);
+        SceneObject thing = Create("Objects/" + name);
         Assert.Equal(new Vector3(scale), thing.LocalScale);
-        (Vector3 low, Vector3 high) = name == "BB_Destination" ? (new(0), new Vector3(0.5f, 0.8f, 0.5f)) : Seen(thing);
+        (Vector3 low, Vector3 high) = name == "BB_Destination" ? (new(0), new Vector3(0.5f, 0.8f, 0.5f)) : VisibleBounds(thing);
         Vector3 extent = high - low;
         Assert.InRange(MathF.Max(extent.X, MathF.Max(extent.Y, extent.Z)), size - 0.025f, size + 0.025f);
-        Assert.All(thing.Components.OfType<BoxCollider>(), box => Assert.True(box.Size.X * scale < 0.5f, "it would be taken from the next lane"));
+        Assert.All(thing.Components.OfType<BoxCollider>(), box => Assert.True(box.Size.X * scale < 0.5f, "the hero would take it from the next lane"));
     }
 
     [Theory]
     [InlineData("coinModified", 0.2f), InlineData("Kick_FootBall", 0.5f), InlineData("Throw_Bottle", 0.1f)]
-    public void Small_things_throw_a_shadow_on_the_road_however_they_fly(string name, float height)
+    public void Small_objects_cast_a_shadow_on_the_road_at_any_height_and_angle(string name, float height)
     {
         global::Engine.Bodies.Floor = 0.04f;
-        SceneObject thing = Put("Objects/" + name);
+        SceneObject thing = Create("Objects/" + name);
         (thing.Position, thing.LocalAngles) = (new(1, 0.04f + height, 2), new(70, 20, 130));
 
         MeshView shade = Assert.Single(thing.Components.OfType<MeshView>(), static view => view.Shade > 0);
@@ -95,58 +95,58 @@ public sealed class ThingTests : TestGame
     }
 
     [Fact]
-    public void All_letters_are_there()
+    public void Models_of_all_letters_exist()
     {
         for (char letter = 'A'; letter <= 'Z'; letter++)
         {
-            SceneObject made = Put($"Objects/Letters/{letter}");
+            SceneObject made = Create($"Objects/Letters/{letter}");
             Assert.Equal($"{letter}", made.Name);
             Assert.NotNull(made.Get<BoxCollider>());
         }
     }
 
     [Fact]
-    public void A_kicked_ball_can_be_met_and_leaves_a_trail()
+    public void Collider_and_trail_of_an_unused_ball_are_switched_off()
     {
         foreach (string ball in new[] { "Kick_BasketBall", "Kick_FootBall", "Kick_RugbyBall", "Kick_PlasticBall" })
         {
-            SceneObject made = Put("Objects/" + ball);
+            SceneObject made = Create("Objects/" + ball);
             Assert.False(made.Get<CapsuleCollider>()!.On);
             Assert.False(made.Child("TrailRenderer")!.Get<Trail>()!.On);
-            Assert.Null(made.Get<Body>());      // having one means "already used"
+            Assert.Null(made.Get<Body>());      // a body would mean that the ball has been used
         }
     }
 
     [Theory]
     [InlineData("Throw_BottleCrackAnim", 6, 10), InlineData("YellowBottleCrackAnim", 6, 10), InlineData("VioletBottleCrackAnim", 6, 10), InlineData("BowlingPinCrackAnim", 2, 3)]
     [InlineData("flowervaseCrackAnim", 6, 10), InlineData("PlungerCrackAnim", 2, 3), InlineData("MalletCrackAnim", 2, 3)]
-    public void What_breaks_flies_apart_by_itself(string name, int fewest, int most)
+    public void Broken_object_flies_apart_automatically(string name, int fewest, int most)
     {
-        SceneObject made = Put("Objects/" + name);
+        SceneObject made = Create("Objects/" + name);
         Step();
-        (Vector3 low, Vector3 high) = Seen(made);
+        (Vector3 low, Vector3 high) = VisibleBounds(made);
         Assert.InRange(made.Children.Count, fewest, most);
         Assert.True(made.Get<ClipPlayer>()!.IsPlaying("burst"));
 
         StepSeconds(0.65);
-        (Vector3 laterLow, Vector3 laterHigh) = Seen(made);
+        (Vector3 laterLow, Vector3 laterHigh) = VisibleBounds(made);
         Assert.True((laterHigh - laterLow).Length() > (high - low).Length() + 0.15f);
         Assert.False(made.Get<ClipPlayer>()!.Playing);
     }
 
-    // The gate's right edge is its place; it closes to the ground over the whole width.
+    // Left and right edge of the gate. It closes down to the ground over its whole width.
     [Theory]
     [InlineData("Objects/EndWall", -1.2f, 0.4f), InlineData("SingleLaneObjects/Prefabs/EndWall", -1.0f, 0.3f)]
-    public void An_end_gate_drops_shut_when_it_is_told_to(string path, float left, float right)
+    public void End_gate_closes_only_when_its_clip_is_played(string path, float left, float right)
     {
-        SceneObject gate = Put(path);
+        SceneObject gate = Create(path);
         ClipPlayer clips = gate.Get<ClipPlayer>()!;
         Step(10);
         Assert.False(clips.Playing);
-        (Vector3 low, Vector3 high) = Seen(gate);
+        (Vector3 low, Vector3 high) = VisibleBounds(gate);
         Assert.Equal((left, right), (MathF.Round(low.X, 2), MathF.Round(high.X, 2)));
         SceneObject lowest = gate.Child("leaf0")!;
-        Assert.True(lowest.Position.Y > 0.6f, "it stands open");
+        Assert.True(lowest.Position.Y > 0.6f, "the gate must be open at first");
 
         clips.Play();
         StepSeconds(0.55);
@@ -155,13 +155,14 @@ public sealed class ThingTests : TestGame
         Assert.Equal((left, right), (MathF.Round(box.Centre.X - box.Size.X / 2, 2), MathF.Round(box.Centre.X + box.Size.X / 2, 2)));
     }
 
-    // Heights over the middle of the lane, which lies at y -0.4 of an alley's carrier; the ground is `ground` below.
+    // Heights above the middle of the lane, which is at y = -0.4 of the object
+    // at the side of an alley. The ground is lower by the value `ground`.
     [Theory]
     [InlineData("Pipe_Ladder", 1901, 0.01f, 0.24f, 0.65f), InlineData("Pipe_Plank", 1910, 0.068f, 0.24f, 0.65f), InlineData("Pipe_Bamboo", 1911, 0.068f, 0.24f, 0.65f)]
     [InlineData("Box", 1905, 0.068f, 0, 0.24f), InlineData("Barrel", 1912, 0.068f, 0, 0.24f)]
-    public void Alley_things_fall_into_the_lane(string name, int id, float ground, float lowest, float highest)
+    public void Objects_beside_an_alley_fall_into_the_lane(string name, int id, float ground, float lowest, float highest)
     {
-        SceneObject thing = Put("SingleLaneObjects/Prefabs/" + name);
+        SceneObject thing = Create("SingleLaneObjects/Prefabs/" + name);
         Assert.Equal(($"{id}", "SingleLaneAIObj"), (thing.Name, thing.Tag));
         SceneObject moved = thing.Child($"{id}")!;
         Assert.Equal("SingleLaneHeroObj", moved.Tag);
@@ -182,7 +183,7 @@ public sealed class ThingTests : TestGame
         Assert.Empty(OverTheLane(moved, ground));
     }
 
-    /// <summary>Heights at which the collider reaches over the strip that a runner needs, felt on a fine grid.</summary>
+    /// <summary>Returns the heights at which the collider covers the strip that a runner needs, sampled on a fine grid.</summary>
     private static float[] OverTheLane(SceneObject thing, float ground)
     {
         BoxCollider box = thing.Get<BoxCollider>()!;
@@ -194,28 +195,29 @@ public sealed class ThingTests : TestGame
                    select height];
     }
 
-    // Box and clip are made apart, and meet only in the porter's hand. The places in the hand are the game's.
+    // Box and clip are separate files that must fit together in the hand of the
+    // person who passes the box. The positions in the hand are those of the game.
     [Theory]
     [InlineData("Passing_0_Lift", "HandBox_Lift", "-0.0017,0.0078,0.00332", "1.3,1.22,-107.407", 0.28f, 0.52f)]
     [InlineData("Passing_1_Lift", "HandBox_Lift", "-0.0017,0.0078,0.00332", "1.3,1.22,-107.407", 0.28f, 0.52f)]
     [InlineData("Passing_2_Drop", "HandBox_Drop", "-0.00334,0.0071,0.00344", "-7.902,9.55,-107.407", 0, 0.22f)]
-    public void A_carried_box_ends_over_the_middle_of_the_lane(string clip, string box, string at, string turn, float lowest, float highest)
+    public void Passed_box_ends_above_the_middle_of_the_lane(string clip, string box, string at, string turn, float lowest, float highest)
     {
-        SceneObject porter = Put("HeroMaterials/low/Hero_0");
+        SceneObject porter = Create("HeroMaterials/low/Hero_0");
         Animator animator = porter.Get<Animator>()!;
         animator.Controller = "SingleLaneObjects/Animations/CharacterAnimOverRider";
         animator.Replace("SingleLaneFallingAnim", clip);
         animator.Set("AnimVal", 1);
         animator.Set("TimeVal", 1f);
-        SceneObject held = Put("SingleLaneObjects/Prefabs/" + box);
+        SceneObject held = Create("SingleLaneObjects/Prefabs/" + box);
         held.SetParent(porter.Search("hand.L_end"));
         (held.LocalPosition, held.LocalAngles, held.LocalScale) = (Vector(at), Vector(turn), new(4, 3.5f, 3.5f));
 
         StepSeconds(1.6);
-        (Vector3 low, Vector3 high) = Seen(held);
+        (Vector3 low, Vector3 high) = VisibleBounds(held);
         Assert.InRange(low.Y, lowest - 0.01f, highest);
         Assert.InRange(high.Y, lowest, highest + 0.01f);
-        Assert.InRange((low.Z + high.Z) / 2, 0.38f, 0.42f);      // he stands 0.4 beside it
+        Assert.InRange((low.Z + high.Z) / 2, 0.38f, 0.42f);      // the person stands 0.4 beside the lane
     }
 
     private static Vector3 Vector(string text)
@@ -227,16 +229,16 @@ public sealed class ThingTests : TestGame
     [Theory]
     [InlineData("collection"), InlineData("bringback"), InlineData("lexiquest"), InlineData("chase"), InlineData("ball"), InlineData("challenge_bottle"), InlineData("challenge_jumpingslide")]
     [InlineData("default"), InlineData("locked"), InlineData("base"), InlineData("base_current"), InlineData("locked_base")]
-    public void The_maps_signs_can_be_dressed(string look) => Assert.NotNull(Content.Material($"Objects/Map/{look}_mbtn"));
+    public void Signs_of_the_map_have_all_their_materials(string look) => Assert.NotNull(Content.Material($"Objects/Map/{look}_mbtn"));
 
     [Fact]
-    public void A_sign_of_the_map_shows_its_plate_first_and_stands_upright()
+    public void Sign_of_the_map_draws_its_plate_first_and_stands_upright()
     {
-        SceneObject sign = Put("Objects/Map/map_level_btn");
+        SceneObject sign = Create("Objects/Map/map_level_btn");
         sign.LocalAngles = new(-90, 0, 0);
         MeshView[] views = [.. sign.Components.OfType<MeshView>()];
         Assert.Equal(["default_mbtn", "base_mbtn"], views.Select(static v => v.Material.Picture?.Name ?? v.Material.Name).Select(Path.GetFileName));
-        (Vector3 low, Vector3 high) = Seen(sign);
+        (Vector3 low, Vector3 high) = VisibleBounds(sign);
         Assert.Equal((0.45f, 0.63f), (MathF.Round(high.X - low.X, 2), MathF.Round(high.Y - low.Y, 2)));
     }
 }

@@ -2,19 +2,19 @@ using Game;
 
 namespace Tests.Placement;
 
-public sealed class ChancesTests
+public sealed class SpawnWeightTests
 {
     private static readonly Wishes chase = new() { KickAndThrow = 1, Balls = 1.5f, Bottles = 1, MissionPace = 0.85f, Helpful = 2, Harmful = 3 };
 
     private static ThingRow Row(int id, int kind, int weight, int factor) => new(0, $"1~{id}~{kind}~Thing~0.3~0.15~0.15~0~4~25~{weight}~{factor}~1010");
 
     [Theory]
-    [InlineData("chase", 3)] // 4 × 5 × 1.5, then a tenth
+    [InlineData("chase", 3)] // 4 × 5 × 1.5, reduced to a tenth
     [InlineData("race", 10)]
     [InlineData("slow mission", 3)]
     [InlineData("kick challenge", 17)] // (4 + 10) × (5 + 2) × 1.5 / 0.85
     [InlineData("throw challenge", 3)]
-    public void Balls_are_rare_unless_they_are_what_it_is_about(string run, int weight)
+    public void Balls_are_rare_except_in_races_and_kick_challenges(string run, int weight)
     {
         Wishes wishes = run switch
         {
@@ -28,11 +28,11 @@ public sealed class ChancesTests
     }
 
     [Theory]
-    [InlineData(104, 12, true, 0)] // older versions of the game don't know it
+    [InlineData(104, 12, true, 0)] // older versions of the game don't know this obstacle
     [InlineData(103, 12, true, 120)]
     [InlineData(104, 12, false, 120)]
-    [InlineData(104, 0, false, 0)] // it lies in patterns alone
-    public void A_challenge_to_jump_has_more_hurdles_but_none_that_must_not_come(int id, int weight, bool race, int chance) =>
+    [InlineData(104, 0, false, 0)] // only appears in patterns
+    public void Jump_challenge_has_more_obstacles_except_excluded_ones(int id, int weight, bool race, int chance) =>
         Assert.Equal(chance, Chances.OfObstacle(Row(id, 0, weight, 2), chase with { Race = race, Challenge = ChallengesTypes.CT_Jump, MoreWeight = 8, MoreFactor = 4 }).Final);
 
     [Theory]
@@ -41,16 +41,16 @@ public sealed class ChancesTests
     [InlineData(SplPowerId.SmallHealth, false, 36)] // twice upgraded: 10 × 2 × 3 × 0.6
     [InlineData(SplPowerId.HealthKit, false, 12)]
     [InlineData(SplPowerId.HealthKit, true, -1)]
-    public void Powers_follow_the_wishes_of_a_run(SplPowerId power, bool race, int weight) =>
+    public void Weight_of_power_ups_depends_on_the_run(SplPowerId power, bool race, int weight) =>
         Assert.Equal(weight, Chances.OfPower(Row((int)power, 9, 10, 1), chase with { Race = race, SmallHealthLevel = 2 }));
 
     [Theory]
-    [InlineData(0, 0)] // even one without weight
+    [InlineData(0, 0)] // even an entry without weight
     [InlineData(1, 1)]
     [InlineData(10, 1)]
-    [InlineData(11, 3)] // the third may not come
+    [InlineData(11, 3)] // the third entry is excluded
     [InlineData(31, -1)]
-    public void A_drawn_number_finds_its_entry(int drawn, int entry)
+    public void Random_number_selects_the_entry_of_its_range(int drawn, int entry)
     {
         int[,] table = { { 40, 0, 0, 0 }, { 41, 0, 0, 10 }, { 42, 0, 0, 15 }, { 43, 0, 0, 20 } };
         Assert.Equal(entry, Chances.Reach(table, 4, drawn, static row => row == 42));

@@ -7,8 +7,8 @@ using static Game.Collision_Based_Anim_Type;
 
 namespace Tests.Placement;
 
-/// <summary>How single streets are filled: plain numbers, no game.</summary>
-public sealed class WalkTests
+/// <summary>Checks how single streets are filled, without running a game.</summary>
+public sealed class StreetPlacerTests
 {
     private const int Street = 1, Alley = 31, Hurdle = 100, Bar = 200, Wall = 607, Bottle = 700;
 
@@ -28,7 +28,9 @@ public sealed class WalkTests
         _ => new() { OnMission = true, Mission = MissionTypes.MT_BringBackHere },
     };
 
-    /// <summary>He stands where the street begins, and has run 1000 units. All streets lead north, far from each other.</summary>
+    /// <summary>
+    /// Creates the data to fill a street. The hero is at its beginning and has run 1000 units. All streets lead north, far from each other.
+    /// </summary>
     private static Filling On(int street, float length, RunKind run, Draw draw, float energy = 1, bool backwards = false) => new()
     {
         Map = new([.. Enumerable.Range(0, street + 1).Select(number =>
@@ -52,7 +54,7 @@ public sealed class WalkTests
         return record;
     }
 
-    // ---- Balls, bottles and medicine. Balls come after 80 units, bottles after 104, medicine after 112.5.
+    // ---- Balls, bottles and health items. Balls appear every 80 units, bottles every 104, health items every 112.5.
 
     private static (Pace Balls, Pace Bottles, Pace Health, Medicine Kinds) Paces(RunKind run, double balls = 0, double bottles = 0, double health = 0) => (
         new() { Allowed = run.Has(ChallengesTypes.CT_Kick), Gap = 80, InAlleys = 0.4f, LastRun = balls },
@@ -64,16 +66,16 @@ public sealed class WalkTests
     [InlineData("chase", 79, 0, 0, 1, 0, "None")]
     [InlineData("chase", 81, 0, 0, 1, 0, "Ball")]
     [InlineData("chase", 0, 105, 0, 1, 0, "Bottle")]
-    [InlineData("chase", 81, 105, 0, 1, 50, "Bottle")] // one draw decides
+    [InlineData("chase", 81, 105, 0, 1, 50, "Bottle")] // both are due, and a random number decides
     [InlineData("chase", 81, 105, 0, 1, 51, "Ball")]
     [InlineData("chase", 0, 0, 113, 1, 0, "Health")]
-    [InlineData("chase", 0, 0, 12, 0.2f, 0, "Health")] // he is weak
+    [InlineData("chase", 0, 0, 12, 0.2f, 0, "Health")] // the hero has little energy
     [InlineData("chase", 0, 0, 10, 0.2f, 0, "None")]
     [InlineData("chase", 81, 105, 12, 0.2f, 0, "Health")]
     [InlineData("chase in a race", 0, 0, 500, 0.2f, 0, "None")]
     [InlineData("throw", 500, 105, 0, 1, 0, "Bottle")] // no balls there
     [InlineData("jump", 500, 500, 500, 1, 0, "None")]
-    public void They_come_at_their_pace(string run, double ball, double bottle, double health, float energy, int drawn, string due)
+    public void Balls_bottles_and_health_items_appear_at_their_own_intervals(string run, double ball, double bottle, double health, float energy, int drawn, string due)
     {
         Filling filling = On(Street, 100, Run(run), (_, _) => drawn, energy);
         const double here = 1000 + 0.4 + 20;
@@ -86,7 +88,7 @@ public sealed class WalkTests
     }
 
     [Fact]
-    public void What_found_no_room_comes_the_sooner_and_once_only()
+    public void Object_that_found_no_room_is_due_sooner_but_only_once()
     {
         Filling filling = On(Street, 100, chase, Seeded(1));
         (Pace balls, Pace bottles, Pace medicine, Medicine kinds) = Paces(chase, 1000, 1000, 1000);
@@ -100,7 +102,7 @@ public sealed class WalkTests
     [Theory]
     [InlineData(0, 80)]
     [InlineData(5, 55)]
-    public void Upgrades_bring_balls_closer_and_medicine_apart(int level, float gap)
+    public void Upgrades_shorten_the_interval_of_balls_and_lengthen_that_of_health_items(int level, float gap)
     {
         Assert.Equal(gap, Pace.Upgraded(100, level), 0.001f);
         Assert.Equal((100 * 100 / gap + 125) / 2, Pace.UpgradedMedicine(100, level), 0.001f);
@@ -123,7 +125,7 @@ public sealed class WalkTests
     }
 
     [Fact]
-    public void In_an_alley_lie_only_balls_bottles_and_medicine_away_from_the_porters()
+    public void Alleys_have_only_balls_bottles_and_health_items_away_from_the_people_there()
     {
         for (int seed = 0; seed < 50; seed++)
         {
@@ -142,19 +144,19 @@ public sealed class WalkTests
 
     [Theory]
     [InlineData("chase", false)]
-    [InlineData("throw", true)] // hits are all that counts there: who stayed in the alleys went without a bottle for minutes
-    public void A_short_alley_has_a_bottle_where_hits_win(string run, bool bottle)
+    [InlineData("throw", true)] // only hits count there, and a hero who stayed in the alleys would find no bottle for minutes
+    public void Short_alley_has_a_bottle_only_in_a_throw_challenge(string run, bool bottle)
     {
         for (int seed = 0; seed < 20; seed++)
         {
             Filling filling = On(Alley, 27, Run(run), Seeded(seed));
-            Put(filling, Bottle, Alley - 1, 0.5f); // left lying in another one
+            Put(filling, Bottle, Alley - 1, 0.5f); // left over in another alley
             Fill(filling, Alley, [filling.Map.Place(Alley, 13)], bottle: 850);
             Assert.Equal(bottle, filling.Placed.On(Alley).Any(static thing => thing.Kind == Collision_Type_Throw));
         }
     }
 
-    // ---- Coins and things to collect
+    // ---- Coins and items
 
     [Theory]
     [InlineData("chase", 50)]
@@ -163,13 +165,13 @@ public sealed class WalkTests
     [InlineData("race", 45)]
     [InlineData("day", 65)]
     [InlineData("lesson", 200)]
-    public void Each_kind_of_run_has_its_share_of_coins(string run, int percent) => Assert.Equal(percent, CoinWalk.Chance(Run(run), 100));
+    public void Each_kind_of_run_has_its_own_chance_of_coins(string run, int percent) => Assert.Equal(percent, CoinWalk.Chance(Run(run), 100));
 
     [Theory]
     [InlineData(Hurdle, 0.75f)] // high up, to be taken in a jump
     [InlineData(Bar, 0f)]
     [InlineData(Wall, null)]
-    public void Things_to_collect_lie_over_hurdles_and_below_bars(int obstacle, float? height)
+    public void Items_are_placed_above_low_obstacles_and_below_bars(int obstacle, float? height)
     {
         var found = new List<float>();
         for (int seed = 0; seed < 100; seed++)
@@ -187,7 +189,7 @@ public sealed class WalkTests
     [InlineData(41, 7)]
     [InlineData(75, 7)]
     [InlineData(76, 9)]
-    public void Several_kinds_come_by_their_shares(int drawn, int kind)
+    public void Kinds_of_items_are_drawn_by_their_shares(int drawn, int kind)
     {
         var mission = new QEL_Missions { nNumOfMultipleCollection = 3, nMultipleCollectionDatas = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } } };
         Assert.Equal(kind, ItemWalk.DrawKind(mission, (_, _) => drawn)!.Value.Kind);
@@ -197,7 +199,7 @@ public sealed class WalkTests
     [InlineData(71, 0)] // 29 seconds ago
     [InlineData(69, 1)]
     [InlineData(0, 1)] // never
-    public void A_street_is_given_things_again_after_half_a_minute(float given, int times)
+    public void Street_is_filled_with_items_again_after_half_a_minute(float given, int times)
     {
         Filling filling = On(Street, 60, Run("coins"), Seeded(2));
         float[] when = [0, given];
@@ -206,7 +208,7 @@ public sealed class WalkTests
         Assert.Equal(times > 0 ? 100 : given, when[1]);
     }
 
-    // ---- Racers with different versions of the game meet in one room: number and order of the draws must stay.
+    // ---- Races. Racers with different versions of the game meet in one room, so the number and order of random draws must never change.
 
     private static readonly Wishes race = new() { Race = true, KickAndThrow = 1, Helpful = 1, Harmful = 1 };
 
@@ -216,7 +218,7 @@ public sealed class WalkTests
     [InlineData(null, "100:24 101:20 102:16 103:16", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
     [InlineData(ChallengesTypes.CT_Jump, "100:120 101:108 102:96 103:96", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
     [InlineData(ChallengesTypes.CT_Slide, "100:24 101:20 102:16 103:16", "200:96 201:96 202:84 203:84 204:84 205:84 206:96")]
-    public void Races_draw_the_same_things_for_ever(ChallengesTypes? challenge, string hurdles, string bars)
+    public void Objects_drawn_in_races_never_change(ChallengesTypes? challenge, string hurdles, string bars)
     {
         Wishes wishes = race with { Challenge = challenge, MoreWeight = 8, MoreFactor = 4 };
         Assert.Equal(
@@ -224,22 +226,22 @@ public sealed class WalkTests
             + "900:4 903:4 904:3 905:10 906:8 907:6 908:8 909:8",
             string.Join(' ', table.Rows[table.Fixed..].Where(row => InRace(row, wishes) > 0).Select(row => $"{row.Id}:{InRace(row, wishes)}")));
 
-        // When a ball or bottle is due, each has the same chance, whatever it weighs.
+        // If a ball or bottle is due, each kind has the same chance, regardless of its weight.
         Assert.Equal((4, 7), (table.Balls.Last + 1 - table.Balls.First, table.Bottles.Last + 1 - table.Bottles.First));
     }
 
     [Fact]
-    public void Races_lay_the_same_patterns_for_ever()
+    public void Patterns_used_in_races_never_change()
     {
         byte[] numbers = Encoding.ASCII.GetBytes(string.Join('\n', ObjectTable.Lines("Info/Patterns")));
         Assert.True(Convert.ToHexString(SHA256.HashData(numbers))[..16] == "3DDB63FEAA984369",
-            "races lay Info/Patterns.txt too: it changes only together with QEL_MP_NetworkManager.Version");
+            "races use Info/Patterns.txt too: change it only together with QEL_MP_NetworkManager.Version");
     }
 
     [Theory]
     [InlineData("race", 1, "607@8.5/-0.5 203@13.3/0.0, 4 coins, 18 items, next 157")]
     [InlineData("chase in a race", 2, "502@9.4/0.0 205@35.1/0.5, 0 coins, 18 items, next 198")]
-    public void A_seed_lays_the_same_street_for_ever(string run, int seed, string street)
+    public void Random_seed_always_creates_the_same_street(string run, int seed, string street)
     {
         Draw draw = Seeded(seed);
         Filling filling = On(Street, 45, Run(run), draw);
