@@ -5,15 +5,15 @@ using Game;
 namespace Tests.Play;
 
 /// <summary>
-/// The disk has lost or changed something of the player's files, wherever that may be. He always gets home and can play,
-/// and the log tells of it in lines, not in exceptions. `DISKS=500 ./test --filter Damaged` tries more.
+/// Damages some of the player's files, as a faulty disk would. The player must always reach the home screen and be able to play,
+/// and the log must report the damage in plain lines instead of exceptions. `DISKS=500 ./test --filter Damaged` tries more.
 /// </summary>
 public sealed class DamagedFilesTests : ScreenGame
 {
     private static readonly int disks = int.Parse(Environment.GetEnvironmentVariable("DISKS") ?? "12", CultureInfo.InvariantCulture);
 
     [Fact]
-    public void Whatever_the_disk_has_done_he_can_play()
+    public void Game_can_be_played_with_damaged_files()
     {
         string sound = Played();
         for (int seed = 1; seed <= disks; seed++)
@@ -32,7 +32,7 @@ public sealed class DamagedFilesTests : ScreenGame
                 Key(global::Engine.Key.Back);
                 StepSeconds(1.5);
             }
-            Assert.True(Cards.Top == QEL_GameView.HomeScreenCanvas, $"disk {seed}: {what}leaves him with {Cards.Top?.Path}");
+            Assert.True(Cards.Top == QEL_GameView.HomeScreenCanvas, $"disk {seed}: {what}the top dialog is {Cards.Top?.Path}");
             QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
             QEL_GameView.mission_ButtonEvents(dice.Next(0, 30));
             for (int i = 0; i < 8; i++)
@@ -40,24 +40,24 @@ public sealed class DamagedFilesTests : ScreenGame
                 Tap(new(320, 480));
                 StepSeconds(1);
             }
-            Assert.True(QEL_GameView.Sheet.BelongsToRun, $"disk {seed}: {what}leaves him on {QEL_GameView.OnScreen}");
+            Assert.True(QEL_GameView.Sheet.BelongsToRun, $"disk {seed}: {what}no run begins on {QEL_GameView.OnScreen}");
             Assert.True(Errors.TrueForAll(static line => !line.Contains("   at ", StringComparison.Ordinal)), $"disk {seed}: {what}{string.Join("\n", Errors)}");
             Errors.Clear();
             Start.Fresh();
         }
     }
 
-    // Somebody has played for a while, so that there are files of all kinds.
+    // Plays for a while, so that there are files of all kinds. Returns their folder.
     private static string Played()
     {
         ComeHome();
-        var child = new RestlessPlayer(5);
+        var player = new RestlessPlayer(5);
         for (int visit = 0; visit < 4; visit++)
         {
             QEL_GameView.mission_ButtonEvents(10 + visit);
             for (int i = 0; i < 60 * 30; i++)
             {
-                child.Play();
+                player.Play();
                 Step();
             }
         }

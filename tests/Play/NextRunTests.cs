@@ -6,14 +6,18 @@ using Button = Engine.Key;
 
 namespace Tests.Play;
 
-/// <summary>Whatever has been played before, a run is the same: with the same files and dice it looks, sounds and ends as in a game started anew.</summary>
+/// <summary>
+/// Checks that a run doesn't depend on the runs before it. With the same files and
+/// random numbers, it must look, sound and end as after a restart of the game.
+/// </summary>
 public sealed class NextRunTests : ScreenGame
 {
     private const double LongestRun = 100;
     private const int FramesBetweenLooks = 15;
 
-    // People and pigeons gather where he has been, tunes take turns, boards wait for the network, the victim breathes since the home
-    // screen came; without houses the first robber has no shadow, and a race without others neither clock nor places.
+    // These parts may differ: people and pigeons gather where the hero has been, the music alternates,
+    // leaderboards wait for the network, and the robbed woman has breathed since the home screen opened. Without
+    // houses the first robber has no shadow, and a race without other racers has neither a clock nor places.
     private static readonly string[] mayDiffer =
         ["Townspeople", "Pigeons", "sound bravo", "sound bg_", "sound town", "ResultBoard", "Heroine", "AI_Shadow", "Multiplayer_GameScreen"];
 
@@ -28,7 +32,7 @@ public sealed class NextRunTests : ScreenGame
     [InlineData("collect", 8)]
     [InlineData("daily", 0)]
     [InlineData("race", 5)]
-    public void It_is_the_same_after_others_as_in_a_game_started_anew(string kind, int level)
+    public void Run_is_the_same_after_other_runs_as_after_a_restart(string kind, int level)
     {
         string home = Store.Folder, later = Path.Combine(home, "later"), anew = Path.Combine(home, "anew");
         Store.Folder = Directory.CreateDirectory(later).FullName;
@@ -52,13 +56,13 @@ public sealed class NextRunTests : ScreenGame
         Start.Fresh();
         Store.Folder = anew;
         open();
-        while (Clock.Now < now) Step(); // the same moment, so that all times are rounded alike
+        while (Clock.Now < now) Step(); // starts at the same time, so that all times are rounded in the same way
         List<string[]> first = record(kind, level);
         Store.Folder = home;
 
         for (int frame = 0; frame < Math.Min(first.Count, afterOthers.Count); frame++)
             Assert.True(first[frame].SequenceEqual(afterOthers[frame]), string.Join('\n',
-                [$"after {frame * FrameSeconds:0.0} s, in a game started anew:", .. first[frame].Except(afterOthers[frame]), "after other runs:", .. afterOthers[frame].Except(first[frame])]));
+                [$"after {frame * FrameSeconds:0.0} s, after a restart:", .. first[frame].Except(afterOthers[frame]), "after other runs:", .. afterOthers[frame].Except(first[frame])]));
         Assert.Equal(first.Count, afterOthers.Count);
     }
 
@@ -71,7 +75,7 @@ public sealed class NextRunTests : ScreenGame
         Hero.nMpUnlockAlert = 0;
     }
 
-    // ---- What came before
+    // ---- The runs before
 
     private void win()
     {
@@ -129,7 +133,7 @@ public sealed class NextRunTests : ScreenGame
         Assert.Equal((Screen_HomeScreen, false), (QEL_GameView.OnScreen, QEL_Hero.bStrtButton));
     }
 
-    // ---- A run
+    // ---- The compared run
 
     private static void begin(string kind, int level)
     {
@@ -186,7 +190,8 @@ public sealed class NextRunTests : ScreenGame
     private static IEnumerable<string> sounds() =>
         Sounding.All.Where(static sound => !sound.Over && !sound.Paused && sound.Volume > 0).Select(static sound => Line($"sound {sound.Clip.Name} {sound.Volume:0.00} {sound.Pitch:0.00}"));
 
-    // Of several things of a kind it doesn't matter which one is used. What is parked lies far below.
+    // Describes a visible component. Digits are left out, because it doesn't matter
+    // which of several equal objects is used. Pooled objects are far below the town.
     private static string? shown(Component part)
     {
         if (part.Object.Position.Y < -50) return null;

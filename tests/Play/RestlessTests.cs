@@ -6,9 +6,9 @@ using static Game.ScreenModes;
 namespace Tests.Play;
 
 /// <summary>
-/// A child has the whole game to himself, and now and then the plug is pulled. Whatever he does, it goes on without an error,
-/// with music, and with all that he owns; and from everywhere somebody who knows what he wants finds home.
-/// No card comes over another, and no run pays twice. `HOURS=24 ./test --filter Restless` plays on with ever new children.
+/// Lets a simulated child play with the whole game, and sometimes kills the game. Whatever the child does, the game must continue without
+/// an error, with music and with everything that the player owns, and the home screen must be reachable from everywhere. No dialog may
+/// open on top of another, and no run may pay twice. `HOURS=24 ./test --filter Restless` continues with more and more children.
 /// </summary>
 public sealed class RestlessTests : ScreenGame
 {
@@ -16,11 +16,11 @@ public sealed class RestlessTests : ScreenGame
 
     private static readonly double hours = double.Parse(Environment.GetEnvironmentVariable("HOURS") ?? "0", CultureInfo.InvariantCulture);
 
-    // Where something is sold, or a run is lost.
+    // Screens that sell something or follow a run. Only there may the player own less than before.
     private static readonly ScreenModes[] costly = [Screen_PurchaseScreen, Screen_Menu, Screen_SurviveScreen, Screen_CountDownScreen, Screen_MultiPlayer, Screen_GameOverScreen, Screen_MissionCompleted];
 
     private RestlessPlayer child = null!;
-    private FlightyWorld? world;
+    private UnreliableServer? server;
     private int number;
     private double silence;
     private int paidByRun, paidByFilm;
@@ -38,7 +38,7 @@ public sealed class RestlessTests : ScreenGame
     [InlineData(4, false)]
     [InlineData(2, true)]
     [InlineData(4, true)]
-    public void Whatever_a_child_does_the_game_goes_on(int seed, bool online)
+    public void Game_continues_whatever_a_child_does(int seed, bool online)
     {
         double played = 0;
         string disk = Store.Folder;
@@ -46,7 +46,7 @@ public sealed class RestlessTests : ScreenGame
         {
             Start.Fresh();
             Store.Folder = Directory.CreateDirectory(Path.Combine(disk, $"{seed}")).FullName;
-            world = online ? new(seed) : null;
+            server = online ? new(seed) : null;
             played += playFor(6 * Visit, seed);
             seed += 4;
         }
@@ -57,9 +57,9 @@ public sealed class RestlessTests : ScreenGame
     {
         number = seed;
         begin();
-        if (seed % 2 == 0) openMuch(seed);
+        if (seed % 2 == 0) unlockMuch(seed);
         child = new(seed);
-        bool leavesFilms = seed % 8 < 4; // the others see them to their end
+        bool leavesFilms = seed % 8 < 4; // the other children watch videos to the end
         var dice = new Dice(seed);
         double played = 0;
         while (played < seconds)
@@ -70,14 +70,14 @@ public sealed class RestlessTests : ScreenGame
                 if (!Curtain.Down || leavesFilms) child.Play();
                 step();
             }
-            if (App.Over || dice.Next(0, 2) == 0) pullThePlug();
+            if (App.Over || dice.Next(0, 2) == 0) killGame();
             goHome();
             Calendar.Now += TimeSpan.FromHours(dice.Next(-30, 60));
         }
         return played;
     }
 
-    // Cards that come by themselves.
+    // The open dialogs that the player hasn't requested.
     private static SceneObject[] Unasked
     {
         get
@@ -96,13 +96,13 @@ public sealed class RestlessTests : ScreenGame
 
     private void begin()
     {
-        world?.Begin();
-        if (world is not null) (Services.Adverts, ((RecordedGames)Services.Games).SignedIn) = (new OwnAdverts(), true);
+        server?.Begin();
+        if (server is not null) (Services.Adverts, ((RecordedGames)Services.Games).SignedIn) = (new OwnAdverts(), true);
         ComeHome();
-        if (world is not null) QEL_GameView.rateitLevels = [.. Enumerable.Range(1, 100)]; // asked for stars after each win
+        if (server is not null) QEL_GameView.rateitLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
     }
 
-    private static void openMuch(int seed)
+    private static void unlockMuch(int seed)
     {
         Hero.nTutorial = 1;
         QEL_GameView.pMapObj.levUnlockPoints(10 + seed % 90);
@@ -111,20 +111,20 @@ public sealed class RestlessTests : ScreenGame
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    // He would find his way into a run by himself, but seldom.
+    // Starts a run or opens another screen, because the child would rarely get there by itself.
     private void sendOut(Dice dice)
     {
         int where = dice.Next(0, 4);
-        if (where == 0 && world is not null)
+        if (where == 0 && server is not null)
         {
             if (dice.Next(0, 2) == 0) race();
-            else press("FB_Icon_Logged"); // his friends
+            else press("FB_Icon_Logged"); // the list of friends
         }
         if (where == 0) return;
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         if (where == 1) QEL_GameView.Chase_ButtonEvents();
         else if (where == 2) QEL_GameView.mission_ButtonEvents(dice.Next(0, 60));
-        // He seldom comes to the end of a run. Somebody plays for him, up to the result.
+        // The child rarely reaches the end of a run, so a good player plays it up to the result.
         else new GoodPlayer(Hero, dice.Next(0, 100)).Wins(QEL_GameView.pMapObj.getUnlockedLevel() - 1, step);
     }
 
@@ -136,7 +136,7 @@ public sealed class RestlessTests : ScreenGame
             if (Scene.Find("SignInAlert") is not null) Key(global::Engine.Key.Back);
             StepSeconds(0.5);
         }
-        for (double end = Clock.Running + LongestSearch; Clock.Running < end && !QEL_Hero.Racing;) step(); // he would press Cancel
+        for (double end = Clock.Running + LongestSearch; Clock.Running < end && !QEL_Hero.Racing;) step(); // the child would press Cancel
     }
 
     private static void press(string button)
@@ -148,30 +148,30 @@ public sealed class RestlessTests : ScreenGame
     private void step()
     {
         (int[] before, ScreenModes from, SceneObject? top, SceneObject[] cards) = (Owned, QEL_GameView.OnScreen, Cards.Top, Unasked);
-        world?.Step(FrameSeconds);
+        server?.Step(FrameSeconds);
         Step();
         holds(Errors.Count == 0, string.Join("\n", Errors.Take(3)));
 
-        // Home, settings, friends, who else might be one, his own name; and there may be no network.
-        holds(Scene.Top.Count(static top => top.Visible && top.Get<Canvas>() is { Pointer: not null }) <= 6, "cards lie on top of each other");
+        // These may be open together: home, settings, friends, suggested friends, the nickname, and the dialog about a missing network.
+        holds(Scene.Top.Count(static top => top.Visible && top.Get<Canvas>() is { Pointer: not null }) <= 6, "too many panels are open");
         SceneObject[] came = [.. Unasked.Except(cards)];
         bool covered = top is { Visible: true } && top != QEL_GameView.Sheet.Panel();
-        holds(came.Length == 0 || came.Length == 1 && !covered, $"over {top?.Path} comes {string.Join(" and ", came.Select(static card => card.Path))}");
+        holds(came.Length == 0 || came.Length == 1 && !covered, $"on top of {top?.Path} opened {string.Join(" and ", came.Select(static card => card.Path))}");
         holds(QEL_GameView.HomeScreenCanvas.Visible == (QEL_GameView.OnScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
-        holds(child.LongestEnding < LongestEnding, "after a run nothing follows");
-        // The card before a mission is silent.
+        holds(child.LongestEnding < LongestEnding, "no result follows after a run");
+        // The dialog before a mission has no music.
         bool quiet = App.Away || Curtain.Down || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.OnScreen == Screen_MissionInfoScreen;
         silence = quiet || Hero._AudioSource.Playing ? 0 : silence + FrameSeconds;
         holds(silence < LongestSilence, "the music doesn't play");
 
-        // A life is held back while he is away from a run.
+        // A life may be withheld during a run, in case the player doesn't come back to it.
         int[] now = Owned;
         countPays(now[0] - before[0]);
         holds(costly.Contains(from) || costly.Contains(QEL_GameView.OnScreen) || now[0] >= before[0] && now[1] >= before[1] && (now[2] >= before[2] || QEL_GameView.Sheet.BelongsToRun),
-            $"something was taken from him: {string.Join(' ', before)} became {string.Join(' ', now)}");
+            $"the player has lost something: {string.Join(' ', before)} became {string.Join(' ', now)}");
     }
 
-    // The result shows what the run has paid, or twice that after a film.
+    // Counts how often a run pays. The result shows the coins of the run, or twice as many after a video.
     private void countPays(int coins)
     {
         if (Hero.Phase is RunPhase.Card or RunPhase.Robbery or RunPhase.Running) paidByRun = paidByFilm = 0;
@@ -181,24 +181,25 @@ public sealed class RestlessTests : ScreenGame
         holds(paidByRun <= 1 && paidByFilm <= 1, $"a run pays its {coins} coins again");
     }
 
-    private void pullThePlug()
+    private void killGame()
     {
-        (int[] before, bool gains) = (Owned, QEL_GameView.bLuckyWheel || Hero.nLuckyWheel_SpinCount < 1 || world is not null);
-        world?.Reliable = true;
+        (int[] before, bool gains) = (Owned, QEL_GameView.bLuckyWheel || Hero.nLuckyWheel_SpinCount < 1 || server is not null);
+        server?.Reliable = true;
         Start.Fresh();
         begin();
         int[] now = Owned;
-        // The wheel may have been about to pay, a free spin may have come due in a long run, and friends may have joined meanwhile.
+        // The player may own more afterwards: a prize of the wheel, a free
+        // spin that became due during a long run, or rewards for new friends.
         holds(gains ? now.Zip(before).All(static each => each.First >= each.Second) : now.SequenceEqual(before),
-            $"killed with {string.Join(' ', before)} he begins with {string.Join(' ', now)}");
-        if (world is null) return;
+            $"killed with {string.Join(' ', before)}, the game restarts with {string.Join(' ', now)}");
+        if (server is null) return;
 
         StepSeconds(5);
-        holds(Outbox.Current is { Sends: "", Asks: "", Claims: "", Removals: "" }, $"what he has done to his friends hasn't arrived: {Outbox.Current.Write()}");
-        world.Reliable = false;
+        holds(Outbox.Current is { Sends: "", Asks: "", Claims: "", Removals: "" }, $"changes to the list of friends haven't arrived: {Outbox.Current.Write()}");
+        server.Reliable = false;
     }
 
-    // The back key, and where that leads in a circle what else there is to leave by.
+    // Goes home with the back key. Where that leads in a circle, presses a button that leaves or closes the screen.
     private void goHome()
     {
         App.Return();
@@ -220,6 +221,6 @@ public sealed class RestlessTests : ScreenGame
     {
         if (sound) return;
         Errors.Clear();
-        Assert.Fail($"child {number}{(world is null ? "" : " online")}: {what}\non {QEL_GameView.OnScreen} with {Cards.Top?.Path} on top, after\n{child.Deeds}");
+        Assert.Fail($"child {number}{(server is null ? "" : " online")}: {what}\non {QEL_GameView.OnScreen} with {Cards.Top?.Path} on top, after\n{child.Deeds}");
     }
 }

@@ -4,8 +4,8 @@ using Wire;
 
 namespace Tests.Play;
 
-/// <summary>A server and other racers as a player may meet them: they answer, talk nonsense, or go away in the middle of a race.</summary>
-internal sealed class FlightyWorld(int seed) : IRoomWay
+/// <summary>A simulated server with other racers. It answers, sends invalid replies, or disconnects in the middle of a race.</summary>
+internal sealed class UnreliableServer(int seed) : IRoomWay
 {
     private const int Rivals = 3, RoomSize = 8, RaceSeconds = 25;
     private const int FramesUp = 60 * 45, FramesDown = 60 * 8;
@@ -19,10 +19,10 @@ internal sealed class FlightyWorld(int seed) : IRoomWay
     private bool down;
     private Action? cut;
 
-    /// <summary>For a while the server is there and answers as it should.</summary>
+    /// <summary>Whether the server is always available and answers correctly.</summary>
     public bool Reliable { get; set; }
 
-    /// <summary>Before each start of the game. Whoever he raced with sees him go.</summary>
+    /// <summary>Must be called before each start of the game. The racers of the last race see that the player has left.</summary>
     public void Begin()
     {
         cut?.Invoke();

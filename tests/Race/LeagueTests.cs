@@ -6,28 +6,28 @@ public sealed class LeagueTests
 {
     [Theory]
     [InlineData(8, 0, new[] { 1 }, 100, 150)]
-    [InlineData(8, 0, new[] { 4 }, 60, 65)] // 0.6 of the fee, a hair above 60 in single precision
+    [InlineData(8, 0, new[] { 4 }, 60, 65)] // 0.6 of the fee is slightly more than 60 in single precision
     [InlineData(8, 0, new[] { 8 }, 5, 0)]
-    [InlineData(4, 1, new[] { 2, 3 }, 40, 50)] // level: they share what both places pay
+    [InlineData(4, 1, new[] { 2, 3 }, 40, 50)] // racers with equal scores share the reward of their places
     [InlineData(2, 0, new[] { 1, 2 }, 30, 75)]
     [InlineData(3, 0, new[] { 1, 2, 3 }, 35, 75)]
-    [InlineData(2, 9, new[] { 1 }, 2500, 150)] // who has won all leagues is paid as in the last one
-    public void A_race_pays_by_place(int racers, int league, int[] places, float points, float coins) =>
+    [InlineData(2, 9, new[] { 1 }, 2500, 150)] // after all leagues have been won, the last one counts
+    public void Reward_of_a_race_depends_on_the_place(int racers, int league, int[] places, float points, float coins) =>
         Assert.Equal((points, coins), League.Share(racers, league, fee: 100, places));
 
     [Theory]
     [InlineData(0, 0, 99, 0, 0, 99)]
-    [InlineData(0, 0, 160, 0, 1, 0)] // what goes beyond the level is lost
+    [InlineData(0, 0, 160, 0, 1, 0)] // points beyond the end of a level are lost
     [InlineData(0, 2, 200, 1, 0, 0)]
     [InlineData(8, 49, 198_000, 9, 0, 0)]
     [InlineData(9, 0, 1_000_000, 9, 0, 1_000_000)]
-    public void Points_lead_through_levels_and_leagues(int league, int level, int points, int nextLeague, int nextLevel, int left) =>
+    public void Points_lead_the_player_through_levels_and_leagues(int league, int level, int points, int nextLeague, int nextLevel, int left) =>
         Assert.Equal(new(nextLeague, nextLevel, left), League.After(new(league, level, points)));
 
     [Theory]
     [InlineData(0, 0, 30, 30)]
     [InlineData(1, 2, 30, 1030)]
     [InlineData(9, 0, 7, 9_082_707)]
-    public void The_total_counts_every_level_behind_him(int league, int level, int points, int total) =>
+    public void Total_includes_the_points_of_all_finished_levels(int league, int level, int points, int total) =>
         Assert.Equal(total, League.Total(new(league, level, points)));
 }

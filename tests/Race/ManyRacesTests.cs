@@ -4,18 +4,18 @@ namespace Tests.Race;
 
 public sealed class ManyRacesTests : TestGame
 {
-    // Each number is another course of events. In some of these the master hangs just as the race is about to start.
+    // Each number is the random seed of a race. In some of these races the master hangs just before the start.
     private const int First = 10_000, Races = 5000;
     private const double Patience = 35;
 
     /// <summary>
-    /// Two to eight players press Play within some seconds of each other. Their messages take 20 to 300 ms, some of their frames
-    /// three seconds, and up to three of them hang, for a while or for good, or are gone at once.
+    /// Two to eight players press Play within a few seconds. Their messages take 20 to 300 ms, and some of their
+    /// frames up to three seconds. Up to three times a player hangs, for a while or for good, or disconnects.
     /// </summary>
     [Fact]
-    public void Whatever_becomes_of_some_the_others_race_and_are_paid_once()
+    public void Races_go_on_and_pay_once_although_some_players_hang_or_disconnect()
     {
-        SynchronizationContext.SetSynchronizationContext(null); // answers arrive when the test lets them
+        SynchronizationContext.SetSynchronizationContext(null); // answers arrive only when the test runs them
         var faults = new List<string>();
         int results = 0;
         for (int race = First; race < First + Races && faults.Count < 5; race++) results += play(race, faults);
@@ -24,12 +24,12 @@ public sealed class ManyRacesTests : TestGame
     }
 
     [Theory]
-    [InlineData(2, 0, 10)] // the room was his
+    [InlineData(2, 0, 10)] // this player had created the room
     [InlineData(2, 1, 10)]
-    [InlineData(2, 1, 18)] // its door has closed already
+    [InlineData(2, 1, 18)] // the room is closed already
     [InlineData(3, 0, 10)]
     [InlineData(3, 2, 10)]
-    public void Who_cancels_and_presses_Play_again_races_with_those_he_has_left(int players, int who, double after)
+    public void Player_who_cancels_and_presses_Play_again_joins_the_same_race(int players, int who, double after)
     {
         SynchronizationContext.SetSynchronizationContext(null);
         var time = new Timeline();
@@ -56,7 +56,7 @@ public sealed class ManyRacesTests : TestGame
     }
 
     [Fact]
-    public void Who_opens_a_room_and_is_gone_at_once_sends_nobody_home()
+    public void Other_players_still_race_after_the_creator_of_their_room_disconnects()
     {
         SynchronizationContext.SetSynchronizationContext(null);
         for (int race = 0; race < 300; race++)
@@ -73,7 +73,7 @@ public sealed class ManyRacesTests : TestGame
         }
     }
 
-    // The answer is how many have come through.
+    // Simulates a race and returns how many players have a result.
     private static int play(int number, List<string> faults)
     {
         var dice = new Random(number);
@@ -93,27 +93,27 @@ public sealed class ManyRacesTests : TestGame
                 if (racers.Count == 0) return;
                 SimulatedRacer who = racers[dice.Next(racers.Count)];
                 double hang = dice.Next(3) == 0 ? 1000 : 12 * dice.NextDouble();
-                last = Math.Max(last, time.Now + Math.Min(hang, 12)); // he comes back, or has been cut off
+                last = Math.Max(last, time.Now + Math.Min(hang, 12)); // the player returns, or has been disconnected
                 if (dice.Next(2) == 0) who.Vanish();
                 else who.Hang(hang);
             });
         }
         while (time.Step(Math.Max(last, racers.Select(static racer => racer.LastMove).DefaultIfEmpty().Max()) + Patience)) { }
-        tell(racers.Where(static racer => !racer.Settled), "still waits");
+        report(racers.Where(static racer => !racer.Settled), "still waits");
         while (time.Step(last + 2000)) { }
-        tell(racers.Where(static racer => !racer.Done), "has no result");
-        tell(racers.Where(static racer => racer.FinalOrder is not null && racer.Payments != 1), "is not paid once");
+        report(racers.Where(static racer => !racer.Done), "has no result");
+        report(racers.Where(static racer => racer.FinalOrder is not null && racer.Payments != 1), "is not paid once");
         foreach (var room in racers.Where(static racer => racer.Started is not null).GroupBy(static racer => racer.Room))
         {
             SimulatedRacer first = room.MinBy(static racer => racer.Started)!;
-            tell(room.Where(racer => racer.Roster != first.Roster), "sees other racers");
-            tell(room.Where(racer => racer.Started - first.Started > 0.2 + racer.LastFrame && racer.HangsUntil < first.Started), "starts late");
+            report(room.Where(racer => racer.Roster != first.Roster), "sees other racers");
+            report(room.Where(racer => racer.Started - first.Started > 0.2 + racer.LastFrame && racer.HangsUntil < first.Started), "starts late");
             if (room.FirstOrDefault(static racer => racer.FinalOrder is not null)?.FinalOrder is { } order)
-                tell(room.Where(racer => racer.FinalOrder is not null && racer.FinalOrder != order), $"sees another order than {order}");
+                report(room.Where(racer => racer.FinalOrder is not null && racer.FinalOrder != order), $"sees another order than {order}");
         }
         return racers.Count(static racer => racer.FinalOrder is not null);
 
-        void tell(IEnumerable<SimulatedRacer> who, string what)
+        void report(IEnumerable<SimulatedRacer> who, string what)
         {
             foreach (SimulatedRacer racer in who) faults.Add($"race {number}, {players} in rooms of {size}, {seconds} s: {racers.IndexOf(racer)} {what}: {racer.Story}");
         }

@@ -6,18 +6,18 @@ using Button = Engine.Key;
 
 namespace Tests.Race;
 
-/// <summary>The whole race as a player sees it, against rivals in this process.</summary>
+/// <summary>Plays whole races against simulated rivals in the same process.</summary>
 public sealed class PlayedRaceTests : ScreenGame
 {
     private readonly List<Rival> rivals = [];
     private readonly RoomsHere here = new(static () => 1000 + Clock.Running);
-    private PlayersWay way = null!;
+    private InterruptibleRooms connection = null!;
 
     private static QEL_MultiplayerManager Race => QEL_GameView.pMultiplayerManager;
 
     private void Invite(int count, int level, int seconds)
     {
-        Server.RoomsStandIn = way = new(here);
+        Server.RoomsStandIn = connection = new(here);
         Server.Use("http://localhost", "", onlyHere: true);
         ComeHome();
         Services.Games = new RecordedGames { SignedIn = true };
@@ -27,7 +27,7 @@ public sealed class PlayedRaceTests : ScreenGame
         for (int i = 0; i < count; i++) rivals.Add(new(here, new Random(i), 8, seconds, $"Rival {i}") { Level = level });
     }
 
-    // Whatever comes up on the way can be read.
+    // Plays on, and checks that all texts on the way fit into their place.
     private void Play(double seconds, Func<bool>? until = null)
     {
         var player = new GoodPlayer(Hero);
@@ -41,18 +41,18 @@ public sealed class PlayedRaceTests : ScreenGame
             read = Clock.Running + 0.5;
             Readable($"{QEL_GameView.OnScreen}");
         }
-        if (until is not null) Assert.True(until(), $"it never came to it, on {QEL_GameView.OnScreen}, with {Cards.Top?.Name} on top");
+        if (until is not null) Assert.True(until(), $"the expected state was not reached, on {QEL_GameView.OnScreen}, with {Cards.Top?.Name} on top");
     }
 
-    private void Seek()
+    private void StartSearch()
     {
         Touch("MultiPlayerBtn");
         Play(1);
         Touch("PLAY_Btn");
     }
 
-    /// <summary>Any race wins it.</summary>
-    private static void StandBefore(int league)
+    /// <summary>Puts the player so close to this league that any race wins it.</summary>
+    private static void PutBeforeLeague(int league)
     {
         var place = new LeaguePlace(league - 1, League.Levels[league - 1, 0] - 1, League.Target(league - 1, League.Levels[league - 1, 0] - 1) - 5);
         QEL_MultiplayerData leagues = Race.pMultiplyerData;
@@ -70,20 +70,20 @@ public sealed class PlayedRaceTests : ScreenGame
     [InlineData(5, "German", 810, 1080)] // throws
     [InlineData(9, "French", 640, 960)] // jumps
     [InlineData(15, "Spanish", 608, 1080)] // coins
-    [InlineData(8, "Portuguese", 320, 480)] // things to collect
+    [InlineData(8, "Portuguese", 320, 480)] // items
     [InlineData(6, "Japanese", 810, 1080)] // a chase
     [InlineData(10, "French", 608, 1080)] // words
-    public void From_home_through_a_race_to_the_next_one(int level, string language, int width, int height)
+    public void Race_can_be_played_from_the_home_screen_to_the_next_race(int level, string language, int width, int height)
     {
         Device.Language = language;
         Screen.Set(width, height);
         Invite(3, level, seconds: 25);
         int coins = QEL_Constants.nTotNoOfCoins;
         Hero.nTot_ThrowCount = 40;
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing);
         Assert.Equal(4, QEL_MP_NetworkManager.players.Count);
-        Assert.Equal(2, Race.pMP_LeaderboardScript.nFreeTrialCnt); // the first three cost nothing
+        Assert.Equal(2, Race.pMP_LeaderboardScript.nFreeTrialCnt); // the first three races cost nothing
 
         Play(40, static () => On(Screen_MultiPlayerGameOver));
         Play(25, static () => Race.bGameOverAnimFinished);
@@ -91,10 +91,10 @@ public sealed class PlayedRaceTests : ScreenGame
         playerInfo me = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
         Assert.Equal(me.reward_Points, Race.pMultiplyerData.nCurrRewardPoints);
         Assert.True(QEL_Constants.nTotNoOfCoins >= coins + (int)me.coinCount);
-        SceneObject he = Scene.Find("Figure")!;
-        float tall = he.Widget<Widget>("Head").OnScreen().Y - he.Widget<Widget>("Feet").OnScreen().Y;
-        Assert.True(tall > 0.3f * height && QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].Visible, "nobody stands beside the result");
-        Assert.True(Hero.nTot_ThrowCount >= 40, "the badges for bottles that hit begin anew");
+        SceneObject figure = Scene.Find("Figure")!;
+        float tall = figure.Widget<Widget>("Head").OnScreen().Y - figure.Widget<Widget>("Feet").OnScreen().Y;
+        Assert.True(tall > 0.3f * height && QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].Visible, "the hero must stand beside the result");
+        Assert.True(Hero.nTot_ThrowCount >= 40, "the count of hits for the badges was reset");
 
         rivals.Clear();
         Play(2);
@@ -108,21 +108,21 @@ public sealed class PlayedRaceTests : ScreenGame
 
     [Theory]
     [EveryLanguage]
-    public void By_keys_alone_through_a_race_that_wins_a_league_to_the_next_one_and_home(string language)
+    public void Race_that_wins_a_league_can_be_played_with_the_keyboard_alone(string language)
     {
         Device.Language = language;
         Invite(1, 9, seconds: 10);
-        StandBefore(league: 1);
+        PutBeforeLeague(league: 1);
         int coins = QEL_Constants.nTotNoOfCoins;
         press(Button.Down, Button.Right, Button.Right, Button.Enter);
         Play(2, static () => On(Screen_MultiPlayer));
         Play(1);
         Key(Button.Enter);
         Play(0.3);
-        Key(Button.Enter); // once too often
+        Key(Button.Enter); // one press too many
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         Play(2);
-        press(Button.Back, Button.Enter); // he stays
+        press(Button.Back, Button.Enter); // the player stays in the race
         Assert.True(QEL_Hero.Racing && On(Screen_GameScreen));
         Play(40, static () => On(Screen_MultiPlayerGameOver));
         Play(25, static () => Race.bGameOverAnimFinished);
@@ -149,7 +149,7 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void The_lobby_shows_his_rank_of_now()
+    public void Lobby_shows_the_current_rank()
     {
         Invite(0, 9, seconds: 10);
         var games = (RecordedGames)Services.Games;
@@ -160,18 +160,18 @@ public sealed class PlayedRaceTests : ScreenGame
             Touch("MultiPlayerBtn");
             Play(1);
             Assert.Equal($"#{Array.IndexOf(order, "me") + 1}", Race.pMP_LeaderboardScript.MP_RankObj.Widget<Text>("YourRank").Words);
-            for (int card = 0; card < 2; card++, Play(1)) Key(Button.Back); // home has news too
+            for (int card = 0; card < 2; card++, Play(1)) Key(Button.Back); // the home screen shows a dialog too
         }
     }
 
     [Theory]
-    [InlineData("Rival0", "#2")] // no name keeps its blanks
-    [InlineData("Somebody", "")] // the rival isn't among those whom the board shows
-    public void No_two_racers_have_the_same_place_in_the_world_after_one_has_overtaken_the_other(string second, string rank)
+    [InlineData("Rival0", "#2")] // names of players lose their spaces
+    [InlineData("Somebody", "")] // the rival isn't on the visible part of the leaderboard
+    public void Two_racers_never_show_the_same_world_rank_after_one_overtakes_the_other(string second, string rank)
     {
         Invite(1, 9, seconds: 10);
         rivals[0].Rooms.Me.SetMP_PlayersRank(1);
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing);
         var games = (RecordedGames)Services.Games;
         (games.Names["me"], games.Names["other"]) = ("Me", second);
@@ -180,7 +180,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(2);
         Assert.Equal(["#1", rank], ranks());
 
-        games.Boards[QEL_GameView.RaceBoard] = [new("other", 1, 110), new("me", 2, 100)]; // what the other has won arrives last
+        games.Boards[QEL_GameView.RaceBoard] = [new("other", 1, 110), new("me", 2, 100)]; // the points of the other racer arrive last
         Play(6);
         Assert.Equal("#2", ranks()[0]);
 
@@ -189,7 +189,7 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Who_is_not_signed_in_is_asked_to_once_a_day()
+    public void Sign_in_is_suggested_once_a_day()
     {
         Invite(0, 9, seconds: 10);
         Services.Games = new RecordedGames();
@@ -208,28 +208,28 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Once_the_calendar_was_years_ahead_he_still_hears_of_a_newer_version_a_day_later()
+    public void Update_is_suggested_a_day_after_a_clock_that_ran_ahead_is_corrected()
     {
         Invite(0, 9, seconds: 10);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_LastShownUpdateGAmeTime, QEL_GameView.currentTimeSecs() + 1e8f);
         Touch("MultiPlayerBtn");
         Play(1);
         QEL_GameView.sMp_FirebaseGameVersion = "99.0.0";
-        bool[] told = new bool[2];
-        for (int day = 0; day < told.Length; day++, Calendar.Now += TimeSpan.FromHours(25))
+        bool[] suggested = new bool[2];
+        for (int day = 0; day < suggested.Length; day++, Calendar.Now += TimeSpan.FromHours(25))
         {
             QEL_GameView.bUpdateAlertOnce = true;
             QEL_GameView.MultiplayerPlayBtn_Event();
-            told[day] = Race.pMP_LeaderboardScript.Go_UpdateAlert.Active;
+            suggested[day] = Race.pMP_LeaderboardScript.Go_UpdateAlert.Active;
         }
-        Assert.Equal([false, true], told);
+        Assert.Equal([false, true], suggested);
     }
 
     [Fact]
-    public void A_run_among_others_goes_on_while_he_is_away_and_costs_no_life()
+    public void Race_continues_and_costs_no_life_while_the_app_is_in_the_background()
     {
         Invite(1, 9, seconds: 25);
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         (int lives, float way) = (Purse.Held(Currency.Life), Hero.PlayerObj.fTotDistTraveled);
         App.Leave();
@@ -242,13 +242,13 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void The_result_forgets_the_last_one_and_offers_its_board_or_to_sign_in()
+    public void Race_result_is_cleared_and_offers_the_leaderboard_or_to_sign_in()
     {
         Invite(1, 9, seconds: 10);
         Race.pMP_GameOverScript.ShowBanner("Winner", 1);
         SceneObject list = Race.MP_GameOver_canvas.Widget("MasterObj/playerscorelist_Gameover");
         _ = new SceneObject("somebody of the last race", list);
-        Seek();
+        StartSearch();
         Play(60, static () => On(Screen_MultiPlayerGameOver));
         Assert.Equal(2, list.Children.Count);
         Assert.Null(Scene.Find("Crown"));
@@ -263,10 +263,10 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void The_result_has_his_points_at_once_and_tells_how_long_another_still_runs()
+    public void Race_result_shows_the_points_at_once_and_the_time_until_the_race_ends()
     {
         Invite(1, 9, seconds: 25);
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         QEL_GameView.MultiplayerGameoverEvent(0, (int)MP_GameOverOpt.Level_Failed);
         Play(1);
@@ -280,12 +280,12 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Each_pays_and_is_paid_as_in_his_own_league_and_all_read_it()
+    public void Each_racer_pays_and_is_paid_by_his_own_league()
     {
         Invite(1, 9, seconds: 10);
         Race.pMP_LeaderboardScript.setFreeTrials(0);
         QEL_Constants.nTotNoOfCoins = 5000;
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing);
         Assert.Equal(4900, QEL_Constants.nTotNoOfCoins);
         Play(60, static () => On(Screen_MultiPlayerGameOver));
@@ -296,10 +296,10 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Who_leaves_a_race_that_he_leads_keeps_his_score_and_wins_nothing()
+    public void Leader_who_leaves_a_race_keeps_his_score_but_wins_nothing()
     {
         Invite(2, 7, seconds: 25);
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing);
         rivals[0].Step = 100;
         Play(8);
@@ -314,10 +314,10 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void For_the_others_he_has_not_come_in_when_he_quits()
+    public void Racer_who_quits_has_not_finished_for_the_others()
     {
         Invite(2, 7, seconds: 25);
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing);
         QEL_MP_Timer.CanMpGameQuit();
         Play(2);
@@ -326,10 +326,10 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Whoever_leaves_when_time_is_up_stays_in_the_lobby()
+    public void Player_who_quits_when_the_time_is_up_stays_in_the_lobby()
     {
         Invite(1, 9, seconds: 10);
-        Seek();
+        StartSearch();
         Play(60, TimeIsUp);
         QEL_MP_Timer.CanMpGameQuit();
         Play(3);
@@ -339,10 +339,10 @@ public sealed class PlayedRaceTests : ScreenGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // out of a pit
-    public void Who_goes_on_for_a_key_runs_at_once(bool pit)
+    public void Revived_racer_runs_on_at_once(bool pit)
     {
         Invite(1, 9, seconds: 25);
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         QEL_Constants.nTotKeysCount = 5;
         Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
@@ -355,10 +355,10 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Who_is_level_with_others_reads_the_better_place()
+    public void Racer_with_the_same_score_as_others_sees_the_better_place()
     {
         Invite(3, 9, seconds: 25);
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         foreach (bool counted in (bool[])[false, true])
         {
@@ -370,11 +370,11 @@ public sealed class PlayedRaceTests : ScreenGame
 
     [Theory]
     [InlineData("pause", 3, -0.5)]
-    [InlineData("fall", 8, 2.5)] // a key would buy no more than a few steps
-    public void No_question_outlasts_the_race(string how, double asked, double gone)
+    [InlineData("fall", 8, 2.5)] // a revive would only pay for a few steps
+    public void Open_questions_are_closed_before_the_race_ends(string how, double asked, double gone)
     {
         Invite(1, 9, seconds: 15);
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         Play(20, () => left() < asked);
         if (how == "fall") Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
@@ -388,7 +388,7 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Progress_from_another_installation_counts_at_once_and_his_leagues_are_green()
+    public void Progress_from_another_installation_counts_at_once_in_the_lobby()
     {
         Invite(0, 9, seconds: 10);
         CloudData.LoadedDataSplit("12?7?0?0?0?5000?7?0?4?5?40");
@@ -398,9 +398,9 @@ public sealed class PlayedRaceTests : ScreenGame
         Color empty = colorOf(6);
         Play(5.5);
         Assert.Equal((new LeaguePlace(5, 4, 40), 7), (Race.pMultiplyerData.Place, Purse.Held(Currency.Life)));
-        Assert.Null(Scene.Find("StageUPText")); // he has not won them here
+        Assert.Null(Scene.Find("StageUPText")); // no celebration, because these leagues were won elsewhere
         Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), colorOf(league)));
-        Assert.NotEqual(empty, colorOf(6)); // it comes next, once the stair has filled
+        Assert.NotEqual(empty, colorOf(6)); // the next league is highlighted when the stairs have been filled
 
         static Color colorOf(int league) => Scene.Find($"League{league}")!.Widget<Text>("Text_Level").Color;
     }
@@ -408,15 +408,15 @@ public sealed class PlayedRaceTests : ScreenGame
     private static bool TimeIsUp() => Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
 
     [Fact]
-    public void Coins_in_the_air_when_the_line_breaks_do_not_hang_over_the_lobby()
+    public void Flying_coins_disappear_when_the_connection_breaks()
     {
         Invite(1, 9, seconds: 25);
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         Hero.flyCoin(new(100, 100, 0), new(200, 200, 0));
         Step();
         Assert.True(coinFlies());
-        way.Cut();
+        connection.Cut();
         Play(1);
         Assert.True(On(Screen_MultiPlayer) && !coinFlies());
 
@@ -426,14 +426,14 @@ public sealed class PlayedRaceTests : ScreenGame
     [Theory]
     [InlineData(9, false)]
     [InlineData(9, true)]
-    [InlineData(6, true)] // a chase, whose score is told at its end
-    public void Who_has_run_to_the_end_is_paid_though_the_line_breaks_then(int level, bool beforeResult)
+    [InlineData(6, true)] // a chase, whose score is sent at the end
+    public void Racer_who_has_finished_is_paid_although_the_connection_breaks(int level, bool beforeResult)
     {
         Invite(1, level, seconds: 10);
-        Seek();
+        StartSearch();
         Play(60, beforeResult ? TimeIsUp : static () => On(Screen_MultiPlayerGameOver));
         Play(0.5);
-        way.Cut();
+        connection.Cut();
         Play(2, static () => On(Screen_MultiPlayerGameOver));
         int coins = QEL_Constants.nTotNoOfCoins;
         Play(10, static () => Race.bGameOverAnimFinished);
@@ -444,10 +444,10 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Who_has_come_in_is_paid_though_he_closes_the_game_then()
+    public void Racer_who_has_finished_is_paid_although_the_game_is_closed()
     {
         Invite(1, 9, seconds: 10);
-        Seek();
+        StartSearch();
         Play(60, static () => On(Screen_MultiPlayerGameOver));
         Play(0.5);
         int coins = QEL_Constants.nTotNoOfCoins;
@@ -462,13 +462,13 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Who_leaves_the_result_as_the_last_one_comes_in_is_paid()
+    public void Racer_is_paid_when_leaving_the_result_as_the_last_one_finishes()
     {
         Invite(1, 9, seconds: 10);
-        Seek();
+        StartSearch();
         Play(60, static () => On(Screen_MultiPlayerGameOver));
         Play(20, static () => Race.bMP_GameFinish);
-        Play(0.2); // he sees it
+        Play(0.2); // the player sees the result
         Assert.False(Race.bCanExitAlert);
         int coins = QEL_Constants.nTotNoOfCoins;
         Key(Button.Back);
@@ -478,10 +478,10 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Who_could_still_be_overtaken_is_asked_before_he_leaves_the_result()
+    public void Leaving_the_result_needs_confirmation_while_the_place_can_still_change()
     {
         Invite(1, 9, seconds: 25);
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         QEL_GameView.MultiplayerGameoverEvent(1000, (int)MP_GameOverOpt.Level_Failed);
         Play(2);
@@ -493,10 +493,10 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Who_lacks_the_fee_for_the_next_race_sees_this_one_end()
+    public void Player_without_the_fee_for_another_race_stays_until_this_one_ends()
     {
         Invite(2, 9, seconds: 25);
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         Play(8);
         (Race.pMP_LeaderboardScript.nFreeTrialCnt, QEL_Constants.nTotNoOfCoins) = (0, 0);
@@ -509,10 +509,10 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Who_closes_the_game_in_a_race_keeps_the_coins_that_he_has_picked_up()
+    public void Coins_picked_up_in_a_race_are_kept_when_the_game_is_closed()
     {
         Invite(1, 9, seconds: 25);
-        Seek();
+        StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         QEL_Constants.nNoOfCollectedCoins = 30;
         int coins = QEL_Constants.nTotNoOfCoins;
@@ -524,25 +524,25 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Who_has_chosen_no_name_races_under_the_drawn_one()
+    public void Player_without_a_nickname_races_under_a_random_name()
     {
         Invite(0, 9, seconds: 10);
-        QEL_GameView.strNickName = ""; // so the second start leaves it
-        Seek();
+        QEL_GameView.strNickName = ""; // as after the second start of the game
+        StartSearch();
         Assert.Matches("^Gamer[0-9]{5}$", QEL_MP_NetworkManager.Rooms.Me.Get_MP_PlayerName());
     }
 
     [Fact]
-    public void At_a_server_of_his_own_he_hears_at_once_that_nobody_can_come()
+    public void Search_on_the_local_server_ends_at_once_because_nobody_can_join()
     {
         Invite(0, 9, seconds: 10);
         Server.RoomsStandIn = null;
-        Seek();
+        StartSearch();
         Assert.True(QEL_GameView.ToastCanvas.Visible && Scene.Find("PLAY_Btn") is not null);
     }
 
     [Fact]
-    public void Lines_that_tell_who_has_come_only_rise()
+    public void Messages_about_joining_players_only_move_upwards()
     {
         ComeHome();
         QEL_GameView.MultiplayerButtonEvent();
@@ -560,7 +560,7 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Who_lacks_the_fee_comes_to_a_film_that_pays_by_Enter_alone()
+    public void Enter_alone_leads_from_a_missing_fee_to_a_video_that_pays()
     {
         Invite(0, 9, seconds: 10);
         QEL_Constants.nTotNoOfCoins = 0;
@@ -568,7 +568,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Touch("MultiPlayerBtn");
         Play(1);
         List<RecordedAdvert> films = ((RecordedAdverts)Services.Adverts).Videos;
-        for (int i = 0; i < 3; i++) // "Play", to which a hand points, the shop, the film
+        for (int i = 0; i < 3; i++) // presses "Play", to which the hand points, then the button to the shop, then the video
         {
             films.ForEach(static film => film.Tell(AdvertNews.Loaded));
             Key(Button.Enter);
@@ -583,7 +583,7 @@ public sealed class PlayedRaceTests : ScreenGame
     [InlineData(false, "UpdateAlert", "UpdateAlert/UpdateBg")]
     [InlineData(false, "SignInBG", "SignInBG/SignInAlert")]
     [InlineData(true, "NotEnoughAlert", "NotEnoughAlert/Card")]
-    public void Behind_each_card_of_lobby_and_result_he_stays_where_he_stands(bool result, string card, string picture)
+    public void Hero_stays_visible_behind_an_open_dialog_of_lobby_and_result(bool result, string dialog, string picture)
     {
         ComeHome();
         if (result) QEL_GameView.testingGameoverevent();
@@ -591,7 +591,7 @@ public sealed class PlayedRaceTests : ScreenGame
         StepSeconds(2);
         if (result) Race.pMP_GameOverScript.ShowFigure();
         SceneObject panel = result ? Race.MP_GameOver_canvas : Race.pMP_LeaderboardScript.Object;
-        panel.Widget(card).Active = true;
+        panel.Widget(dialog).Active = true;
         StepSeconds(1);
         Assert.True(QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].Visible && LiesOverFigures(panel.Widget<Image>(picture)));
     }
@@ -600,11 +600,11 @@ public sealed class PlayedRaceTests : ScreenGame
     [InlineData(-1, 25)]
     [InlineData(9, 0)]
     [InlineData(9, 601)]
-    public void A_master_who_offers_a_race_that_nobody_can_run_holds_nobody(int level, int seconds)
+    public void Invalid_race_offered_by_a_master_keeps_nobody_waiting(int level, int seconds)
     {
         Invite(0, level, seconds);
-        var told = new RecordedEvents();
-        Services.AppEvents = told;
+        var events = new RecordedEvents();
+        Services.AppEvents = events;
         var master = new Rooms(here) { Version = "4.0" };
         master.Connect();
         Play(0.1);
@@ -613,7 +613,7 @@ public sealed class PlayedRaceTests : ScreenGame
             [RoomKeys.League] = 0, [RoomKeys.OpenToAll] = 1, [RoomKeys.Heartbeat] = master.Now, [RoomKeys.Start] = master.Now + 12, [RoomKeys.End] = master.Now + 50,
             [RoomKeys.Level] = level, [RoomKeys.Length] = seconds, [RoomKeys.Seed] = 1,
         });
-        Seek();
+        StartSearch();
         Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);
         Play(15, () =>
         {
@@ -621,15 +621,15 @@ public sealed class PlayedRaceTests : ScreenGame
             return Scene.Find("PLAY_Btn") is not null;
         });
         Assert.Equal(3, Race.pMP_LeaderboardScript.nFreeTrialCnt);
-        Assert.DoesNotContain(told.Heard, static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
+        Assert.DoesNotContain(events.Heard, static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
     }
 
     [Fact]
-    public void However_short_the_wait_is_set_nobody_pays_to_race_alone()
+    public void Player_never_pays_to_race_alone_however_short_the_waiting_time_is()
     {
         Invite(0, 9, seconds: 10);
         QEL_GameView.sMp_RoomWaitingTime = "0~0";
-        Seek();
+        StartSearch();
         Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);
         rivals.Add(new(here, new Random(1), 8, 10));
         Play(20, static () => QEL_Hero.Racing);
@@ -637,23 +637,23 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void The_fee_comes_back_before_his_eyes_when_the_search_ends_at_once()
+    public void Fee_is_returned_visibly_when_the_search_ends_at_once()
     {
         Invite(0, 9, seconds: 10);
         Race.pMP_LeaderboardScript.setFreeTrials(0);
         QEL_Constants.nTotNoOfCoins = 5000;
-        var told = new RecordedEvents();
-        Services.AppEvents = told;
-        Seek();
+        var events = new RecordedEvents();
+        Services.AppEvents = events;
+        StartSearch();
         Play(0.5);
-        way.Cut();
+        connection.Cut();
         Play(2);
         Assert.Equal("5000", MP_LeaderboardCanvasScript.txtCoinCount.Words);
-        Assert.Contains("Mp_disconnect mp_disconnect_cause=Lost", told.Heard);
+        Assert.Contains("Mp_disconnect mp_disconnect_cause=Lost", events.Heard);
     }
 
     [Fact]
-    public void A_level_won_leaves_with_its_old_number_and_comes_back_with_the_new_one()
+    public void Level_change_leads_from_the_old_number_to_the_new_one()
     {
         ComeHome();
         QEL_MultiplayerData leagues = Race.pMultiplyerData;
@@ -664,8 +664,8 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.Equal(["Level 1", "Level 2"], seen.Distinct());
     }
 
-    /// <summary>The player's line to the rooms, which a test can cut.</summary>
-    private sealed class PlayersWay(IRoomWay rooms) : IRoomWay
+    /// <summary>The player's connection to the race rooms, which a test can interrupt.</summary>
+    private sealed class InterruptibleRooms(IRoomWay rooms) : IRoomWay
     {
         private Action? lost;
 
@@ -682,7 +682,7 @@ public sealed class PlayedRaceTests : ScreenGame
     [InlineData(7)] // kicks
     [InlineData(10)] // words
     [InlineData(15)] // coins
-    public void Between_two_looks_at_the_room_a_race_of_eight_makes_no_garbage(int level)
+    public void Most_frames_of_a_race_with_eight_players_allocate_nothing(int level)
     {
         ComeHome();
         QEL_GameView.MultiplayerButtonEvent();
@@ -703,10 +703,10 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Cancel_works_to_the_last_second_and_the_back_key_waits_for_the_race()
+    public void Search_can_be_cancelled_to_the_last_second_but_not_with_the_back_key()
     {
         Invite(7, 9, seconds: 25);
-        Seek();
+        StartSearch();
         Play(10, static () => QEL_MultiplayerManager.bGameStartTimer);
         Play(1);
         Key(Button.Back);
@@ -719,10 +719,10 @@ public sealed class PlayedRaceTests : ScreenGame
     }
 
     [Fact]
-    public void Who_is_away_before_the_start_keeps_nobody_waiting()
+    public void Player_who_leaves_the_app_before_the_start_leaves_the_room()
     {
         Invite(1, 9, seconds: 25);
-        Seek();
+        StartSearch();
         Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);
         App.Leave();
         Step();

@@ -4,7 +4,7 @@ namespace Tests.Race;
 
 public sealed class RaceEndTests
 {
-    // "2:40!" is the racer on place 2 with 40 points, who is in; the player himself comes first.
+    // "2:40!" is the racer on place 2 with 40 points, who has finished. The first one is the player.
     private static Runner[] Racers(string all) => [.. all.Split(' ').Select(static (racer, i) =>
     {
         string[] parts = racer.TrimEnd('!').Split(':');
@@ -12,21 +12,22 @@ public sealed class RaceEndTests
     })];
 
     [Theory]
-    [InlineData("3:20! 1:50 2:40 4:10!", true)] // nobody can overtake him any more
+    [InlineData("3:20! 1:50 2:40 4:10!", true)] // nobody can overtake the player any more
     [InlineData("3:20! 1:50 2:40 4:10", false)]
-    [InlineData("3:20! 1:50 2:20 4:10!", false)] // level with him, and running
+    [InlineData("3:20! 1:50 2:20 4:10!", false)] // a racer with equal points still runs
     [InlineData("4:10! 1:50 2:40 3:20", true)]
-    [InlineData("1:50 2:40! 3:20!", false)] // he runs himself
-    public void His_place_is_certain_when_nobody_behind_him_runs(string racers, bool certain) =>
+    [InlineData("1:50 2:40! 3:20!", false)] // the player still runs
+    public void Place_is_certain_when_nobody_behind_the_player_still_runs(string racers, bool certain) =>
         Assert.Equal(certain, RaceEnd.Certain(Racers(racers)));
 
-    // A second a letter: r others run, c his place is certain, a all are in. What follows: p paid, x closed, b both.
+    // One letter per second. Input: r others run, c the place is certain, a all
+    // have finished. Result: p the player is paid, x the result closes, b both.
     [Theory]
     [InlineData("rrccccc", "----p--")]
     [InlineData("rraaaa", "----b-")]
     [InlineData("rccccaaaa", "---p---x-")]
-    [InlineData("rcaaaaa", "--p-x--")] // all are in while he waits: he is paid at once
-    public void He_is_paid_once(string seen, string follows)
+    [InlineData("rcaaaaa", "--p-x--")] // all finish while the player waits: he is paid at once
+    public void Player_is_paid_only_once(string seen, string follows)
     {
         var end = new RaceEnd();
         string calls = "";

@@ -4,22 +4,22 @@ namespace Tests.Race;
 
 public sealed class RaceKindTests : ScreenGame
 {
-    // What a level asks for; jumps and slides share theirs, and the room's number decides.
-    private static readonly string[] asked = ["CT_Kick", "CT_Throw", "CT_Jump CT_Slide", "CT_Jump CT_Slide", "Coins", "Necklaces Rings Pendants", "MP_MT_EndlessRun", "MT_WordFinding"];
+    // The tasks of each kind of race. Jumps and slides share their levels, and the number of the room decides.
+    private static readonly string[] tasks = ["CT_Kick", "CT_Throw", "CT_Jump CT_Slide", "CT_Jump CT_Slide", "Coins", "Necklaces Rings Pendants", "MP_MT_EndlessRun", "MT_WordFinding"];
 
     [Fact]
-    public void Every_level_of_a_kind_is_of_that_kind()
+    public void Every_level_of_a_kind_of_race_has_the_right_task()
     {
         ComeHome();
         QEL_GameView.Race.bMultiPlayerMode = true;
         int[,] levels = QEL_GameView.Race.MP_ModeLevelData;
-        for (int mode = 0; mode < asked.Length; mode++)
+        for (int mode = 0; mode < tasks.Length; mode++)
             for (int i = 0; i < levels.GetLength(1); i++)
-                for (int room = 1; room < 4; room++) Assert.Contains(Asks(levels[mode, i], room), asked[mode].Split(' '));
+                for (int room = 1; room < 4; room++) Assert.Contains(TaskOf(levels[mode, i], room), tasks[mode].Split(' '));
     }
 
     [Fact]
-    public void A_letter_that_a_word_has_twice_is_found_twice()
+    public void Letter_that_occurs_twice_in_a_word_can_be_found_twice()
     {
         ComeHome();
         QEL_GameView.Race.bMultiPlayerMode = true;
@@ -36,14 +36,14 @@ public sealed class RaceKindTests : ScreenGame
     [InlineData("45~45~45", 45, 45)]
     [InlineData("0~120~180", 90, 180)]
     [InlineData("90~120~601", 90, 180)]
-    public void Lengths_that_no_race_can_have_leave_the_usual_ones(string setting, int shortest, int longest)
+    public void Invalid_race_lengths_are_replaced_by_the_usual_ones(string setting, int shortest, int longest)
     {
         ComeHome();
         QEL_GameView.sMP_GameTime = setting;
         for (int race = 0; race < 100; race++) Assert.InRange(QEL_GameView.pMultiplayerManager.MP_GameTimingVal(), shortest, longest);
     }
 
-    private static string Asks(int level, int room)
+    private static string TaskOf(int level, int room)
     {
         QEL_GameView.pMultiplayerManager.SeedStreams(room);
         if (QEL_GameView.getMP_MissionType(level) == (int)MissionTypes.MP_MT_EndlessRun) return "MP_MT_EndlessRun";

@@ -3,15 +3,15 @@ using Game;
 
 namespace Tests.Race;
 
-/// <summary>A rival behind a slow network, some of whose frames are long, and who may hang or vanish.</summary>
+/// <summary>A racer with a slow network and some long frames, who may hang or disconnect.</summary>
 internal sealed class SimulatedRacer
 {
     private readonly Timeline time;
     private readonly Random dice;
-    private readonly SlowWay way;
+    private readonly SlowConnection way;
     private readonly Rival rival;
 
-    private int company;
+    private int playersInRoom;
 
     public SimulatedRacer(Timeline time, IRoomWay service, Random dice, int size, int seconds)
     {
@@ -25,24 +25,24 @@ internal sealed class SimulatedRacer
     public string? FinalOrder => rival.FinalOrder;
     public int Payments => rival.Payments;
 
-    /// <summary>When he is back from hanging; 0 if he never hung.</summary>
+    /// <summary>The time at which the racer stops hanging. 0 if he never hung.</summary>
     public double HangsUntil { get; private set; }
 
-    /// <summary>How long the frame took before which he couldn't start.</summary>
+    /// <summary>The length of the last frame before the start, which may have delayed it.</summary>
     public double LastFrame { get; private set; }
 
-    /// <summary>When somebody has come to his room last, or gone.</summary>
+    /// <summary>The last time at which a player joined or left the racer's room.</summary>
     public double LastMove { get; private set; }
 
     public string? Roster { get; private set; }
     public string? Room { get; private set; }
 
-    // He has killed his game, or hangs for good.
+    // Whether the racer has disconnected for good.
     private bool gone;
 
     private bool Out => gone || time.Now < HangsUntil || rival.Failure is not null;
 
-    /// <summary>He has a race, a result, or has been told why not.</summary>
+    /// <summary>Whether the racer has started a race or can't take part any more.</summary>
     public bool Settled => Out || Started is not null;
     public bool Done => Out || FinalOrder is not null;
 
@@ -70,7 +70,7 @@ internal sealed class SimulatedRacer
             return;
         }
         way.Frame();
-        if (company != rival.Rooms.Players.Count) (company, LastMove) = (rival.Rooms.Players.Count, time.Now);
+        if (playersInRoom != rival.Rooms.Players.Count) (playersInRoom, LastMove) = (rival.Rooms.Players.Count, time.Now);
         rival.Frame(time.Now);
         if (Started is not null && Roster is null)
             (Roster, Room) = (string.Join(" ", rival.Racers.Select(static racer => racer.Number)), $"{rival.Rooms.Seed()}");

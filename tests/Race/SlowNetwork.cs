@@ -3,7 +3,7 @@ using Wire;
 
 namespace Tests.Race;
 
-/// <summary>Time that only a test moves on, and what is to happen in it.</summary>
+/// <summary>A clock that only the test advances, and the actions that are scheduled on it.</summary>
 internal sealed class Timeline
 {
     private readonly PriorityQueue<Action, (double At, long Order)> ahead = new();
@@ -23,10 +23,10 @@ internal sealed class Timeline
 }
 
 /// <summary>
-/// A player's way to the rooms over a slow network. What reaches him waits until his next frame; who takes none for too long
-/// is cut off, as the server does.
+/// A player's connection to the race rooms over a slow network. Messages wait for the player's
+/// next frame. If no frame comes for too long, the player is disconnected, as the server would do.
 /// </summary>
-internal sealed class SlowWay(Timeline time, IRoomWay rooms, Random dice) : IRoomWay
+internal sealed class SlowConnection(Timeline time, IRoomWay rooms, Random dice) : IRoomWay
 {
     private const double Silence = 8;
 
@@ -59,7 +59,7 @@ internal sealed class SlowWay(Timeline time, IRoomWay rooms, Random dice) : IRoo
         Out(() =>
         {
             Line made = line = new(this, lost);
-            made.Rooms = rooms.Connect(new Late(this, made, reports), () => In(lost)).Result;
+            made.Rooms = rooms.Connect(new DelayedReports(this, made, reports), () => In(lost)).Result;
             In(() => connected.SetResult(made));
         });
         return connected.Task;
@@ -79,7 +79,7 @@ internal sealed class SlowWay(Timeline time, IRoomWay rooms, Random dice) : IRoo
         time.At(lastOut, what);
     }
 
-    private sealed class Late(SlowWay way, Line line, IRoomReports reports) : IRoomReports
+    private sealed class DelayedReports(SlowConnection way, Line line, IRoomReports reports) : IRoomReports
     {
         public Task Joined(RoomState room) => Later(r => r.Joined(room));
         public Task Entered(Member who, double at) => Later(r => r.Entered(who, at));
@@ -97,7 +97,7 @@ internal sealed class SlowWay(Timeline time, IRoomWay rooms, Random dice) : IRoo
         }
     }
 
-    private sealed class Line(SlowWay way, Action lost) : IRoomLine
+    private sealed class Line(SlowConnection way, Action lost) : IRoomLine
     {
         public IRoomLine Rooms { get; set; } = null!;
         public bool Works { get; private set; } = true;

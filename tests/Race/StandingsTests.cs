@@ -4,25 +4,25 @@ namespace Tests.Race;
 
 public sealed class StandingsTests
 {
-    // Heights by racer, before and after.
+    // The heights of the racers' lines on the display, before and after.
     [Theory]
     [InlineData("30 20 10", "40 20 0", "0 0 0")]
-    [InlineData("30 20 10", "30 10 20", "0 0 1")] // the third overtakes the second, and swings out
+    [InlineData("30 20 10", "30 10 20", "0 0 1")] // the third racer overtakes the second in a lane of his own
     [InlineData("10 20 30", "30 20 10", "2 1 0")]
-    [InlineData("40 30 20 10", "20 10 40 30", "0 0 1 1")] // two pass two others together
-    public void Lines_that_pass_each_other_go_in_lanes_of_their_own(string from, string to, string lanes) =>
+    [InlineData("40 30 20 10", "20 10 40 30", "0 0 1 1")] // two racers pass two others together
+    public void Lines_that_overtake_each_other_use_separate_lanes(string from, string to, string lanes) =>
         Assert.Equal(lanes, string.Join(' ', Standings.Lanes(Numbers(from), Numbers(to))));
 
     private static float[] Numbers(string all) => [.. all.Split(' ').Select(float.Parse)];
 
-    // Scores in the order of the seats; ranks, then lines from the bottom of the list.
+    // The scores in the order of the racers, then their ranks, then their lines counted from the bottom of the list.
     [Theory]
     [InlineData(0, new[] { 300, 300, 200, 100 }, new[] { 1, 1, 3, 4 }, new[] { 2, 1, 3, 4 })]
     [InlineData(0, new[] { 200, 100, 200, 100 }, new[] { 1, 3, 1, 3 }, new[] { 2, 4, 1, 3 })]
     [InlineData(5000, new[] { 4999, 0, 5000, 9999, 10000 }, new[] { 4, 4, 2, 2, 1 }, new[] { 5, 4, 3, 2, 1 })]
     [InlineData(0, new[] { 4999, 0, 5000, 9999, 10000 }, new[] { 4, 5, 3, 2, 1 }, new[] { 4, 5, 3, 2, 1 })]
     [InlineData(0, new[] { 7 }, new[] { 1 }, new[] { 1 })]
-    public void Who_is_level_shares_a_rank(int band, int[] scores, int[] ranks, int[] lines)
+    public void Racers_with_equal_scores_share_a_rank(int band, int[] scores, int[] ranks, int[] lines)
     {
         Standing[] order = Standings.Order(Standings.Group(scores, band));
         Assert.Equal(ranks, order.Select(static racer => racer.Rank));
@@ -33,5 +33,5 @@ public sealed class StandingsTests
     [Theory]
     [InlineData(new[] { 2, 2 }, new[] { -30, 15 })]
     [InlineData(new[] { 1, 1, 1, 1, 1, 1, 1, 1 }, new[] { -100, -65, -30, 5, 40, 75, 110, 145 })]
-    public void Groups_stand_above_each_other(int[] sizes, int[] heights) => Assert.Equal(heights, Standings.Heights(sizes));
+    public void Groups_are_placed_above_each_other(int[] sizes, int[] heights) => Assert.Equal(heights, Standings.Heights(sizes));
 }

@@ -2,12 +2,12 @@ using Game;
 
 namespace Tests.Race;
 
-public sealed class RaceCardTests
+public sealed class RaceDescriptionTests
 {
     [Theory]
     [InlineData("English", "Hit the robber with 2 balls", "2", "Hit the robber with balls")]
     [InlineData("French", "Saute par-dessus 99 obstacles", "99", "Saute par-dessus des obstacles")]
     [InlineData("Japanese", "障害物を99回すべり抜けろ", "99", "障害物をすべり抜けろ")]
-    public void It_asks_for_as_many_as_possible(string language, string mission, string number, string race) =>
+    public void Race_description_leaves_out_the_number_to_reach(string language, string mission, string number, string race) =>
         Assert.Equal(race, QEL_Hero.WithoutNumber(mission, number, language));
 }

@@ -8,21 +8,21 @@ using Arrow = Engine.Key;
 namespace Tests.Play;
 
 /// <summary>
-/// Somebody without a mouse presses everything once. Whatever a finger could tap, arrows reach it, the hand lies on it before
-/// Enter presses it, and Escape leads home from everywhere.
+/// Simulates a player without a mouse who presses every button once. The arrow keys must reach every button that a
+/// finger could tap, the pointing hand must be on it before Enter presses it, and Escape must lead home from everywhere.
 /// </summary>
-public sealed class WithoutMouseTests : ScreenGame
+public sealed class KeyboardOnlyTests : ScreenGame
 {
     private const float CardComes = 0.7f, LongFrame = 0.05f;
     private const int LongestWay = 15, LongestWayHome = 40;
 
     private static readonly (Arrow Key, Vector2 Way)[] arrows = [(Left, -Vector2.UnitX), (Right, Vector2.UnitX), (Up, Vector2.UnitY), (Down, -Vector2.UnitY)];
 
-    // Where a question keeps him in a run, a race or its result.
+    // Buttons that leave a run, a race or its result, where the back key only opens a question.
     private static readonly string[] leaves = ["QuitBtn", "QuitOk", "Button_Yes"];
 
-    // What comes by itself. A race is played by keys elsewhere.
-    private static readonly Action[] unasked =
+    // Opens the screens and dialogs that appear without being requested. Playing a race with keys is tested elsewhere.
+    private static readonly Action[] unrequested =
     [
         static () => result(GameModeType.GMT_Missions, Screen_MissionCompleted),
         static () => result(GameModeType.GMT_Missions, Screen_GameOverScreen),
@@ -40,7 +40,7 @@ public sealed class WithoutMouseTests : ScreenGame
         static () => show(HomeScreenManager.ChaseUnlockedAlert),
         static () => show(HomeScreenManager.UpdateAlert),
         QEL_GameView.HS_ShowNoInternetAlert,
-        static () => { QEL_GameView.FirebaseDefaults["back_method"] = 1; Key(Back); }, // whether to quit the game
+        static () => { QEL_GameView.FirebaseDefaults["back_method"] = 1; Key(Back); }, // the question whether to quit the game
     ];
 
     private readonly HashSet<string> pressed = [], places = [], panels = [];
@@ -74,14 +74,14 @@ public sealed class WithoutMouseTests : ScreenGame
         show(QEL_GameView.StartupAlertCanvas);
     }
 
-    // ---- What a finger could tap. Map, wheel and run take the keys themselves.
+    // ---- The buttons that a finger could tap. Map, wheel and runs handle the keys themselves.
 
     private static List<Button> Buttons => [.. Scene.Top.Where(static top => top.Get<Canvas>() is { Pointer: not null }).SelectMany(static top => top.AllBelow<Button>())
         .Where(static button => button is { Usable: true, Live: true } && (Taps.Reaches(button) || List(button)?.AllBelow<Button>().Any(Taps.Reaches) == true))];
 
     private static SceneObject? List(Button button) => button.Object.GetAbove<ScrollView>()?.Object;
 
-    // Rows have the same names.
+    // The paths of the buttons, with numbers, because the rows of a list have equal names.
     private static string[] Names => [.. Buttons.Select(static button => button.Object.Path).GroupBy(static path => path).SelectMany(static all => all.Select((path, i) => $"{path} {i}"))];
 
     private static Button? Find(string name) =>
@@ -91,13 +91,13 @@ public sealed class WithoutMouseTests : ScreenGame
 
     // ---- The player
 
-    // In long frames: most of the time he waits for cards to come and go.
+    // Waits for a dialog to open or close. Uses long frames, because most of the time is spent here.
     private static void Wait()
     {
         for (float waited = 0; waited < CardComes; waited += LongFrame) Frame.Step(LongFrame);
     }
 
-    /// <summary>The button on which he sees the hand.</summary>
+    /// <summary>Returns the button to which the pointing hand points.</summary>
     private static Button? Pointed()
     {
         Display.Gather();
@@ -109,7 +109,7 @@ public sealed class WithoutMouseTests : ScreenGame
     private static float Away(Button button, Vector2 tip) =>
         Vector2.Max(Vector2.Abs(tip - button.OnScreen()) - button.Size * Canvas.Scale / 2, Vector2.Zero).Length();
 
-    // He always presses the arrow that leads towards it, and none twice from the same button.
+    // Moves the hand to a button. Always presses the arrow key that leads most directly to it, and none twice from the same button.
     private static void Reach(string name)
     {
         HashSet<(Button?, Arrow)> tried = [];
@@ -117,7 +117,7 @@ public sealed class WithoutMouseTests : ScreenGame
         {
             bool anywhere = target.Picture is null && target.Size.Y > 240;
             if (at == target || anywhere) return;
-            // Into a list first, then to what is out of sight there.
+            // The hand has to enter a list before it can reach the hidden rows.
             if (at is not null && !Taps.Reaches(target) && List(target) is { } list && List(at) != list) target = list.AllBelow<Button>().First(Taps.Reaches);
             Vector2 way = target.OnScreen() - (at?.OnScreen() ?? default);
             Arrow[] left = [.. arrows.OrderByDescending(arrow => Vector2.Dot(arrow.Way, way)).Select(static arrow => arrow.Key).Where(key => !tried.Contains((at, key)))];
@@ -172,31 +172,31 @@ public sealed class WithoutMouseTests : ScreenGame
     [Theory]
     [InlineData(2 / 3f)]
     [InlineData(16 / 9f)]
-    public void Keys_alone_lead_everywhere_and_home_again(float window)
+    public void Keyboard_alone_reaches_every_button_and_leads_home(float window)
     {
         Screen.Follow(window);
-        new FlightyWorld(1) { Reliable = true }.Begin();
+        new UnreliableServer(1) { Reliable = true }.Begin();
         ((RecordedGames)Services.Games).SignedIn = true;
         ComeHome();
         QEL_GameView.pMapObj.levUnlockPoints(11);
         (Hero.nTutorial, Hero.nMpUnlockAlert, Hero.nDcUnlockAlert) = (1, 0, 0);
         Purse.Give(Currency.Coin, 5_000_000);
         Visit(static () => { });
-        Array.ForEach(unasked, Visit);
+        Array.ForEach(unrequested, Visit);
         Assert.Equal(["CanMultiPlayerGameQuitCanvas", "ChaseTapToContinue"],
             Scene.Top.Where(static top => top.Get<Canvas>() is { Pointer: not null }).Select(static top => top.Name).Except(panels).Order());
     }
 
-    // Enter, which leads on everywhere else, must not cost a life, a friend, his progress or four stars.
+    // Players press Enter to continue. That must not cost a life, a friend, the progress or a good rating by accident.
     [Theory]
     [InlineData("PauseAlertCanvas", "ParentObj/PauseBg/ConfirmQuit", "QuitCancel")]
     [InlineData("FriendListCanvas", "SureToRemove", "No")]
     [InlineData("HomeScreenCanvas", "LoadProgress/LoadCancel_Alert", "Cancel")]
     [InlineData("RateItAlertCanvas", "AskRateItBg", "5")]
-    public void A_question_begins_with_the_answer_that_does_no_harm(string panel, string question, string answer)
+    public void Question_preselects_the_answer_that_does_no_harm(string panel, string question, string answer)
     {
         ComeHome();
-        _ = HomeScreenManager.DataLoad_Alert; // made when somebody asks for it
+        _ = HomeScreenManager.DataLoad_Alert; // creates the dialog, which happens at the first access
         Key(Down);
         SceneObject shown = Scene.Top.Single(top => top.Name == panel);
         show(shown);
