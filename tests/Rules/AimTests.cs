@@ -6,7 +6,7 @@ using Arrow = Engine.Key;
 
 namespace Tests.Rules;
 
-/// <summary>Whoever kicks or throws in time hits a robber who keeps his lane.</summary>
+/// <summary>Checks that a ball or bottle hits the robber if it is kicked or thrown in time and he stays in his lane.</summary>
 public sealed class AimTests : ChaseGame
 {
     private const int Trials = 40;
@@ -16,8 +16,8 @@ public sealed class AimTests : ChaseGame
     [InlineData(Football, 30, 4.5f)]
     [InlineData(Bottle, 60, 4.5f)]
     [InlineData(Bottle, 30, 4.5f)]
-    [InlineData(Bottle, 60, 2.8f)] // so near he is when a mission asks for hits
-    public void Balls_and_bottles_hit(int thing, int framesPerSecond, float leastLead)
+    [InlineData(Bottle, 60, 2.8f)] // the robber's distance in missions that ask for hits
+    public void Balls_and_bottles_hit_the_robber(int thing, int framesPerSecond, float leastLead)
     {
         BeginChase();
         var missed = new List<string>();
@@ -32,7 +32,7 @@ public sealed class AimTests : ChaseGame
     [Theory]
     [InlineData(-0.4f, "foot.L")]
     [InlineData(0, "foot.R")]
-    public void His_foot_is_at_the_ball_when_it_flies(float lane, string foot)
+    public void Foot_touches_the_ball_when_it_is_kicked(float lane, string foot)
     {
         const float ballsRadius = 0.07f, footsLength = 0.08f;
         BeginChase();
@@ -52,7 +52,7 @@ public sealed class AimTests : ChaseGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_ball_follows_the_robber_into_the_next_street_wherever_the_hero_came_from(bool cameReversed)
+    public void Ball_follows_the_robber_into_the_next_street_from_either_direction(bool cameReversed)
     {
         BeginChase();
         QEL_PathInfo p = Hero.PlayerObj;

@@ -9,10 +9,10 @@ public sealed class AutoPlayTests : RulesGame
     [InlineData(Collision_Type_Jump, 0, "Jump", 0)]
     [InlineData(Collision_Type_Pit, 0, "Jump", 0)]
     [InlineData(Collision_Type_Slide, 0, "Sliding", 0)]
-    [InlineData(Collision_Type_Slide, 0.4f, "Run", 0)] // beside him
+    [InlineData(Collision_Type_Slide, 0.4f, "Run", 0)] // beside the hero
     [InlineData(Collision_Type_Vehicle, 0.1f, "Run", -0.4f)]
     [InlineData(Collision_Type_Vehicle, -0.1f, "Run", 0.4f)]
-    public void He_passes_what_lies_before_him(Collision_Based_Anim_Type kind, float side, string clip, float lane)
+    public void Automatic_hero_passes_the_obstacles_in_his_way(Collision_Based_Anim_Type kind, float side, string clip, float lane)
     {
         ComeHome();
         Begin();

@@ -9,7 +9,7 @@ namespace Tests.Rules;
 public sealed class CatchTests : ChaseGame
 {
     [Fact]
-    public void After_a_catch_the_next_robber_takes_the_bag_and_the_chase_goes_on()
+    public void After_a_catch_the_next_robber_takes_the_bag_and_the_chase_continues()
     {
         BeginChase();
         for (int robber = 0; robber < 3; robber++)
@@ -28,7 +28,7 @@ public sealed class CatchTests : ChaseGame
     }
 
     [Fact]
-    public void The_next_robber_runs_past_both_and_picks_the_bag_up_where_it_lies()
+    public void Next_robber_runs_past_the_hero_and_the_caught_robber_to_the_bag()
     {
         const float besideHim = 0.25f, handsReach = 0.4f;
         BeginChase();
@@ -53,7 +53,7 @@ public sealed class CatchTests : ChaseGame
     }
 
     [Fact]
-    public void Each_moment_of_a_catch_is_heard()
+    public void Each_moment_of_a_catch_has_its_sound()
     {
         string[] moments = ["grip", "held_back", "on_his_knees", "bag_flies", "bag_caught"];
         var heard = new List<string>();
@@ -77,7 +77,7 @@ public sealed class CatchTests : ChaseGame
     }
 
     [Fact]
-    public void The_last_catch_is_paid_once_although_he_looks_into_the_shop()
+    public void Last_catch_is_paid_once_although_the_player_visits_the_shop()
     {
         BeginChase();
         Hero.nAIPlayerIndex = QEL_Hero.LastRobber;
@@ -100,7 +100,7 @@ public sealed class CatchTests : ChaseGame
     }
 
     [Fact]
-    public void The_last_catch_counts_though_he_closes_the_game_with_the_robber_in_his_hand()
+    public void Last_catch_counts_although_the_game_is_closed_before_it_ends()
     {
         BeginChase();
         Hero.nAIPlayerIndex = QEL_Hero.LastRobber;
@@ -120,8 +120,8 @@ public sealed class CatchTests : ChaseGame
 
     [Theory]
     [InlineData(0, "hand.R")]
-    [InlineData(-0.4f, "hand.L")] // he comes from the other side
-    public void His_hand_stays_at_the_collar_until_both_stand(float lane, string hand)
+    [InlineData(-0.4f, "hand.L")] // the hero comes from the other side
+    public void Hand_stays_at_the_robbers_collar_until_both_stand_still(float lane, string hand)
     {
         const int street = 32;
         const float handsBreadth = 0.06f;
@@ -151,9 +151,9 @@ public sealed class CatchTests : ChaseGame
     }
 
     [Theory]
-    [InlineData(2)] // he has just picked something up
-    [InlineData(3)] // or thrown it
-    public void What_ends_as_he_leaps_at_the_robber_does_not_hold_him_back(int endsNow)
+    [InlineData(2)] // the hero has just picked something up
+    [InlineData(3)] // the hero has just thrown something
+    public void End_of_another_animation_does_not_interrupt_the_catch(int endsNow)
     {
         BeginChase();
         Robber.nEnergyMeter = 0.05f;
@@ -161,19 +161,19 @@ public sealed class CatchTests : ChaseGame
         while (!body.Is("GameOverHit", 1)) Follow(0.01);
         foreach (IClipEnds listener in body.Object.Components.OfType<IClipEnds>()) listener.EndOfAnimCheck(endsNow);
         StepSeconds(0.2);
-        Assert.True(body.Is("LevelUp"), $"his legs play {body.Present}");
+        Assert.True(body.Is("LevelUp"), $"the hero's legs play {body.Present}");
     }
 
     [Theory]
     [InlineData(Touch_Swipe_Action.Swipe_Up)]
     [InlineData(Touch_Swipe_Action.Swipe_Down)]
-    public void Who_leaps_at_the_robber_out_of_a_jump_or_slide_does_not_fall_back_into_it(Touch_Swipe_Action asked)
+    public void Unfinished_jump_or_slide_does_not_continue_during_the_catch(Touch_Swipe_Action asked)
     {
         BeginChase();
         Robber.nEnergyMeter = 0.05f;
         Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
         while (!body.Is("LevelUp")) Follow(0.01);
-        QEL_Hero.nUserInput = (int)asked; // it had not come to its end
+        QEL_Hero.nUserInput = (int)asked; // the jump or slide had not ended
         for (int frame = 0; frame < 12; frame++)
         {
             Step();
@@ -182,7 +182,7 @@ public sealed class CatchTests : ChaseGame
     }
 
     [Fact]
-    public void Who_leaves_in_the_moment_of_the_grab_is_at_home()
+    public void Player_can_quit_to_the_home_screen_during_the_catch()
     {
         BeginChase();
         Robber.nEnergyMeter = 0.05f;
@@ -195,7 +195,7 @@ public sealed class CatchTests : ChaseGame
     }
 
     [Fact]
-    public void A_power_that_makes_him_faster_does_not_take_him_past_the_robber()
+    public void Speed_power_up_does_not_take_the_hero_past_the_robber()
     {
         BeginChase();
         Follow(5);
@@ -213,7 +213,7 @@ public sealed class CatchTests : ChaseGame
     {
         for (int i = 0; QEL_GameView.nScreenMode != (int)screen; i++)
         {
-            Assert.True(i < seconds * 10, $"{screen} doesn't come; {QEL_GameView.OnScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {Body}, {Lead} apart");
+            Assert.True(i < seconds * 10, $"{screen} was not reached; {QEL_GameView.OnScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {Body}, {Lead} apart");
             Follow(0.1);
         }
     }

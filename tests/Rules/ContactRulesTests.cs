@@ -7,7 +7,7 @@ namespace Tests.Rules;
 public sealed class ContactRulesTests : RulesGame
 {
     [Fact]
-    public void Each_thing_brings_him_down_in_its_own_way_but_for_what_protects_him()
+    public void Each_obstacle_has_its_own_fall_unless_the_hero_is_protected()
     {
         ComeHome();
         foreach ((string tag, string name, string clip) in new[]
@@ -38,7 +38,7 @@ public sealed class ContactRulesTests : RulesGame
     }
 
     [Fact]
-    public void Each_kind_of_thing_can_be_seen_and_each_obstacle_heard()
+    public void Every_object_is_visible_and_every_obstacle_has_a_sound_and_the_right_size()
     {
         ComeHome();
         QEL_ObjPlacing.objDestruction();
@@ -48,10 +48,10 @@ public sealed class ContactRulesTests : RulesGame
             if (row.Id >= 900) QEL_ObjPlacing.splPowersPlacing(ref record);
             else QEL_ObjPlacing.objPlaceAtRuntime(ref record);
             SceneObject? thing = QEL_ObjPlacing.dynObjList.Concat(QEL_ObjPlacing.splPowersInstanceList).SingleOrDefault();
-            Assert.True(thing?.GetBelow<MeshView>() is { Object.Visible: true }, $"{row.Name} has no look");
+            Assert.True(thing?.GetBelow<MeshView>() is { Object.Visible: true }, $"{row.Name} is not visible");
             if (thing.Tag == Tag_DynamicObj)
             {
-                Assert.True(Fall.Over(row.Id).Sound != SoundIdx.Sound_None, $"who runs into {row.Name} hears nothing");
+                Assert.True(Fall.Over(row.Id).Sound != SoundIdx.Sound_None, $"a collision with {row.Name} makes no sound");
                 BoxCollider box = thing.Get<BoxCollider>()!;
                 (float underside, float top) = (box.Centre.Y - box.Size.Y / 2, box.Centre.Y + box.Size.Y / 2);
                 Assert.True(
@@ -66,7 +66,7 @@ public sealed class ContactRulesTests : RulesGame
     [Theory]
     [InlineData(CollectionItemTypes.Coins)]
     [InlineData(CollectionItemTypes.Rings)]
-    public void What_he_has_taken_does_not_come_back_when_the_street_is_filled_anew(CollectionItemTypes kind)
+    public void Collected_items_do_not_come_back_when_the_street_is_filled_again(CollectionItemTypes kind)
     {
         ComeHome();
         Begin(new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = (int)kind, nTargetCount = 1000 });
@@ -83,7 +83,7 @@ public sealed class ContactRulesTests : RulesGame
     }
 
     [Fact]
-    public void Each_power_does_something_and_one_that_lasts_waits_out_a_pause_and_ends()
+    public void Each_power_up_has_an_effect_which_a_pause_delays_and_which_ends()
     {
         ComeHome();
         foreach (SplPowerId power in Enum.GetValues<SplPowerId>())
@@ -91,7 +91,7 @@ public sealed class ContactRulesTests : RulesGame
             Begin();
             SceneObject thing = Lay(Tag_SplPowers, $"{(int)power}");
             StepSeconds(0.6);
-            thing.Destroy(); // a trap stays
+            thing.Destroy(); // traps don't disappear by themselves
             Assert.True(Hero.bSplPowersActivated || QEL_Hero.bGameOver || Hero.PlayerObj.bEnergyMeterChangesinBezier, $"{power} does nothing");
             if (!Hero.bSplPowersActivated) continue;
 
@@ -99,14 +99,14 @@ public sealed class ContactRulesTests : RulesGame
             float since = shown.fStrtTime;
             Hero.delayClocks(5);
             Assert.True(shown.fStrtTime == since + 5, $"{power} runs on in a pause");
-            Hero.delayClocks(-5 - shown.fTotTime); // as if its time had gone by
+            Hero.delayClocks(-5 - shown.fTotTime); // as if its time had passed
             Step(2);
             Assert.False(Hero.bSplPowersActivated, $"{power} never ends");
         }
     }
 
     [Fact]
-    public void He_holds_the_magnet_as_long_as_it_works()
+    public void Hero_holds_the_magnet_while_it_works()
     {
         ComeHome();
         Begin();
@@ -118,7 +118,7 @@ public sealed class ContactRulesTests : RulesGame
     }
 
     [Fact]
-    public void He_flickers_before_his_shield_ends_though_a_better_one_was_bought_meanwhile()
+    public void Hero_flickers_before_his_shield_ends_although_it_was_upgraded_meanwhile()
     {
         ComeHome();
         Begin();
@@ -136,7 +136,7 @@ public sealed class ContactRulesTests : RulesGame
     }
 
     [Fact]
-    public void Who_has_the_robber_cannot_lose_any_more_and_nobody_falls_twice()
+    public void Hero_cannot_fall_while_he_holds_the_robber_nor_fall_twice()
     {
         ComeHome();
         Begin();

@@ -8,10 +8,10 @@ public sealed class EnergyTests
 
     [Theory]
     [InlineData(0.5f, 0.1f, 0, 0.6f)]
-    [InlineData(0.5f, 0.1f, -0.2f, 0.4f)] // a bottle doesn't take the medicine back
-    [InlineData(0.98f, 0.1f, -0.2f, 0.8f)] // what was too much is lost
+    [InlineData(0.5f, 0.1f, -0.2f, 0.4f)] // a hit doesn't cancel the health item
+    [InlineData(0.98f, 0.1f, -0.2f, 0.8f)] // energy above the maximum is lost
     [InlineData(0.1f, -0.3f, 0.05f, 0.05f)]
-    public void Blows_add_up(float had, float first, float second, float has)
+    public void Gains_and_losses_of_energy_add_up(float had, float first, float second, float has)
     {
         Energy energy = new Energy(had, had, had, 0, false).Changed(first);
         energy = Pass(energy, 1);
@@ -26,16 +26,16 @@ public sealed class EnergyTests
     [Theory]
     [InlineData(0.04f, 0, true)]
     [InlineData(0.05f, 0, false)]
-    [InlineData(0.04f, 0.05f, false)] // medicine lifts him just now
+    [InlineData(0.04f, 0.05f, false)] // a health item is just raising the energy
     [InlineData(0.01f, 0.02f, true)]
-    public void His_heart_is_heard_while_he_has_too_little(float level, float change, bool beats)
+    public void Heartbeat_is_heard_while_the_energy_is_too_low(float level, float change, bool beats)
     {
         var energy = new Energy(level, level, level, 0, false);
         Assert.Equal(beats, (change == 0 ? energy : energy.Changed(change)).HeartBeats);
     }
 
     [Fact]
-    public void He_does_not_tire_while_a_blow_comes_in()
+    public void Running_costs_no_energy_during_a_sudden_gain_or_loss()
     {
         var tiring = new Energy(1, 1, 1, 0, false);
         Assert.Equal(0.9f, Pass(tiring, 1, loss: 0.1f).Level, 1e-4f);

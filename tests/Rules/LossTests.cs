@@ -4,7 +4,7 @@ using static Game.MissionTypes;
 
 namespace Tests.Rules;
 
-/// <summary>Each way to lose a run: how he goes down, what he is told, whether he may go on for keys.</summary>
+/// <summary>Checks each way to lose a run: the hero's animation, the message, and whether a revive is offered.</summary>
 public sealed class LossTests : RulesGame
 {
     public enum Way { Hit, Pit, Wall, Energy, Time, Distance, Passed }
@@ -17,7 +17,7 @@ public sealed class LossTests : RulesGame
     [InlineData(Way.Time, "looser", "TimeUp", false)]
     [InlineData(Way.Distance, "looser", "DistanceExceed", false)]
     [InlineData(Way.Passed, "RunToStop", null, false)] // at the gate
-    public void Each_loss_comes_to_its_own_end(Way way, string clip, string? why, bool mayGoOn)
+    public void Each_way_to_lose_a_run_has_its_own_end(Way way, string clip, string? why, bool mayGoOn)
     {
         ComeHome();
         Hero.dLiftTime_of_WordFindingMode = 1000;
@@ -28,18 +28,18 @@ public sealed class LossTests : RulesGame
         });
         lose(way);
 
-        bool told = false, offered = false;
+        bool explained = false, offered = false;
         while (QEL_GameView.OnScreen != ScreenModes.Screen_GameOverScreen)
         {
             Step();
             if (!QEL_Hero.bGameOver) continue;
             if (!offered) Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is(clip) || QEL_AnimStatesCntrler.HeroAnimator.Changing, QEL_AnimStatesCntrler.HeroAnimator.Present);
-            told |= QEL_GameView.DistanceExceedCanvas is { Visible: true } notice && notice.Get<DistanceExceededScript>()!.contentTxt!.Words == QEL_Hero.pQelTranslator!.getString(why ?? "");
+            explained |= QEL_GameView.DistanceExceedCanvas is { Visible: true } notice && notice.Get<DistanceExceededScript>()!.contentTxt!.Words == QEL_Hero.pQelTranslator!.getString(why ?? "");
             offered |= QEL_GameView.OnScreen == ScreenModes.Screen_SurviveScreen;
         }
-        Assert.Equal((why is not null, mayGoOn), (told, offered));
+        Assert.Equal((why is not null, mayGoOn), (explained, offered));
 
-        StepSeconds(3); // behind the result he still shakes his head
+        StepSeconds(3); // behind the result, the hero still shakes his head
         Assert.Equal(1, Hero.pMissionData.nRetryCount);
     }
 

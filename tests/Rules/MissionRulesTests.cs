@@ -4,7 +4,7 @@ using static Game.MissionTypes;
 
 namespace Tests.Rules;
 
-/// <summary>Won, lost, and what it is worth.</summary>
+/// <summary>Checks when a mission is won or lost, and how many points and stars it gives.</summary>
 public sealed class MissionRulesTests
 {
     private const float Tolerance = 0.2f, OfChallenges = 0.5f;
@@ -35,21 +35,21 @@ public sealed class MissionRulesTests
     [InlineData(MT_MultipleCollection, 5, 5, 0, 0, 0, MissionLoss.None)]
     [InlineData(MT_MultipleCollection, 5, 6, 0, 0, 0, MissionLoss.AtGate)]
     [InlineData((MissionTypes)(-1), 0, 0, 0, 121, 0, MissionLoss.AtGate)]
-    public void Each_kind_is_lost_by_its_own_rule(MissionTypes kind, int target, int passed, int tries, double seconds, float metres, MissionLoss loss)
+    public void Each_kind_of_mission_is_lost_by_its_own_rule(MissionTypes kind, int target, int passed, int tries, double seconds, float metres, MissionLoss loss)
     {
         var now = new MissionProgress(0, passed, tries, [0, 0, 0], [passed, passed, 0], seconds, metres);
         Assert.Equal(loss, MissionGoal.Loss(Mission(kind, target), true, 90, now, Tolerance, OfChallenges));
     }
 
     [Fact]
-    public void A_catch_within_a_distance_is_lost_beyond_it()
+    public void Catch_within_a_distance_is_lost_beyond_that_distance()
     {
         var now = new MissionProgress(0, 0, 0, [], [], 999, 500.1f);
         Assert.Equal(MissionLoss.TooFar, MissionGoal.Loss(Mission(MT_Catching, 500, CT_Dist), true, 90, now, Tolerance, OfChallenges));
         Assert.Equal(MissionLoss.None, MissionGoal.Loss(Mission(MT_Catching, 0, CT_Energy), true, 90, now, Tolerance, OfChallenges));
     }
 
-    // Passed, seconds, way and energy of a run whose item lay 20 away.
+    // Passed objects, seconds and distance of a run, then the expected points and stars. The lost item was 20 units away.
     [Theory]
     [InlineData(MT_Collection, 10, CT_Time, 10, 0, 0, 35000, 3)]
     [InlineData(MT_Collection, 10, CT_Time, 11, 0, 0, 32083.33f, 3)]
@@ -63,7 +63,7 @@ public sealed class MissionRulesTests
     [InlineData(MT_BringBackHere, 1, CT_Time, 0, 0, 78, 35000, 3)]
     [InlineData(MT_BringBackHere, 1, CT_Time, 0, 0, 500, 25000, 2)]
     [InlineData(MT_MultipleCollection, 5, CT_Time, 6, 0, 0, 29166.67f, 3)]
-    public void How_well_it_went_gives_the_stars(
+    public void Stars_depend_on_how_well_the_goal_was_reached(
         MissionTypes kind, int target, CatchingModeTypes catching, int passed, double seconds, float way, float performance, int stars)
     {
         var run = new MissionRun(passed, passed, [passed, passed, 0], seconds, way, 0.4f, 20);

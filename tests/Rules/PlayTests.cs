@@ -6,7 +6,7 @@ using static Game.MissionTypes;
 
 namespace Tests.Rules;
 
-/// <summary>Somebody who plays well, from his first step to the result.</summary>
+/// <summary>Plays whole missions and chases with a simulated player.</summary>
 public sealed class PlayTests : TownGame
 {
     private static ScreenModes Shown => QEL_GameView.OnScreen;
@@ -21,7 +21,7 @@ public sealed class PlayTests : TownGame
         }
     }
 
-    // What it is about in particular, and its target.
+    // The variant of the mission and its target.
     [Theory]
     [InlineData(MT_Collection, (int)CollectionItemTypes.Coins, 50)]
     [InlineData(MT_Collection, (int)CollectionItemTypes.Rings, 8)]
@@ -35,7 +35,7 @@ public sealed class PlayTests : TownGame
     [InlineData(MT_Catching, (int)CT_Energy, 0)]
     [InlineData(MT_WordFinding, 0, -1)]
     [InlineData(MT_BringBackHere, 0, -1)]
-    public void Each_kind_of_mission_can_be_won(MissionTypes kind, int what, int target)
+    public void Simulated_player_can_win_each_kind_of_mission(MissionTypes kind, int what, int target)
     {
         var mission = new QEL_Missions
         {
@@ -51,14 +51,14 @@ public sealed class PlayTests : TownGame
             foreach ((int detail, int value) in ((int, int)[])[(0, 1 + 3 * item), (1, 50), (2, target), (3, 3), (4, 90)]) mission.nMultipleCollectionDatas[item, detail] = value;
 
         ComeHome();
-        SetOff(mission);
+        StartRun(mission);
         PlayUntil(static () => Shown is ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_GameOverScreen);
         Assert.Equal(ScreenModes.Screen_MissionCompleted, Shown);
         Assert.InRange(Hero.nStar_Current, 1, 3);
     }
 
     [Fact]
-    public void He_catches_three_robbers_in_a_row()
+    public void Simulated_player_catches_three_robbers_in_a_row()
     {
         ComeHome();
         Assert.Contains(Enumerable.Range(1, 5), CatchesThree);

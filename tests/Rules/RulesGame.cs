@@ -4,10 +4,10 @@ using Game;
 
 namespace Tests.Rules;
 
-/// <summary>A run on empty streets, to which a test adds what the hero meets.</summary>
+/// <summary>Base class of tests on empty streets. A test adds the objects that the hero meets.</summary>
 public abstract class RulesGame : Run.TownGame
 {
-    /// <summary>Begins a mission with a record written by hand. He runs at full speed then.</summary>
+    /// <summary>Begins a mission with the given data, or with a simple one, and waits until the hero runs at full speed.</summary>
     protected static void Begin(QEL_Missions? record = null)
     {
         Hero.nGameMode = (int)GameModeType.GMT_Missions;
@@ -15,14 +15,14 @@ public abstract class RulesGame : Run.TownGame
         Hero.setLevelData(PlainLevel);
         Hero.pMissionData = record ?? new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = 1, nTargetCount = 1000 };
         Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
-        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep; // this street stays empty
+        Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep; // keeps this street empty
         QEL_Hero.start(card: false);
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
         StepSeconds(0.5);
     }
 
-    /// <summary>A thing that lies before him, in his lane.</summary>
+    /// <summary>Creates an object in the hero's lane, ahead of him.</summary>
     protected static SceneObject Lay(string tag, string name, float ahead = 0.6f)
     {
         Vector3 way = Hero.player.Ahead with { Y = 0 };

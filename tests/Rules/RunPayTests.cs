@@ -8,7 +8,7 @@ public sealed class RunPayTests
     private const int Coins = 10, Items = 200;
     private const MissionTypes Lesson = (MissionTypes)(-1);
 
-    // Coins, collected things of another kind, and what each end pays: the first win, a later one; a loss before the first win, and after it.
+    // The coins that a run pays for the first win, for a later win, for a loss before the first win, and for a loss after it.
     [Theory]
     [InlineData(MT_Collection, "", 10, 10, 10, 10)]
     [InlineData(MT_Collection, "coins", 210, 10, 210, 10)]
@@ -25,7 +25,7 @@ public sealed class RunPayTests
     [InlineData(MT_BringBackHere, "daily level13", 10, 0, 10, 0)]
     [InlineData(MT_Collection, "race coins", 210, 210, 210, 210)]
     [InlineData(MT_Catching, "chase", 10, 10, 10, 10)]
-    public void Each_end_pays_its_coins(MissionTypes kind, string what, int firstWin, int laterWin, int loss, int laterLoss)
+    public void Coins_of_a_run_depend_on_its_kind_and_its_end(MissionTypes kind, string what, int firstWin, int laterWin, int loss, int laterLoss)
     {
         bool Is(string word) => what.Contains(word, StringComparison.Ordinal);
         var run = new RunKind

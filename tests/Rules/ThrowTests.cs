@@ -7,7 +7,7 @@ using Arrow = Engine.Key;
 
 namespace Tests.Rules;
 
-/// <summary>What the player asks of a hero who meets a bottle happens, and happens once.</summary>
+/// <summary>Checks that every input near a bottle takes effect, and only once.</summary>
 public sealed class ThrowTests : ChaseGame
 {
     private static Human_Animation_Types State => (Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState;
@@ -15,7 +15,7 @@ public sealed class ThrowTests : ChaseGame
     private static void MeetBottle()
     {
         BeginChase();
-        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false); // or the keys play it
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false); // otherwise the keys would control the home screen
         Hero.standOn(Street, false);
         QEL_AIPlayer.SetDown(Street, 12, false, 0);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
@@ -31,7 +31,7 @@ public sealed class ThrowTests : ChaseGame
     [Theory]
     [InlineData(1f)]
     [InlineData(0.5f)]
-    public void Who_jumps_over_a_bottle_jumps_once_and_lets_it_lie(float before)
+    public void Hero_who_jumps_over_a_bottle_jumps_once_and_does_not_pick_it_up(float before)
     {
         MeetBottle();
         QEL_PathInfo p = Hero.PlayerObj;
@@ -44,7 +44,7 @@ public sealed class ThrowTests : ChaseGame
             Step();
             if (State == Human_Anim_Jumping && was != State) jumps++;
         }
-        Assert.Equal((0, false), (jumps, QEL_Hero.bThrwObjPicked)); // the one that the key began, and no other
+        Assert.Equal((0, false), (jumps, QEL_Hero.bThrwObjPicked)); // the jump that the key has begun isn't counted
     }
 
     [Theory]
@@ -52,7 +52,7 @@ public sealed class ThrowTests : ChaseGame
     [InlineData(Arrow.Down, 10)]
     [InlineData(Arrow.Left, 1)]
     [InlineData(Arrow.Right, 10)]
-    public void What_was_tapped_is_thrown_whatever_he_does_next(Arrow key, int framesLater)
+    public void Requested_throw_happens_whatever_the_player_does_next(Arrow key, int framesLater)
     {
         Hold();
         Key(Arrow.Space);
@@ -64,7 +64,7 @@ public sealed class ThrowTests : ChaseGame
     }
 
     [Fact]
-    public void What_he_holds_keeps_its_size_when_a_new_street_is_laid_out()
+    public void Held_bottle_keeps_its_size_when_a_new_street_is_filled()
     {
         Hold();
         StepSeconds(0.5);
@@ -78,7 +78,7 @@ public sealed class ThrowTests : ChaseGame
     }
 
     [Fact]
-    public void In_a_pause_what_flies_stands_in_the_air()
+    public void Thrown_bottle_stops_in_the_air_during_a_pause()
     {
         Hold();
         SceneObject bottle = QEL_Hero.Held!;
