@@ -14,7 +14,7 @@ public sealed class MissionResultTests : TownGame
     private static void End(ScreenModes how, int mission, int stars = 0)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         (Hero.nMissionID, Hero.nStar_Current, Hero.nScore_Current) = (mission, stars, 12345);
         Hero.pMissionData.nLevelStarCount = -1;
         QEL_GameView.setScreenMode((int)how);
@@ -54,7 +54,7 @@ public sealed class MissionResultTests : TownGame
     public void Player_receives_the_coins_that_the_mission_result_shows(MissionTypes kind, int starsBefore, int coins)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         Hero.pMissionData = new() { nMissionType = (int)kind, nLevelStarCount = starsBefore, WordTobeFind = "TOWN", nTargetCount = 60 };
         (QEL_Constants.nNoOfCollectedCoins, QEL_Constants.nTotNoOfCoins) = (30, 1000);
         Hero.ScoreCalc_Missions();
@@ -70,7 +70,7 @@ public sealed class MissionResultTests : TownGame
     public void Skipping_a_level_costs_1000_coins_once(int coins, int left, int open)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         (Hero.nMissionID, Hero.pMissionData.nLevelStarCount) = (SecondLevel, -1);
         QEL_GameView.pMapObj.levUnlockPoints(SecondLevel);
         QEL_Constants.nTotNoOfCoins = coins;

@@ -26,7 +26,7 @@ public sealed class ReviveTests : TownGame
     public void Price_of_a_revive_doubles_each_time_in_a_run(int keys, int crashes, int left, int price, ScreenModes ends)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         QEL_Constants.nTotKeysCount = keys;
         for (int i = 0; i < crashes; i++)
         {
@@ -45,7 +45,7 @@ public sealed class ReviveTests : TownGame
     public void Tap_just_after_the_revive_dialog_opens_neither_pays_nor_closes_it(string button)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         QEL_Constants.nTotKeysCount = 5;
         QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
         StepSeconds(0.2);
@@ -57,7 +57,7 @@ public sealed class ReviveTests : TownGame
     public void Enter_pays_for_a_revive_after_a_jump_key_was_pressed_while_the_dialog_opened()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         QEL_Constants.nTotKeysCount = 5;
         Key(global::Engine.Key.Up);
         QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
@@ -74,7 +74,7 @@ public sealed class ReviveTests : TownGame
     public void Throw_key_pays_for_a_revive_only_after_time_to_read_the_dialog(Key key)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         QEL_Constants.nTotKeysCount = 5;
         QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
         foreach (int left in (ReadOnlySpan<int>)[5, 5, 4])
@@ -89,7 +89,7 @@ public sealed class ReviveTests : TownGame
     public void Pressing_back_twice_to_leave_a_video_keeps_the_revive_dialog_open()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         Crash();
         Curtain.Lower(new PostcardFilm(static _ => Curtain.Raise()));
         Key(global::Engine.Key.Back);
@@ -102,7 +102,7 @@ public sealed class ReviveTests : TownGame
     public void Revive_costs_nothing_if_the_player_taps_after_the_time_is_up()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         QEL_Constants.nTotKeysCount = 5;
         Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
         while (!QEL_Hero.bLevelFailed) Step();
@@ -116,7 +116,7 @@ public sealed class ReviveTests : TownGame
     public void Countdown_of_the_revive_dialog_restarts_after_the_dialog_about_missing_keys()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         QEL_Constants.nTotKeysCount = 0;
         Crash();
         StepSeconds(3);
@@ -136,7 +136,7 @@ public sealed class ReviveTests : TownGame
     public void Revived_hero_stands_up_during_the_countdown_with_enough_energy(bool fell, float energy)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         Hero.PlayerObj.nEnergyMeter = fell ? 0.1f : 0.01f;
         if (fell) Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
         else Hero.setMissionFailedInCatchMode();
@@ -153,7 +153,7 @@ public sealed class ReviveTests : TownGame
     public void Revived_hero_stands_up_just_before_the_obstacle_and_starts_from_there()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         StepSeconds(1);
         Hero.GameOver_AnimationSelection((int)HeroFalls.Bumping);
         StepSeconds(3);
@@ -173,7 +173,7 @@ public sealed class ReviveTests : TownGame
     public void Pause_before_a_revive_delays_the_next_letter_except_in_a_race(bool races)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         float last = QEL_Constants.fWF_OriginalCharPlacedTime;
         Crash();
         QEL_GameView.UsekeyButEvent(bKey: false);
@@ -187,7 +187,7 @@ public sealed class ReviveTests : TownGame
     public void Hero_revived_from_a_pit_has_his_full_size()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         Hero.player.LocalScale = new(0.2f);
         Hero.player.Position -= new Vector3(0, 3, 0);
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Pit;

@@ -18,7 +18,7 @@ public sealed class AttackerTests : TownGame
     private static void Meet(SurpriseAIplayerActions wanted)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         RunTo(25, false, 12);
         QEL_Constants.nSurpriseAI_SelProb = 100;
         do
@@ -116,7 +116,7 @@ public sealed class AttackerTests : TownGame
     public void Attacker_finds_a_way_past_obstacles_before_any_robber_has_run()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         Assert.Equal(0.4f, QEL_AIPlayer.FindDestinationOffset(0, 0, 0.2f, false));
     }
 

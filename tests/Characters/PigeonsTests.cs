@@ -12,7 +12,7 @@ public sealed class PigeonsTests : TownGame
     public void Pigeons_beside_the_hero_fly_up_when_he_comes_close()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         StepSeconds(1);
         bool flew = false;
         for (int i = 0; i < 150; i++)

@@ -15,7 +15,7 @@ public sealed class TownspeopleTests : TownGame
     public void People_along_the_street_turn_to_the_hero_when_he_passes()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         int met = 0;
         for (int second = 0; second < 6; second++)
         {

@@ -137,7 +137,7 @@ public sealed class AdvertTests : TownGame
     public void Video_doubles_the_coins_of_a_run_only_once()
     {
         Begin();
-        SetOff();
+        StartRun();
         Hero.pMissionData = new() { nMissionType = (int)MissionTypes.MT_Collection, nTargetCount = 100, nLevelStarCount = -1 };
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
         (Hero.nCollectedItemCount, QEL_Constants.nTotNoOfCoins) = (40, 1000);
@@ -163,7 +163,7 @@ public sealed class AdvertTests : TownGame
     public void Video_watched_during_a_pause_keeps_the_run_silent()
     {
         Begin();
-        SetOff();
+        StartRun();
         Voice heart = Hero._AudioSource3;
         (heart.Clip, heart.Loops) = (Hero._AudioClips[0], true);
         heart.Play();

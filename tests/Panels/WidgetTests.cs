@@ -14,7 +14,8 @@ public sealed class WidgetTests : PanelGame
         img Ground full 5 10 15 20 sprite=UI/plus
         """;
 
-    // Two pixels a unit, for what counts is the product of both sides. On the narrow screen its width alone counts: one and a half.
+    // A unit is two pixels, because the scale depends on the product of both
+    // sides. On the narrow screen it depends on the width alone: one and a half.
     [Theory]
     [InlineData(640, 960, "Pause", 52, 772, 40, 40)]
     [InlineData(960, 640, "Pause", 52, 452, 40, 40)]
@@ -26,10 +27,10 @@ public sealed class WidgetTests : PanelGame
     [InlineData(480, 1280, "Exact", 135, 945, 20, 20)]
     [InlineData(640, 960, "Ground", 310, 490, 300, 450)]
     [InlineData(960, 640, "Ground", 470, 330, 460, 290)]
-    public void Widgets_keep_to_their_edges_on_screens_of_any_shape(
+    public void Widgets_keep_their_distance_to_the_edges_on_screens_of_any_shape(
         int width, int height, string name, float x, float y, float wide, float high)
     {
-        SceneObject panel = Load(Corners); // built for one shape, shown on another
+        SceneObject panel = Load(Corners); // loaded at one screen shape, shown at another
         Screen.Set(width, height);
         Display.Gather();
         Widget widget = panel.Child(name)!.Get<Widget>()!;
@@ -37,38 +38,38 @@ public sealed class WidgetTests : PanelGame
         Assert.Equal(new Vector2(wide, high), widget.Size);
     }
 
-    // Two pixels a unit; the window shows 200 pixels more at each side than the picture of 640.
+    // A unit is two pixels. The window shows 200 pixels more on each side than the game's 640.
     [Theory]
     [InlineData("btn Own tl 6 74 40 40", 52, 40)]
     [InlineData("btn Own tl 6 74 40 40 wide", -148, 40)]
     [InlineData("btn Own tr 6 74 40 40 wide", 788, 40)]
     [InlineData("btn Own full 10 0 20 0 wide", 310, 490)]
     [InlineData("btn Own top 0 40 wide", 320, 520)]
-    public void What_is_wide_keeps_to_the_edges_of_the_window_and_can_be_tapped_there(string lines, float x, float wide)
+    public void Wide_widgets_stay_at_the_edges_of_the_window_and_can_be_tapped_there(string lines, float x, float wide)
     {
         SceneObject own = Load(lines + " sprite=UI/plus click=HS_Open").Child("Own")!;
-        Screen.Beside = 200; // the window was drawn wider after the panel was built
+        Screen.Beside = 200; // the window was widened after the panel had been loaded
         Display.Gather();
         Assert.Equal((x, wide), (Middle(own).X, own.Get<Widget>()!.Size.X));
         Tap(own);
         Assert.Equal(["open Own"], TestController.Called);
     }
 
-    // Two pixels a unit: as much room as in a window of 4:3, 16:10, 16:9 and 21:9.
+    // The room beside the game, as in windows of 4:3, 16:10, 16:9 and 21:9. A unit is two pixels.
     [Theory]
     [InlineData(-116, 264, 0, 0)]
     [InlineData(-116, 384, -192, 20)]
     [InlineData(-116, 464, -232, 20)]
     [InlineData(-116, 730, -232, 20)]
     [InlineData(80, 384, 160, 20)]
-    public void What_goes_aside_does_so_as_far_as_there_is_room_and_comes_back(int aside, int room, float x, float y)
+    public void Widget_moves_aside_as_far_as_there_is_room_and_comes_back(int aside, int room, float x, float y)
     {
         SceneObject own = Load($"btn Own c 0 0 40 40 aside={aside},10 sprite=UI/plus click=HS_Open").Child("Own")!;
         Vector2 upright = Middle(own);
         Screen.Beside = room;
         Display.Gather();
         Assert.Equal(upright + new Vector2(x, y), Middle(own));
-        own.Get<Widget>()!.Place = new(5, 0); // code puts it elsewhere meanwhile
+        own.Get<Widget>()!.Place = new(5, 0); // code moves it in the meantime
         Tap(own);
         Assert.Equal(["open Own"], TestController.Called);
         Screen.Beside = 0;
@@ -77,7 +78,7 @@ public sealed class WidgetTests : PanelGame
     }
 
     [Fact]
-    public void What_grows_does_so_only_where_there_is_room()
+    public void Widget_grows_only_if_there_is_room()
     {
         Load("img Own c 0 0 40 40 grows=2,3 sprite=UI/plus");
         Assert.Equal([new(80, 80), new(160, 240), new(80, 80)], ((int[])[264, 384, 0]).Select(static room =>
@@ -88,13 +89,13 @@ public sealed class WidgetTests : PanelGame
         }));
     }
 
-    // Width by height of the window: before, and after it was drawn or turned.
+    // Width divided by height of the window, before and after it was resized or rotated.
     [Theory]
     [InlineData(1.78f, 0.65f)]
     [InlineData(0.65f, 1.78f)]
     [InlineData(0.7f, 0.45f)]
     [InlineData(1.78f, 2.4f)]
-    public void A_panel_in_a_window_that_has_changed_its_shape_looks_as_if_it_had_opened_there(float before, float after)
+    public void Panel_in_a_resized_window_looks_as_if_it_had_been_opened_there(float before, float after)
     {
         const string lines = """
             btn Corner tl 6 6 40 40 wide sprite=UI/plus click=HS_Open
@@ -127,7 +128,7 @@ public sealed class WidgetTests : PanelGame
     }
 
     [Fact]
-    public void Rows_stand_side_by_side_where_the_window_has_room()
+    public void Rows_are_arranged_side_by_side_if_the_window_has_room()
     {
         SceneObject rows = Load("""
             obj List full wide
@@ -151,7 +152,7 @@ public sealed class WidgetTests : PanelGame
     [Theory]
     [InlineData(0.75f, 1.5f)]
     [InlineData(0.75f, 0.5f)]
-    public void A_list_that_was_read_to_its_end_still_ends_at_the_edge_of_a_window_drawn_to_another_shape(float before, float after)
+    public void List_scrolled_to_its_end_stays_there_when_the_window_is_resized(float before, float after)
     {
         Screen.Follow(before);
         string rows = string.Concat(Enumerable.Range(0, 12).Select(static row => $"\n    img {row} t 0 0 300 100"));
@@ -170,7 +171,7 @@ public sealed class WidgetTests : PanelGame
     }
 
     [Fact]
-    public void A_widget_that_grows_takes_along_what_is_pinned_to_its_edges()
+    public void Widget_that_grows_moves_the_widgets_attached_to_its_edges()
     {
         SceneObject frame = Load("img Frame c 0 0 100 100\n  img Close tr 0 0 20 20\n  img Bar full 10 40 10 40\n    img End r 0 0 4 4").Child("Frame")!;
         frame.Get<Widget>()!.Size = new(200, 100);
@@ -180,7 +181,7 @@ public sealed class WidgetTests : PanelGame
     }
 
     [Fact]
-    public void Code_moves_widgets_by_pixels_by_anchors_and_by_place()
+    public void Code_can_move_widgets_by_position_anchor_and_offset()
     {
         Widget icon = Load("img Icon c 0 0 20 20 sprite=UI/plus").Child("Icon")!.Get<Widget>()!;
         icon.Object.Position = new(100, 300, 0);
@@ -192,7 +193,7 @@ public sealed class WidgetTests : PanelGame
     }
 
     [Fact]
-    public void A_copied_row_looks_and_answers_like_its_template()
+    public void Copied_row_looks_and_reacts_like_its_template()
     {
         SceneObject panel = Load("""
             scroll List c 0 0 200 100
@@ -220,7 +221,7 @@ public sealed class WidgetTests : PanelGame
     [InlineData("on", "created Hello shown")]
     [InlineData("created", "created Hello")]
     [InlineData("off", "")]
-    public void A_panel_wakes_as_its_file_says(string start, string told)
+    public void Panel_starts_in_the_state_that_its_file_requests(string start, string calls)
     {
         SceneObject panel = Load($"""
             panel Card class=TestDialog start={start}
@@ -228,7 +229,7 @@ public sealed class WidgetTests : PanelGame
             obj Box c 0 0 10 10 bind=Card
               text Head c 0 0 10 10 text=Hello bind=Title
             """);
-        Assert.Equal(told, string.Join(' ', TestController.Called));
+        Assert.Equal(calls, string.Join(' ', TestController.Called));
         Assert.Equal(start == "on", panel.Active);
         TestDialog alert = panel.Get<TestDialog>()!;
         Assert.Equal(["plus", "tick"], alert.Faces.Select(f => f.Name));
@@ -248,15 +249,15 @@ public sealed class WidgetTests : PanelGame
     [InlineData("img Sun c 0 0 9 9 sprit=UI/plus", "panels know no 'sprit='")]
     [InlineData("img Sun middle 0 0 9 9", "'middle' is no place")]
     [InlineData("text Sun c 0 0 9 9 bind=Rays", "no class of the panel has a public field 'Rays'")]
-    public void A_slip_in_a_file_is_found_at_loading_and_named(string line, string message)
+    public void Error_in_a_panel_file_is_reported_when_it_is_loaded(string line, string message)
     {
-        InvalidDataException slip = Assert.Throws<InvalidDataException>(() => Load($"panel Card class=TestDialog\n{line}"));
-        Assert.Contains(message, slip.Message, StringComparison.Ordinal);
+        InvalidDataException error = Assert.Throws<InvalidDataException>(() => Load($"panel Card class=TestDialog\n{line}"));
+        Assert.Contains(message, error.Message, StringComparison.Ordinal);
         Assert.Empty(Scene.Top);
     }
 
     [Fact]
-    public void A_panel_before_a_camera_fills_its_view_and_follows_it()
+    public void Panel_in_front_of_a_camera_fills_its_view_and_follows_it()
     {
         Camera eye = Add<Camera>(at: new(3, 1, 5));
         eye.Object.LocalAngles = new(20, 130, 0);

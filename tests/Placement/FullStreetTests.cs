@@ -20,7 +20,7 @@ public sealed class FullStreetTests : TownGame
     public void Simulated_player_finds_a_way_through_all_obstacles(float speed)
     {
         ComeHome();
-        SetOff(full);
+        StartRun(full);
         var player = new GoodPlayer(Hero);
         for (int frame = 0; frame < 60 * 60 * 3; frame++)
         {

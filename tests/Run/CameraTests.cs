@@ -5,7 +5,7 @@ using Keys = Engine.Key;
 
 namespace Tests.Run;
 
-/// <summary>The camera behind a hero who stands on a street without a town.</summary>
+/// <summary>Checks the camera behind a hero on a street without a town.</summary>
 public sealed class CameraTests : TestGame
 {
     private readonly SceneObject runner, eye;
@@ -26,7 +26,7 @@ public sealed class CameraTests : TestGame
     }
 
     [Fact]
-    public void It_settles_one_unit_behind_him_and_looks_over_his_head()
+    public void Camera_settles_one_unit_behind_the_hero_and_looks_over_his_head()
     {
         CamFollow camera = Behind("0,0 0,5 0,10 0,15 0,20", 1);
         camera.pHero.offset_Laneoffset = 1;
@@ -39,11 +39,11 @@ public sealed class CameraTests : TestGame
         Assert.Equal(0, MathF.Sin(eye.Angles.Y * Space.RadiansPerDegree), 0.01f);
     }
 
-    // A street that bends to the right is turned to by 3 degrees a frame at most, one to the left at once.
+    // If a street bends to the right, the camera turns by 3 degrees per frame at most. If it bends to the left, it turns at once.
     [Theory]
     [InlineData(4)]
     [InlineData(-4)]
-    public void It_turns_softly_to_the_right_and_quickly_to_the_left(float bend)
+    public void Camera_turns_slowly_to_the_right_and_quickly_to_the_left(float bend)
     {
         CamFollow camera = Behind($"0,0 0,5 {bend},6 {2 * bend},7 {3 * bend},8 {4 * bend},9", 1);
         camera._LateUpdate();
@@ -60,11 +60,11 @@ public sealed class CameraTests : TestGame
     }
 }
 
-/// <summary>Cameras that the game keeps beside its own.</summary>
+/// <summary>Checks the cameras that the game offers besides its own.</summary>
 public sealed class OtherCameraTests : TestGame
 {
     [Fact]
-    public void A_soft_follower_comes_to_rest_behind_its_target_and_looks_at_it()
+    public void Smooth_camera_comes_to_rest_behind_its_target_and_looks_at_it()
     {
         var target = new SceneObject("Target") { Position = new(5, 1, 2), Angles = new(0, 90, 0) };
         SmoothFollow2 camera = Add<SmoothFollow2>();
@@ -74,12 +74,12 @@ public sealed class OtherCameraTests : TestGame
         Assert.True(Vector3.Distance((target.Position - camera.Object.Position).Normalized(), camera.Object.Ahead) < 0.01f);
     }
 
-    // He has run east along z 0, in the right lane; each step of his trail is half a unit long.
+    // The hero has run east along z = 0, in the right lane. Each step of his trail is half a unit long.
     [Fact]
-    public void A_trail_camera_runs_in_the_hero_s_steps_and_forgets_the_old_ones()
+    public void Trail_camera_follows_the_heros_steps_and_forgets_the_old_ones()
     {
         QEL_Hero hero = new SceneObject("Hero") { Tag = "Player" }.Add<QEL_Hero>();
-        Errors.Clear(); // there is no town for him
+        Errors.Clear(); // the hero reports errors without a town
         hero.On = false;
         (hero.PlayerObj, hero.offset_Laneoffset, hero.nextExpectedPos) = (Streets.Lay("0,0 10,0 20,0"), 0.4f, new(10, 0, -0.4f));
         for (int i = 0; i <= 20; i++)
@@ -95,11 +95,11 @@ public sealed class OtherCameraTests : TestGame
     }
 }
 
-/// <summary>The camera in the real town.</summary>
+/// <summary>Checks the camera in the real town.</summary>
 public sealed class CameraInTownTests : TownGame
 {
     [Fact]
-    public void The_first_flight_is_even_and_goes_through_nothing()
+    public void Intro_flight_has_an_even_speed_and_passes_through_nothing()
     {
         Open("Game");
         Step(3);
@@ -109,7 +109,7 @@ public sealed class CameraInTownTests : TownGame
         while (!GameIntro.bIntroOver)
         {
             Vector3 now = Hero._MainCam.Position;
-            // 2.5 units a second; the line has a bend too small to see.
+            // The camera flies 2.5 units per second. The tolerance allows for a bend that is too small to see.
             Assert.Equal(2.5f / 60, Vector3.Distance(last, now), 0.0005f);
             Assert.False(walls.Between(last, now), $"something stands at {now}");
             foreach (Vector3 beside in new[] { Space.Ahead, Space.Right, -Space.Right, Space.Up })
@@ -120,7 +120,7 @@ public sealed class CameraInTownTests : TownGame
     }
 
     [Fact]
-    public void During_the_robbery_it_goes_round_to_the_hero_s_back_and_rises()
+    public void Camera_moves_behind_the_hero_and_rises_during_the_robbery()
     {
         ComeHome();
         GameIntro point = Scene.Find("CamIntroTarget")!.Get<GameIntro>()!;
@@ -140,7 +140,7 @@ public sealed class CameraInTownTests : TownGame
     }
 
     [Fact]
-    public void Who_is_robbed_never_hides_the_one_who_is_played()
+    public void Victim_of_the_robbery_never_hides_the_hero()
     {
         ComeHome();
         QEL_GameView.Chase_ButtonEvents();
@@ -158,7 +158,7 @@ public sealed class CameraInTownTests : TownGame
     [Theory]
     [InlineData(null)] // a chase with several catches
     [InlineData(Lesson.CatchAlone)]
-    public void From_the_square_to_the_cheers_neither_hero_nor_picture_jumps(int? level)
+    public void Hero_and_camera_never_jump_from_the_start_of_a_run_to_its_end(int? level)
     {
         ComeHome();
         QEL_GameView.HomeScreenCanvas.Active = false;
@@ -175,18 +175,18 @@ public sealed class CameraInTownTests : TownGame
             player.Play();
             Step();
             string when = $"in frame {frame}, {Hero.Phase}, on {Hero.PlayerObj.currentPathIndex}";
-            Assert.True(Vector3.Distance(hero, Hero.player.Position) < 0.16f, $"he jumps {when}");
-            Assert.True(Vector3.Distance(eye, Hero._MainCam.Position) < 0.25f, $"the picture jumps {when}");
+            Assert.True(Vector3.Distance(hero, Hero.player.Position) < 0.16f, $"the hero jumps {when}");
+            Assert.True(Vector3.Distance(eye, Hero._MainCam.Position) < 0.25f, $"the camera jumps {when}");
         }
     }
 
     [Theory]
     [InlineData(60)]
     [InlineData(12)]
-    public void No_house_comes_between_camera_and_hero_on_any_street_or_corner(int framesPerSecond)
+    public void No_house_hides_the_hero_from_the_camera_on_any_street_or_junction(int framesPerSecond)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         var walls = Walls.OfTown;
         Assert.True(walls.Between(new(0.7f, 0.5f, -50), new(4, 0.5f, -50)));
 
@@ -209,7 +209,7 @@ public sealed class CameraInTownTests : TownGame
             Hero.standAtStart();
             Hero.nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(way => p.getAdjPathID(street, back, way))];
             Hero.pQelCamControl.pCamFollow!.StandBehind(Hero.player);
-            // The lane on the inner side of the corner, where the houses are nearest.
+            // Use the lane on the inner side of the junction, where the houses are nearest.
             if (street < QEL_Constants.singleLanePathStartID)
                 Hero.fprevOffet = Hero.offset_Laneoffset = Hero.fDestinationLaneOffset = side switch { 1 => -0.4f, 2 => 0.4f, _ => 0 };
 
@@ -225,11 +225,11 @@ public sealed class CameraInTownTests : TownGame
                 Vector3 eye = Hero._MainCam.Position, feet = Hero.player.Position;
                 if (walls.Between(eye, feet + Space.Up * 0.4f) || walls.Between(eye, feet + Space.Up * 0.25f))
                 {
-                    wrong.Add($"he is hidden on {p.currentPathIndex} near {feet}");
+                    wrong.Add($"the hero is hidden on {p.currentPathIndex} near {feet}");
                     return;
                 }
                 if (frame < 60 * 60 && !QEL_Hero.bGameOver) continue;
-                wrong.Add($"he does not get on from {street}");
+                wrong.Add($"the hero does not leave street {street}");
                 return;
             }
         }

@@ -4,13 +4,13 @@ using Game;
 
 namespace Tests.Run;
 
-/// <summary>What the player feels at a street's end.</summary>
+/// <summary>Checks how the hero runs and turns at the end of a street.</summary>
 public sealed class CornerTests : TownGame
 {
     public CornerTests()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         StepSeconds(2);
     }
 
@@ -30,7 +30,7 @@ public sealed class CornerTests : TownGame
     [InlineData(33, false, 0, 0, 39)]
     [InlineData(33, false, 1, 0, 37)]
     [InlineData(32, true, 1, 0, 31)]
-    public void Corners_are_round_and_held_at_an_even_pace(int street, bool reversed, int swipe, float lane, int next)
+    public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool reversed, int swipe, float lane, int next)
     {
         RunTo(street, reversed, 1, lane);
         if (swipe != 0) QEL_Hero.userInputQueue.Enqueue(swipe);
@@ -42,7 +42,7 @@ public sealed class CornerTests : TownGame
             Step();
             Vector3 step = Hero.player.Position - last;
             float pace = step.Length() / (Path.speed * FrameSeconds), wanted = Path.bMovingFinishdInPath && swipe != 0 ? 1.5f : 1;
-            // The frame of the arrival belongs to both.
+            // In the frame of the arrival, the speed is between the two values.
             if (crossing == Path.bMovingFinishdInPath) Assert.InRange(pace, wanted - 0.02f, wanted + 0.02f);
             else Assert.InRange(pace, 0.98f, 1.52f);
             if (way != Vector3.Zero) Assert.InRange(way.AngleTo(step), 0, 7);
@@ -55,7 +55,7 @@ public sealed class CornerTests : TownGame
     }
 
     [Fact]
-    public void In_a_bend_he_turns_steadily()
+    public void Hero_turns_steadily_in_a_bend()
     {
         RunTo(21, false, 285);
         for (float facing = Hero.player.Angles.Y; Path.fDistFrmStrtPnt < 30; facing = Hero.player.Angles.Y)
@@ -66,7 +66,7 @@ public sealed class CornerTests : TownGame
     }
 
     [Fact]
-    public void A_long_frame_throws_him_into_no_other_lane()
+    public void Long_frame_does_not_move_the_hero_to_another_lane()
     {
         for (int street = 0; street < QEL_Constants.singleLanePathStartID; street++)
             foreach (bool reversed in new[] { false, true })
@@ -84,7 +84,7 @@ public sealed class CornerTests : TownGame
     }
 
     [Fact]
-    public void A_swipe_long_before_a_corner_is_no_turn()
+    public void Swipe_long_before_a_junction_is_no_turn()
     {
         RunTo(25, false, 6, -0.4f);
         SwipeTo(1);
@@ -101,19 +101,19 @@ public sealed class CornerTests : TownGame
     [InlineData(32, true, 1, 0.3f, 31)]
     [InlineData(49, false, 1, 0.3f, 47)]
     [InlineData(42, false, 2, 0.3f, 41)]
-    public void A_late_swipe_still_turns_in_the_first_half_of_a_crossing(int street, bool reversed, int swipe, float part, int next)
+    public void Late_swipe_still_turns_in_the_first_half_of_a_junction(int street, bool reversed, int swipe, float part, int next)
     {
         RunTo(street, reversed, 0.5f);
         while (Path.currentPathIndex == street
             || Vector3.Distance(Path._curPos, Hero.PlayerCurPos) < part * Vector3.Distance(Path._curPos, Path._nextPos)) Step();
         Vector3 before = Hero.player.Position;
         SwipeTo(swipe);
-        Assert.True(Vector3.Distance(before, Hero.player.Position) < 0.1f, "he is thrown back");
+        Assert.True(Vector3.Distance(before, Hero.player.Position) < 0.1f, "the hero is thrown back");
         while (Path.bMovingFinishdInPath) Step();
         Assert.Equal(next, Path.currentPathIndex);
     }
 
-    // A swipe to the left at the end of street 25, which leads on to 23, 8 on the left and 9 on the right.
+    // A swipe to the left at the end of street 25. Street 23 goes straight on from there, 8 to the left and 9 to the right.
     [Theory]
     [InlineData(23, 0, 23, -0.4f)]
     [InlineData(23, 0.4f, 23, 0)]
@@ -121,7 +121,7 @@ public sealed class CornerTests : TownGame
     [InlineData(8, 0, 8, 0)]
     [InlineData(23, -0.4f, 8, -0.4f)]    // there is no lane to change to
     [InlineData(17, 0, 8, 0)]            // the robber is far away
-    public void In_a_chase_he_turns_only_where_the_robber_is(int robber, float lane, int next, float laneAfter)
+    public void Hero_turns_only_towards_the_robber_in_a_chase(int robber, float lane, int next, float laneAfter)
     {
         RunTo(25, false, 1, lane);
         QEL_AIPlayer.AI_PlayerObj = new();
@@ -134,7 +134,7 @@ public sealed class CornerTests : TownGame
     }
 
     [Theory]
-    [InlineData(32, false, 1, -1)]   // left means straight on there, and nothing goes on
+    [InlineData(32, false, 1, -1)]   // left counts as straight on there, but no street goes straight on
     [InlineData(32, true, 1, 31)]
     [InlineData(44, false, 1, 45)]
     [InlineData(44, true, 1, -1)]
@@ -142,8 +142,8 @@ public sealed class CornerTests : TownGame
     [InlineData(31, true, 2, 32)]
     [InlineData(34, true, 2, -1)]
     [InlineData(42, false, 2, 41)]
-    [InlineData(10, false, 1, 17)]   // no street on the left: the best there is
-    public void Some_swipes_in_the_alleys_mean_straight_on(int street, bool reversed, int swipe, int next)
+    [InlineData(10, false, 1, 17)]   // no street on the left: the most suitable other one
+    public void Some_swipes_in_alleys_count_as_straight_on(int street, bool reversed, int swipe, int next)
     {
         var p = new QEL_PathInfo();
         int count = p.pointCount[street], end = reversed ? 0 : count - 1;
@@ -156,8 +156,8 @@ public sealed class CornerTests : TownGame
     [InlineData(25, true, false, 1.7f)]
     [InlineData(37, true, false, 1)]
     [InlineData(41, false, false, 0.8f)]
-    [InlineData(17, false, true, 1.7f)]    // a shut gate
-    public void Without_a_way_on_he_runs_out_and_stops(int street, bool reversed, bool gate, float runOut)
+    [InlineData(17, false, true, 1.7f)]    // a closed gate
+    public void Hero_runs_out_and_stops_if_no_street_follows(int street, bool reversed, bool gate, float runOut)
     {
         RunTo(street, reversed, 0.5f);
         Hero.gate1!.Active = gate;
@@ -169,19 +169,19 @@ public sealed class CornerTests : TownGame
     }
 
     [Fact]
-    public void A_swipe_saves_who_runs_out()
+    public void Late_swipe_saves_a_hero_who_runs_out_of_a_street()
     {
         RunTo(25, true, 0.1f);
         while (!Path.bTotalTarReached || Vector3.Distance(Path.Waypoint(25, 0), Hero.player.Position) < 1) Step();
         Vector3 before = Hero.player.Position;
         SwipeTo(2);
-        Assert.True(Vector3.Distance(before, Hero.player.Position) < 0.1f, "he is thrown back");
+        Assert.True(Vector3.Distance(before, Hero.player.Position) < 0.1f, "the hero is thrown back");
         while (Path.bMovingFinishdInPath) Step();
         Assert.Equal(26, Path.currentPathIndex);
     }
 
     [Fact]
-    public void Revived_at_a_dead_end_he_goes_on_from_there()
+    public void Hero_revived_at_a_dead_end_continues_from_there()
     {
         RunTo(25, true, 0.5f, 0.4f);
         while (!QEL_Hero.bGameOver) Step();
@@ -195,17 +195,17 @@ public sealed class CornerTests : TownGame
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_CountDownScreen);
         QEL_GameView.inst.CountDownCanvas!.Active = true;
         Vector3 stands = Hero.player.Position;
-        Assert.True(Vector3.Distance(stands, Path.Waypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f, $"he waits at {stands}");
+        Assert.True(Vector3.Distance(stands, Path.Waypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f, $"the hero waits at {stands}");
         StepSeconds(2.9);
         Assert.True(QEL_Hero.bGameOver && Hero.player.Position == stands);
         while (QEL_Hero.bGameOver) Step();
         Step();
-        Assert.True(Vector3.Distance(stands, Hero.player.Position) < 0.02f, $"he jumps from {stands} to {Hero.player.Position} when the run goes on");
+        Assert.True(Vector3.Distance(stands, Hero.player.Position) < 0.02f, $"the hero jumps from {stands} to {Hero.player.Position} when the run goes on");
         Assert.Equal((0.2f, true, (int)ScreenModes.Screen_GameScreen), (Path.nEnergyMeter, Hero.bReduceAlpha, QEL_GameView.nScreenMode));
-        Assert.Equal(8, Hero.dMissionStrtTime - started, 0.1); // 5 since the offer, 3 more for the countdown
+        Assert.Equal(8, Hero.dMissionStrtTime - started, 0.1); // 5 seconds until the revive, and 3 for the countdown
 
         StepSeconds(4);
         Assert.False(QEL_Hero.bGameOver);
-        Assert.Equal((27, false), Way); // left, for nothing goes straight on
+        Assert.Equal((27, false), Way); // left, because no street goes straight on
     }
 }

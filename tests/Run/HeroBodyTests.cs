@@ -4,16 +4,16 @@ using static Engine.Key;
 
 namespace Tests.Run;
 
-/// <summary>What swipes make of the hero's body, and what the moments of its clips make of the run.</summary>
+/// <summary>Checks how swipes animate the hero, and how events of his animations affect the run.</summary>
 public sealed class HeroBodyTests : TownGame
 {
     private static int State => QEL_AnimStatesCntrler.nHeroAnimState;
 
     [Fact]
-    public void Jumps_and_slides_end_with_their_clips_and_the_next_one_counts()
+    public void Jumps_and_slides_end_with_their_animation_and_the_next_one_starts()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         StepSeconds(1);
         foreach ((Key key, Human_Animation_Types motion, string clip) in new[]
         {
@@ -26,7 +26,7 @@ public sealed class HeroBodyTests : TownGame
             Assert.Equal((int)motion, State);
             StepSeconds(0.2);
             Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is(clip));
-            // While he is in the air or on the ground, the same again is dropped.
+            // The same input is ignored until the jump or slide has ended.
             Key(key);
             StepSeconds(0.8);
             Assert.Equal(((int)Human_Animation_Types.Human_Anim_Running, 0, 0), (State, QEL_Hero.nUserInput, QEL_Hero.userInputQueue.Count));
@@ -34,10 +34,10 @@ public sealed class HeroBodyTests : TownGame
     }
 
     [Fact]
-    public void Two_quick_swipes_to_one_side_are_both_carried_out()
+    public void Two_quick_swipes_to_one_side_both_take_effect()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         StepSeconds(1);
         Key(Right);
         StepSeconds(0.5);
@@ -53,10 +53,10 @@ public sealed class HeroBodyTests : TownGame
     [InlineData(Up)]
     [InlineData(Down)]
     [InlineData(global::Engine.Key.Space)]
-    public void Whatever_he_does_on_his_way_to_the_corner_he_turns_there(Key between)
+    public void Turn_is_carried_out_whatever_the_player_does_before_the_junction(Key between)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         while (!Hero.bTurning) Step();
         int street = Hero.PlayerObj.currentPathIndex, corner = Hero.PlayerObj.getAdjPathID(street, Hero.PlayerObj.bTraverseReverse, 1);
         Key(Left);
@@ -74,7 +74,7 @@ public sealed class HeroBodyTests : TownGame
     [InlineData(2, 4, 0)]
     [InlineData(3, 4, 0)]
     [InlineData(50, 3, 3)]
-    public void Only_a_turn_that_waits_outlives_the_end_of_a_motion(int moment, int waiting, int left)
+    public void Only_a_waiting_turn_remains_at_the_end_of_an_animation(int moment, int waiting, int left)
     {
         QEL_GameView.nScreenMode = (int)ScreenModes.Screen_GameScreen;
         QEL_Hero.userInputQueue.Enqueue(waiting);
@@ -84,10 +84,10 @@ public sealed class HeroBodyTests : TownGame
     }
 
     [Fact]
-    public void A_turn_asked_for_in_the_air_is_taken_at_the_corner()
+    public void Turn_requested_in_the_air_is_carried_out_at_the_junction()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         int corner = Hero.PlayerObj.getAdjPathID(25, false, 1);
         for (int frame = 0; !Hero.bTurning; frame++)
         {
@@ -101,10 +101,10 @@ public sealed class HeroBodyTests : TownGame
     }
 
     [Fact]
-    public void However_fast_the_keys_come_every_motion_begins_and_ends()
+    public void Every_jump_and_slide_begins_and_ends_however_fast_keys_are_pressed()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         var thumbs = new Random(1);
         Key[] keys = [Up, Up, Down, Left, Right];
         (int state, double next, int asked, int begun) = (State, 0, 0, 0);
@@ -123,10 +123,10 @@ public sealed class HeroBodyTests : TownGame
             Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
             string? now = body.Is("Jump") ? "Jump" : body.Is("Sliding") ? "Sliding" : null;
             if (now is not null && (now != motion || body.Progress < progress)) begun++;
-            Assert.True(now is null || body.Changing || body.Progress < 1, $"he is frozen in {now} after {Clock.Now} seconds");
+            Assert.True(now is null || body.Changing || body.Progress < 1, $"the hero is frozen in {now} after {Clock.Now} seconds");
             (state, motion, progress) = (State, now, body.Progress);
         }
         Assert.True(asked > 500);
-        Assert.InRange(begun, asked - 1, asked); // the last one may only just have been asked for
+        Assert.InRange(begun, asked - 1, asked); // the last one may have been requested only just now
     }
 }

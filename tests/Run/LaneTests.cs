@@ -9,7 +9,7 @@ public sealed class LaneTests : TownGame
     public LaneTests()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         StepSeconds(2);
     }
 
@@ -18,15 +18,15 @@ public sealed class LaneTests : TownGame
     [InlineData(10, 20, 0, 0.4f, Right)]
     [InlineData(10, 20, 0.4f, 0, Left)]
     [InlineData(10, 20, -0.4f, 0, Right)]
-    [InlineData(10, 20, -0.4f, -0.4f, Left)]         // no lane there
+    [InlineData(10, 20, -0.4f, -0.4f, Left)]         // there is no lane on that side
     [InlineData(10, 20, 0.4f, 0.4f, Right)]
     [InlineData(10, 20, 0.4f, -0.4f, Left, Left)]    // one after the other
-    [InlineData(10, 20, 0, -0.4f, Left, Right)]      // he doesn't turn back half-way
-    [InlineData(10, 20, -0.4f, 0, Left, Right)]      // a swipe that leads nowhere blocks nothing
-    [InlineData(10, 1.8f, 0, -0.4f, Left)]           // at the end, without a street on that side
-    [InlineData(10, 1.8f, 0, 0, Right)]              // there he turns instead
+    [InlineData(10, 20, 0, -0.4f, Left, Right)]      // a change of lane isn't reversed half-way
+    [InlineData(10, 20, -0.4f, 0, Left, Right)]      // an impossible swipe doesn't block the next one
+    [InlineData(10, 1.8f, 0, -0.4f, Left)]           // near the end, without a street on that side
+    [InlineData(10, 1.8f, 0, 0, Right)]              // near the end, where the hero turns instead
     [InlineData(33, 20, 0, 0, Left)]                 // alleys have one lane
-    public void A_swipe_changes_the_lane_where_it_can(int street, float rest, float lane, float after, params int[] swipes)
+    public void Swipe_changes_the_lane_if_possible(int street, float rest, float lane, float after, params int[] swipes)
     {
         RunTo(street, false, rest, lane);
         foreach (int swipe in swipes) SwipeTo(swipe);
@@ -35,7 +35,7 @@ public sealed class LaneTests : TownGame
     }
 
     [Fact]
-    public void A_change_takes_a_fifth_of_a_second()
+    public void Change_of_lane_takes_a_fifth_of_a_second()
     {
         RunTo(10, false, 20);
         SwipeTo(Left);
@@ -52,7 +52,7 @@ public sealed class LaneTests : TownGame
     [Theory]
     [InlineData(-0.4f)]
     [InlineData(0.4f)]
-    public void In_an_alley_he_comes_back_to_the_middle(float lane)
+    public void Hero_returns_to_the_middle_in_an_alley(float lane)
     {
         RunTo(17, false, 0.5f, lane);
         while (Hero.PlayerObj.fDistFrmStrtPnt is > 2 or < 1) Step();

@@ -4,13 +4,13 @@ using Arrow = Engine.Key;
 
 namespace Tests.Run;
 
-/// <summary>Nobody fails the first lessons: they wait for him.</summary>
+/// <summary>Checks that no player can fail the first lessons, because they wait for the right input.</summary>
 public sealed class LessonTests : TownGame
 {
     [Theory]
     [InlineData(0.3, 2.1)]
     [InlineData(1, 4)]
-    public void Whoever_does_what_the_hand_shows_gets_through(double quickest, double slowest)
+    public void Beginner_who_follows_the_hand_completes_the_lessons(double quickest, double slowest)
     {
         ComeHome();
         for (int lesson = Lesson.Chase; lesson <= Lesson.Kick; lesson++)
@@ -21,7 +21,7 @@ public sealed class LessonTests : TownGame
     [Theory]
     [InlineData(1 / 60f)]
     [InlineData(0.1f)]
-    public void So_does_who_hammers_on_any_keys_before(float frame)
+    public void Beginner_who_first_presses_random_keys_completes_the_lessons(float frame)
     {
         ComeHome();
         for (int seed = 1; seed <= 24; seed++)
@@ -39,7 +39,7 @@ public sealed class LessonTests : TownGame
     [Theory]
     [InlineData(Lesson.Chase, 60)]
     [InlineData(Lesson.Throw, 10)]
-    public void Once_the_robber_is_hit_enough_the_hand_asks_for_no_more_bottles(int lesson, int least)
+    public void Hand_stops_asking_for_bottles_once_the_robber_was_hit_often_enough(int lesson, int least)
     {
         ComeHome();
         int thrown = Hero.nTot_ThrowCount, frames = 0;
@@ -58,7 +58,7 @@ public sealed class LessonTests : TownGame
     [InlineData(Lesson.Chase)]
     [InlineData(Lesson.Throw)]
     [InlineData(Lesson.Kick)]
-    public void The_hand_never_rests_long_while_there_is_something_to_learn(int lesson)
+    public void Hand_is_never_hidden_for_long_during_a_lesson(int lesson)
     {
         const double longest = 11;
         ComeHome();
@@ -75,7 +75,7 @@ public sealed class LessonTests : TownGame
     [Theory]
     [InlineData(false, "Key", "Pad")]
     [InlineData(true, "Pad", "Key")]
-    public void The_hand_taps_beside_what_he_plays_with(bool byPad, string shown, string hidden)
+    public void Hand_shows_the_keyboard_or_the_gamepad_whichever_is_used(bool byPad, string shown, string hidden)
     {
         ComeHome();
         Input.ByPad = byPad;
@@ -85,7 +85,7 @@ public sealed class LessonTests : TownGame
     }
 
     [Fact]
-    public void The_street_waits_for_the_gesture_and_only_the_street()
+    public void Only_the_street_stops_until_the_player_makes_the_gesture()
     {
         ComeHome();
         begin();
@@ -108,10 +108,10 @@ public sealed class LessonTests : TownGame
     }
 
     [Theory]
-    [InlineData(1, Arrow.Left, Arrow.Right)] // round the tyres, and back into their side
+    [InlineData(1, Arrow.Left, Arrow.Right)] // past the tyres, and back into their side
     [InlineData(2, Arrow.Up, Arrow.Down)] // over the beam, and down onto it
     [InlineData(3, Arrow.Down, Arrow.Up)] // under the board, and up against it
-    public void Second_thoughts_beside_a_thing_do_no_harm(int hand, Arrow first, Arrow second)
+    public void Second_input_beside_an_obstacle_does_no_harm(int hand, Arrow first, Arrow second)
     {
         ComeHome();
         show(Lesson.Chase);
@@ -129,7 +129,7 @@ public sealed class LessonTests : TownGame
     }
 
     [Fact]
-    public void Pauses_before_a_thing_bring_him_no_nearer()
+    public void Pauses_before_an_obstacle_do_not_move_the_hero()
     {
         ComeHome();
         begin();
@@ -145,7 +145,7 @@ public sealed class LessonTests : TownGame
     }
 
     [Fact]
-    public void A_jump_that_comes_too_early_waits_for_its_place()
+    public void Jump_requested_too_early_waits_for_the_obstacle()
     {
         ComeHome();
         begin();
@@ -157,7 +157,7 @@ public sealed class LessonTests : TownGame
     }
 
     [Fact]
-    public void Hammering_on_the_keys_never_stops_the_street_for_good()
+    public void Random_key_presses_never_stop_a_lesson_for_good()
     {
         ComeHome();
         Arrow[] keys = [Arrow.Left, Arrow.Right, Arrow.Up, Arrow.Down, Arrow.Space];
@@ -171,13 +171,13 @@ public sealed class LessonTests : TownGame
             {
                 if (dice.Next(0, 12) == 0) Key(keys[dice.Next(0, keys.Length)]);
                 if (Hero.PlayerObj.fTotDistTraveled != run) (run, moved) = (Hero.PlayerObj.fTotDistTraveled, Clock.Running);
-                Assert.True(Clock.Running < moved + 60, $"seed {seed} stands before something");
+                Assert.True(Clock.Running < moved + 60, $"seed {seed} stands still");
                 Assert.True(Clock.Running < began + 1800, $"seed {seed} never gets through");
             }
         }
     }
 
-    // The first lesson, until the street waits before the tyres.
+    // Starts the first lesson and waits until the street stops before the tyres.
     private static void begin()
     {
         show(Lesson.Chase);

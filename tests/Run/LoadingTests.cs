@@ -7,7 +7,7 @@ namespace Tests.Run;
 public sealed class LoadingTests : TestGame
 {
     [Fact]
-    public void Its_picture_stays_until_the_town_has_started_however_slow_the_disk_is()
+    public void Loading_screen_stays_until_the_town_has_started_on_a_slow_disk()
     {
         Start.Open();
         Step();
@@ -31,7 +31,7 @@ public sealed class LoadingTests : TestGame
     }
 
     [Fact]
-    public void A_town_that_cannot_be_read_ends_the_game()
+    public void Unreadable_town_ends_the_game()
     {
         Start.Open();
         Step();

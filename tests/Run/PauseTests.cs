@@ -5,16 +5,16 @@ using static Engine.Key;
 
 namespace Tests.Run;
 
-/// <summary>The run stands still, the player is away, the window closes: nothing is lost or won by it.</summary>
+/// <summary>Checks that nothing is lost or gained when a run is paused, the app is left, or the window is closed.</summary>
 public sealed class PauseTests : TownGame
 {
     private static int Lives => Hero.pQEl_LifeCalc.nCurLifeCount;
 
     [Fact]
-    public void A_pause_costs_no_run_time_and_no_power()
+    public void Pause_costs_no_run_time_and_no_power_up_time()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         foreach (int mode in new[] { 1, 0 })
         {
             Hero.nGameMode = mode;
@@ -43,16 +43,16 @@ public sealed class PauseTests : TownGame
             Assert.Equal(lost, LastPlaced(mode) - placed, 0.15);
         }
 
-        // A chase lays out powers by the clock, a mission letters.
+        // The game places power-ups of a chase and letters of a mission by time.
         static float LastPlaced(int mode) =>
             mode == 0 ? QEL_Constants.splPowers_Chase_LastPlacedTime : QEL_Constants.fWF_OriginalCharPlacedTime;
     }
 
     [Fact]
-    public void Its_panel_leads_back_into_the_run_or_to_the_map()
+    public void Pause_dialog_leads_back_to_the_run_or_to_the_map()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         Press("PauseBtn");
         Assert.Equal("PAUSED", Scene.Find("PauseTitleTxt")!.Get<Text>()!.Words);
         StepSeconds(1);
@@ -74,10 +74,10 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
-    public void A_revive_costs_no_run_time_but_powers_run_on()
+    public void Revive_costs_no_run_time_but_power_ups_continue()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         Hero.bSplPowersActivated = Hero.bMagnet = true;
         (double mission, float magnet) = (Hero.dMissionStrtTime, QEL_Constants.fMagnetPowerStartTime);
         QEL_Hero.bGameOver = true;
@@ -95,18 +95,18 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
-    public void Who_leaves_a_run_gets_back_the_life_that_was_held_and_no_other()
+    public void Life_withheld_while_the_app_is_left_is_returned_exactly()
     {
         ComeHome();
 
-        // Lives before, lives while away; chase attempts or mission; whether it is a day's challenge.
+        // Lives before, lives while the app is left, game mode, number of chases or mission, and whether it is a daily challenge.
         foreach ((int had, int away, int mode, int count, bool daily) in new[]
         {
             (25, 24, 0, 5, false), (26, 25, 0, 5, false), (1, 0, 0, 5, false), (0, 0, 0, 5, false),
             (25, 25, 0, 4, false), (25, 24, 1, 10, false), (25, 25, 1, 9, false), (25, 25, 1, 10, true),
         })
         {
-            SetOff();
+            StartRun();
             (Hero.nGameMode, Hero.nChaseTotAttemps, Hero.nMissionID, QEL_GameView.bDailyChallenge) = (mode, mode == 0 ? count : 0, mode == 1 ? count : 0, daily);
             Hero.pQEl_LifeCalc.nCurLifeCount = had;
             Hero.pQEl_LifeCalc.setLastLifeAddedTime();
@@ -115,11 +115,11 @@ public sealed class PauseTests : TownGame
             Step();
             long frames = Clock.Frames;
             Assert.Equal((away, 0f), (Lives, Clock.Scale));
-            Assert.Equal(Vector3.One, PauseAlertScript.PauseAlertAnim!.Object.LocalScale); // the whole card, while another window is in front
+            Assert.Equal(Vector3.One, PauseAlertScript.PauseAlertAnim!.Object.LocalScale); // the dialog is complete, because it stays visible while another window is in front
             StepSeconds(2);
             Assert.Equal(frames, Clock.Frames);
 
-            if (had >= 25) Calendar.Now = Calendar.Now.AddHours(1); // the refill must not fill the gap
+            if (had >= 25) Calendar.Now = Calendar.Now.AddHours(1); // lives that return by time must not replace the withheld one
             App.Return();
             Step();
             Assert.Equal((had, 1f, (int)ScreenModes.Screen_PauseScreen), (Lives, Clock.Scale, QEL_GameView.nScreenMode));
@@ -132,10 +132,10 @@ public sealed class PauseTests : TownGame
     [InlineData("in the run")]
     [InlineData("in the shop, out of a pause")]
     [InlineData("in the 3-2-1 after a pause")]
-    public void A_closed_window_first_goes_away_and_keeps_everything_but_the_life_of_the_run(string where)
+    public void Closing_the_window_saves_everything_and_costs_only_the_life_of_the_run(string where)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         (Hero.nGameMode, Hero.nChaseTotAttemps) = (0, 6);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 4321);
         if (where != "in the run")
@@ -156,9 +156,9 @@ public sealed class PauseTests : TownGame
     }
 
     [Theory]
-    [InlineData(0.5)]     // he still cheers
-    [InlineData(8)]       // the result is there
-    public void A_win_counts_once_whenever_the_window_closes(double afterwards)
+    [InlineData(0.5)]     // the hero still cheers
+    [InlineData(8)]       // the result is shown
+    public void Won_mission_counts_once_whenever_the_window_is_closed(double afterwards)
     {
         ComeHome();
         Hero.beginAtOnce(Lesson.Coins);
@@ -175,11 +175,11 @@ public sealed class PauseTests : TownGame
 
     [Theory]
     [InlineData(0, 6, 24)]
-    [InlineData(0.3, 6, 24)]     // he falls
-    [InlineData(3, 6, 24)]       // he is asked whether he goes on
-    [InlineData(12, 6, 24)]      // the result is there
-    [InlineData(3, 2, 25)]       // one of the first, which cost no life
-    public void A_chase_that_is_lost_counts_once_whenever_the_window_closes(double afterwards, int attempts, int lives)
+    [InlineData(0.3, 6, 24)]     // the hero is falling
+    [InlineData(3, 6, 24)]       // the revive dialog is open
+    [InlineData(12, 6, 24)]      // the result is shown
+    [InlineData(3, 2, 25)]       // one of the first chases, which cost no life
+    public void Lost_chase_counts_once_whenever_the_window_is_closed(double afterwards, int attempts, int lives)
     {
         ComeHome();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
@@ -203,7 +203,7 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
-    public void To_think_about_an_offer_costs_no_life()
+    public void Thinking_about_a_revive_costs_no_life()
     {
         ComeHome();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
@@ -221,12 +221,12 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
-    public void A_win_whose_level_could_not_be_stored_is_stored_at_the_next_start()
+    public void Won_level_that_could_not_be_stored_is_stored_at_the_next_start()
     {
         ComeHome();
         Hero.beginAtOnce(Lesson.Coins);
         StepSeconds(1);
-        Hero.pQelSavelevelData.dropTable(); // from now on nothing can be written there
+        Hero.pQelSavelevelData.dropTable(); // from now on, nothing can be stored there
         Hero.setData_MissionCompleted();
         StepSeconds(8);
         int coins = QEL_Constants.nTotNoOfCoins;
@@ -243,11 +243,11 @@ public sealed class PauseTests : TownGame
         Hero.setData_MissionCompleted();
         StepSeconds(8);
         Assert.Equal((MissionScore.Best, coins), (Hero.nTotScore_Mission, QEL_Constants.nTotNoOfCoins));
-        Assert.False(Preferences.Has("wonLevel"), "the note stays, and would undo what comes later");
+        Assert.False(Preferences.Has("wonLevel"), "the entry must be deleted, otherwise it would undo later progress");
     }
 
     [Fact]
-    public void What_is_lost_already_cannot_be_paused()
+    public void Lost_run_cannot_be_paused()
     {
         ComeHome();
         Hero.beginAtOnce(Lesson.CatchAlone);
@@ -264,7 +264,7 @@ public sealed class PauseTests : TownGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void To_read_what_the_map_is_for_takes_no_time_from_the_mission(bool pausedMeanwhile)
+    public void Reading_the_explanation_of_the_map_takes_no_mission_time(bool pausedMeanwhile)
     {
         ComeHome();
         Hero.beginAtOnce(QEL_Constants.nBB_Demo_LevelID);

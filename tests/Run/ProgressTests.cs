@@ -3,11 +3,11 @@ using Game;
 
 namespace Tests.Run;
 
-/// <summary>What the start reads: the player's progress, and the people of the packaged tables.</summary>
+/// <summary>Checks what the game reads when it starts: the player's progress, and the characters of the shipped tables.</summary>
 public sealed class ProgressTests : TownGame
 {
     [Fact]
-    public void A_first_start_writes_first_values_and_later_ones_read_what_is_there()
+    public void First_start_stores_initial_values_and_later_starts_keep_them()
     {
         ComeHome();
         QEL_Preference store = QEL_Preference.getInstance();
@@ -27,10 +27,10 @@ public sealed class ProgressTests : TownGame
     }
 
     [Fact]
-    public void Who_cannot_be_saved_is_told_once()
+    public void Player_is_told_once_that_progress_cannot_be_saved()
     {
         ComeHome();
-        Directory.CreateDirectory(Path.Combine(Store.Folder, "preferences.json.new")); // where the next file would be written
+        Directory.CreateDirectory(Path.Combine(Store.Folder, "preferences.json.new")); // blocks the name under which the next file is written
         for (int time = 0; time < 2; time++)
         {
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 900 + time);
@@ -44,7 +44,7 @@ public sealed class ProgressTests : TownGame
     }
 
     [Fact]
-    public void Rows_may_grow_but_never_lack_a_number()
+    public void Table_rows_may_have_new_columns_but_no_invalid_numbers()
     {
         ComeHome();
         QEL_HeroData before = Hero.pHeroData[2];
@@ -58,7 +58,7 @@ public sealed class ProgressTests : TownGame
     }
 
     [Fact]
-    public void A_robber_takes_more_hits_the_later_he_comes()
+    public void Later_robbers_take_more_hits()
     {
         ComeHome();
         Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_Constants.Wanted_Throw_Count);
@@ -68,7 +68,7 @@ public sealed class ProgressTests : TownGame
     }
 
     [Fact]
-    public void Level_codes_never_repeat_and_keep_their_mixture()
+    public void Generated_levels_never_repeat_directly_and_keep_their_proportions()
     {
         int[] codes = new QEL_Hero().GeneratedLevelDatas;
         Assert.Equal(2000, codes.Length);

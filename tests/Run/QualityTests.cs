@@ -6,7 +6,7 @@ namespace Tests.Run;
 
 public sealed class QualityTests : TownGame
 {
-    // Mode before, average of the run, minutes in that mode, mode after.
+    // Quality before, average frame rate of the run, minutes with this quality, quality afterwards.
     [Theory]
     [InlineData(0, 60, 0, 0)]
     [InlineData(0, 58.5, 0, 1)]
@@ -18,11 +18,11 @@ public sealed class QualityTests : TownGame
     [InlineData(1, 60, 3.1, 0)]
     [InlineData(2, 60, 2.9, 2)]
     [InlineData(2, 60, 3.1, 1)]
-    public void A_run_changes_the_quality_down_at_once_and_up_after_three_minutes(int before, double fps, double minutes, int after) =>
+    public void Quality_drops_at_once_and_rises_after_three_minutes(int before, double fps, double minutes, int after) =>
         Assert.Equal((Game3dModelUsageMode)after, QEL_Hero.QualityAfter((Game3dModelUsageMode)before, (float)fps, (float)minutes * 60));
 
     [Fact]
-    public void A_run_of_under_a_second_says_nothing()
+    public void Run_shorter_than_a_second_does_not_change_the_quality()
     {
         ComeHome();
         (Hero.nTotFps, Hero.nTotSec) = (0, 0);
@@ -31,10 +31,10 @@ public sealed class QualityTests : TownGame
     }
 
     [Fact]
-    public void Another_quality_begins_with_the_next_run()
+    public void New_quality_takes_effect_with_the_next_run()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         StepSeconds(3);
         (Hero.nTotFps, Hero.nTotSec) = (800, 20);
         QEL_Hero.bGameOver = true;
@@ -42,13 +42,13 @@ public sealed class QualityTests : TownGame
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Step();
         Assert.Equal((hero, quality), (Hero.player.Position, Surroundings.Quality));
-        Assert.True(Vector3.Distance(eye, Hero._MainCam.Position) < 0.1f, "the camera leaves him");
+        Assert.True(Vector3.Distance(eye, Hero._MainCam.Position) < 0.1f, "the camera must stay with the hero");
 
         Hero.setLevelData(5);
         Assert.Equal((2, 17f), (Surroundings.Quality, Hero.MainCam_Component.Far));
     }
 
-    // Frames of the first second on the home screen, thresholds from afar, the quality they lead to.
+    // Frames in the first second on the home screen, remote thresholds for low and medium quality, resulting quality.
     [Theory]
     [InlineData(19, 32, 50, 2)]
     [InlineData(31, 32, 50, 2)]
@@ -59,7 +59,7 @@ public sealed class QualityTests : TownGame
     [InlineData(20, 10, 80, 1)]
     [InlineData(54, 10, 80, 1)]
     [InlineData(55, 10, 80, 0)]
-    public void The_first_second_picks_the_quality_and_lets_the_online_work_begin(int frames, int low, int medium, int quality)
+    public void First_second_chooses_the_quality_and_then_allows_online_requests(int frames, int low, int medium, int quality)
     {
         ComeHome();
         Assert.Equal((true, 0), (QEL_Hero.calculatedFPS, Hero.n3dModelUsageMode));
@@ -75,13 +75,13 @@ public sealed class QualityTests : TownGame
         Assert.Equal(quality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.MainCam_Component.Far);
     }
 
-    // On its way ahead, how far the eye has gone after it is to see 17 units instead of 37, and how far it still draws.
+    // How far the camera has moved forward since its range was reduced from 37 to 17 units, and how far it still draws.
     [Theory]
     [InlineData(0, 37)]
     [InlineData(-5, 37)]
     [InlineData(5, 32)]
-    [InlineData(7, 17)]    // another picture
-    public void A_slower_machine_takes_nothing_out_of_the_picture(float way, float reach)
+    [InlineData(7, 17)]    // a new view
+    public void Reduced_range_removes_nothing_that_is_already_visible(float way, float reach)
     {
         var eye = new SceneObject("eye").Add<Camera>();
         eye.Far = 37;
@@ -92,14 +92,14 @@ public sealed class QualityTests : TownGame
         Assert.Equal(reach, eye.Reach, 3);
     }
 
-    // Menus ask for 30 frames a second, runs for 60.
+    // Menus run at 30 frames per second, runs at 60.
     [Fact]
-    public void A_short_run_is_not_judged_by_the_frames_of_the_menu_before_it()
+    public void Short_run_is_not_judged_by_the_frame_rate_of_the_menu_before_it()
     {
         ComeHome();
         Assert.Equal(30, Clock.FramesPerSecond);
         for (int i = 0; i < 45; i++) Frame.Step(1 / 30f);
-        SetOff();
+        StartRun();
         Assert.Equal(60, Clock.FramesPerSecond);
         StepSeconds(3);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
@@ -109,10 +109,10 @@ public sealed class QualityTests : TownGame
     [Theory]
     [InlineData(1, 2)]
     [InlineData(1.5, 0)]
-    public void A_screen_of_40_Hz_is_not_taken_for_a_slow_machine(double counts, int quality)
+    public void Screen_with_40_Hz_is_not_mistaken_for_a_slow_computer(double counts, int quality)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         Screen.FrameCounts = counts;
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
         Screen.FrameCounts = 1;
@@ -127,5 +127,5 @@ public sealed class QualityTests : TownGame
     [InlineData(0.7, 80)]
     [InlineData(0.75, 76)]
     [InlineData(0.8, 80)]
-    public void Narrow_windows_see_more(double aspect, double degrees) => Assert.Equal(degrees, QEL_Hero.FieldOfView((float)aspect));
+    public void Narrow_windows_have_a_wider_field_of_view(double aspect, double degrees) => Assert.Equal(degrees, QEL_Hero.FieldOfView((float)aspect));
 }

@@ -6,7 +6,7 @@ namespace Tests.Run;
 public sealed class RunPhaseTests : ScreenGame
 {
     private readonly List<RunPhase> phases = [];
-    private readonly List<double> ran = []; // in seconds, as each of them began
+    private readonly List<double> ran = []; // the run time in seconds when each phase began
 
     private void Play(Func<bool> until)
     {
@@ -23,7 +23,7 @@ public sealed class RunPhaseTests : ScreenGame
     }
 
     [Fact]
-    public void A_chase_goes_on_after_a_catch_and_ends_with_a_fall()
+    public void Chase_continues_after_a_catch_and_ends_with_a_fall()
     {
         ComeHome();
         QEL_GameView.Chase_ButtonEvents();
@@ -32,18 +32,18 @@ public sealed class RunPhaseTests : ScreenGame
         Play(static () => QEL_GameView.OnScreen == ScreenModes.Screen_GameOverScreen);
         QEL_GameView.homeScreenButtonEvents();
         Assert.Equal([Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);
-        Assert.Equal(ran[2], ran[4], 0.1); // a catch takes none of the run's time
+        Assert.Equal(ran[2], ran[4], 0.1); // a catch doesn't count as run time
         Assert.Equal(None, Hero.Phase);
     }
 
     [Fact]
-    public void A_mission_begins_though_the_last_run_was_left_between_two_robbers()
+    public void Mission_begins_normally_after_a_run_that_was_left_between_two_robbers()
     {
         ComeHome();
-        Hero.bNextAIPlayerGonnaPickPurse = true; // the line to a race broke
+        Hero.bNextAIPlayerGonnaPickPurse = true; // as after a race whose connection broke
         QEL_GameView.mission_ButtonEvents(8);
         Play(static () => QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted);
         Assert.Equal([Card, Running, Won], phases);
-        Assert.Equal(ran[2], Hero.SecondsRun, 0.1); // nor does a cheer
+        Assert.Equal(ran[2], Hero.SecondsRun, 0.1); // nor does the final animation
     }
 }

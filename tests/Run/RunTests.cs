@@ -7,10 +7,10 @@ namespace Tests.Run;
 public sealed class RunTests : TownGame
 {
     [Fact]
-    public void He_runs_through_the_whole_town_under_random_swipes()
+    public void Hero_runs_through_the_whole_town_with_random_swipes()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         var dice = new Dice(7);
         var visited = new HashSet<int>();
         Vector3 last = Hero.player.Position;
@@ -23,22 +23,22 @@ public sealed class RunTests : TownGame
             visited.Add(p.currentPathIndex);
             Vector3 now = Hero.player.Position;
             still = now == last ? still + 1 : 0;
-            string? slip = Vector3.Distance(last, now) >= 0.2f ? "he jumped"
-                : FromStreets(p, now) >= (p.bMovingFinishdInPath || p.bTotalTarReached ? 2 : 0.65f) ? "he left the streets"
-                : !p.pStreets[p.currentPathIndex].Visible ? "no street under his feet"
-                : still >= 10 ? "he stands" : null;
-            Assert.True(slip is null, slip is null ? "" : $"{slip} from {last} to {now} on street {p.currentPathIndex} after {p.prevPathIndex}");
+            string? error = Vector3.Distance(last, now) >= 0.2f ? "the hero jumped"
+                : FromStreets(p, now) >= (p.bMovingFinishdInPath || p.bTotalTarReached ? 2 : 0.65f) ? "the hero left the streets"
+                : !p.pStreets[p.currentPathIndex].Visible ? "there is no street below the hero"
+                : still >= 10 ? "the hero stands still" : null;
+            Assert.True(error is null, error is null ? "" : $"{error} from {last} to {now} on street {p.currentPathIndex} after {p.prevPathIndex}");
 
             last = now;
             if (!QEL_Hero.bGameOver) continue;
-            SetOff();
+            StartRun();
             (last, still) = (Hero.player.Position, 0);
         }
         Assert.True(visited.Count > 30, $"only {visited.Count} streets");
     }
 
     [Fact]
-    public void He_sets_off_slowly_from_the_first_step_on()
+    public void Hero_starts_slowly_from_the_first_step()
     {
         ComeHome();
         Hero.beginAtOnce(PlainLevel);
@@ -50,10 +50,10 @@ public sealed class RunTests : TownGame
     [Theory]
     [InlineData("703", 22)]
     [InlineData("1901", null)]
-    public void He_carries_only_what_can_be_thrown(string name, int? size)
+    public void Hero_carries_only_objects_that_can_be_thrown(string name, int? size)
     {
         ComeHome();
-        SetOff();
+        StartRun();
         var thing = new SceneObject(name);
         QEL_ObjPlacing.dynObjList.Add(thing);
         QEL_Objects.PickedObj_InstanceID = QEL_ObjPlacing.dynObjList.Count - 1;
@@ -63,7 +63,7 @@ public sealed class RunTests : TownGame
         if (size is { } number) Assert.Equal((new Vector3(number), true), (thing.LocalScale, Vector3.Distance(thing.Position, Hero.player.Position) < 0.6f));
     }
 
-    // How far a place is from the lines of the present street and of the one before.
+    // Returns the distance between a position and the nearer one of the current and the previous street.
     internal static float FromStreets(QEL_PathInfo p, Vector3 place)
     {
         float nearest = float.MaxValue;
@@ -78,7 +78,7 @@ public sealed class RunTests : TownGame
     }
 
     [Fact]
-    public void A_ball_comes_to_rest_on_the_street()
+    public void Ball_comes_to_rest_on_the_street()
     {
         ComeHome();
         Body ball = Add<Body>(at: Hero.player.Position + Vector3.UnitY);
@@ -87,7 +87,7 @@ public sealed class RunTests : TownGame
     }
 
     [Fact]
-    public void No_building_site_bars_a_lane_before_a_run_wants_it()
+    public void Building_sites_appear_only_when_a_run_needs_them()
     {
         ComeHome();
         Assert.All(["Scaffold_01", "SandHeap_03", "BrokenWall29"], static site => Assert.Null(Scene.Find(site)));

@@ -6,7 +6,7 @@ namespace Tests.Run;
 public sealed class SecondStartTests : TownGame
 {
     [Fact]
-    public void It_goes_on_from_what_the_first_one_stored()
+    public void Second_start_continues_with_the_stored_progress()
     {
         ComeHome();
         Hero.pQEL_CaughtDet[3].nAttempts = 2;
@@ -18,7 +18,7 @@ public sealed class SecondStartTests : TownGame
         ComeHome();
         Assert.Equal(10, Hero.pQEL_CaughtDet.Count);
         Assert.Equal(2, Hero.pQEL_CaughtDet[3].nAttempts);
-        SetOff();
+        StartRun();
         StepSeconds(30);
         Assert.NotEqual(25, Hero.PlayerObj.currentPathIndex);
     }

@@ -9,7 +9,7 @@ public sealed class StreetGraphTests : TestGame
 {
     private const string Here = "0,-10 0,-5 0,0";
 
-    /// <summary>A street whose first waypoint lies at an angle and distance from the end of the first one.</summary>
+    /// <summary>Describes a street whose first waypoint is at this angle and distance from the end of the first street.</summary>
     private static string At(double degreesRight, double distance)
     {
         double angle = degreesRight * Math.PI / 180;
@@ -20,12 +20,12 @@ public sealed class StreetGraphTests : TestGame
     [Theory]
     [InlineData(0, 9.99, 3, true)]
     [InlineData(0, 10.01, 3, false)]
-    [InlineData(1, -10.1, 3, true)]      // 80 degrees off the left
+    [InlineData(1, -10.1, 3, true)]      // 80 degrees away from the left
     [InlineData(1, -9.9, 3, false)]
     [InlineData(2, 90, 4.99, true)]
     [InlineData(2, 90, 5, false)]        // too far away to be a junction
     [InlineData(1, 90, 3, false)]
-    public void A_street_goes_on_where_it_lies_on_the_wanted_side(int side, double degrees, double distance, bool found)
+    public void Next_street_is_found_on_the_requested_side(int side, double degrees, double distance, bool found)
     {
         QEL_PathInfo p = Streets.Lay(Here, At(degrees, distance));
         Assert.Equal(found ? 1 : -1, p.getAdjPathID(0, false, side));
@@ -33,14 +33,14 @@ public sealed class StreetGraphTests : TestGame
     }
 
     [Fact]
-    public void Equal_ways_on_go_to_the_later_street_and_its_last_end()
+    public void Last_one_of_equally_suitable_streets_is_chosen()
     {
         QEL_PathInfo p = Streets.Lay(Here, "0,3 0,20 0,30", "0,3 5,20 0,3");
         Assert.Equal([2, 3, 1, 0, 3, 0], p.findPathBasedInput(0, false, 0));
     }
 
     [Fact]
-    public void Nobody_gets_into_the_alleys_while_a_gate_is_shut()
+    public void Alleys_cannot_be_entered_while_a_gate_is_closed()
     {
         string[] lines = [.. Enumerable.Range(0, 31).Select(i => $"{i * 100 + 500},0 {i * 100 + 500},10 {i * 100 + 500},20")];
         (lines[0], lines[30]) = (Here, "0,3 0,20 0,30");
@@ -57,7 +57,7 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(2, false, 3)]
     [InlineData(3, true, 5)]
     [InlineData(7, true, 1)]
-    public void Who_is_put_on_the_first_half_runs_forwards(int waypoint, bool reversed, int reached)
+    public void Starting_point_on_a_street_decides_the_direction(int waypoint, bool reversed, int reached)
     {
         QEL_PathInfo p = Streets.Lay("0,0 0,1 0,2 0,3 0,4 0,5 0,6");
         p.PathInit(0, waypoint);
@@ -69,7 +69,7 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(99, 0.4, 0.4, 6)]
     [InlineData(0, 0.4, 0, 0)]
     [InlineData(4, -0.4, -0.4, 4)]
-    public void A_point_along_a_street_lies_beside_its_line(float distance, float offset, float x, float z)
+    public void Position_along_a_street_includes_the_offset_to_its_side(float distance, float offset, float x, float z)
     {
         Vector3 found = Streets.Lay("0,0 0,2 0,6").findPos(0, distance, offset);
         Assert.True(Vector3.Distance(new(x, 0, z), found) < 1e-4f, $"{found}");
@@ -80,11 +80,11 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(1, 0, 90)]
     [InlineData(-1, 0, -90)]
     [InlineData(0, -1, 180)]
-    public void A_heading_turns_from_ahead_to_the_right(float x, float z, float heading) =>
+    public void Heading_is_measured_from_ahead_to_the_right(float x, float z, float heading) =>
         Assert.Equal(heading, QEL_PathInfo.findRotation(new(x, 0, z), Vector3.Zero).Z, 3);
 
     [Fact]
-    public void A_curve_begins_and_ends_at_its_inner_points()
+    public void Curve_begins_and_ends_at_its_inner_points()
     {
         Vector3 a = new(0, 0, -1), b = Vector3.Zero, c = new(1, 0, 2), d = new(4, 0, 2);
         Assert.Equal(b, QEL_PathInfo.CurvePoints(a, b, c, d, 0));
@@ -93,7 +93,7 @@ public sealed class StreetGraphTests : TestGame
     }
 
     [Fact]
-    public void Without_a_street_on_that_side_the_runner_stays()
+    public void Runner_stays_if_there_is_no_street_on_the_requested_side()
     {
         QEL_PathInfo p = Streets.Lay(Here, "0,40 0,50 0,60");
         p.PathInit(0, 0);
@@ -101,30 +101,31 @@ public sealed class StreetGraphTests : TestGame
         Assert.Equal(0, p.currentPathIndex);
     }
 
-    // Distances from waypoint 0 of a street with points at z 2, 6, 10; one goes on from z 13.
+    // The distance from the first waypoint, then the expected positions. The
+    // street has waypoints at z = 2, 6 and 10, and the next one begins at z = 13.
     [Theory]
     [InlineData(6, 8, 2, 6, 10, 13)]
-    [InlineData(4, 6, 2, 6, 10, 13)]         // on a waypoint: the next stretch begins there
+    [InlineData(4, 6, 2, 6, 10, 13)]         // on a waypoint, where the next part begins
     [InlineData(9, 11, 6, 10, 13, 20)]       // between the two streets
     [InlineData(12, 14, 10, 13, 20, 30)]
     [InlineData(40, 42, 20, 30, 40, 50)]     // beyond the last end, straight on
-    public void The_way_ahead_leads_over_junctions(float distance, float at, float before, float start, float end, float after)
+    public void Position_ahead_is_found_across_junctions(float distance, float at, float before, float start, float end, float after)
     {
         Vector3[] found = Streets.Lay("0,2 0,6 0,10", "0,13 0,20 0,30").PositionBasedGivenDistBw2Points(0, 0, distance, false, 0);
         Assert.Equal([at, before, start, end, after], found.Select(p => MathF.Round(p.Z, 3)));
     }
 
     [Fact]
-    public void A_throw_that_reaches_a_waypoint_ends_its_stretch_there()
+    public void Throw_to_a_waypoint_ends_on_the_part_before_it()
     {
         QEL_PathInfo p = Streets.Lay("0,2 0,6 0,10", "0,13 0,20 0,30");
         Assert.Equal([6, 0, 2, 6, 10], p.TarPosFindngfrKickThrowObjBasedDist(0, 0, 4, false, 0).Select(v => MathF.Round(v.Z)).Select((z, i) => i == 1 ? 0 : z));
     }
 
     [Fact]
-    public void A_walk_that_never_arrives_says_so()
+    public void Walk_that_never_arrives_returns_false()
     {
-        // Two short streets that lead into each other for ever.
+        // Two short streets that lead into each other endlessly.
         QEL_PathInfo p = Streets.Lay("0,0 0,1 0,2", "0,4 0,9 10,9 10,-9 0,-9 0,-3");
         var points = new Vector3[5];
         points[0] = Vector3.One;
@@ -133,7 +134,7 @@ public sealed class StreetGraphTests : TestGame
     }
 
     [Fact]
-    public void The_camera_looks_ahead_over_the_end_of_a_street()
+    public void Camera_looks_ahead_beyond_the_end_of_a_street()
     {
         QEL_PathInfo p = Streets.Lay("0,0 0,4 0,8 0,12", "0,15 0,20 0,30");
         bool between = false;
@@ -145,12 +146,12 @@ public sealed class StreetGraphTests : TestGame
         Assert.Equal([11f, 15, 12, 8, 4], back.Select(v => v.Z));
     }
 
-    // A straight stretch of 2 and a step of 0.05: how far the runner was about to come, and how far he comes.
+    // The runner should move by 0.05 on a straight part of length 2. First the distance before the correction, then after it.
     [Theory]
-    [InlineData(0.0504f, 0.0504f)]     // near enough
-    [InlineData(0.046f, 0.05f)]        // on by 2 thousandths, by 4, back by 2
-    [InlineData(0.057f, 0.051f)]       // to and fro, eight times at most
-    public void Speed_is_held_in_small_corrections(float wanted, float held)
+    [InlineData(0.0504f, 0.0504f)]     // close enough
+    [InlineData(0.046f, 0.05f)]        // corrected by 0.002, then 0.004, then back by 0.002
+    [InlineData(0.057f, 0.051f)]       // corrected back and forth, eight times at most
+    public void Speed_is_kept_by_small_corrections(float wanted, float held)
     {
         Vector3 a = new(0, 0, -2), b = Vector3.Zero, c = new(0, 0, 2), d = new(0, 0, 4);
         float place = wanted;

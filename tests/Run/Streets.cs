@@ -3,10 +3,10 @@ using Game;
 
 namespace Tests.Run;
 
-/// <summary>Small towns for tests: streets as strings of points on flat ground.</summary>
+/// <summary>Creates small towns for tests. A street is a string of points on flat ground.</summary>
 internal static class Streets
 {
-    /// <summary>Registers lines given as "x,z x,z …". Street 28 exists in every town and leads nowhere.</summary>
+    /// <summary>Registers streets whose points are given as "x,z x,z …". Every town also has a street 28, which leads nowhere.</summary>
     internal static QEL_PathInfo Lay(params string[] lines)
     {
         StreetLine.Registered = [.. lines.Select((line, index) => new StreetLine($"Path_{index}_2.0_0_1", Points(line)))];

@@ -33,21 +33,21 @@ public sealed class TouchTests : TestGame
     [InlineData(100, -50, 2)]
     [InlineData(22, 0, 0)]         // not far enough
     [InlineData(23, 0, 2)]
-    public void A_swipe_has_one_of_four_directions(float x, float y, int code)
+    public void Swipe_has_one_of_four_directions(float x, float y, int code)
     {
         Touch(TouchPhase.Began, 300, 400);
         Touch(TouchPhase.Moved, 300 + x, 400 + y);
         Assert.Equal(code == 0 ? [] : [code], Take());
-        Touch(TouchPhase.Moved, 300, 800); // one swipe a touch
+        Touch(TouchPhase.Moved, 300, 800); // only one swipe per touch
         Assert.Equal(code == 0 ? [3] : Array.Empty<int>(), Take());
     }
 
     [Theory]
     [InlineData(400, 1, 0, true)]
-    [InlineData(400, 2, 0, false)]     // the second tap of a double one
+    [InlineData(400, 2, 0, false)]     // the second tap of a double tap
     [InlineData(400, 1, 22, false)]    // moved too far
     [InlineData(10, 1, 0, true)]       // on "Tap to continue"
-    public void A_tap_is_short_and_single_and_counts_everywhere(float y, int taps, float moved, bool counts)
+    public void Short_single_tap_counts_anywhere_on_the_screen(float y, int taps, float moved, bool counts)
     {
         Touch(TouchPhase.Began, 300, y, taps);
         Touch(TouchPhase.Ended, 300 + moved, y, taps);
@@ -55,7 +55,7 @@ public sealed class TouchTests : TestGame
     }
 
     [Fact]
-    public void While_a_code_waits_nothing_is_read()
+    public void No_input_is_read_while_another_one_is_waiting()
     {
         QEL_Hero.userInputQueue.Enqueue(1);
         Input.Release(Key.Up);
@@ -68,7 +68,7 @@ public sealed class TouchTests : TestGame
     }
 
     [Fact]
-    public void A_finger_that_comes_down_in_the_countdown_steers_from_where_it_is_when_the_run_goes_on()
+    public void Finger_put_down_before_the_run_steers_from_its_current_position()
     {
         Touch(TouchPhase.Began, 300, 400);
         Touch(TouchPhase.Moved, 400, 400);
@@ -84,6 +84,6 @@ public sealed class TouchTests : TestGame
     [InlineData(720, 1280, 22)]
     [InlineData(1440, 2560, 49)]
     [InlineData(640, 960, 22)]
-    public void The_way_of_a_swipe_grows_with_the_screen(int width, int height, int pixels) =>
+    public void Minimum_length_of_a_swipe_grows_with_the_screen(int width, int height, int pixels) =>
         Assert.Equal(pixels, QEL_Hero.SwipeThreshold(width, height));
 }

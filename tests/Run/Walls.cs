@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tests.Run;
 
-/// <summary>All that stands in the town, so that a test can ask what lies between two points.</summary>
+/// <summary>The walls of the town, with which a test can check whether anything is between two points.</summary>
 internal sealed class Walls
 {
     private const float Kerb = 0.15f, AboveCamera = 2;
@@ -22,10 +22,10 @@ internal sealed class Walls
         }
     }
 
-    /// <summary>The town is the same in every test, and to look through it takes a second.</summary>
+    /// <summary>The walls of the real town. They are cached, because reading them takes a second.</summary>
     internal static Walls OfTown => ofTown ??= Read();
 
-    // Most tests run without houses, so the town is built for a moment.
+    // Loads the town only for a moment, because most tests run without houses.
     private static Walls Read()
     {
         SceneObject town = Content.Object("Scenes/Game/town")!.Make();
@@ -50,7 +50,7 @@ internal sealed class Walls
             for (int z = (int)MathF.Floor(Math.Min(a.Z, b.Z)); z <= Math.Max(a.Z, b.Z); z++) yield return (x, z);
     }
 
-    // Whether the way from a point crosses a triangle.
+    // Whether the line from a point crosses a triangle.
     private static bool Cuts(Vector3 from, Vector3 way, Vector3 a, Vector3 b, Vector3 c)
     {
         Vector3 ab = b - a, ac = c - a, p = Vector3.Cross(way, ac);

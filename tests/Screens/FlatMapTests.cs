@@ -25,7 +25,7 @@ public sealed class FlatMapTests : TestGame
     }
 
     [Fact]
-    public void Only_open_places_answer_and_a_drag_is_no_tap()
+    public void Only_unlocked_levels_react_to_taps_and_a_drag_is_no_tap()
     {
         Assert.Equal(3, map.nNOOFLVLOBJ);
         TapLevel(0);
@@ -44,7 +44,7 @@ public sealed class FlatMapTests : TestGame
     }
 
     [Fact]
-    public void Stars_belong_to_their_level_in_whatever_order_they_came()
+    public void Stars_belong_to_their_level_in_any_order_of_arrival()
     {
         map.insertLevelStarData(5, 2);
         map.insertLevelStarData(2, 3);

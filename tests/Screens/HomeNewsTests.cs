@@ -12,10 +12,10 @@ public sealed class HomeNewsTests
     [InlineData("<html>", "1.0.0", false)]
     [InlineData("9.9", "1.0.0", false)]
     [InlineData("2.0.-1", "1.0.0", false)]
-    public void A_newer_version_is_known_by_its_numbers(string known, string installed, bool newer) => Assert.Equal(newer, GameVersion.IsNewer(known, installed));
+    public void Newer_version_is_recognized_by_its_numbers(string known, string installed, bool newer) => Assert.Equal(newer, GameVersion.IsNewer(known, installed));
 
     [Fact]
-    public void One_badge_and_one_hand_at_a_time()
+    public void Home_screen_shows_one_badge_and_one_hand_at_a_time()
     {
         var all = new HomeNews { Missions = true, Chase = true, MultiPlayer = true, DailyChallenge = true, LuckyWheel = true, Offer = true };
         Assert.Equal((Hint.Chase, Hint.Missions), (all.Badge, all.Hand));

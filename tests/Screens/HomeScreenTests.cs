@@ -9,8 +9,8 @@ using Arrow = Engine.Key;
 
 namespace Tests.Screens;
 
-/// <summary>From home to the other screens and back: no dead end, and nothing that cannot be read.</summary>
-public sealed class HubTests : TownGame
+/// <summary>Opens other screens from the home screen and returns. There must be no dead end and no text that is cut off.</summary>
+public sealed class HomeScreenTests : TownGame
 {
     private static readonly string[] ways = [
         "Missions", "menu_Icon", "SettingsBtn", "LifeIcon", "DailyChallengeBtn", "Shop_Icon", "WatchVideo", "LuckyWheel_Icon",
@@ -19,7 +19,7 @@ public sealed class HubTests : TownGame
 
     private static HomeScreenManager Home => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 
-    private static void AtHome() => Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.OnScreen, Cards.Top));
+    private static void AssertHome() => Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.OnScreen, Cards.Top));
 
     private static void Press(string widget)
     {
@@ -28,7 +28,7 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void The_big_buttons_pop_in_whenever_home_shows_again()
+    public void Large_buttons_are_animated_whenever_the_home_screen_appears()
     {
         ComeHome();
         QEL_GameView.HomeScreenCanvas.Active = false;
@@ -40,13 +40,13 @@ public sealed class HubTests : TownGame
 
     [Theory]
     [EveryLanguage]
-    public void Every_way_leads_back_and_everything_can_be_read(string language)
+    public void Every_screen_leads_back_home_and_all_texts_fit(string language)
     {
         Device.Language = language;
         ComeHome();
         QEL_GameView.pMapObj.levUnlockPoints(11);
         (Hero.nTutorial, Hero.nMpUnlockAlert, Hero.nDcUnlockAlert) = (1, 0, 0);
-        AtHome();
+        AssertHome();
         Readable("home");
         foreach (string way in ways)
         {
@@ -55,10 +55,10 @@ public sealed class HubTests : TownGame
             Readable(way);
             Key(Back);
             StepSeconds(1.4);
-            AtHome();
+            AssertHome();
         }
 
-        // Further in: each card has a way out by finger.
+        // Dialogs further inside can be closed by a tap, too.
         Press("menu_Icon");
         Press("AboutBtn");
         Readable("about");
@@ -72,55 +72,55 @@ public sealed class HubTests : TownGame
         Readable("name");
         Press("Button");
         Press("CloseBtn");
-        AtHome();
+        AssertHome();
     }
 
     [Theory]
     [InlineData("SettingsBtn")]
     [InlineData("AllShare")]
     [InlineData("LeaderBoardBtn")]
-    public void Home_hears_again_as_soon_as_a_card_has_left(string way)
+    public void Home_screen_reacts_again_as_soon_as_a_dialog_has_closed(string way)
     {
         ComeHome();
         Press(way);
         Key(Back);
         StepSeconds(0.55);
-        AtHome();
+        AssertHome();
     }
 
-    // What lies in the card itself, beside it, and is shared by several.
+    // The backdrop may be part of the dialog, separate from it, or shared by several dialogs.
     [Theory]
     [InlineData("menu_Icon", "MoveRight", "BuyBut")]
     [InlineData("menu_Icon", "BoardsBtn")]
     [InlineData("menu_Icon", "AboutBtn")]
     [InlineData("SettingsBtn")]
-    public void The_dark_behind_a_card_fills_the_window_and_fades_while_the_card_leaves(params string[] ways)
+    public void Backdrop_of_a_dialog_fills_the_window_and_fades_out_as_it_closes(params string[] ways)
     {
         ComeHome();
         Screen.Follow(16 / 9f);
         foreach (string way in ways) Press(way);
         StepSeconds(1);
-        float before = Dark();
-        Assert.True(before > 0.4f, "it is dark");
+        float before = BackdropOpacity();
+        Assert.True(before > 0.4f, "the backdrop must be dark");
         Key(Back);
         while (before > 0)
         {
             Step();
-            float now = Dark();
+            float now = BackdropOpacity();
             Assert.True(before - now < 0.2f, $"from {before} to {now} in one frame");
             before = now;
         }
     }
 
-    // How dark the veil is, which has to reach from edge to edge.
-    private static float Dark()
+    // Returns the opacity of the backdrop, and checks that it fills the window.
+    private static float BackdropOpacity()
     {
         Display.Gather();
         foreach (Sheet sheet in Display.Sheets)
             foreach (Quad quad in sheet.Quads)
                 if (quad.Picture == Picture.White && (quad.Color & 0xFFFFFF) == 0x3A1A14)
                 {
-                    Assert.True(sheet.Camera is null, "who stands on the stage stays there, in the dark");
+                    Assert.True(sheet.Camera is null, "the backdrop must darken the figures as well");
                     Assert.True(quad.A.At.X <= 1 - Screen.Beside && quad.C.At.X >= Screen.Width + Screen.Beside - 1, $"from {quad.A.At} to {quad.C.At}");
                     return (quad.Color >> 24) / 255f;
                 }
@@ -128,7 +128,7 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void Keys_reach_every_button_of_the_home_screen()
+    public void Arrow_keys_reach_every_button_of_the_home_screen()
     {
         ComeHome();
         HashSet<string> reached = [];
@@ -137,7 +137,7 @@ public sealed class HubTests : TownGame
         StepSeconds(1);
         Key(Back);
         StepSeconds(1);
-        AtHome();
+        AssertHome();
         Button[] all = [.. QEL_GameView.HomeScreenCanvas.AllBelow<Button>().Where(static button => button.Usable)];
         foreach (Button button in all) button.Tapped = () => reached.Add(button.Object.Name);
         for (int i = 0; i < 1500 && reached.Count < all.Length; i++)
@@ -158,7 +158,7 @@ public sealed class HubTests : TownGame
 
     [Theory]
     [EveryLanguage]
-    public void What_a_friend_asks_for_can_be_read(string language)
+    public void Request_of_a_friend_fits_in_the_mailbox(string language)
     {
         Device.Language = language;
         Web.StandIn = static (_, _, _) => null;
@@ -171,14 +171,14 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void Enter_answers_a_friend_also_below_a_new_one()
+    public void Enter_answers_a_friend_also_below_a_new_friend()
     {
         Web.StandIn = static (_, _, _) => null;
         ComeHome();
         Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
         (Hero.Ask_Msg, Hero.NewlyaddedFriends) = ("\"AAAAAAAAAA\"", ["BBBBBBBBBB"]);
         Press("mailbox");
-        Key(global::Engine.Key.Enter); // shows the hand
+        Key(global::Engine.Key.Enter); // shows the pointing hand
         StepSeconds(0.5);
         Key(global::Engine.Key.Enter);
         Assert.Equal("AAAAAAAAAA,", FriendListAlert.Str_SendIDs);
@@ -188,7 +188,7 @@ public sealed class HubTests : TownGame
     [InlineData("Music")]
     [InlineData("Sound")]
     [InlineData("Notification")]
-    public void A_switch_shows_what_it_switches(string pressed)
+    public void Switch_in_the_settings_shows_its_new_state(string pressed)
     {
         ComeHome();
         Press("SettingsBtn");
@@ -202,7 +202,7 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void Another_language_counts_at_once_and_for_good_even_if_he_leaves_meanwhile()
+    public void New_language_is_applied_and_kept_even_if_the_player_leaves_at_once()
     {
         ComeHome();
         Press("SettingsBtn");
@@ -215,14 +215,14 @@ public sealed class HubTests : TownGame
         StepSeconds(0.3);
         Key(Back);
         StepSeconds(3);
-        AtHome();
+        AssertHome();
         Assert.Equal("MISSIONEN", QEL_GameView.HomeScreenCanvas.Widget<Text>("Missions/Label").Words.ToUpper(CultureInfo.InvariantCulture));
         Press("SettingsBtn");
         Assert.False(SettingsScreenManager.loadingBG.Active || SettingsScreenManager.LanguageTab.Active);
     }
 
     [Fact]
-    public void A_free_spin_that_comes_under_a_card_flies_when_the_card_has_gone()
+    public void Free_spin_that_arrives_under_a_dialog_is_animated_after_it_closes()
     {
         ComeHome();
         StepSeconds(2);
@@ -234,7 +234,7 @@ public sealed class HubTests : TownGame
         Assert.Equal((1, false), (Hero.nLuckyWheel_SpinCount, HomeScreenManager.LuckyWheenAnimImg.Visible));
         Key(Back);
         StepSeconds(1.5);
-        AtHome();
+        AssertHome();
         Assert.True(HomeScreenManager.LuckyWheenAnimImg.Visible);
         StepSeconds(1.2);
         Assert.False(HomeScreenManager.LuckyWheenAnimImg.Visible);
@@ -243,7 +243,7 @@ public sealed class HubTests : TownGame
     [Theory]
     [InlineData("Anna", false)]
     [InlineData("Annab", true)]
-    public void The_back_key_leaves_the_question_for_a_name_but_throws_no_half_typed_one_away(string typed, bool stays)
+    public void Back_key_closes_the_nickname_dialog_only_if_the_name_is_unchanged(string typed, bool stays)
     {
         ComeHome();
         QEL_GameView.storeNickName("Anna");
@@ -256,11 +256,11 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void Whoever_skips_the_last_lesson_gets_the_chase_and_goes_off_from_its_card()
+    public void Skipping_the_last_lesson_unlocks_the_chase_and_its_dialog_starts_one()
     {
         QEL_Preference.getInstance()._Set(MapAPI.kUNLOCKLEVELPOINT, 5);
         ComeHome();
-        AtHome();
+        AssertHome();
         Press("ChaseBtn");
         Assert.True(HomeScreenManager.UnlockToast.Visible);
 
@@ -274,7 +274,7 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void What_is_changed_over_the_menu_shows_on_its_card_at_once()
+    public void Changes_made_above_the_character_menu_are_shown_there_at_once()
     {
         ComeHome();
         Press("menu_Icon");
@@ -294,13 +294,13 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void By_keys_the_way_back_from_the_offers_leads_to_their_button()
+    public void Keyboard_focus_returns_to_the_offers_button_when_the_offers_close()
     {
         ComeHome();
         (Hero.nMissionNewBadge, Hero.nChaseNewBadge, Hero.nMpNewBadge, Hero.nDcNewBadge, Hero.nLuckyWheelHandAnim) = (1, 1, 1, 1, 1);
         QEL_Hero.nSelectedOfferAlertType = (int)StartupAlertWin.Alert_AvatarSelect;
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
-        StepSeconds(5); // until a hand points at them
+        StepSeconds(5); // until a hand points at the offers
         for (int look = 0; look < 2; look++)
         {
             Key(Enter);
@@ -308,12 +308,12 @@ public sealed class HubTests : TownGame
             StepSeconds(1);
             Key(Back);
             StepSeconds(1.4);
-            AtHome();
+            AssertHome();
         }
     }
 
     [Fact]
-    public void The_menu_tells_a_characters_strength_to_the_percent()
+    public void Character_menu_shows_the_exact_strength_in_percent()
     {
         ComeHome();
         Press("menu_Icon");
@@ -322,7 +322,7 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void When_an_offer_ends_its_character_costs_as_much_as_ever()
+    public void Character_has_its_normal_price_again_when_the_offer_ends()
     {
         ComeHome();
         Press("menu_Icon");
@@ -343,7 +343,7 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void A_character_on_offer_costs_what_his_card_says_however_often_it_is_tapped()
+    public void Character_on_offer_is_paid_once_at_the_offered_price()
     {
         ComeHome();
         QEL_Constants.nTotNoOfCoins = 50000;
@@ -356,11 +356,11 @@ public sealed class HubTests : TownGame
         Tap(buy);
         StepSeconds(0.2);
         Assert.Equal(("12000", 38000, ScreenModes.Screen_Menu), (QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Price").Words, QEL_Constants.nTotNoOfCoins, QEL_GameView.OnScreen));
-        Assert.True(MenuScreenManager.pCoinAnim.bCollectAnim && !LiesOverFigures(QEL_GameView.MenuScreenCanvas.Widget<Image>("CoinImgBtn/Coin")), "his coins cover him");
+        Assert.True(MenuScreenManager.pCoinAnim.bCollectAnim && !LiesOverFigures(QEL_GameView.MenuScreenCanvas.Widget<Image>("CoinImgBtn/Coin")), "the coins must not cover the character");
     }
 
     [Fact]
-    public void Home_has_all_its_buttons_again_whatever_lay_over_them()
+    public void Home_screen_shows_all_its_buttons_again_after_a_dialog()
     {
         ComeHome();
         (Hero.nTutorial, Hero.nChaseTotAttemps, Hero.pQEl_LifeCalc.nCurLifeCount) = (1, 9, 0);
@@ -374,7 +374,7 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void Nobody_buys_the_character_who_is_just_leaving_or_has_only_just_come()
+    public void Character_that_is_moving_to_or_from_the_front_cannot_be_bought()
     {
         ComeHome();
         QEL_Constants.nTotNoOfCoins = 50000;
@@ -390,11 +390,11 @@ public sealed class HubTests : TownGame
         Assert.Equal((0, 1), (QEL_GameView.ready_character_idx[1], QEL_GameView.ready_character_idx[2]));
     }
 
-    // On a slow machine the whole click lies between two frames.
+    // On a slow computer, the whole click happens between two frames.
     [Theory]
     [InlineData(2 / 3.0, 1, true)]
     [InlineData(16 / 9.0, 2, false)]
-    public void A_click_on_somebody_beside_the_middle_brings_him_to_the_front_and_buys_nobody(double window, int place, bool atOnce)
+    public void Click_on_a_character_at_the_side_selects_but_does_not_buy_him(double window, int place, bool atOnce)
     {
         ComeHome();
         Screen.Follow((float)window);
@@ -417,14 +417,14 @@ public sealed class HubTests : TownGame
     [InlineData(1.6f)]
     [InlineData(16 / 9f)]
     [InlineData(21 / 9f)]
-    public void In_the_menu_nothing_lies_over_another_thing_or_over_those_who_stand_there(float window)
+    public void Character_menu_has_no_overlapping_buttons_or_characters(float window)
     {
         ComeHome();
         Press("menu_Icon");
         Press("MoveRight");
         Press("MoveRight");
         Press("AboutBtn");
-        Screen.Follow(window); // drawn to that shape while a card lies over them
+        Screen.Follow(window); // the window is resized while a dialog is open
         StepSeconds(0.1);
         Key(Back);
         StepSeconds(1);
@@ -432,7 +432,7 @@ public sealed class HubTests : TownGame
         List<(string Name, Vector2 Low, Vector2 High)> all = [];
         foreach (Button button in QEL_GameView.MenuScreenCanvas.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.Live))
         {
-            Vector2 half = (button.Size / 2 - new Vector2(2)) * Canvas.Scale; // their pictures have clear edges
+            Vector2 half = (button.Size / 2 - new Vector2(2)) * Canvas.Scale; // their images have transparent edges
             all.Add((button.Object.Name, button.OnScreen() - half, button.OnScreen() + half));
         }
         Assert.Equal(15, all.Count);
@@ -449,7 +449,7 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void Who_swipes_over_the_card_of_a_character_does_not_buy_him()
+    public void Swipe_over_the_price_of_a_character_does_not_buy_him()
     {
         ComeHome();
         QEL_Constants.nTotNoOfCoins = 50000;
@@ -465,9 +465,9 @@ public sealed class HubTests : TownGame
         Assert.Equal(1, QEL_GameView.ready_character_idx[1]);
     }
 
-    // The window tells in each frame where the mouse is, also in the one in which its button goes down.
+    // The window reports the position of the mouse in every frame, including the one in which its button is pressed.
     [Fact]
-    public void The_mouse_drags_the_next_character_to_the_front()
+    public void Dragging_with_the_mouse_selects_the_next_character()
     {
         ComeHome();
         Press("menu_Icon");
@@ -485,7 +485,7 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void A_reminder_leads_to_what_it_spoke_of()
+    public void Reminder_leads_to_the_button_that_it_was_about()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         foreach (string key in (string[])[QEL_Constants.playerPref_Tutorial, QEL_Constants.playerPref_LW_HandAnim]) store._Set(key, 1);
@@ -498,12 +498,12 @@ public sealed class HubTests : TownGame
         Press("menu_Icon");
         Key(Back);
         StepSeconds(7);
-        AtHome();
+        AssertHome();
         Assert.False(HomeScreenManager.HandTapObjChase.Visible);
     }
 
     [Fact]
-    public void Characters_from_another_installation_are_there_at_once_and_outlive_the_next_purchase()
+    public void Characters_from_another_installation_appear_at_once_and_survive_a_purchase()
     {
         ComeHome();
         CloudData.LoadedDataSplit("12?25?0?0?0?20000?0?0?0?0?0?1~1~0~0~0~0~0~0~0~0~0~0~0?1");
@@ -515,7 +515,7 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void A_name_is_kept_when_its_field_is_emptied()
+    public void Nickname_is_kept_when_its_field_is_emptied()
     {
         ComeHome();
         QEL_GameView.storeNickName("Anna");
@@ -530,7 +530,7 @@ public sealed class HubTests : TownGame
         Press("EditName");
         entry.Words = "";
         entry.Write();
-        foreach (char sign in "<~") Input.Type(sign); // no name can hold them
+        foreach (char sign in "<~") Input.Type(sign); // not allowed in names
         Step();
         Press("Button");
         Assert.Equal("Anna", QEL_GameView.strNickName);
@@ -544,7 +544,7 @@ public sealed class HubTests : TownGame
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void A_typed_name_replaces_the_drawn_one(bool taps)
+    public void Typed_nickname_replaces_the_random_one(bool taps)
     {
         ComeHome();
         Press("SettingsBtn");
@@ -567,7 +567,7 @@ public sealed class HubTests : TownGame
     }
 
     [Fact]
-    public void A_double_click_adds_a_friend_and_asks_for_no_other_code()
+    public void Double_click_adds_a_friend_only_once()
     {
         Web.StandIn = static (_, form, _) => form.GetValueOrDefault("m") == "1" ? AddFriendReply.Write(AddFriendResult.OnListAlready) : "";
         ComeHome();
@@ -585,7 +585,7 @@ public sealed class HubTests : TownGame
     [Theory]
     [InlineData("abcde12345")]
     [InlineData("https://town/l/ABCDE12345")] // pasted: all letters come in one frame
-    public void A_friends_code_needs_no_tap_on_its_field(string typed)
+    public void Friend_code_can_be_typed_without_a_tap_on_its_field(string typed)
     {
         ComeHome();
         Press("AllShare");
@@ -602,7 +602,7 @@ public sealed class HubTests : TownGame
     [Theory]
     [InlineData(20000, 0, true)]
     [InlineData(19999, 19999, false)]
-    public void Whoever_can_pay_a_character_runs_as_him(int coins, int left, bool bought)
+    public void Character_is_bought_and_used_only_if_the_player_can_pay(int coins, int left, bool bought)
     {
         ComeHome();
         QEL_Constants.nTotNoOfCoins = coins;
@@ -618,14 +618,14 @@ public sealed class HubTests : TownGame
         StepSeconds(2);
         Key(Back);
         StepSeconds(1);
-        AtHome();
+        AssertHome();
         Assert.Equal(bought ? 1 : 0, Hero.nHeroIndex);
     }
 
     [Theory]
     [InlineData("ShopBtn")]
-    [InlineData(null)] // he closes the window
-    public void He_runs_as_whom_he_has_just_bought_whichever_way_he_leaves_the_menu(string? way)
+    [InlineData(null)] // the player leaves the app
+    public void Bought_character_is_used_however_the_player_leaves_the_menu(string? way)
     {
         ComeHome();
         QEL_Constants.nTotNoOfCoins = 20000;
@@ -642,21 +642,21 @@ public sealed class HubTests : TownGame
     [InlineData("1.10.0", 1, true)]
     [InlineData("1.0.0", 1, false)]
     [InlineData("soon", 1, false)]
-    [InlineData("2.0.0", 8, false)] // there is a card already: races are open
-    public void A_newer_version_is_told_of_once_a_week(string known, int level, bool told)
+    [InlineData("2.0.0", 8, false)] // another dialog is open already, because races have been unlocked
+    public void New_version_is_announced_once_a_week(string known, int level, bool announced)
     {
         QEL_Preference store = QEL_Preference.getInstance();
         store._Set(QEL_Constants.playerPref_Game_Version_Php, known);
         (string Key, int Value)[] progress = [(QEL_Constants.playerPref_Tutorial, 1), (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1), (MapAPI.kUNLOCKLEVELPOINT, level)];
         foreach ((string key, int value) in progress) store._Set(key, value);
-        Calendar.Now += TimeSpan.FromSeconds(70); // the player's files keep it as half a minute later
+        Calendar.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute
         ComeHome();
         Assert.Equal(level > 1, Home.Go_MultiPlayerUnlocked.Visible);
-        Assert.Equal(told, HomeScreenManager.UpdateAlert.Visible);
-        if (!told) return;
+        Assert.Equal(announced, HomeScreenManager.UpdateAlert.Visible);
+        if (!announced) return;
 
         Press("CloseBtn");
-        AtHome();
+        AssertHome();
         Home.checkVersionUpdate();
         Assert.False(HomeScreenManager.UpdateAlert.Visible);
         Calendar.Now += TimeSpan.FromDays(7.1);
@@ -667,7 +667,7 @@ public sealed class HubTests : TownGame
     [Theory]
     [InlineData(0, true, false)]
     [InlineData(1, false, true)]
-    public void The_back_key_at_home_puts_the_game_away_or_asks(int method, bool away, bool over)
+    public void Back_key_on_the_home_screen_minimizes_the_game_or_asks(int method, bool away, bool over)
     {
         ComeHome();
         QEL_GameView.FirebaseDefaults["back_method"] = method;
@@ -676,7 +676,7 @@ public sealed class HubTests : TownGame
         Assert.Equal(away, App.WantsAway);
         if (!over) return;
         Press("Cancel");
-        AtHome();
+        AssertHome();
         Key(Back);
         StepSeconds(1);
         Press("Ok");

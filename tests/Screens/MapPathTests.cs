@@ -3,15 +3,15 @@ using Game;
 
 namespace Tests.Screens;
 
-public sealed class MapWayTests : TestGame
+public sealed class MapPathTests : TestGame
 {
     private readonly MapWay way;
 
-    // Not before the test has a folder of its own, for the map opens its file there.
-    public MapWayTests() => way = new MapAPI().Way;
+    // Created in the constructor, because the map opens its file in the test's own folder.
+    public MapPathTests() => way = new MapAPI().Way;
 
     [Fact]
-    public void A_lap_is_as_long_as_the_plan_says()
+    public void Lap_has_the_expected_length_and_number_of_levels()
     {
         Assert.Equal(200, way.Places);
         Assert.Equal(284.76171875, way.Length, 0.001);
@@ -22,14 +22,14 @@ public sealed class MapWayTests : TestGame
     [InlineData(200, 0, 199)]
     [InlineData(201, 1, 0)]
     [InlineData(1000, 4, 199)]
-    public void Each_level_has_its_place(int level, int lap, int place)
+    public void Each_level_has_its_own_place(int level, int lap, int place)
     {
         Assert.Equal((lap, place), way.PlaceOf(level));
         Assert.Equal(level, way.LevelAt(lap, place));
     }
 
     [Fact]
-    public void Every_spot_is_found_again_by_how_far_it_is_in_all_laps()
+    public void Every_spot_is_found_again_by_its_distance_in_all_laps()
     {
         foreach (int lap in (int[])[0, 1, 2, 9])
             for (int segment = 0; segment < way.Places; segment++)
@@ -37,7 +37,7 @@ public sealed class MapWayTests : TestGame
     }
 
     [Fact]
-    public void It_goes_on_over_the_seam_and_back_but_never_before_the_beginning()
+    public void Path_continues_from_lap_to_lap_but_never_before_its_beginning()
     {
         MapSpot spot = way.Go(new(0, 199), 2);
         Assert.Equal((1, 0), (spot.Lap, spot.Segment));
@@ -48,9 +48,9 @@ public sealed class MapWayTests : TestGame
 
     [Theory]
     [InlineData(0.1f, 0.05f, 1.5f)]
-    [InlineData(-0.5f, 0.01f, 2)]      // never faster
-    [InlineData(0.3f, 0, 0)]           // let go at once
-    public void A_push_glides_on_and_ends(float part, float seconds, float speed)
+    [InlineData(-0.5f, 0.01f, 2)]      // the maximum speed
+    [InlineData(0.3f, 0, 0)]           // released at once
+    public void Map_slides_on_after_a_swipe_and_stops(float part, float seconds, float speed)
     {
         Fling fling = Fling.Of(part, seconds);
         Assert.Equal(speed, fling.Speed, 3);
@@ -64,7 +64,7 @@ public sealed class MapWayTests : TestGame
     [InlineData(42, "42")]
     [InlineData(301, "301")]
     [InlineData(1999, "1999")]
-    public void Digits_stand_side_by_side(int level, string digits)
+    public void Digits_of_a_level_number_are_side_by_side(int level, string digits)
     {
         (int Digit, float X)[] laid = SignNumber.Lay(level);
         Assert.Equal(digits, string.Concat(laid.Select(static one => one.Digit)));

@@ -26,7 +26,7 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
-    public void From_level_to_level_the_next_sign_is_in_the_picture_and_begins()
+    public void Next_level_after_a_win_starts_with_its_sign_in_view()
     {
         const int Levels = 450;
         const float LongFrame = 0.1f;
@@ -43,16 +43,16 @@ public sealed class MapTests : TownGame
             {
                 Assert.True(frames < 30, $"level {won + 1} does not begin");
                 Frame.Step(LongFrame);
-                Assert.Null(Scene.Find("BackBtn")); // it would lead nowhere
+                Assert.Null(Scene.Find("BackBtn")); // the button would lead nowhere
                 seen |= Map.SignOf(won + 1) is { } sign && Camera.Main!.Sees(sign.Position) && Camera.Main.Sees(sign.Position + new Vector3(0, 0.6f, 0));
             }
-            Assert.True(seen, $"the sign of level {won + 1} is not in the picture");
+            Assert.True(seen, $"the sign of level {won + 1} was never in view");
             Assert.Equal((won, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
         }
     }
 
     [Fact]
-    public void Before_every_level_its_sign_the_last_and_the_next_stand_side_by_side_and_face_him()
+    public void Signs_of_neighbouring_levels_are_visible_and_face_the_player()
     {
         const float Slanted = 35;
 
@@ -66,15 +66,15 @@ public sealed class MapTests : TownGame
             for (int shown = level - 1; shown <= level + 1; shown++)
             {
                 SceneObject sign = Map.SignOf(shown)!;
-                Assert.True(Meets(sign), $"before level {level} he can't see the sign of level {shown}");
+                Assert.True(IsReachable(sign), $"before level {level} the player can't see the sign of level {shown}");
                 float slant = (-sign.Up).AngleTo((Hero._MainCam.Position - sign.Position) with { Y = 0 });
                 Assert.True(shown > level || slant < Slanted, $"before level {level} the sign of level {shown} is turned away by {slant}");
             }
         }
     }
 
-    // Half of its plate at least, where neither a house nor another sign stands before it. A tap there hits it.
-    private static bool Meets(SceneObject sign)
+    // Whether at least half of a sign's plate is visible and can be tapped, with neither a house nor another sign in front of it.
+    private static bool IsReachable(SceneObject sign)
     {
         Camera eye = Camera.Main!;
         float width = sign.Get<BoxCollider>()!.Size.X * sign.LocalScale.X;
@@ -87,7 +87,7 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
-    public void After_an_old_level_too_that_he_has_lost_the_map_leads_on()
+    public void Map_leads_on_after_a_lost_old_level()
     {
         ComeHome();
         Map.levUnlockPoints(29);
@@ -98,7 +98,7 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
-    public void A_race_that_he_has_left_wins_him_no_level_of_its_number()
+    public void Leaving_a_race_does_not_unlock_the_level_with_its_number()
     {
         const int level = 12;
         OpenMap(level);
@@ -112,7 +112,7 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
-    public void A_press_must_end_on_the_sign_where_it_began()
+    public void Tap_must_begin_and_end_on_the_same_sign()
     {
         OpenMap(12);
         Vector2 next = Place(12), before = Place(11);
@@ -137,11 +137,11 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
-    public void It_is_dragged_over_the_seam_and_back_but_not_beyond_what_is_open()
+    public void Map_can_be_dragged_between_laps_but_not_to_locked_levels()
     {
         OpenMap(203);
         double top = Map.fCameraTravesDistance;
-        for (int i = 0; i < 20; i++) Swipe(new(320, 800), new(0, -500)); // draws the town nearer
+        for (int i = 0; i < 20; i++) Swipe(new(320, 800), new(0, -500)); // moves forward
         Assert.InRange(Map.currentLevelId(), 200, 203);
         for (int i = 0; i < 100 && Map.currentLevelId() > 195; i++)
         {
@@ -152,7 +152,7 @@ public sealed class MapTests : TownGame
         Assert.Equal("190_mbtn", Map.SignOf(190)?.Name ?? "190_mbtn");
         Assert.True(Map.fCameraTravesDistance < top);
 
-        // Let go at once: no glide, no leap.
+        // A short tap doesn't move the map.
         double here = Map.fCameraTravesDistance;
         Tap(new Vector2(320, 900));
         StepSeconds(1);
@@ -160,7 +160,7 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
-    public void Going_back_he_sees_the_street_and_not_the_road_at_his_feet()
+    public void Camera_never_looks_steeply_down_while_the_map_moves_back()
     {
         const float steepest = -0.4f;
 
@@ -178,10 +178,10 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
-    public void Keys_go_from_place_to_place_and_the_wheel_too()
+    public void Arrow_keys_and_mouse_wheel_move_from_level_to_level()
     {
         OpenMap(9);
-        Key(Arrow.Down);      // shows where he is
+        Key(Arrow.Down);      // shows the selected level
         Key(Arrow.Down);
         StepSeconds(1);
         Input.Roll(new(320, 480), -1);
@@ -192,7 +192,7 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
-    public void The_wheel_goes_on_from_where_a_finger_has_dragged_the_map()
+    public void Mouse_wheel_continues_from_the_dragged_position_of_the_map()
     {
         OpenMap(40);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
@@ -205,9 +205,9 @@ public sealed class MapTests : TownGame
     }
 
     [Theory]
-    [InlineData(1, ScreenModes.Screen_MissionInfoScreen)] // a hint lies on the first level
+    [InlineData(1, ScreenModes.Screen_MissionInfoScreen)] // a hint points at the first level
     [InlineData(9, ScreenModes.Screen_MapScreen)]
-    public void Whoever_came_by_mouse_sees_what_enter_will_begin(int level, ScreenModes next)
+    public void First_enter_on_the_map_only_shows_the_selected_level_unless_a_hint_does(int level, ScreenModes next)
     {
         OpenMap(level);
         Key(Arrow.Enter);
@@ -219,7 +219,7 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
-    public void Keys_begin_no_level_that_is_still_far_away()
+    public void Key_cannot_start_a_level_before_the_map_has_reached_it()
     {
         OpenMap(300);
         for (int i = 0; i < 60; i++) Key(Arrow.Down);
@@ -233,7 +233,7 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
-    public void A_card_over_the_map_keeps_fingers_off_it()
+    public void Dialog_over_the_map_blocks_taps_and_swipes()
     {
         OpenMap(12);
         double here = Map.fCameraTravesDistance;
@@ -256,7 +256,7 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
-    public void It_opens_at_an_open_level_though_a_higher_one_was_chosen_once()
+    public void Map_opens_at_an_unlocked_level_although_a_higher_one_was_selected()
     {
         ComeHome();
         Map.levUnlockPoints(4);

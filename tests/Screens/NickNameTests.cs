@@ -11,6 +11,6 @@ public sealed class NickNameTests
     [InlineData("  ", "Guest")]
     [InlineData("<b>&~\u0007Bo\u202E", "bBo")]
     [InlineData("ABCDEFGHIJKLMNOPQ", "ABCDEFGHIJKLMNO")]
-    [InlineData("ABCDEFGHIJKLMN\U0001F600", "ABCDEFGHIJKLMN")]     // no half a sign
-    public void Names_are_fit_for_forms_and_boards(string typed, string name) => Assert.Equal(name, NickName.Cleaned(typed, "Guest"));
+    [InlineData("ABCDEFGHIJKLMN\U0001F600", "ABCDEFGHIJKLMN")]     // no half of a surrogate pair
+    public void Names_are_cleaned_for_forms_and_leaderboards(string typed, string name) => Assert.Equal(name, NickName.Cleaned(typed, "Guest"));
 }

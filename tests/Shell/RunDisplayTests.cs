@@ -55,7 +55,7 @@ public sealed class RunDisplayTests : TownGame
     public void What_he_takes_flies_to_its_counter_and_frees_its_picture()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         SceneObject[] icons = [.. QEL_GameView.PickupAnimCanvas.Children];
         for (int i = 0; i < 40; i++)
         {
@@ -73,7 +73,7 @@ public sealed class RunDisplayTests : TownGame
     public void A_letter_flies_onto_its_place_though_the_window_has_another_shape_by_now()
     {
         ComeHome();
-        SetOff(new()
+        StartRun(new()
         {
             nMissionType = (int)MissionTypes.MT_WordFinding, WordTobeFind = "TOWN", nWF_NoOfCharPer_20Meters = 1, nWF_OringinalCharPlacingProb = 1, HeroStartEnergy = 100, spdFactor = 1,
         });

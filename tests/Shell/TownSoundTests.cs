@@ -102,7 +102,7 @@ public sealed class TownSoundTests : TownGame
     public void The_sound_of_a_park_comes_back_after_a_pause()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         Hero.playEnvironmentSound((int)SoundIdx.Sound_Forest, 0, Hero.player.Position, 1, true, true, 8, 30);
         Assert.True(Hero._AudioSource2.Playing);
         Key(Back);
@@ -117,7 +117,7 @@ public sealed class TownSoundTests : TownGame
     public void Who_has_left_a_run_hears_no_steps_on_the_map()
     {
         ComeHome();
-        SetOff();
+        StartRun();
         Key(Back);
         StepSeconds(1);
         QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
