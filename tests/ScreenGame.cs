@@ -4,31 +4,31 @@ using Game;
 namespace Tests;
 
 /// <summary>
-/// A test of screens: all panels, the player and what he owns, and streets without houses.
-/// It opens in half the time that the town takes.
+/// Base class of tests of the screens. It loads all panels and the player's data,
+/// but streets without houses, which takes half the time of the whole town.
 /// </summary>
 public abstract class ScreenGame : TestGame
 {
     protected static QEL_Hero Hero => QEL_GameView.pHero;
 
-    /// <summary>The home screen is on.</summary>
+    /// <summary>Opens the home screen and waits until it is ready.</summary>
     protected static void ComeHome()
     {
         Open(Scene.LoadBare("Game"));
         Step();
-        Hero.pQelCamControl.pCamFollow!._Go_CamIntro!.Get<GameIntro>()!.pPathinfo.speed = 1e5f; // the flight in takes no time
+        Hero.pQelCamControl.pCamFollow!._Go_CamIntro!.Get<GameIntro>()!.pPathinfo.speed = 1e5f; // skips the intro flight
         while (!GameIntro.bIntroOver) Step();
         StepSeconds(1.5);
     }
 
-    /// <summary>Nothing that the player reads is cut off.</summary>
+    /// <summary>Checks that no text on the screen is cut off.</summary>
     protected static void Readable(string where)
     {
         string[] cut = [.. CutOff(where)];
         Assert.True(cut.Length == 0, string.Join('\n', cut));
     }
 
-    /// <summary>Texts on the screen that are cut off.</summary>
+    /// <summary>Returns a message for each text on the screen that is cut off.</summary>
     protected static IEnumerable<string> CutOff(string where)
     {
         Display.Gather();
@@ -37,7 +37,7 @@ public abstract class ScreenGame : TestGame
             .Select(text => $"{where}: '{text.Words}' in {text.Object.Path}")];
     }
 
-    /// <summary>No figure stands before this picture.</summary>
+    /// <summary>Whether an image is drawn in front of all figures.</summary>
     protected static bool LiesOverFigures(Image card)
     {
         Display.Gather();

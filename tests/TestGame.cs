@@ -6,8 +6,8 @@ using Game;
 namespace Tests;
 
 /// <summary>
-/// A game without a window that a test plays: it sets a scene, steps frames by hand and looks at the result.
-/// An error in the log fails the test when it ends, unless the test has looked at it.
+/// Base class of tests that play the game without a window. A test loads a scene, advances the frames itself
+/// and checks the result. Errors in the log make the test fail at its end, unless it has cleared them.
 /// </summary>
 [Collection("game")]
 public abstract class TestGame : IDisposable
@@ -26,13 +26,13 @@ public abstract class TestGame : IDisposable
         Start.Fresh();
     }
 
-    /// <summary>Every test begins at noon of the same day, and only the test moves it on.</summary>
+    /// <summary>The current time. Every test begins at noon of the same day, and only the test advances the time.</summary>
     protected SettableTime Calendar { get; } = new();
 
-    /// <summary>Errors that the game has logged. A test that provokes one clears the list.</summary>
+    /// <summary>Errors that the game has logged. A test that provokes an error clears the list.</summary>
     protected List<string> Errors { get; } = [];
 
-    /// <summary>A number as files and tables of cases write it.</summary>
+    /// <summary>Parses a number as it is written in files and in the data of tests.</summary>
     internal static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     protected static T Add<T>(Vector3 at = default, string name = "thing") where T : Component, new() =>
@@ -48,7 +48,7 @@ public abstract class TestGame : IDisposable
         Assert.True(Clock.Running < 4000, "more than an hour has been played, and what the test waits for never came");
     }
 
-    /// <summary>Reads a scene and opens it, while the game stands still.</summary>
+    /// <summary>Loads a scene and opens it. No frame passes meanwhile.</summary>
     protected static void Open(string scene) => Open(Scene.Load(scene));
 
     protected static void Open(SceneLoad load)
@@ -63,7 +63,7 @@ public abstract class TestGame : IDisposable
 
     protected static void StepSeconds(double seconds) => Step((int)Math.Round(seconds / FrameSeconds));
 
-    /// <summary>Puts a finger down and lifts it again, in pixels from the bottom left.</summary>
+    /// <summary>Taps the screen at a position in pixels from the bottom left.</summary>
     protected static void Tap(Vector2 at)
     {
         Input.Hand(new(0, TouchPhase.Began, at, 1));
@@ -72,7 +72,7 @@ public abstract class TestGame : IDisposable
         Step();
     }
 
-    /// <summary>Draws a finger over the screen in three frames.</summary>
+    /// <summary>Swipes over the screen within three frames.</summary>
     protected static void Swipe(Vector2 from, Vector2 way)
     {
         Input.Hand(new(0, TouchPhase.Began, from, 1));
@@ -94,7 +94,7 @@ public abstract class TestGame : IDisposable
 
     private void Hear(LogLevel level, string line)
     {
-        // Files are read on other threads.
+        // Errors may come from the threads that read files.
         if (level == LogLevel.Error) lock (Errors) Errors.Add(line);
     }
 }
@@ -106,6 +106,6 @@ public sealed class SettableTime : TimeProvider
     public override DateTimeOffset GetUtcNow() => Now;
 }
 
-/// <summary>The game's state is shared, so its tests run one after another.</summary>
+/// <summary>The tests that share the static state of the game. They run one after another.</summary>
 [CollectionDefinition("game", DisableParallelization = true)]
 public sealed class GameTests;

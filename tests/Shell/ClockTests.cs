@@ -10,7 +10,7 @@ public sealed class ClockTests : TestGame
     [InlineData(60, "01:00")]
     [InlineData(3599.9999999, "59:59")]
     [InlineData(125, "02:05")]
-    [InlineData(3725, "02:05")]      // whole hours are dropped
+    [InlineData(3725, "02:05")]      // whole hours are left out
     [InlineData(-5, "00:00")]
     public void Seconds_are_shown_as_minutes_and_seconds(double seconds, string text) =>
         Assert.Equal(text, QEL_GameView.GetTimeIntervelFormat(seconds));
@@ -19,11 +19,11 @@ public sealed class ClockTests : TestGame
     [InlineData("02:05", 125)]
     [InlineData("45", 45)]
     [InlineData("1:2:3", 62)]
-    public void They_are_read_back(string text, double seconds) =>
+    public void Displayed_times_are_converted_back_to_seconds(string text, double seconds) =>
         Assert.Equal(seconds, QEL_GameView.GetTimeIntervelFormattoSec(text));
 
     [Fact]
-    public void Stored_times_count_from_a_day_in_June()
+    public void Stored_times_are_counted_from_20_June_2017()
     {
         Calendar.Now = new(2017, 6, 21, 0, 0, 0, 900, TimeSpan.Zero);
         Assert.Equal(86400, QEL_GameView.currentTimeSecs());
@@ -31,7 +31,7 @@ public sealed class ClockTests : TestGame
         Assert.Equal(1498003200, QEL_GameView.currentTimeSecsFromUTC1970());
         Assert.Equal(1440.015f, QEL_GameView.currentTimeMins());
 
-        Calendar.Now = new(2017, 6, 19, 23, 59, 58, 500, TimeSpan.Zero); // a clock set wrong
+        Calendar.Now = new(2017, 6, 19, 23, 59, 58, 500, TimeSpan.Zero); // the clock is wrong
         Assert.Equal((-1, -1500), (QEL_GameView.currentTimeSecs(), QEL_GameView.currentTimeMilliSecs()));
     }
 }

@@ -3,10 +3,10 @@ using Game;
 
 namespace Tests.Shell;
 
-public sealed class ControllerStateTests : HearingGame
+public sealed class ControllerStateTests : SoundGame
 {
     [Fact]
-    public void The_screens_begin_with_stored_times_or_with_now()
+    public void Screens_begin_with_stored_times_or_the_current_time()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         store._Set(QEL_Constants.playerPref_rewardedTimeInterVal, 5);
@@ -17,7 +17,7 @@ public sealed class ControllerStateTests : HearingGame
         QEL_Hero.Character_DisplayOrder = [.. Enumerable.Range(0, 13)];
         Hero.Object.Add<QEL_GameView>();
         Assert.Equal((20, 0, 0), (QEL_GameView.nScreenMode, QEL_GameView.nPrevScreenMode, QEL_GameView.nBeforePrevScreenMode));
-        Assert.Equal("", QEL_GameView.strNickName); // nobody has said that there is one
+        Assert.Equal("", QEL_GameView.strNickName); // the nickname isn't loaded unless its flag is set
         Assert.Equal((5, 5d), (QEL_Constants.REWARD_VIDEO_TOTAL_TIME, QEL_GameView.dRewardedVideoLastShowTimeIntervelMin));
         Assert.Equal(QEL_GameView.currentTimeSecs(), QEL_GameView.GOAlertLastShownTime, 40d);
         Assert.Equal(QEL_GameView.GOAlertLastShownTime, store._Get(QEL_Constants.playerPref_GOAlertsLastShow, 0f), 100d); // stored in seven digits

@@ -3,7 +3,7 @@ using Game;
 
 namespace Tests.Shell;
 
-public sealed class LanguageTests : HearingGame
+public sealed class LanguageTests : SoundGame
 {
     [Theory]
     [InlineData(null, "Spanish", "Spanish")]
@@ -11,7 +11,7 @@ public sealed class LanguageTests : HearingGame
     [InlineData("4", "Spanish", "German")]
     [InlineData("0", "Spanish", "English")]
     [InlineData("99", "Spanish", "English")]
-    public void The_player_chooses_the_language_and_until_then_the_system(string? chosen, string system, string spoken)
+    public void Player_chooses_the_language_and_until_then_the_system_does(string? chosen, string system, string spoken)
     {
         QEL_Preference store = QEL_Preference.getInstance();
         if (chosen is not null) store._Set(QEL_Constants.playerPref_Language_Idx, chosen);
@@ -40,7 +40,7 @@ public sealed class LanguageTests : HearingGame
     [InlineData("it_IT.UTF-8", "English")]
     [InlineData("C", "English")]
     [InlineData(null, "English")]
-    public void The_system_tells_its_language_as_a_code(string? code, string language)
+    public void Language_code_of_the_system_is_recognized(string? code, string language)
     {
         try
         {
@@ -74,7 +74,7 @@ public sealed class LanguageTests : HearingGame
     [InlineData("<texts/>", "Italian", "Hi", "", 2)]
     [InlineData("<texts><English>", "English", "Hi", "", 2)]
     [InlineData("", "English", "Hi", "", 2)]
-    public void A_missing_text_or_language_is_told_and_harms_nobody(string texts, string language, string key, string text, int errors)
+    public void Missing_text_or_language_is_logged_and_does_no_harm(string texts, string language, string key, string text, int errors)
     {
         Assert.Equal(text, new QEL_Translator(texts, language, false).getString(key));
         Assert.Equal(errors, Errors.Count);

@@ -3,11 +3,11 @@ using Game;
 
 namespace Tests.Shell;
 
-public sealed class MusicTests : HearingGame
+public sealed class MusicTests : SoundGame
 {
     private static void Show(ScreenModes screen) => QEL_GameView.nScreenMode = (int)screen;
 
-    /// <summary>A track plays at full volume and nothing changes it.</summary>
+    /// <summary>Plays a track at full volume, without any fades.</summary>
     private void PlayOn(BGM track = BGM.BG_Chase)
     {
         Hero.CancelAll();
@@ -26,8 +26,8 @@ public sealed class MusicTests : HearingGame
     [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 1, "bg_matrix")]
     [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 2, "bg_chaseaction")]
     [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 4, "bg_hybridtension")]
-    [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 6, "bg_menu")]   // a race without end keeps what is on
-    public void Each_screen_and_mission_has_its_track(ScreenModes screen, int gameMode, int mission, int type, string track)
+    [InlineData(ScreenModes.Screen_GameScreen, 1, 9, 6, "bg_menu")]   // an endless race keeps the current track
+    public void Each_screen_and_mission_has_its_own_track(ScreenModes screen, int gameMode, int mission, int type, string track)
     {
         (Hero.nGameMode, Hero.nMissionID, Hero.pMissionData.nMissionType) = (gameMode, mission, type);
         Show(screen);
@@ -36,9 +36,9 @@ public sealed class MusicTests : HearingGame
     }
 
     [Fact]
-    public void Chase_tracks_take_turns_and_draw_for_themselves()
+    public void Chase_tracks_alternate_without_using_the_random_numbers_of_a_race()
     {
-        QEL_GameView.Race.bMultiPlayerMode = true; // without streams: any draw from them would fail
+        QEL_GameView.Race.bMultiPlayerMode = true; // there are no shared random numbers, so that any use of them would fail
         Show(ScreenModes.Screen_GameScreen);
         var heard = new HashSet<string>();
         for (int i = 0; i < 50; i++)
@@ -55,7 +55,7 @@ public sealed class MusicTests : HearingGame
     }
 
     [Fact]
-    public void Music_fades_in_from_the_start_and_out_when_it_is_stopped()
+    public void Music_fades_in_and_out()
     {
         Step();
         Assert.Equal((true, 0), (Music.Playing, Music.Volume));
@@ -74,7 +74,7 @@ public sealed class MusicTests : HearingGame
     }
 
     [Fact]
-    public void The_old_track_sounds_on_until_it_has_faded()
+    public void Old_track_plays_until_it_has_faded_out()
     {
         PlayOn(BGM.BG_Matrix);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_PauseScreen);
@@ -88,7 +88,7 @@ public sealed class MusicTests : HearingGame
     }
 
     [Theory]
-    [InlineData(ScreenModes.Screen_None, ScreenModes.Screen_GameScreen, "bg_chase")]          // off again, before the result had any music
+    [InlineData(ScreenModes.Screen_None, ScreenModes.Screen_GameScreen, "bg_chase")]          // the next run begins before the result had any music
     [InlineData(ScreenModes.Screen_MissionInfoScreen, ScreenModes.Screen_HomeScreen, "bg_menu")]
     public void Silence_ends_with_the_next_screen(ScreenModes from, ScreenModes to, string track)
     {
@@ -104,9 +104,9 @@ public sealed class MusicTests : HearingGame
 
     [Theory]
     [InlineData(0.1)]
-    [InlineData(0.5)]  // while it still fades
+    [InlineData(0.5)]  // during the fade
     [InlineData(3)]
-    public void Music_that_is_switched_off_and_on_plays(double between)
+    public void Music_switched_off_and_on_again_plays(double between)
     {
         PlayOn(BGM.BG_Menu);
         Show(ScreenModes.Screen_HomeScreen);
@@ -120,13 +120,13 @@ public sealed class MusicTests : HearingGame
         Assert.Equal(("bg_menu", 0.3f), (Heard, Music.Volume));
     }
 
-    // The menu's tune takes a second to go.
+    // The menu music takes a second to fade out.
     [Theory]
     [InlineData(0)]
     [InlineData(0.3)]
     [InlineData(0.9)]
     [InlineData(3)]
-    public void A_pause_is_silent_and_gives_back_the_tune_of_the_run(double afterStart)
+    public void Music_is_silent_during_a_pause_and_returns_with_the_run(double afterStart)
     {
         PlayOn(BGM.BG_Menu);
         Hero.nGameMode = (int)GameModeType.GMT_Missions;
@@ -148,8 +148,8 @@ public sealed class MusicTests : HearingGame
 
     [Theory]
     [InlineData(true)]
-    [InlineData(false)]    // begun in silence
-    public void After_a_run_the_menu_music_comes_in_after_five_seconds(bool playing)
+    [InlineData(false)]    // there was no music before
+    public void Menu_music_starts_five_seconds_after_a_run(bool playing)
     {
         PlayOn();
         if (!playing) Music.Stop();
@@ -167,7 +167,7 @@ public sealed class MusicTests : HearingGame
     [InlineData(nameof(QEL_Hero.StopMusicWithFadeAndPlayAfterDelay))]
     [InlineData(nameof(QEL_Hero.PlayMusicWithFade))]
     [InlineData(nameof(QEL_Hero.PlayMusicWithFadeAfterDelay))]
-    public void With_music_off_it_falls_silent_and_other_calls_go_on(string call)
+    public void Music_stops_when_switched_off_and_other_timed_calls_continue(string call)
     {
         int others = 0;
         PlayOn();
@@ -181,7 +181,7 @@ public sealed class MusicTests : HearingGame
     }
 
     [Fact]
-    public void After_a_film_the_tune_goes_on_where_it_was()
+    public void Music_continues_where_it_was_after_a_video()
     {
         Hero.CancelAll();
         Hero.PlayMusicWithFade();
@@ -196,7 +196,7 @@ public sealed class MusicTests : HearingGame
     }
 
     [Fact]
-    public void The_tune_of_the_menus_goes_on_where_a_run_broke_it_off()
+    public void Menu_music_continues_where_a_run_interrupted_it()
     {
         PlayOn(BGM.BG_Menu);
         StepSeconds(9);
@@ -211,9 +211,9 @@ public sealed class MusicTests : HearingGame
         Assert.InRange(Music.Heard, 10, 15);
     }
 
-    // The player quits a pause, and his race is over before the tune is back.
+    // The player leaves a pause, and his race ends before the music has faded in again.
     [Fact]
-    public void A_tune_that_was_coming_back_makes_room_for_the_next()
+    public void Music_that_is_fading_in_makes_room_for_the_next_track()
     {
         PlayOn();
         Hero.isPausedSounds(true);
@@ -228,10 +228,10 @@ public sealed class MusicTests : HearingGame
     }
 
     [Theory]
-    [InlineData(2, ScreenModes.Screen_HomeScreen)]          // he doesn't wait for it
+    [InlineData(2, ScreenModes.Screen_HomeScreen)]          // the player doesn't wait for the menu music
     [InlineData(12, ScreenModes.Screen_HomeScreen)]
     [InlineData(12, ScreenModes.Screen_PurchaseScreen, ScreenModes.Screen_MissionCompleted)]
-    public void After_a_result_the_menu_music_goes_on(double seconds, params ScreenModes[] further)
+    public void Menu_music_plays_on_every_screen_after_a_result(double seconds, params ScreenModes[] further)
     {
         PlayOn();
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_MissionCompleted);

@@ -16,7 +16,7 @@ public sealed class RunDisplayTests : TownGame
     [InlineData(MissionTypes.MT_BringBackHere, 0, 0, "BringBackMissionCanvas")]
     [InlineData(MissionTypes.MT_MultipleCollection, 0, 2, "DoubleCollectionCanvas")]
     [InlineData(MissionTypes.MT_MultipleCollection, 0, 3, "TripleCollectionCanvas")]
-    public void One_panel_tells_what_the_mission_asks_for(MissionTypes kind, int challenge, int kinds, string panel)
+    public void Each_mission_has_one_panel_that_shows_its_goal(MissionTypes kind, int challenge, int kinds, string panel)
     {
         ComeHome();
         QEL_GameView.HomeScreenCanvas.Active = false;
@@ -36,12 +36,12 @@ public sealed class RunDisplayTests : TownGame
     [InlineData(75, "1:15")]
     [InlineData(65, "1:05")]
     [InlineData(0, "0:00")]
-    public void A_clock_counts_minutes_and_seconds(int seconds, string words) => Assert.Equal(words, QEL_GameView.Clocks(seconds));
+    public void Clock_shows_minutes_and_seconds(int seconds, string words) => Assert.Equal(words, QEL_GameView.Clocks(seconds));
 
     [Theory]
     [InlineData("100", 30)]
-    [InlineData("1000000000", 80)] // no longer than its place
-    public void A_price_is_struck_out_over_its_whole_length(string price, float length)
+    [InlineData("1000000000", 80)] // limited to the width of the label
+    public void Crossed_out_price_has_a_line_of_its_own_length(string price, float length)
     {
         Text label = Add<Text>();
         (label.Size, label.Words) = (new(80, 20), "7");
@@ -52,7 +52,7 @@ public sealed class RunDisplayTests : TownGame
     }
 
     [Fact]
-    public void What_he_takes_flies_to_its_counter_and_frees_its_picture()
+    public void Collected_item_flies_to_its_counter_and_releases_its_icon()
     {
         ComeHome();
         StartRun();
@@ -70,7 +70,7 @@ public sealed class RunDisplayTests : TownGame
     }
 
     [Fact]
-    public void A_letter_flies_onto_its_place_though_the_window_has_another_shape_by_now()
+    public void Letter_flies_to_its_place_even_after_the_window_was_resized()
     {
         ComeHome();
         StartRun(new()
@@ -87,7 +87,7 @@ public sealed class RunDisplayTests : TownGame
     }
 
     [Fact]
-    public void Each_toast_has_its_own_three_seconds()
+    public void Each_toast_is_shown_for_three_seconds()
     {
         ComeHome();
         QEL_GameView.Start_Toast("first");
@@ -101,7 +101,7 @@ public sealed class RunDisplayTests : TownGame
     }
 
     [Fact]
-    public void A_reward_flies_once_and_leaves_nothing_behind()
+    public void Reward_flies_once_and_leaves_no_objects_behind()
     {
         ComeHome();
         QEL_CollectionAnim first = Add<QEL_CollectionAnim>(), second = Add<QEL_CollectionAnim>();

@@ -4,12 +4,12 @@ using Game;
 
 namespace Tests.Shell;
 
-public sealed class SoundTests : HearingGame
+public sealed class SoundTests : SoundGame
 {
     public SoundTests() => Hero.CancelAll(); // no music
 
     [Fact]
-    public void Every_slot_has_its_clip()
+    public void Every_sound_number_has_its_clip()
     {
         Assert.Equal((Enum.GetValues<SoundIdx>().Length, Enum.GetValues<BGM>().Length), (Hero._AudioClips.Length, Hero._AudioClips_BGM.Length));
         Assert.Null(Hero._AudioClips[0]);
@@ -27,7 +27,7 @@ public sealed class SoundTests : HearingGame
     [InlineData(SoundIdx.Sound_GlassBreak, true, 0, 1, "effects", 1)]
     [InlineData(SoundIdx.Sound_GlassBreak, false, 3, 0, "effects", 1)]
     [InlineData(SoundIdx.Sound_BallHit, false, 0, 4, "robber", 1.35f)]
-    public void An_effect_sounds_from_whom_it_comes(SoundIdx sound, bool heroWasHit, int hero, int robber, string from, float pitch)
+    public void Sound_effect_comes_from_the_right_source_at_the_right_pitch(SoundIdx sound, bool heroWasHit, int hero, int robber, string from, float pitch)
     {
         (Hero.nHeroIndex, Hero.nAIPlayerIndex) = (hero, robber);
         Hero.playSound((int)sound, 1, false, heroWasHit);
@@ -38,7 +38,7 @@ public sealed class SoundTests : HearingGame
     }
 
     [Fact]
-    public void Coins_climb_their_ladder_at_the_pitch_of_the_last_hit()
+    public void Coin_sounds_rise_and_keep_the_pitch_of_the_last_hit()
     {
         Hero.nHeroIndex = 3;
         Hero.playSound((int)SoundIdx.Sound_HammerHit, 1, false, true);
@@ -49,7 +49,7 @@ public sealed class SoundTests : HearingGame
     }
 
     [Fact]
-    public void No_slot_and_no_sound_are_silent()
+    public void Nothing_is_played_without_a_clip_or_with_sound_switched_off()
     {
         Hero.playSound((int)SoundIdx.Sound_None, 1, false, false);
         Hero.playSound(6, 1, true, false);
@@ -59,7 +59,7 @@ public sealed class SoundTests : HearingGame
     }
 
     [Fact]
-    public void A_pause_holds_what_loops_and_lets_the_music_come_back_softly()
+    public void Pause_stops_looping_sounds_and_the_music_fades_in_again_afterwards()
     {
         SceneObject truck = new("truck");
         Voice bell = truck.Add<Voice>();

@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Tests.Shell;
 
-/// <summary>Holds the languages against each other, and against the fonts that write them.</summary>
+/// <summary>Compares the texts of all languages with each other, and with the fonts that draw them.</summary>
 public sealed partial class TextFileTests
 {
     private static readonly string[] western =
@@ -25,18 +25,18 @@ public sealed partial class TextFileTests
         Assert.Equal(Device.Languages, languages.Select(static one => one.Name.LocalName));
         Assert.Equal(Marks("English"), Marks(language));
 
-        // Code replaces each of these by a number or a name. "2" counts only where English has it as a target.
+        // The code replaces these placeholders by numbers or names. "2" is a placeholder only in the texts that contain a target.
         static Dictionary<string, string> Marks(string language) =>
             Texts(language).ToDictionary(static t => t.Key, t => string.Join(' ', Placeholder().Matches(t.Text).Select(static m => m.Value)
                 .Where(m => m != "2" || t.Key.StartsWith("Throw", StringComparison.Ordinal) || t.Key == "KickBall").Order()));
     }
 
     [Theory, MemberData(nameof(Names))]
-    public void No_text_is_empty_or_has_a_sign_that_code_uses(string language) =>
+    public void No_text_is_empty_or_contains_reserved_characters(string language) =>
         Assert.DoesNotContain(Texts(language), static t => string.IsNullOrWhiteSpace(t.Text) || Reserved().IsMatch(t.Text));
 
     [Theory, MemberData(nameof(Names))]
-    public void Every_letter_is_in_the_fonts_small_and_capital(string language)
+    public void Fonts_contain_all_letters_of_a_language_in_upper_and_lower_case(string language)
     {
         string letters = string.Concat(Texts(language).Select(static t => t.Text + t.Text.ToUpperInvariant()).SelectMany(static t => t)
             .Where(static c => !char.IsWhiteSpace(c)).Distinct());
@@ -48,9 +48,9 @@ public sealed partial class TextFileTests
         }
     }
 
-    // Code tells the three ends of a run apart by their words.
+    // The code distinguishes these three ways to lose a run by their texts.
     [Theory, MemberData(nameof(Names))]
-    public void Each_way_to_lose_the_robber_has_its_own_words(string language) =>
+    public void Each_way_to_lose_the_robber_has_its_own_text(string language) =>
         Assert.Equal(3, Texts(language).Where(static t => t.Key is "OutOfEnergy" or "TimeUp" or "DistanceExceed").DistinctBy(static t => t.Text).Count());
 
     private static IEnumerable<(string Key, string Text)> Texts(string language) =>

@@ -8,7 +8,7 @@ namespace Tests.Shell;
 public sealed class TownSoundTests : TownGame
 {
     [Fact]
-    public void From_the_tap_until_the_chase_something_always_plays()
+    public void Music_plays_without_a_gap_from_the_tap_until_the_chase()
     {
         ComeHome();
         QEL_GameView.Chase_ButtonEvents();
@@ -18,11 +18,11 @@ public sealed class TownSoundTests : TownGame
         for (float seconds = 0; seconds < 9; seconds += Clock.Frame)
         {
             Step();
-            heard.UnionWith(Tunes());
+            heard.UnionWith(MusicPlaying());
             steps.UnionWith(Sounding.All.Where(static s => s.Clip.Name == "footstep").Select(static s => s.Pitch));
-            silent = Tunes().Length > 0 ? 0 : silent + Clock.Frame;
+            silent = MusicPlaying().Length > 0 ? 0 : silent + Clock.Frame;
             Assert.True(silent < 0.5f, $"silence {seconds} seconds after the tap");
-            Assert.True(Tunes(from: 0.2f).Length < 2, $"two tunes {seconds} seconds after the tap");
+            Assert.True(MusicPlaying(from: 0.2f).Length < 2, $"two pieces of music {seconds} seconds after the tap");
         }
         Assert.Superset(new HashSet<string> { "robbery_creep", "robbery_hit" }, heard);
         Assert.True(steps.Count > 4, "all steps sound alike");
@@ -31,23 +31,23 @@ public sealed class TownSoundTests : TownGame
     [Theory]
     [InlineData(Lesson.Chase)]
     [InlineData(Lesson.Throw)]
-    public void A_lesson_that_begins_with_the_robbery_has_one_tune_at_a_time(int lesson)
+    public void Lesson_with_a_robbery_plays_one_piece_of_music_at_a_time(int lesson)
     {
         ComeHome();
         QEL_GameView.inst.buttonClickPoint(lesson + 1);
         StepSeconds(3);
-        Assert.Equal(["card_waits"], Tunes());
+        Assert.Equal(["card_waits"], MusicPlaying());
         Key(Enter);
         for (int i = 0; i < 20 * 60; i++)
         {
             Step();
-            string[] loud = Tunes(from: 0.15f);
+            string[] loud = MusicPlaying(from: 0.15f);
             Assert.True(loud.Length < 2, $"{string.Join(" and ", loud)} after {i / 60} s");
         }
     }
 
     [Fact]
-    public void Whoever_has_switched_the_music_off_hears_none()
+    public void No_music_plays_during_the_robbery_if_it_is_switched_off()
     {
         ComeHome();
         Hero.nMusic = 1;
@@ -60,7 +60,7 @@ public sealed class TownSoundTests : TownGame
     }
 
     [Fact]
-    public void Whoever_has_switched_both_off_hears_nothing_at_all()
+    public void Nothing_is_heard_if_music_and_sound_are_switched_off()
     {
         ComeHome();
         (Hero.nMusic, Hero.nSound, QEL_Constants.nSurpriseAI_SelProb) = (1, 1, 100);
@@ -81,25 +81,25 @@ public sealed class TownSoundTests : TownGame
     [Theory]
     [InlineData(true, "result_won")]
     [InlineData(false, "result_lost")]
-    public void After_a_run_a_piece_of_its_own_comes_and_then_the_tune_of_the_menus(bool wins, string piece)
+    public void Result_has_its_own_music_followed_by_the_menu_music(bool wins, string piece)
     {
         ComeHome();
         Hero.beginAtOnce(9);
         StepSeconds(3);
-        QEL_GameView.audioclipstartTime = -100; // an old chase's track would be at its end by now
+        QEL_GameView.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
         if (wins) Hero.setData_MissionCompleted();
         else Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
         while (!QEL_GameView.Sheet.EndsRun) Step();
         StepSeconds(2);
-        Assert.Equal([piece], Tunes());
+        Assert.Equal([piece], MusicPlaying());
         StepSeconds(8);
-        Assert.Equal(["bg_menu"], Tunes());
+        Assert.Equal(["bg_menu"], MusicPlaying());
         StepSeconds(60);
-        Assert.Equal(["bg_menu"], Tunes());
+        Assert.Equal(["bg_menu"], MusicPlaying());
     }
 
     [Fact]
-    public void The_sound_of_a_park_comes_back_after_a_pause()
+    public void Sound_of_a_park_returns_after_a_pause()
     {
         ComeHome();
         StartRun();
@@ -114,7 +114,7 @@ public sealed class TownSoundTests : TownGame
     }
 
     [Fact]
-    public void Who_has_left_a_run_hears_no_steps_on_the_map()
+    public void No_footsteps_are_heard_on_the_map_after_leaving_a_run()
     {
         ComeHome();
         StartRun();
@@ -130,7 +130,7 @@ public sealed class TownSoundTests : TownGame
         }
     }
 
-    private static string[] Tunes(float from = 0) =>
+    private static string[] MusicPlaying(float from = 0) =>
     [
         .. Sounding.All.Where(sound => sound is { Over: false, Paused: false } && sound.Volume >= from).Select(static sound => sound.Clip.Name)
             .Where(static name => Array.Exists(["robbery", "result", "bg_", "card"], kind => name.StartsWith(kind, StringComparison.Ordinal))),

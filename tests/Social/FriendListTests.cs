@@ -11,14 +11,14 @@ public sealed class FriendListTests
     [InlineData("6f1c2e9a0b7d4c3e8a5f2b1d9c0e7a64", "H6GWMWWB6K", "Gamer47721")]
     [InlineData("6f1c2e9a0b0d4c3e8a5f2b1d9c0e7a64", "H6GWMWWB6K", "Gamer47721")] // one digit doesn't count
     [InlineData("00000000017ffffffffff00000000000", "AAAAA3YHVQ", "Gamer1")]
-    public void A_code_follows_from_the_identifier(string identifier, string code, string name) =>
+    public void Friend_code_is_derived_from_the_identifier(string identifier, string code, string name) =>
         Assert.Equal((code, name), (FriendCode.Of(identifier), FriendCode.FirstName(identifier)));
 
     [Fact]
-    public void Letters_of_a_code() => Assert.Equal("4GAAA", FriendCode.Letters(5, 1234567890));
+    public void Letters_of_a_friend_code_are_calculated_from_a_number() => Assert.Equal("4GAAA", FriendCode.Letters(5, 1234567890));
 
     [Fact]
-    public void Friends_rank_by_their_scores_and_the_player_by_his_own_of_now()
+    public void Friends_are_ranked_by_score_and_the_player_by_the_current_score()
     {
         List<QEL_FriendsList.JsonFriendList> friends =
             [new() { u_id = A, c_scr = 5, m_scr = 70 }, new() { u_id = B, c_scr = 9, m_scr = 90 }, new() { u_id = C, c_scr = 9, m_scr = 1 }];
@@ -30,30 +30,30 @@ public sealed class FriendListTests
     }
 
     [Theory]
-    // Nothing is known yet: all are new but who was a friend before.
+    // No leaderboard is known yet: all friends are new, except former ones.
     [InlineData("A,B,C", "", "B", "", "A,C")]
     [InlineData("A,B,C", "A", "", "", "B,C")]
-    // A board with the player alone.
+    // A leaderboard with the player alone.
     [InlineData("A", "", "", "M", "A")]
     [InlineData("A,B", "A", "", "M", "")]
-    // A board with friends: who stands neither there nor on the last list is new. The board may be older than the list.
+    // A leaderboard with friends: a friend is new who is neither there nor on the last list. The leaderboard may be older than the list.
     [InlineData("A,B,C", "A,B", "", "M,A,B", "C")]
     [InlineData("A,B,C", "A,B", "C", "M,A,B", "")]
     [InlineData("A,B,C", "A,B", "", "M,A", "C")]
     [InlineData("A,short,", "", "", "M,B", "A")]
-    public void Who_is_new(string now, string known, string before, string onBoard, string joined) =>
+    public void New_friends_are_recognized(string now, string known, string before, string onBoard, string joined) =>
         Assert.Equal(joined, string.Join(',', FriendLists.New(Long(now), Long(known), FriendsReply.Quoted(Long(before).Split(',')), Long(onBoard).Split(',', StringSplitOptions.RemoveEmptyEntries)).Select(static id => id[0])));
 
-    // "A,B" stands for ids of ten letters.
+    // Replaces each letter, as in "A,B", by an identifier of ten letters.
     private static string Long(string letters) =>
         string.Join(',', letters.Split(',').Select(static letter => letter.Length == 1 ? new string(letter[0], 10) : letter));
 
     [Fact]
-    public void A_post_comes_again_unchanged_until_it_is_answered_and_takes_only_its_own_along()
+    public void Outbox_repeats_a_request_unchanged_until_it_is_answered()
     {
         var outbox = new Outbox { Sends = $"{A},", Removals = $"{B}," };
         PendingLists first = outbox.Next(1000)!;
-        outbox.Sends += $"{A},{C},"; // to the same friend once more
+        outbox.Sends += $"{A},{C},"; // another gift to the same friend
         outbox.Asks += $"{C},";
 
         outbox = Outbox.Read(outbox.Write()); // the game was killed
@@ -71,5 +71,5 @@ public sealed class FriendListTests
     [InlineData("")]
     [InlineData("{\"Sends\":")]
     [InlineData("{\"Posted\":[\"x\"],\"Number\":3}")]
-    public void A_damaged_outbox_is_an_empty_one(string stored) => Assert.Null(Outbox.Read(stored).Next(1));
+    public void Damaged_outbox_counts_as_empty(string stored) => Assert.Null(Outbox.Read(stored).Next(1));
 }

@@ -4,7 +4,7 @@ using Wire;
 
 namespace Tests.Social;
 
-/// <summary>A hero without a town, who plays at a server whose replies a test writes.</summary>
+/// <summary>Base class of tests of friends and leaderboards. The test defines the server's replies, and there is no town.</summary>
 public abstract class FriendsGame : TestGame
 {
     protected const string Ana = "AAAAAAAAAA", Bo = "BBBBBBBBBB", Cy = "CCCCCCCCCC", Di = "DDDDDDDDDD", Me = "MMMMMMMMMM";
@@ -13,15 +13,17 @@ public abstract class FriendsGame : TestGame
 
     protected static QEL_Hero Hero => QEL_GameView.pHero;
 
-    /// <summary>What the game has asked for, a line a call: its path trace is not part of it.</summary>
-    protected List<string> Asked { get; } = [];
+    /// <summary>The calls that the game has made to the server, without their path trace.</summary>
+    protected List<string> ServerCalls { get; } = [];
 
-    /// <summary>What the server answers, by the call: "3" for friends and mail, "world 0". Missing: the connection is lost.</summary>
+    /// <summary>
+    /// The server's replies to each call, for example to "3" (friends and mail) or "world 0". Without a reply, the connection is lost.
+    /// </summary>
     protected Dictionary<string, string> Replies { get; } = [];
 
     protected IReadOnlyDictionary<string, string> Headers { get; private set; } = new Dictionary<string, string>();
 
-    /// <summary>A launch. What the player had lies in his files.</summary>
+    /// <summary>Starts the game. The player's data comes from his files.</summary>
     protected void Start()
     {
         Game.Start.Fresh();
@@ -38,10 +40,10 @@ public abstract class FriendsGame : TestGame
         QEL_Constants.nTotNoOfCoins = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0);
     }
 
-    /// <summary>The game is killed and starts again: only what is on the disk is left.</summary>
+    /// <summary>Kills the game and starts it again. Only the data on the disk is left.</summary>
     protected void KillAndStart()
     {
-        // Whatever the last game still wants to save, it can't any more.
+        // The killed game must not be able to save anything else.
         string disk = Store.Folder;
         Store.Folder = Path.Combine(disk, "nowhere", "at all");
         Game.Start.Fresh();
@@ -59,7 +61,7 @@ public abstract class FriendsGame : TestGame
     private string? Answer(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
         string call = form.TryGetValue("m", out string? friends) ? friends : form["method"] == "1" ? $"score {form["gametype"]}" : $"world {form["gametype"]}";
-        Asked.Add(call);
+        ServerCalls.Add(call);
         if (call == "2") Headers = headers;
         return Replies.GetValueOrDefault(call);
     }

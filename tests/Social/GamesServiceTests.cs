@@ -17,11 +17,11 @@ public sealed class GamesServiceTests : FriendsGame
     [InlineData(Achivements_Type.AchiveGameObjectsUsed, 50, 4, "")]
     [InlineData(Achivements_Type.AchiveBoosters, 4, 0, "")]
     [InlineData((Achivements_Type)7, 1, 0, "")]
-    public void What_a_milestone_reaches(Achivements_Type type, int value, int reference, string names) =>
+    public void Milestone_reaches_the_right_achievements(Achivements_Type type, int value, int reference, string names) =>
         Assert.Equal(names, string.Join(',', QEL_Achivements.Reached(type, value, reference).Select(static one => one.Name)));
 
     [Fact]
-    public void An_achievement_counts_once_and_only_for_who_is_signed_in()
+    public void Achievement_counts_once_and_only_if_the_player_is_signed_in()
     {
         QEL_Achivements.completeAchivements(6, 50, 6);
         Assert.Empty(Games.Achievements);
@@ -39,7 +39,7 @@ public sealed class GamesServiceTests : FriendsGame
     [InlineData(6, "1 2 3 4 5 6 7 8")]
     [InlineData(7, "1 2 3 5 6 7 8 9")]
     [InlineData(20, "1 2 3 18 19 20")]
-    public void The_best_and_who_stands_around_the_player(int rank, string shown)
+    public void Leaderboard_shows_the_best_players_and_those_around_the_player(int rank, string shown)
     {
         Games.SignedIn = true;
         List<ScoreRow> board = [.. Enumerable.Range(1, 20).Select(i => new ScoreRow(i == rank ? "me" : $"p{i}", i, 1000 - i))];
@@ -47,21 +47,21 @@ public sealed class GamesServiceTests : FriendsGame
         foreach (ScoreRow row in board) Games.Names[row.Id] = "A very long name " + row.Id;
 
         QEL_LeaderboardAchievements service = new();
-        int told = 0;
-        service.pFetchDataCompleted = () => told++;
+        int completed = 0;
+        service.pFetchDataCompleted = () => completed++;
         service.LoadUserData("points");
         Step(6);
-        Assert.Equal((shown, 1, rank), (string.Join(' ', service.pUsersInfoData.Values.Select(static row => row.userRank)), told, service.pMeUsersInfoData.userRank));
+        Assert.Equal((shown, 1, rank), (string.Join(' ', service.pUsersInfoData.Values.Select(static row => row.userRank)), completed, service.pMeUsersInfoData.userRank));
         Assert.All(service.pUsersInfoData.Values, row => Assert.Equal(row.userID == "me" ? "*You*" : "A very lon", row.userName));
 
-        Games.Names.Clear(); // the next load ends early: what is shown stays
+        Games.Names.Clear(); // the next request ends early, and the displayed rows stay
         service.LoadUserData("points");
         Step(6);
-        Assert.Equal((shown, 1), (string.Join(' ', service.pUsersInfoData.Values.Select(static row => row.userRank)), told));
+        Assert.Equal((shown, 1), (string.Join(' ', service.pUsersInfoData.Values.Select(static row => row.userRank)), completed));
     }
 
     [Fact]
-    public void A_board_begins_with_its_best_however_far_the_achievements_were_turned()
+    public void Leaderboard_begins_at_its_top_even_after_the_achievements_were_scrolled()
     {
         Games.SignedIn = true;
         Games.Boards[QEL_GameView.ChaseBoard] = [new("best", 1, 1000)];

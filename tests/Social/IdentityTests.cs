@@ -3,7 +3,9 @@ using Game;
 
 namespace Tests.Social;
 
-/// <summary>Friends and servers know the player by his code, and servers believe that it is his by a key in his files.</summary>
+/// <summary>
+/// Friends and servers identify the player by his friend code. A key in his files proves to the servers that the code is his.
+/// </summary>
 public sealed class IdentityTests : FriendsGame
 {
     [Theory]
@@ -12,8 +14,8 @@ public sealed class IdentityTests : FriendsGame
     [InlineData("damaged", "whole", true)]
     [InlineData("whole", "damaged", true)]
     [InlineData("empty", "gone", false)]
-    [InlineData("damaged", "damaged", false)] // no server would believe that the old code is his
-    public void He_keeps_his_code_as_long_as_he_can_prove_that_it_is_his(string key, string spare, bool keeps)
+    [InlineData("damaged", "damaged", false)] // no server would accept the old code any more
+    public void Friend_code_is_kept_as_long_as_its_key_can_be_read(string key, string spare, bool keeps)
     {
         string code = Launch();
         Assert.Equal(code, Launch());
@@ -23,9 +25,9 @@ public sealed class IdentityTests : FriendsGame
         string next = Launch();
         Assert.Equal(keeps, next == code);
         Assert.Equal(keeps ? "" : $"Friends need your new code: {next}", Toast);
-        Assert.Equal(keeps ? [] : ["score 0", "score 1"], Asked); // the server has heard of nobody with the new one
+        Assert.Equal(keeps ? [] : ["score 0", "score 1"], ServerCalls); // the servers don't know the new code yet
 
-        // Whatever was damaged is whole again.
+        // The damaged files have been repaired.
         Damage("player.key", "gone");
         Assert.Equal((next, ""), (Launch(), Toast));
     }
@@ -33,7 +35,7 @@ public sealed class IdentityTests : FriendsGame
     private string Launch()
     {
         KillAndStart();
-        Asked.Clear();
+        ServerCalls.Clear();
         (Hero.playerID, Hero.prevFrnd) = ("", Ana);
         Preferences.Set(QEL_GameView.kGetNickName, "Mia");
         Hero.findPlayerID();

@@ -14,9 +14,9 @@ public sealed class SharingTests : FriendsGame
     }
 
     [Fact]
-    public void A_share_pays_half_a_minute_later_and_once_a_day_also_after_a_restart()
+    public void Share_is_rewarded_after_half_a_minute_and_once_a_day_even_after_a_restart()
     {
-        QEL_GameView.shareWhatsAppSucess(); // still closed
+        QEL_GameView.shareWhatsAppSucess(); // not available yet
         Later(60);
         Assert.Equal(0, QEL_Constants.nTotNoOfCoins);
 
@@ -29,12 +29,12 @@ public sealed class SharingTests : FriendsGame
         KillAndStart();
         QEL_GameView.setSocialShareValues();
         Later(1);
-        Assert.Equal(100, QEL_Constants.nTotNoOfCoins); // one a frame
+        Assert.Equal(100, QEL_Constants.nTotNoOfCoins); // one reward per frame
         Later(0);
         Later(0);
         Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
 
-        QEL_GameView.setFreeTabLanguageSwitching(); // asking for free lives opens nothing before its time
+        QEL_GameView.setFreeTabLanguageSwitching(); // makes only those shares available whose waiting time is over
         QEL_GameView.shareWhatsAppSucess();
         Later(86_399 - 30);
         Assert.False(QEL_GameView.canwhatsappShare);
@@ -47,7 +47,7 @@ public sealed class SharingTests : FriendsGame
     }
 
     [Fact]
-    public void Two_networks_pay_in_lives_one_a_frame()
+    public void Two_shares_are_rewarded_with_lives_one_per_frame()
     {
         Hero.pQEl_LifeCalc = new(0, 3, "lives", "lifeAdded");
         (QEL_GameView.isPendingfbShare, QEL_GameView.isPendinginstaShare) = (1, 1);
@@ -67,7 +67,7 @@ public sealed class SharingTests : FriendsGame
     [InlineData("mailto", null, "Copied")]
     [InlineData("sms", null, "Copied")]
     [InlineData("whatsapp", null, "WhatsApp is not installed")]
-    public void A_text_goes_to_the_program_that_takes_it_or_can_be_pasted(string scheme, string? opened, string toast)
+    public void Text_is_passed_to_the_requested_program_or_copied(string scheme, string? opened, string toast)
     {
         if (opened is null) Links.Schemes.Clear();
         int paid = 0;
@@ -77,12 +77,12 @@ public sealed class SharingTests : FriendsGame
         else QEL_GameView.inst.pSocialShare.shareToMail("", "x", "a b+c&", () => paid++);
         Assert.Equal((opened, toast, opened is null ? 0 : 1), (Links.Opened.FirstOrDefault(), Toast, paid));
         Assert.Equal(toast == "Copied" ? "a b+c&" : null, Links.Copied);
-        // No advert greets who comes back from his friends.
+        // No advert is shown when the player returns from sharing.
         Assert.Equal(opened is null && toast != "Copied", Hero.bCanShowAdOnForeGround);
     }
 
     [Fact]
-    public void Nobody_is_invited_to_a_server_that_only_this_machine_reaches()
+    public void Nobody_is_invited_to_a_server_that_only_this_computer_can_reach()
     {
         Server.Use("http://localhost:1234", mark: "", onlyHere: true);
         QEL_GameView.inst.pSocialShare.shareToMail("", "x", "y", static () => Assert.Fail("paid"));
@@ -98,10 +98,10 @@ public sealed class SharingTests : FriendsGame
     [InlineData("https://town/fb/pelloran/referral/", "")]
     [InlineData("https://town", null)]
     [InlineData("ABCDE12345", null)]
-    public void A_link_names_who_has_sent_it(string text, string? code) => Assert.Equal(code, InviteLink.Code(text));
+    public void Link_contains_the_code_of_its_sender(string text, string? code) => Assert.Equal(code, InviteLink.Code(text));
 
     [Fact]
-    public void A_link_that_is_passed_on_leads_to_the_same_server()
+    public void Link_that_is_passed_on_leads_to_the_same_server()
     {
         const string print = "0123456789abcdef0123456789abcdef";
         Server.Use(ServerAddress.Read($"https://{print}@town:4711")!);
@@ -113,13 +113,13 @@ public sealed class SharingTests : FriendsGame
     }
 
     [Fact]
-    public void A_link_counts_once_a_launch()
+    public void Only_one_link_counts_per_start()
     {
         Hero.UrlcheckonAdd = true;
         Hero.OnDynamicLink(this, new ReceivedLink("https://town/l/" + Ana));
         Hero.OnDynamicLink(this, new ReceivedLink("https://town/l/" + Bo));
         Step(2);
-        Assert.Equal((Ana, 1), (Hero.ReferralID, Asked.Count(static call => call == "1")));
+        Assert.Equal((Ana, 1), (Hero.ReferralID, ServerCalls.Count(static call => call == "1")));
     }
 
     [Theory]
@@ -129,11 +129,11 @@ public sealed class SharingTests : FriendsGame
     [InlineData("<p>https://a-long-name-of-a-server.example", "Text:https://a-long-name-of-a-server.ex ample")]
     [InlineData("<p>このサーバーが保存するのは、ほかの人があなたと遊ぶために必要なものだけです。", "Text:このサーバーが保存するのは、ほかの人があなたと遊ぶために必要なものだけです。")]
     [InlineData("", "")]
-    public void A_page_is_read(string html, string lines) => Assert.Equal(lines,
+    public void Web_page_is_converted_to_lines_of_text(string html, string lines) => Assert.Equal(lines,
         string.Join('|', PageText.Read(html, new("https://town/page")).Select(static line => $"{line.Kind}:{line.Words}{(line.Address is { } to ? "=" + to : "")}")));
 
     [Fact]
-    public void No_page_is_too_deep_or_too_long()
+    public void Very_deep_or_long_web_pages_are_limited()
     {
         PageText.Read(string.Concat(Enumerable.Repeat("<div><b>", 20_000)), new("https://town"));
         Assert.InRange(PageText.Read(string.Concat(Enumerable.Repeat("<p>word</p>", 20_000)), new("https://town")).Count, 1, 7000);

@@ -6,11 +6,11 @@ using Side = Tests.Town.StreetMap.Side;
 
 namespace Tests.Town;
 
-/// <summary>The town's layout: runners, robbers, lessons and levels all count on these rules.</summary>
+/// <summary>Checks the layout of the streets. Runners, robbers, lessons and levels rely on these rules.</summary>
 public sealed class StreetLinesTests
 {
     [Fact]
-    public void Each_name_tells_the_truth_about_its_line()
+    public void Name_of_each_street_describes_its_line()
     {
         Assert.Equal(50, Lines.Length);
         for (int n = 0; n < 50; n++)
@@ -31,11 +31,11 @@ public sealed class StreetLinesTests
             Assert.True(line.SharpestBend(0, line.Points.Length) <= 40, $"{line.Name} bends too sharply");
             Assert.True(line.SharpestBend(0, 3) < 0.5f && line.SharpestBend(line.Points.Length - 3, line.Points.Length) < 0.5f, $"{line.Name} bends at its end");
         }
-        Assert.Equal(46, Lines[17].Points.Length);      // the gate behind it counts them
+        Assert.Equal(46, Lines[17].Points.Length);      // the gate behind this street relies on the number
     }
 
     [Fact]
-    public void Every_end_leads_on_and_no_side_has_two_streets()
+    public void Every_street_leads_on_and_has_at_most_one_next_street_per_side()
     {
         foreach (Way way in Ways)
         {
@@ -47,7 +47,7 @@ public sealed class StreetLinesTests
     }
 
     [Fact]
-    public void Ends_of_different_junctions_and_the_streets_themselves_keep_apart()
+    public void Junctions_and_streets_keep_a_distance_from_each_other()
     {
         for (int i = 0; i < Ways.Length; i++)
             for (int k = i + 1; k < Ways.Length; k++)
@@ -67,7 +67,7 @@ public sealed class StreetLinesTests
     [Theory]
     [InlineData(25, 23), InlineData(23, 10), InlineData(10, 17), InlineData(1, 40), InlineData(16, 30), InlineData(17, 33), InlineData(15, 19), InlineData(4, 19)]
     [InlineData(30, 32), InlineData(34, 38), InlineData(36, 35), InlineData(33, 39), InlineData(40, 42), InlineData(44, 48), InlineData(46, 45), InlineData(43, 49), InlineData(29, 13)]
-    public void These_lead_straight_into_each_other(int one, int other)
+    public void These_streets_lead_straight_into_each_other(int one, int other)
     {
         Assert.Contains(ForwardsAndBack, back => Next(new(one, back), Side.Ahead)?.Street == other);
         Assert.Contains(ForwardsAndBack, back => Next(new(other, back), Side.Ahead)?.Street == one);
@@ -76,12 +76,12 @@ public sealed class StreetLinesTests
     [Theory]
     [InlineData(15, false, "Left", 30), InlineData(19, true, "Right", 30), InlineData(4, false, "Right", 33), InlineData(19, false, "Left", 33), InlineData(17, false, "Right", 4)]
     [InlineData(31, false, "Left", 36), InlineData(32, false, "Right", 34), InlineData(38, false, "Right", 39), InlineData(41, false, "Right", 46), InlineData(42, true, "Left", 44), InlineData(48, false, "Left", 49)]
-    public void The_game_names_these_turns(int street, bool back, string side, int next) =>
+    public void These_turns_exist_because_the_code_relies_on_them(int street, bool back, string side, int next) =>
         Assert.Equal(next, Next(new(street, back), Enum.Parse<Side>(side))?.Street);
 
-    // In an alley the game takes a swipe at certain corners for one into the wall.
+    // At some corners of the alleys, the game treats a swipe as one towards the wall.
     [Fact]
-    public void In_alleys_a_swipe_towards_a_street_turns_into_it()
+    public void Swipe_towards_a_street_turns_into_it_in_alleys()
     {
         foreach (Way way in Ways.Where(static w => w.Street >= FirstAlley))
         {
@@ -97,20 +97,20 @@ public sealed class StreetLinesTests
     }
 
     [Fact]
-    public void Barred_streets_leave_the_lessons_and_level_13_one_way()
+    public void Barred_streets_leave_only_one_way_for_the_lessons_and_level_13()
     {
         Assert.Equal([10, 17, 23, 25], Reached(new(25, false), new(12, true), new(9, true), new(8, false), new(11, false), new(11, true), new(17, false)));
         Assert.Equal([0, 7, 22], Reached(new(22, false), new(22, true), new(6, true), new(1, false)));
     }
 
-    // A robber who always takes the same side would otherwise run in a ring for ever.
+    // Otherwise, a robber who always takes the same side would run in circles.
     [Theory]
     [InlineData(10, 11, "Right"), InlineData(11, 10, "Left"), InlineData(7, 0, "Left"), InlineData(0, 7, "Right")]
-    public void A_robber_gets_out_of_parallel_streets(int street, int twin, string side) =>
+    public void Robber_can_leave_parallel_streets(int street, int twin, string side) =>
         Assert.Contains(ForwardsAndBack, back => Nearest(new(street, back), Enum.Parse<Side>(side)).Street != twin);
 
     [Fact]
-    public void The_robbery_takes_place_where_street_25_begins()
+    public void Robbery_takes_place_at_the_beginning_of_street_25()
     {
         Line home = Lines[25], flight = Lines[Intro];
         Assert.True(home.Points[1].X == home.Points[0].X && home.Points[1].Z > home.Points[0].Z, "the title picture looks north");
@@ -121,7 +121,7 @@ public sealed class StreetLinesTests
     }
 
     [Fact]
-    public void Pits_and_building_sites_lie_on_streets_and_off_bridges()
+    public void Pits_and_building_sites_are_on_streets_but_not_on_bridges()
     {
         string[] rows = [.. Content.Text("Info/objDetails")!.Split('\n').Where(static row => row.StartsWith("0~", StringComparison.Ordinal) && row.Count(static c => c == '~') == 14)];
         Assert.NotEmpty(rows);
@@ -133,9 +133,9 @@ public sealed class StreetLinesTests
         }
     }
 
-    // The map's camera and its signs count on one exact lap, and a tap must hit one sign only.
+    // The camera and the signs of the map rely on the exact length of a lap, and a tap must hit only one sign.
     [Fact]
-    public void The_level_map_goes_round_on_the_streets()
+    public void Level_map_is_a_closed_lap_on_the_streets()
     {
         float[] numbers = [.. Content.Text("Info/MapPoint")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(TestGame.Number)];
         Vector3[] points = [.. numbers.Chunk(4).Select(static n => new Vector3(n[0], n[1], n[2]))];

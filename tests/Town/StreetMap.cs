@@ -6,13 +6,13 @@ using Game;
 namespace Tests.Town;
 
 /// <summary>
-/// The street lines that ship, and which street follows on which. The search is written anew here,
-/// by the rules of the layout and not by the game's code, so that either can find the other's slips.
+/// The shipped streets, and which street follows which. The search follows the rules of the layout
+/// and is independent of the game's code. If one of the two has a fault, the tests find a difference.
 /// </summary>
 internal static class StreetMap
 {
     public const int Intro = 28, FirstAlley = 30;
-    public const float Joined = 5;          // ends nearer than this belong to one junction
+    public const float Joined = 5;          // street ends closer than this belong to one junction
 
     public static readonly Line[] Lines =
         [.. Content.Text("Info/StreetLines")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static text => new Line(text))];
@@ -21,10 +21,10 @@ internal static class StreetMap
 
     public static readonly bool[] ForwardsAndBack = [false, true];
 
-    /// <summary>Every way to run: each street forwards and back.</summary>
+    /// <summary>Every way to run: each street in both directions.</summary>
     public static readonly Way[] Ways = [.. Streets.SelectMany(static n => new[] { new Way(n, false), new Way(n, true) })];
 
-    /// <summary>One line of the file: a name of five fields, then the waypoints.</summary>
+    /// <summary>A line of the file. It has a name with five fields, followed by the waypoints.</summary>
     public sealed class Line
     {
         public Line(string text)
@@ -44,10 +44,10 @@ internal static class StreetMap
         public float Length => Stretches.Sum(static s => Vector3.Distance(s.From, s.To));
         public int Field(int at) => int.Parse(Name.Split('_')[at], CultureInfo.InvariantCulture);
 
-        /// <summary>How far a point lies beside the line, on the ground.</summary>
+        /// <summary>Returns the horizontal distance between a point and this line.</summary>
         public float Distance(Vector3 point) => Nearest(point, Stretches);
 
-        /// <summary>How far it lies beside the curve that runners follow through the waypoints.</summary>
+        /// <summary>Returns the horizontal distance between a point and the curve that runners follow through the waypoints.</summary>
         public float DistanceToRunners(Vector3 point) => Nearest(point, curve ??= [.. Bend().Zip(Bend().Skip(1))]);
 
         private (Vector3, Vector3)[]? curve;
@@ -74,7 +74,7 @@ internal static class StreetMap
             .Max(i => (Points[i + 1] - Points[i]).AngleTo(Points[i + 2] - Points[i + 1]));
     }
 
-    /// <summary>A street, run from its first waypoint or back from its last.</summary>
+    /// <summary>A street in one direction: from its first waypoint to its last, or back.</summary>
     public readonly record struct Way(int Street, bool Back)
     {
         public Vector3 Start => (this with { Back = !Back }).End;
@@ -83,13 +83,16 @@ internal static class StreetMap
         public override string ToString() => Back ? $"{Street} back" : $"{Street}";
     }
 
-    /// <summary>The ways that begin at this one's end, on one side: straight on within 10 degrees, left and right within 80 of square.</summary>
+    /// <summary>
+    /// Returns the ways that begin at the end of this one, on one side: straight
+    /// on within 10 degrees, left and right within 80 degrees of a right angle.
+    /// </summary>
     public static Way[] Following(Way way, Side side) =>
         [.. Around(way, side).Where(c => c.Angle <= (side == Side.Ahead ? 10 : 80)).Select(static c => c.Next)];
 
     public static Way? Next(Way way, Side side) => Following(way, side) is [var only, ..] ? only : null;
 
-    /// <summary>Where somebody ends up who must take a side, whether a street leads there or not.</summary>
+    /// <summary>Returns the way that is nearest to the requested side, whether or not it really lies there.</summary>
     public static Way Nearest(Way way, Side side) => Around(way, side).First().Next;
 
     private static IEnumerable<(float Angle, Way Next)> Around(Way way, Side side)
@@ -100,7 +103,7 @@ internal static class StreetMap
             .Select(next => (wanted.AngleTo(next.Start - way.End), next)).OrderBy(static c => c.Item1);
     }
 
-    /// <summary>The streets that can be reached. Barred ends let nobody out and nobody in.</summary>
+    /// <summary>Returns the streets that can be reached without passing the end of a barred way.</summary>
     public static int[] Reached(Way start, params Way[] barred)
     {
         var seen = new HashSet<Way>();

@@ -5,7 +5,7 @@ using Side = Tests.Town.StreetMap.Side;
 
 namespace Tests.Town;
 
-/// <summary>The town as it stands in the game scene: what code looks for is there, and nothing is in the way.</summary>
+/// <summary>Checks that everything that code looks for exists in the town of the game scene, and that nothing is in the way.</summary>
 public sealed class TownSceneTests : TestGame
 {
     public TownSceneTests() => Open("Game");
@@ -15,7 +15,7 @@ public sealed class TownSceneTests : TestGame
     [Fact]
     public void Every_street_and_every_junction_has_its_mesh()
     {
-        // What is seen at all is drawn whole, so each part must stay light.
+        // A part that is visible at all is drawn completely, so that it must not have too many triangles.
         foreach (int street in Streets)
         {
             Assert.True(Triangles($"Terrian/Street_{street:00}") > 500, $"street {street}");
@@ -25,7 +25,7 @@ public sealed class TownSceneTests : TestGame
         Assert.Null(Scene.Find("Terrian/Street_28"));
         foreach (string always in new[] { "Ground", "River", "Skyline" }) Assert.True(Drawn("Terrian/" + always), always);
 
-        // A junction is called by the streets that end there; 23 joins 10, 11 and 12 unnamed.
+        // A junction is named after the streets that end there. Only street 23 is missing in the name of its junction with 10, 11 and 12.
         string[] meetings = [.. Ways.Select(static way => string.Join('_', Ways.Where(o => Vector3.Distance(o.End, way.End) < Joined).Select(static o => o.Street).Order().Select(static n => $"{n:00}"))).Distinct()];
         Assert.Equal(31, meetings.Length);
         Assert.All(meetings, static streets => Assert.True(Drawn("Terrian/Joint_" + (streets == "10_11_12_23" ? "10_11_12" : streets)), streets));
@@ -33,17 +33,17 @@ public sealed class TownSceneTests : TestGame
 
     [Theory]
     [InlineData("AI_Shadow"), InlineData("Cube"), InlineData("Luckywheel/Wheel"), InlineData("AvatarSelectCam"), InlineData("MY_Interface")]
-    public void The_game_finds_what_it_asks_for_by_name(string path) => Assert.NotNull(Scene.Find(path));
+    public void Objects_that_the_code_finds_by_name_exist(string path) => Assert.NotNull(Scene.Find(path));
 
     [Fact]
-    public void Gates_close_the_mouths_of_the_alleys()
+    public void Gates_close_the_entrances_of_the_alleys()
     {
         foreach ((string gate, int alley) in new[] { ("Temp_Gate1", 30), ("Temp_Gate2", 33) })
             Assert.True(Vector3.Distance(Scene.Find(gate)!.Position, Lines[alley].Points[0]) < 1, gate);
     }
 
     [Fact]
-    public void Pits_have_lids_and_building_sites_stand_on_their_spots()
+    public void Pits_have_lids_and_building_sites_are_in_their_places()
     {
         foreach (string[] row in Content.Text("Info/objDetails")!.Split('\n').Select(static row => row.Trim().Split('~')).Where(static row => row.Length == 15 && row[0] == "0"))
         {
@@ -62,7 +62,7 @@ public sealed class TownSceneTests : TestGame
     }
 
     [Fact]
-    public void A_pit_is_marked_as_long_as_it_is_open()
+    public void Open_pit_is_marked()
     {
         SceneObject lid = Scene.Find("StaticObjects/Pit_01_1Cap")!;
         foreach (bool closed in new[] { true, false, true })
@@ -74,7 +74,7 @@ public sealed class TownSceneTests : TestGame
     }
 
     [Fact]
-    public void Alleys_have_room_for_obstacles_and_passers_by()
+    public void Alleys_have_room_for_obstacles_and_people()
     {
         var kinds = new Dictionary<int, int[]>();
         foreach (int street in Streets.Where(static n => n >= FirstAlley))
@@ -99,7 +99,7 @@ public sealed class TownSceneTests : TestGame
             kinds[street] = [.. Enumerable.Range(0, 5).Select(kind => obstacles.Count(o => o.Name.Split('_')[kind] == "1"))];
         }
 
-        // The pools hold five of a kind for all streets that are shown together.
+        // The object pools have five objects of a kind for all streets that are visible together.
         foreach (Way way in Ways)
         {
             int[] shown = [way.Street, .. Enum.GetValues<Side>().Select(side => Next(way, side)?.Street ?? -1)];
@@ -108,7 +108,7 @@ public sealed class TownSceneTests : TestGame
     }
 
     [Fact]
-    public void The_river_flows_below_the_bridges_and_keeps_away_from_all_other_streets()
+    public void River_flows_only_below_the_bridges()
     {
         const uint water = 13;
         Vector2[][] river = [.. Below(Scene.Find("Terrian/River")!).SelectMany(static o => o.Components.OfType<MeshView>()).SelectMany(static view => view.Mesh!.Triangles.Chunk(3)
@@ -135,11 +135,11 @@ public sealed class TownSceneTests : TestGame
     }
 
     [Fact]
-    public void Nothing_of_the_scenery_can_be_bumped_into_or_hides_the_runner()
+    public void No_part_of_the_scenery_blocks_or_hides_the_hero()
     {
         Assert.All(Below(Town).Where(static o => o.Get<Collider>() is not null), static o => Assert.Equal("SingleLanePassingObj", o.Tag));
 
-        // From just above the kerbs to the height of the camera in a jump, the carriageways are free.
+        // The carriageways must be free from just above the kerbs to the height of the camera in a jump.
         const float cell = 2;
         var near = new Dictionary<(int, int), HashSet<Line>>();
         foreach (Line line in Streets.Select(static n => Lines[n]))

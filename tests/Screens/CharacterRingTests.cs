@@ -3,7 +3,7 @@ using Game;
 
 namespace Tests.Screens;
 
-public sealed class RingTests
+public sealed class CharacterRingTests
 {
     private const float Frame = 1 / 60f;
 
@@ -25,28 +25,28 @@ public sealed class RingTests
 
     [Theory]
     [InlineData(270, 0)]
-    [InlineData(280, 0)]    // half way, the even one wins
+    [InlineData(280, 0)]    // half-way, the even place wins
     [InlineData(300, 2)]
     [InlineData(320, 2)]
     [InlineData(510, 12)]
-    public void Somebody_is_always_nearest(float angle, int place) => Assert.Equal(place, Ring.PlaceAt(angle));
+    public void Nearest_character_is_found_at_every_angle(float angle, int place) => Assert.Equal(place, Ring.PlaceAt(angle));
 
     [Theory]
-    [InlineData(-100, 40, 3, 3)]      // a little way slowly: back
+    [InlineData(-100, 40, 3, 3)]      // slowly and not far: back
     [InlineData(-200, 40, 3, 4)]      // far enough: the next one
-    [InlineData(-60, 4, 3, 4)]        // a push carries one on
+    [InlineData(-60, 4, 3, 4)]        // a quick push moves on by one
     [InlineData(60, 4, 3, 2)]
-    [InlineData(-60, 0, 3, 4)]        // so quick that no frame has seen it move
-    [InlineData(-2000, 40, 10, 12)]   // never beyond the last
+    [InlineData(-60, 0, 3, 4)]        // so quick that no frame has seen the movement
+    [InlineData(-2000, 40, 10, 12)]   // never beyond the last one
     [InlineData(2000, 40, 2, 0)]
-    public void A_drag_comes_to_rest_on_somebody(float way, int frames, int from, int to)
+    public void Drag_comes_to_rest_on_a_character(float way, int frames, int from, int to)
     {
         Drag(way, frames, from);
         Assert.Equal(Ring.AngleOf(to), ring.Angle, 2);
     }
 
     [Fact]
-    public void A_tap_at_once_and_a_cancelled_touch_leave_it_where_it_is()
+    public void Instant_tap_and_cancelled_touch_do_not_turn_the_ring()
     {
         ring.StandBefore(4);
         ring.Step(TouchPhase.Began, 400, true, now, Frame);
@@ -61,7 +61,7 @@ public sealed class RingTests
     }
 
     [Fact]
-    public void A_finger_from_outside_turns_nothing()
+    public void Touch_that_begins_outside_does_not_turn_the_ring()
     {
         Touch(TouchPhase.Began, 10, inArea: false);
         Touch(TouchPhase.Moved, 300);
@@ -70,7 +70,7 @@ public sealed class RingTests
     }
 
     [Fact]
-    public void An_arrow_turns_by_one_in_two_thirds_of_a_second()
+    public void Arrow_turns_the_ring_by_one_character_in_two_thirds_of_a_second()
     {
         Assert.False(ring.TurnBy(-1, now));
         Assert.True(ring.TurnBy(1, now));
@@ -82,7 +82,7 @@ public sealed class RingTests
     }
 
     [Fact]
-    public void Each_press_of_an_arrow_counts_up_to_the_last_one()
+    public void Each_press_of_an_arrow_counts_up_to_the_last_character()
     {
         ring.StandBefore(7);
         for (int press = 1; press <= 6; press++)

@@ -2,16 +2,16 @@ using Wire;
 
 namespace Tests.Social;
 
-public sealed class RepliesTests
+public sealed class ServerMessageTests
 {
-    private const string Somebody =
+    private const string WithFriends =
         """{"friends":"AAAAAAAAAA,BBBBBBBBBB","m_data":{"a_req":["CCCCCCCCCC"],"s_req":["DDDDDDDDDD"]},"f_time":"17","r_list":["EEEEEEEEEE"],"m_time":"25"},"end":0}""";
-    private const string Nobody =
+    private const string WithoutFriends =
         """{"friends""m_data":{"a_req":[],"s_req":[]},"f_time":"1","r_list":[],"m_time":"2"},"end":0}""";
 
-    // Games and servers of other versions say it in the same letters.
+    // The exact text matters, because games and servers of other versions use the same format.
     [Fact]
-    public async Task What_a_game_asks_is_written_to_the_letter_and_read_back()
+    public async Task Requests_are_written_exactly_and_read_back()
     {
         (object Form, string Body)[] forms =
         [
@@ -34,9 +34,9 @@ public sealed class RepliesTests
     }
 
     [Theory]
-    [InlineData("AAAAAAAAAA,BBBBBBBBBB", "17", "\"CCCCCCCCCC\"", "\"DDDDDDDDDD\"", "25", "\"EEEEEEEEEE\"", Somebody)]
-    [InlineData("", "1", "", "", "2", "", Nobody)]
-    public void Friends_and_mail_are_written_to_the_letter_and_read_back(
+    [InlineData("AAAAAAAAAA,BBBBBBBBBB", "17", "\"CCCCCCCCCC\"", "\"DDDDDDDDDD\"", "25", "\"EEEEEEEEEE\"", WithFriends)]
+    [InlineData("", "1", "", "", "2", "", WithoutFriends)]
+    public void Friends_and_mail_are_written_exactly_and_read_back(
         string friends, string friendsTime, string asked, string sent, string mailTime, string before, string body)
     {
         var reply = new FriendsReply(friends, friendsTime, asked, sent, mailTime, before);
@@ -51,10 +51,10 @@ public sealed class RepliesTests
     [InlineData("""{"res_code":""", null)]
     [InlineData("<html>Log in to this hotel's network</html>", null)]
     [InlineData("", null)]
-    public void The_answer_to_a_code(string body, AddFriendResult? result) => Assert.Equal(result, AddFriendReply.Read(body));
+    public void Reply_to_a_friend_code_is_read(string body, AddFriendResult? result) => Assert.Equal(result, AddFriendReply.Read(body));
 
     [Fact]
-    public void Pending_lists_and_their_answer_are_written_to_the_letter_and_read_back()
+    public void Pending_lists_and_their_reply_are_written_exactly_and_read_back()
     {
         var lists = new PendingLists("AAAAAAAAAA,BBBBBBBBBB", "", "CCCCCCCCCC", "");
         Assert.Equal("""{"s_req":"AAAAAAAAAA,BBBBBBBBBB","a_req":"","c_req":"CCCCCCCCCC","r_req":""}""", lists.Write());
@@ -76,7 +76,7 @@ public sealed class RepliesTests
     [InlineData("""{"data":[{"u_id":"A","name":"x]}""", null)]
     [InlineData("<html>no list</html>", null)]
     [InlineData("<html><!--[if lt IE 9]><p>Bad gateway<![endif]--></html>", null)]
-    public void One_bad_record_costs_no_friend(string body, string? friends) =>
+    public void Invalid_record_does_not_affect_other_friends(string body, string? friends) =>
         Assert.Equal(friends, FriendsBoard.Read(body) is { } read ? string.Join(';', read.Select(static f => $"{f.Id} {f.Name} {f.Chase} {f.Missions}")) : null);
 
     [Theory]
@@ -87,11 +87,11 @@ public sealed class RepliesTests
     [InlineData("1\nany\nA 500 0 1 Ana", null)]
     [InlineData("0\r\nany\r\nA 500 0 1 Ana", null)]
     [InlineData("", null)]
-    public void A_board_of_the_world(string body, string? rows) =>
+    public void World_leaderboard_is_read_without_its_invalid_rows(string body, string? rows) =>
         Assert.Equal(rows, WorldBoard.Read(body) is { } read ? string.Join(';', read.Select(static r => $"{r.Id} {r.Score} {r.Rank} {r.Name}")) : null);
 
     [Fact]
-    public void What_the_server_writes_the_game_reads()
+    public void Leaderboards_written_by_the_server_can_be_read_by_the_game()
     {
         FriendRecord[] friends = [new("AAAAAAAAAA", "Zoë \"]\" 駅", 12000, 800), new("BBBBBBBBBB", "", 0, 0) { AskedAt = 12.5, SentCoins = 1 }];
         Assert.Equal(friends, FriendsBoard.Read(FriendsBoard.Write(friends)));
@@ -99,14 +99,17 @@ public sealed class RepliesTests
         Assert.Equal(world, WorldBoard.Read(WorldBoard.Write(world)));
     }
 
-    /// <summary>Cut off, mixed up or overwritten: whatever comes, reading it never fails, and what is read can be written again.</summary>
+    /// <summary>
+    /// Reads replies that were cut off, mixed up or overwritten. Reading must never fail,
+    /// and what has been read must stay the same when it is written and read again.
+    /// </summary>
     [Fact]
     public void Damaged_replies_do_no_harm()
     {
         const int tries = 100_000;
         string[] whole =
         [
-            Somebody, Nobody, """{"res_code":0}""", new PendingReply(0, 1, 1, 0).Write(),
+            WithFriends, WithoutFriends, """{"res_code":0}""", new PendingReply(0, 1, 1, 0).Write(),
             FriendsBoard.Write([new("AAAAAAAAAA", "Ana", 12000, 800), new("BBBBBBBBBB", "Bo", 1, 2)]),
             WorldBoard.Write([new("AAAAAAAAAA", 12000, 1, "Ana"), new("BBBBBBBBBB", 2, 2, "Bo")]),
         ];

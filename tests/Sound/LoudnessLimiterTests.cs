@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tests.Sound;
 
-public sealed class LoudnessTests
+public sealed class LoudnessLimiterTests
 {
     private static float[] Tone(float height, int samples = 20_000) =>
         [.. Enumerable.Range(0, samples).Select(i => height * MathF.Sin(i / 2 * 0.06f))];
@@ -15,7 +15,7 @@ public sealed class LoudnessTests
     }
 
     [Fact]
-    public void Quiet_things_grow_alike_and_loud_ones_are_held_down_for_a_moment()
+    public void Quiet_sounds_are_raised_equally_and_loud_ones_are_lowered_for_a_moment()
     {
         var loudness = new Loudness();
         float[] steps = Tone(0.02f), music = Tone(0.2f), blow = Tone(1.2f, 8000), after = Tone(0.2f, 60_000);

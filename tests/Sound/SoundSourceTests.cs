@@ -2,16 +2,16 @@ using Engine;
 
 namespace Tests.Sound;
 
-public sealed class VoiceTests : TestGame
+public sealed class SoundSourceTests : TestGame
 {
     private const int Second = 60;
 
     [Theory]
     [InlineData(1, 59, true)]
     [InlineData(1, 61, false)]
-    [InlineData(2, 31, false)]   // an octave higher it is over in half the time
+    [InlineData(2, 31, false)]   // an octave higher, the sound takes half the time
     [InlineData(0.5, 118, true)]
-    public void Plays_as_long_as_its_clip_and_pitch_say(float pitch, int frames, bool playing)
+    public void Playing_time_depends_on_the_clip_and_the_pitch(float pitch, int frames, bool playing)
     {
         Voice voice = Playing(seconds: 1);
         voice.Pitch = pitch;
@@ -21,7 +21,7 @@ public sealed class VoiceTests : TestGame
     }
 
     [Fact]
-    public void A_new_pitch_counts_from_now_on()
+    public void New_pitch_takes_effect_at_once()
     {
         Voice voice = Playing(seconds: 1);
         Step(Second / 2);
@@ -34,7 +34,7 @@ public sealed class VoiceTests : TestGame
     }
 
     [Fact]
-    public void Paused_it_counts_as_silent_and_goes_on_where_it_was()
+    public void Paused_sound_counts_as_silent_and_continues_where_it_was()
     {
         Voice voice = Playing(seconds: 1);
         Step(Second / 2);
@@ -51,7 +51,7 @@ public sealed class VoiceTests : TestGame
     }
 
     [Fact]
-    public void A_new_clip_is_heard_after_the_old_one_was_stopped()
+    public void New_clip_is_played_only_after_the_old_one_was_stopped()
     {
         Voice music = Playing(seconds: 10);
         SoundClip old = music.Clip!, next = Clip(3);
@@ -68,8 +68,8 @@ public sealed class VoiceTests : TestGame
     [Theory]
     [InlineData(1, 1, 0, 1)]
     [InlineData(1, 1, 4, 2)]
-    [InlineData(0.3, 1, 0, 2)]   // the louder one isn't swallowed
-    public void The_same_at_once_is_one_sound(float first, float second, int framesBetween, int heard)
+    [InlineData(0.3, 1, 0, 2)]   // the louder one is played too
+    public void Same_sound_requested_twice_at_once_is_played_once(float first, float second, int framesBetween, int heard)
     {
         (SoundClip clip, Voice one, Voice another) = (Clip(1), Add<Voice>(), Add<Voice>());
         one.PlayOnce(clip, first);
@@ -79,7 +79,7 @@ public sealed class VoiceTests : TestGame
     }
 
     [Fact]
-    public void One_shots_overlap_and_a_loop_never_ends()
+    public void One_shot_sounds_overlap_and_a_loop_never_ends()
     {
         Voice voice = Playing(seconds: 1);
         voice.Loops = true;
@@ -94,7 +94,7 @@ public sealed class VoiceTests : TestGame
     }
 
     [Fact]
-    public void A_hidden_object_is_silent()
+    public void Sound_of_a_hidden_object_is_silent()
     {
         Voice voice = Playing(seconds: 10);
         voice.PlaysAtOnce = true;
@@ -113,7 +113,7 @@ public sealed class VoiceTests : TestGame
     [InlineData(6, 0.5)]
     [InlineData(10, 0.25)]   // half-way between the two distances
     [InlineData(15, 0)]
-    public void Fades_with_the_distance_from_the_main_camera(float distance, float volume)
+    public void Volume_falls_with_the_distance_from_the_main_camera(float distance, float volume)
     {
         Add<Camera>(at: new(0, 0, -100), name: "another");
         Add<Camera>(name: "ears").Object.Tag = "MainCamera";
@@ -135,7 +135,9 @@ public sealed class VoiceTests : TestGame
         return voice;
     }
 
-    /// <summary>A silent sound file, 8000 bytes a second, with a part before the sound that players have to skip.</summary>
+    /// <summary>
+    /// Creates a silent sound file with 8000 bytes per second. Before the sound data is a section that readers have to skip.
+    /// </summary>
     private static SoundClip Clip(double seconds)
     {
         string file = Path.Combine(Store.Folder, Path.GetRandomFileName() + ".wav");

@@ -4,13 +4,13 @@ using Wire;
 
 namespace Tests.Social;
 
-public sealed class FriendCallsTests : FriendsGame
+public sealed class FriendServerCallTests : FriendsGame
 {
     private static (int Chase, int Missions, int Friends, int List) Status =>
         (QEL_ServerStatus.getStatus(0), QEL_ServerStatus.getStatus(1), QEL_ServerStatus.getStatus(2), QEL_ServerStatus.getStatus(4));
 
     [Fact]
-    public void A_server_hears_the_scores_before_it_is_asked_for_friends()
+    public void Scores_are_sent_to_a_new_server_before_friends_are_requested()
     {
         QEL_ServerStatus.nFstSvrPostSuccess = 0;
         Replies["score 0"] = Replies["score 1"] = "";
@@ -21,7 +21,7 @@ public sealed class FriendCallsTests : FriendsGame
         Hero.GetFriends_New(Me, "");
         Assert.Equal((0, 0, 1, 1), Status);
         Step(5);
-        Assert.Equal(["score 0", "score 1", "world 0", "world 1", "3", "4"], Asked);
+        Assert.Equal(["score 0", "score 1", "world 0", "world 1", "3", "4"], ServerCalls);
         Assert.Equal((0, 0, 0, 0), Status);
         Assert.Equal([Ana, Me], Hero.FriendsList_Chase.Select(static f => f.fbid));
         Assert.Equal("40", Hero.FriendsList_Mission.Single(static f => f.fbid == Me).score);
@@ -31,7 +31,7 @@ public sealed class FriendCallsTests : FriendsGame
     [InlineData(0, true)]
     [InlineData(1, true)]
     [InlineData(1, false)]
-    public void Whoever_waits_for_friends_never_waits_for_ever(int known, bool network)
+    public void Waiting_for_friends_always_ends(int known, bool network)
     {
         QEL_ServerStatus.nFstSvrPostSuccess = known;
         Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? town = Web.StandIn;
@@ -46,7 +46,7 @@ public sealed class FriendCallsTests : FriendsGame
         Web.StandIn = town;
 
         (Replies["3"], QEL_ServerStatus.nFstSvrPostSuccess) = (Friends("", "1"), 1);
-        Hero.f_Time = "1"; // nothing new: nobody asks for the board
+        Hero.f_Time = "1"; // nothing is new, so that the leaderboard isn't requested
         Hero.GetFriends_New(Me, "");
         Step(5);
         Assert.Equal((2, 0), (Status.Friends, Status.List));
@@ -57,7 +57,7 @@ public sealed class FriendCallsTests : FriendsGame
     [InlineData(60, false, false)]
     [InlineData(60.1, false, true)]
     [InlineData(1, true, true)]
-    public void Calls_of_a_kind_lie_a_minute_apart(double seconds, bool forced, bool ready)
+    public void Calls_of_the_same_kind_are_at_least_a_minute_apart(double seconds, bool forced, bool ready)
     {
         Assert.True(QEL_ServerStatus.isReadyForServerCall(2));
         QEL_ServerStatus.setTime(2);
@@ -67,7 +67,7 @@ public sealed class FriendCallsTests : FriendsGame
     }
 
     [Fact]
-    public void His_first_points_stand_on_the_board_at_once()
+    public void First_score_of_the_player_appears_on_the_leaderboard_at_once()
     {
         (int Points, string[] On)[] wins = [(0, []), (50, [Me]), (90, [Ana])];
         foreach ((int points, string[] on) in wins)
@@ -80,17 +80,17 @@ public sealed class FriendCallsTests : FriendsGame
     }
 
     [Fact]
-    public void The_worlds_board_is_read_when_his_score_is_on_it()
+    public void World_leaderboard_is_requested_after_the_score_was_sent()
     {
         (Replies["score 1"], Replies["world 1"]) = ("", WorldBoard.Write([new(Me, 50, 1, "Name")]));
         QEL_GameView.refreshBoards(GameModeType.GMT_Missions, 50, "");
-        Assert.DoesNotContain("world 1", Asked);
+        Assert.DoesNotContain("world 1", ServerCalls);
         Step(5);
-        Assert.Equal("world 1", Asked[^1]);
+        Assert.Equal("world 1", ServerCalls[^1]);
     }
 
     [Fact]
-    public void A_clock_set_back_holds_no_call_up_for_longer_than_the_usual_minute()
+    public void Clock_set_back_delays_no_call_for_more_than_a_minute()
     {
         QEL_ServerStatus.setTime(3);
         Calendar.Now = Calendar.Now.AddYears(-2);
@@ -100,7 +100,7 @@ public sealed class FriendCallsTests : FriendsGame
     }
 
     [Fact]
-    public void New_friends_pay_once_also_while_their_board_fails()
+    public void New_friends_are_rewarded_once_even_if_their_leaderboard_fails()
     {
         Replies["3"] = Friends($"{Ana},{Bo}", "1", before: $"\"{Bo}\"");
         Hero.GetFriends_New(Me, "");
@@ -109,7 +109,7 @@ public sealed class FriendCallsTests : FriendsGame
         Assert.Equal([Ana], Hero.NewlyaddedFriends);
 
         KillAndStart();
-        Hero.Master_friendsList = [new() { u_id = Me }, new() { u_id = Di }]; // a board that is older than both
+        Hero.Master_friendsList = [new() { u_id = Me }, new() { u_id = Di }]; // an old leaderboard, without both friends
         Hero.GetFriends_New(Me, "");
         Step(5);
         Assert.Equal(50, QEL_Constants.nTotNoOfCoins);
@@ -124,7 +124,7 @@ public sealed class FriendCallsTests : FriendsGame
     }
 
     [Fact]
-    public void What_he_did_in_an_open_list_when_he_closed_the_game_is_told_at_the_next_start()
+    public void Changes_in_an_open_list_of_friends_are_sent_at_the_next_start()
     {
         FriendListAlert.Str_AskIDs = $"{Ana},";
         Outbox.Keep();
@@ -132,37 +132,37 @@ public sealed class FriendCallsTests : FriendsGame
         Replies["3"] = Friends(Ana, "1");
         Hero.GetFriends_New(Me, "");
         Step(5);
-        Assert.Contains("2", Asked);
+        Assert.Contains("2", ServerCalls);
 
-        // From then on a reply sends nothing: he may have the mail box open.
+        // Later replies cause no such call, because the player may have the mailbox open.
         Replies["2"] = new PendingReply(0, 1, 1, 1).Write();
         Hero.ServerPosting("");
         Step(5);
-        Asked.Clear();
+        ServerCalls.Clear();
         FriendListAlert.Str_ClaimIDs = $"{Ana},";
         Hero.GetFriends_New(Me, "");
         Step(5);
-        Assert.Equal(["3"], Asked);
+        Assert.Equal(["3"], ServerCalls);
     }
 
     [Fact]
-    public void On_a_full_disk_a_gift_waits_at_the_server()
+    public void Gift_stays_on_the_server_while_the_disk_is_full()
     {
-        string block = Directory.CreateDirectory(Path.Combine(Store.Folder, "preferences.json.new")).FullName; // as if there were no room for it
+        string block = Directory.CreateDirectory(Path.Combine(Store.Folder, "preferences.json.new")).FullName; // simulates a full disk
         FriendListAlert.Str_ClaimIDs = $"{Ana},";
         Hero.ServerPosting("");
         Step();
-        Assert.Empty(Asked);
+        Assert.Empty(ServerCalls);
         Errors.Clear();
 
         Directory.Delete(block);
         Hero.ServerPosting("");
         Step();
-        Assert.Equal(["2"], Asked);
+        Assert.Equal(["2"], ServerCalls);
     }
 
     [Fact]
-    public void Without_lives_he_asks_whom_he_ticks()
+    public void Player_without_lives_asks_only_the_selected_friends()
     {
         QEL_GameView.FriendListCanvas = Panel.Load("CanvasPrefabs/FriendListCanvas");
         QEL_GameView.Inst_Canvas = true;
@@ -180,7 +180,7 @@ public sealed class FriendCallsTests : FriendsGame
     }
 
     [Fact]
-    public void Removed_is_whom_the_question_names_though_the_list_has_changed_behind_it()
+    public void Removed_friend_is_the_one_in_the_question_even_if_the_list_has_changed()
     {
         SceneObject panel = QEL_GameView.FriendListCanvas = Panel.Load("CanvasPrefabs/FriendListCanvas");
         QEL_GameView.Inst_Canvas = true;
@@ -207,16 +207,16 @@ public sealed class FriendCallsTests : FriendsGame
     [InlineData("{\"res_code\":5}", "Please check the code", false)]
     [InlineData("<html>", "CONNECTION FAILED", false)]
     [InlineData(null, "CONNECTION FAILED", false)]
-    public void What_becomes_of_a_code(string? reply, string toast, bool asksForFriends)
+    public void Result_of_entering_a_friend_code_is_shown(string? reply, string toast, bool asksForFriends)
     {
         if (reply is not null) Replies["1"] = reply;
         Hero.AddFriendUsingID_New(Ana, "");
         Step(2);
-        Assert.Equal((toast, asksForFriends), (Toast, Asked.Contains("3")));
+        Assert.Equal((toast, asksForFriends), (Toast, ServerCalls.Contains("3")));
     }
 
     [Fact]
-    public void The_last_good_boards_are_there_without_a_network()
+    public void Last_leaderboards_are_available_without_a_network()
     {
         Replies["world 0"] = WorldBoard.Write([new(Ana, 10, 1, "Ana"), new(Bo, 5, 2, "Bo")]);
         (Replies["3"], Replies["4"]) = (Friends(Ana, "1"), Board(Ana, Me));

@@ -4,10 +4,10 @@ using Wire;
 
 namespace Tests.Social;
 
-public sealed class EnvelopeTests : ScreenGame
+public sealed class MailboxTests : ScreenGame
 {
     [Fact]
-    public void Home_shows_the_mail_of_meanwhile()
+    public void Home_screen_shows_mail_that_arrived_in_the_meantime()
     {
         string asked = "";
         Web.StandIn = (_, form, _) => form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", asked, "", $"{asked.Length}", "").Write() : "";
@@ -17,20 +17,20 @@ public sealed class EnvelopeTests : ScreenGame
 
         asked = "\"AAAAAAAAAA\"";
         Leave(seconds: 30);
-        Assert.False(Envelope.Visible); // it was asked for just now
+        Assert.False(Envelope.Visible); // the last request was made only just now
         Leave(seconds: 60);
         Assert.True(Envelope.Visible);
 
         asked = "";
         Calendar.Now = Calendar.Now.AddSeconds(61);
-        StepSeconds(21); // he stays where he is
+        StepSeconds(21); // the player stays on the home screen
         Assert.False(Envelope.Visible);
     }
 
     [Theory]
     [InlineData(true, "")]
     [InlineData(false, "CONNECTION FAILED")]
-    public void The_mail_box_says_that_there_is_nothing_only_if_the_server_says_so(bool answers, string state)
+    public void Mailbox_says_that_it_is_empty_only_if_the_server_has_answered(bool answers, string state)
     {
         Web.StandIn = (_, form, _) => !answers ? null : form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", "", "", "1", "").Write() : "";
         ComeHome();

@@ -2,9 +2,9 @@ using Engine;
 
 namespace Tests.Sound;
 
-public sealed class ClipFileTests : TestGame
+public sealed class SoundFileTests : TestGame
 {
-    // Code waits for some of these lengths, and others must not outlast what is seen.
+    // The expected lengths in seconds. The code waits for some of the sounds, and others must not last longer than what they accompany.
     private const string Lengths = """
         shortscream_and_smokebomb 1.2  coin .3  levelup 2  glassbreaking .8  slap .2  buttonclick .1  powerpick .5  slide .6  jump .4
         glassfalling .8  kick .25  throwing .4  water 8  forest 12  wind 10  scoreup 1  car 2  market 12  icecreamtruck 6  policevehicle 1
@@ -18,7 +18,7 @@ public sealed class ClipFileTests : TestGame
         """;
 
     [Fact]
-    public void Every_effect_is_there_and_lasts_as_long_as_its_moment()
+    public void Every_sound_effect_exists_and_has_the_expected_length()
     {
         string[] words = Lengths.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
         var wrong = words.Chunk(2)
@@ -28,14 +28,14 @@ public sealed class ClipFileTests : TestGame
         Assert.Empty(wrong);
     }
 
-    // The next track is chosen four seconds before one ends, after a fade of three.
+    // The next track is chosen four seconds before the end of the current one, and a fade takes three seconds.
     [Theory]
     [InlineData("bg_matrix", 60, 90)]
     [InlineData("bg_chaseaction", 60, 90)]
     [InlineData("bg_chase", 60, 90)]
     [InlineData("bg_hybridtension", 45, 60)]
     [InlineData("bg_menu", 90, 100)]
-    public void Music_plays_long_enough_to_change_tracks(string name, double shortest, double longest) =>
+    public void Music_is_long_enough_to_change_tracks(string name, double shortest, double longest) =>
         Assert.InRange(Content.Sound("Audio/" + name)!.Seconds, shortest, longest);
 
     private static IFormatProvider Numbers => System.Globalization.CultureInfo.InvariantCulture;

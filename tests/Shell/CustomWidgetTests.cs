@@ -4,17 +4,17 @@ using Game;
 
 namespace Tests.Shell;
 
-/// <summary>What the game paints by itself: buttons, bars, runs of pictures, things that scroll.</summary>
-public sealed class PaintedTests : TestGame, ButtonClickListner, QEL_GestureDetector
+/// <summary>Checks the widgets that the game draws by itself: buttons, progress bars, sprite animations and scrolling areas.</summary>
+public sealed class CustomWidgetTests : TestGame, ButtonClickListner, QEL_GestureDetector
 {
     private const int Began = (int)TouchPhase.Began, Moved = (int)TouchPhase.Moved, Ended = (int)TouchPhase.Ended;
 
-    private readonly List<string> heard = [];
+    private readonly List<string> events = [];
 
-    void ButtonClickListner.OnButtonClick(QEL_Button button) => heard.Add("click");
-    void QEL_GestureDetector.OnScroll(float x, float y) => heard.Add("scroll");
-    void QEL_GestureDetector.OnFling(float startx, float starty, float velocityX, float velocityY) => heard.Add($"fling {velocityX:0}");
-    void QEL_GestureDetector.OnViewRectBounceChecking() => heard.Add("rest");
+    void ButtonClickListner.OnButtonClick(QEL_Button button) => events.Add("click");
+    void QEL_GestureDetector.OnScroll(float x, float y) => events.Add("scroll");
+    void QEL_GestureDetector.OnFling(float startx, float starty, float velocityX, float velocityY) => events.Add($"fling {velocityX:0}");
+    void QEL_GestureDetector.OnViewRectBounceChecking() => events.Add("rest");
     void QEL_GestureDetector.onOutOfRectScroll() { }
 
     [Theory]
@@ -22,14 +22,14 @@ public sealed class PaintedTests : TestGame, ButtonClickListner, QEL_GestureDete
     [InlineData(true, 20, 200, 0)]
     [InlineData(true, 200, 20, 0)]
     [InlineData(false, 20, 20, 0)]
-    public void A_button_is_tapped_where_the_finger_comes_and_goes(bool enabled, float down, float up, int clicks)
+    public void Button_is_clicked_if_the_touch_begins_and_ends_on_it(bool enabled, float down, float up, int clicks)
     {
         var button = new QEL_Button(1, 0, 0, 100, 100);
         button.setListener(this);
         button.setEnable(enabled);
         button.checkBounce(down, down, Began);
         button.checkBounce(up, up, Ended);
-        Assert.Equal(clicks, heard.Count);
+        Assert.Equal(clicks, events.Count);
         Assert.False(QEL_Constants.isButtonClicked);
     }
 
@@ -38,7 +38,7 @@ public sealed class PaintedTests : TestGame, ButtonClickListner, QEL_GestureDete
     [InlineData(2, 0.25f, 1, 160, 50)]
     [InlineData(1, 7, 1, 10, 200)]
     [InlineData(1, 0.5f, 0, 10, 200)]
-    public void A_bar_grows_from_its_side(int direction, float now, float whole, float left, float width)
+    public void Progress_bar_grows_from_its_side(int direction, float now, float whole, float left, float width)
     {
         var bar = new QEL_PrograssBar(null, new(0, 0, 220, 20), null, new(10, 0, 200, 20), direction, 0, whole, new(0, 0, 1, 1));
         bar.draw(now);
@@ -46,7 +46,7 @@ public sealed class PaintedTests : TestGame, ButtonClickListner, QEL_GestureDete
     }
 
     [Fact]
-    public void A_sheet_shows_its_pictures_row_by_row_and_holds_still_when_it_is_stopped()
+    public void Sprite_animation_plays_row_by_row_and_can_be_stopped()
     {
         var sheet = new QEL_Sprites(null, 8, 1, 2, 4, new(0, 0, 10, 10));
         int After(int frames)
@@ -59,7 +59,7 @@ public sealed class PaintedTests : TestGame, ButtonClickListner, QEL_GestureDete
             return sheet.getFramNumber();
         }
         Assert.Equal((1, 4), (After(9), After(23)));
-        Assert.Equal((0f, 0f), (sheet.cropX, sheet.cropY)); // the lower row begins
+        Assert.Equal((0f, 0f), (sheet.cropX, sheet.cropY)); // the first image of the lower row
         sheet.setStop(false);
         Assert.Equal(4, After(30));
         sheet.setStop(true);
@@ -67,7 +67,7 @@ public sealed class PaintedTests : TestGame, ButtonClickListner, QEL_GestureDete
     }
 
     [Fact]
-    public void A_fling_glides_out_and_comes_back_from_beyond_its_end()
+    public void Fling_slides_on_and_returns_from_beyond_the_end()
     {
         var scroller = new QEL_Scroller(30, new(5, 5), ScrollType: 0);
         scroller.setListener(this);
@@ -75,7 +75,7 @@ public sealed class PaintedTests : TestGame, ButtonClickListner, QEL_GestureDete
         scroller.handleTouch(new Vector2(100, 100), Began, all);
         Step(30);
         scroller.handleTouch(new Vector2(200, 100), Ended, all);
-        Assert.Equal(["fling 200"], heard);
+        Assert.Equal(["fling 200"], events);
 
         scroller.fling(0, 0, 200, 0, 0, 100, 0, 0);
         float furthest = 0;
@@ -92,7 +92,7 @@ public sealed class PaintedTests : TestGame, ButtonClickListner, QEL_GestureDete
     }
 
     [Fact]
-    public void A_finger_that_has_stopped_flings_nothing()
+    public void Finger_that_has_stopped_causes_no_fling()
     {
         var scroller = new QEL_Scroller(30, new(5, 5), ScrollType: 0);
         scroller.setListener(this);
@@ -102,6 +102,6 @@ public sealed class PaintedTests : TestGame, ButtonClickListner, QEL_GestureDete
         scroller.handleTouch(new Vector2(200, 100), Moved, all);
         Step(20);
         scroller.handleTouch(new Vector2(200, 100), Ended, all);
-        Assert.Equal(["scroll", "rest"], heard);
+        Assert.Equal(["scroll", "rest"], events);
     }
 }

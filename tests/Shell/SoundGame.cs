@@ -3,10 +3,12 @@ using Game;
 
 namespace Tests.Shell;
 
-/// <summary>A test that listens: a hero without a town, who takes no steps but has all his voices.</summary>
-public abstract class HearingGame : TestGame
+/// <summary>
+/// Base class of tests that check which sounds are played. The hero has all his sound sources, but there is no town, and he isn't updated.
+/// </summary>
+public abstract class SoundGame : TestGame
 {
-    protected HearingGame()
+    protected SoundGame()
     {
         Add<Camera>(name: "eye").Object.Tag = "MainCamera";
         new SceneObject("Player").Add(Hero);
@@ -23,6 +25,6 @@ public abstract class HearingGame : TestGame
 
     protected string Track => Path.GetFileNameWithoutExtension(Music.Clip!.File);
 
-    /// <summary>What sounds now, by the names of its files.</summary>
+    /// <summary>The names of the sound files that are being played.</summary>
     protected static string Heard => string.Join(' ', Sounding.All.Where(static s => s is { Over: false, Paused: false }).Select(static s => s.Clip.Name).Order());
 }

@@ -4,13 +4,13 @@ using Game;
 
 namespace Tests.Shell;
 
-public sealed class EaseTests : TestGame
+public sealed class EasingTests : TestGame
 {
     public static TheoryData<int> Curves => [.. Enumerable.Range(0, 31)];
 
     [Theory]
     [MemberData(nameof(Curves))]
-    public void Every_curve_goes_from_its_start_to_its_end(int curve)
+    public void Every_easing_curve_goes_from_its_start_to_its_end(int curve)
     {
         var clock = new QEL_Animator();
         clock.resetAllValues();
@@ -23,10 +23,11 @@ public sealed class EaseTests : TestGame
         clock.fAnimCurTime = 0.51f;
         Assert.Equal(30, clock.easeFunctions(10, 30, 0.5f, curve));
         Assert.True(clock.bAnimFinished);
-        Assert.Equal(7, new QEL_Animator().easeFunctions(3, 7, 0, curve)); // no time: the end at once
+        Assert.Equal(7, new QEL_Animator().easeFunctions(3, 7, 0, curve)); // without a duration, the end at once
     }
 
-    // From 10 to 110 in 2 seconds: the values at 0.2, 0.9 and 1.6, worked out from the equations apart from this code.
+    // Values at 0.2, 0.9 and 1.6 seconds of a curve from 10 to 110 in 2 seconds.
+    // They were calculated from the equations, independently of the code.
     [Theory]
     [InlineData(EASE_ANIMATION_TYPES.Linear, 20, 55, 90)]
     [InlineData(EASE_ANIMATION_TYPES.Cubic_easeIn, 10.1, 19.113, 61.2)]
@@ -59,7 +60,7 @@ public sealed class EaseTests : TestGame
     [InlineData(EASE_ANIMATION_TYPES.Back_easeIn, 8.569, 0.161, 39.42)]
     [InlineData(EASE_ANIMATION_TYPES.Back_easeOut, 50.883, 116.525, 114.645)]
     [InlineData(EASE_ANIMATION_TYPES.Back_easeInOut, 6.248, 35.941, 119.256)]
-    public void Curves_keep_their_shape(EASE_ANIMATION_TYPES curve, double early, double middle, double late)
+    public void Easing_curves_have_the_expected_values(EASE_ANIMATION_TYPES curve, double early, double middle, double late)
     {
         Assert.Equal(early, Value(0.2f), 0.002);
         Assert.Equal(middle, Value(0.9f), 0.002);
@@ -71,14 +72,14 @@ public sealed class EaseTests : TestGame
     [Theory]
     [InlineData(0, 1, 5, 10)]
     [InlineData(0.15, 1, 5, 37.071)]
-    [InlineData(0.075, 1, 40, 50.598)]   // wider than the way
+    [InlineData(0.075, 1, 40, 50.598)]   // an amplitude larger than the distance
     [InlineData(1, 1, 5, 30)]
-    [InlineData(0, 0, 5, 30)]            // no time: the end at once
-    public void A_swing_of_any_width_ends_at_its_target(float time, float duration, float width, double value) =>
+    [InlineData(0, 0, 5, 30)]            // without a duration, the end at once
+    public void Elastic_curve_of_any_amplitude_ends_at_its_target(float time, float duration, float width, double value) =>
         Assert.Equal(value, QEL_EaseFunction.easeOutElastic(time, 10, 30, duration, width, 9), 0.002);
 
     [Fact]
-    public void A_sign_drops_in_and_wobbles_when_it_lands()
+    public void Sign_drops_in_and_wobbles_when_it_lands()
     {
         var clock = new QEL_Animator();
         clock.resetAllValues();
@@ -104,7 +105,7 @@ public sealed class EaseTests : TestGame
     }
 
     [Fact]
-    public void A_value_belongs_to_the_time_of_the_call_before()
+    public void Value_is_calculated_for_the_time_of_the_previous_call()
     {
         var clock = new QEL_Animator();
         clock.resetAllValues();
@@ -114,7 +115,7 @@ public sealed class EaseTests : TestGame
     }
 
     [Fact]
-    public void A_flight_in_space_holds_its_time_and_does_not_divide_it()
+    public void Bezier_curve_limits_its_time_to_the_duration_without_dividing_by_it()
     {
         Vector3 over = QEL_Animator.Bezier_3D(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 9, 1.75f);
         Assert.Equal(3.5f, over.X, 4);

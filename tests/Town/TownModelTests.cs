@@ -4,21 +4,20 @@ using Engine;
 namespace Tests.Town;
 
 /// <summary>
-/// The pieces that the town is made of. The window draws no back faces, so one that can be seen is a hole through
-/// which the sky shines.
+/// Checks the models that the town is made of. Back faces aren't drawn, so a visible one would be a hole through which the sky can be seen.
 /// </summary>
-public sealed class PiecesTests : TestGame
+public sealed class TownModelTests : TestGame
 {
     private const float EyeHeight = 0.85f;
 
-    // Less than the underside of a window sill, which nobody misses.
+    // The largest hole that is accepted. It is smaller than the underside of a window sill, which no player misses.
     private const float Unseen = 0.12f;
 
     public static TheoryData<string> Pieces => [.. Content.Files("Town", ".glb").Select(static file => Path.GetFileNameWithoutExtension(file)!)
         .Where(static piece => !piece.StartsWith("wheel", StringComparison.Ordinal))];
 
     [Theory, MemberData(nameof(Pieces))]
-    public void No_piece_shows_the_back_of_a_face(string piece)
+    public void No_town_model_shows_a_back_face(string piece)
     {
         Mesh mesh = Content.Object("Town/" + piece)!.Make().Get<MeshView>()!.Mesh!;
         Face[] faces = [.. mesh.Triangles.Chunk(3).Select(t => new Face(mesh.Positions[t[0]], mesh.Positions[t[1]], mesh.Positions[t[2]]))];
@@ -31,7 +30,8 @@ public sealed class PiecesTests : TestGame
         }
     }
 
-    // All around it, as high as the camera that follows a runner. What hangs on a wall is seen from its front, a vault from inside.
+    // Returns positions all around a model, at the height of the camera behind the
+    // hero. Objects on a wall are seen from the front only, a vault from inside.
     private static IEnumerable<Vector3> Eyes(string piece, Vector3 low, Vector3 high)
     {
         const int eyes = 12;
@@ -49,10 +49,10 @@ public sealed class PiecesTests : TestGame
     {
         internal Vector3 Middle => (A + B + C) / 3;
 
-        /// <summary>How large it looks from one unit away; less than 0 for its back.</summary>
+        /// <summary>How large the face looks from one unit away. Negative if its back is seen.</summary>
         internal float Seen(Vector3 eye) => Vector3.Dot(Vector3.Cross(C - A, B - A), Vector3.Normalize(eye - Middle)) / 2;
 
-        // Whether the way from a point to the eye goes through this face.
+        // Whether the line from a point to the eye passes through this face.
         internal bool Hides(Vector3 point, Vector3 eye)
         {
             Vector3 way = eye - point, side = C - A, cross = Vector3.Cross(way, side);

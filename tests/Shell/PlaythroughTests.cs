@@ -8,10 +8,10 @@ using static Game.ScreenModes;
 namespace Tests.Shell;
 
 /// <summary>
-/// The whole way round the game. The player runs well, and beside the runs he only touches what he sees, or only presses keys:
-/// each screen must have a way on for both.
+/// Plays through the whole game with a simulated player. Between the runs, he either only
+/// taps visible widgets or only presses keys. Every screen must offer a way on for both.
 /// </summary>
-public sealed class LoopTests : TownGame
+public sealed class PlaythroughTests : TownGame
 {
     private const int Lessons = 5, Patience = 5;
 
@@ -22,7 +22,7 @@ public sealed class LoopTests : TownGame
 
     private static int OpenLevel => QEL_GameView.pMapObj.getUnlockedLevel();
 
-    private void SitDown(bool byKeys)
+    private void StartPlaying(bool byKeys)
     {
         Open("Game");
         while (!GameIntro.bIntroOver) Step();
@@ -31,7 +31,7 @@ public sealed class LoopTests : TownGame
         if (byKeys) Key(Down); // the first key only shows the hand
     }
 
-    /// <summary>Touches a widget, or presses the keys that do the same.</summary>
+    /// <summary>Taps a widget, or presses the keys that do the same.</summary>
     private void Choose(string widget, params Key[] keys)
     {
         if (!keysOnly) Tap(Scene.Find(widget)!.Get<Widget>()!.OnScreen());
@@ -39,7 +39,7 @@ public sealed class LoopTests : TownGame
         StepSeconds(1.5);
     }
 
-    /// <summary>From home over the map into a level that is open.</summary>
+    /// <summary>Goes from the home screen across the map to an unlocked level.</summary>
     private void ChooseLevel(int level)
     {
         Choose("Missions", Enter);
@@ -53,7 +53,7 @@ public sealed class LoopTests : TownGame
         }
     }
 
-    /// <summary>From the result over the map: the next sign shows itself, and its level begins.</summary>
+    /// <summary>Goes from the result to the map, which shows the next sign and starts its level.</summary>
     private void GoOn()
     {
         Choose("NextMsn", Enter);
@@ -61,20 +61,20 @@ public sealed class LoopTests : TownGame
         StepSeconds(2);
     }
 
-    /// <summary>Runs until a screen comes: as well as he can, or into the next thing that bars the way.</summary>
+    /// <summary>Runs until a screen appears, either as well as possible or into the next obstacle.</summary>
     private void RunUntil(ScreenModes screen, ScreenModes? or = null, bool well = true)
     {
         double latest = Clock.Now + 600;
         while (Screen != screen && Screen != or)
         {
-            Assert.True(Clock.Now < latest, $"{screen} does not come in level {Hero.nMissionID + 1}, it is {Screen}");
+            Assert.True(Clock.Now < latest, $"{screen} was not reached in level {Hero.nMissionID + 1}, it is {Screen}");
             if (well && QEL_Hero.RunActive) player.Play();
             Step();
         }
         StepSeconds(1.5);
     }
 
-    /// <summary>From its card to its stars, with a few tries if need be.</summary>
+    /// <summary>Wins a level, from its dialog to its stars. Repeats it a few times if necessary.</summary>
     private void WinLevel()
     {
         for (int tries = 0; tries < Patience; tries++)
@@ -93,9 +93,9 @@ public sealed class LoopTests : TownGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void From_the_first_lesson_into_the_chase_and_on_to_the_next_levels(bool byKeys)
+    public void Player_gets_from_the_first_lesson_to_the_chase_and_the_next_levels(bool byKeys)
     {
-        SitDown(byKeys);
+        StartPlaying(byKeys);
         ChooseLevel(1);
         for (int lesson = 1; lesson <= Lessons; lesson++)
         {
@@ -104,10 +104,10 @@ public sealed class LoopTests : TownGame
             if (lesson < Lessons) GoOn();
         }
         Choose("Home", Back);
-        if (keysOnly) Choose("", Back); // the key goes back to the map, and from there home
+        if (keysOnly) Choose("", Back); // the key leads back to the map first, and from there home
         IsOn(Screen_HomeScreen, QEL_GameView.HomeScreenCanvas);
 
-        // The chase has just opened, and a card tells him so.
+        // The chase has just been unlocked, and a dialog offers it.
         Choose("PlayBtn", Enter);
         RunUntil(Screen_LevelupScreen, or: Screen_GameOverScreen);
         for (int tries = 1; Screen == Screen_GameOverScreen && tries < Patience; tries++)
@@ -141,9 +141,9 @@ public sealed class LoopTests : TownGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_daily_challenge_its_prize_and_no_lives_left(bool byKeys)
+    public void Player_wins_a_daily_challenge_gets_its_prize_and_runs_out_of_lives(bool byKeys)
     {
-        SitDown(byKeys);
+        StartPlaying(byKeys);
         QEL_GameView.pMapObj.levUnlockPoints(10);
         (Hero.nTutorial, Hero.nMpUnlockAlert, Hero.nDcUnlockAlert) = (1, 0, 0);
 
@@ -169,15 +169,15 @@ public sealed class LoopTests : TownGame
     }
 
     [Fact]
-    public void Who_clicks_and_then_takes_the_keys_plays_on()
+    public void Player_can_change_from_mouse_to_keyboard()
     {
-        SitDown(byKeys: false);
+        StartPlaying(byKeys: false);
         ChooseLevel(1);
         Key(Enter);
         StepSeconds(1.05);
         IsOn(Screen_Tutorial, QEL_GameView.GameCanvas!);
 
-        // Away at once, and the next card stays for good.
+        // Leaves the run at once. The next dialog must stay open.
         QEL_GameView.openPause();
         QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
         QEL_GameView.inst.buttonClickPoint(1);
