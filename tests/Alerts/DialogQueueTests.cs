@@ -162,9 +162,9 @@ public sealed class DialogQueueTests : ScreenGame
 
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepSeconds(1.5);
-        List<string> told = [];
-        for (; OpenDialogs == "achievement" && told.Count < 9; OpenDialogsAfterBack()) told.Add(QEL_GameView.A_DescriptionTxt!.Words);
-        Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"], told.Select(static words => QEL_Achivements.All.Single(one => one.Words == words).Name));
+        List<string> shown = [];
+        for (; OpenDialogs == "achievement" && shown.Count < 9; OpenDialogsAfterBack()) shown.Add(QEL_GameView.A_DescriptionTxt!.Words);
+        Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"], shown.Select(static words => QEL_Achivements.All.Single(one => one.Words == words).Name));
         Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.OnScreen);
     }
 

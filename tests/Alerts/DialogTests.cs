@@ -164,7 +164,7 @@ public sealed class DialogTests : ScreenGame
     public void No_text_of_a_dialog_is_cut_off(string language)
     {
         List<string> cut = [];
-        void Look(string where)
+        void CheckTexts(string where)
         {
             StepSeconds(0.6);
             cut.AddRange(CutOff(where));
@@ -180,7 +180,7 @@ public sealed class DialogTests : ScreenGame
         {
             StartUpAlerts.ChooseAlert((int)kind);
             StartupDialog.Active = true;
-            Look($"{kind}");
+            CheckTexts($"{kind}");
         }
         foreach (Achievement one in QEL_Achivements.All)
         {
@@ -190,11 +190,11 @@ public sealed class DialogTests : ScreenGame
             Key(Arrow.Back);
         }
         QEL_GameView.pLeaderBoard.OnShowAchievements();
-        Look("achievements");
+        CheckTexts("achievements");
         QEL_GameView.pLeaderBoard.OnShowLeaderBoard(null);
-        Look("leaderboards of the games service");
+        CheckTexts("leaderboards of the games service");
         QEL_GameView.NoMoLiveAlertScreen();
-        Look("no more lives");
+        CheckTexts("no more lives");
 
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         foreach ((GameModeType game, ScreenModes end) in (ReadOnlySpan<(GameModeType, ScreenModes)>)[
@@ -206,13 +206,13 @@ public sealed class DialogTests : ScreenGame
             StepSeconds(2);
             cut.AddRange(CutOff($"{game} {end}"));
         }
-        foreach (GameOverAlert card in Enum.GetValues<GameOverAlert>())
+        foreach (GameOverAlert dialog in Enum.GetValues<GameOverAlert>())
         {
-            QEL_GameView.ShowGameEndAlert((int)card);
-            Look($"{card}");
+            QEL_GameView.ShowGameEndAlert((int)dialog);
+            CheckTexts($"{dialog}");
         }
         QEL_GameView.show(QEL_GameView.GameEndTypeInappCanvas, true);
-        Look("out of energy");
+        CheckTexts("out of energy");
 
         for (int stars = 0; stars <= 5; stars++)
         {
@@ -222,7 +222,7 @@ public sealed class DialogTests : ScreenGame
             if (stars > 0) TapOn(QEL_GameView.RateItAlertCanvas, $"AskRateItBg/{stars}");
             cut.AddRange(CutOff($"{stars} stars"));
             if (stars == 1) TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/Feedback");
-            Look("feedback");
+            CheckTexts("feedback");
         }
         Assert.True(cut.Count == 0, string.Join('\n', cut));
     }
@@ -270,25 +270,25 @@ public sealed class DialogTests : ScreenGame
         ComeHome();
         QEL_GameView.pRateit.InitAskRateit();
         StepSeconds(2.5);
-        SceneObject card = QEL_GameView.RateItAlertCanvas;
-        TapOn(card, "AskRateItBg/2");
-        Assert.False(card.Widget("AskRateItBg/Feedback").Visible, "feedback can be written though nobody would receive it");
+        SceneObject dialog = QEL_GameView.RateItAlertCanvas;
+        TapOn(dialog, "AskRateItBg/2");
+        Assert.False(dialog.Widget("AskRateItBg/Feedback").Visible, "feedback can be written though nobody would receive it");
 
         Server.Use("https://there", "", onlyHere: false);
-        TapOn(card, "AskRateItBg/2");
-        TapOn(card, "AskRateItBg/Feedback");
+        TapOn(dialog, "AskRateItBg/2");
+        TapOn(dialog, "AskRateItBg/Feedback");
         StepSeconds(0.5);
-        TapOn(card, "FeedBackView/SendBtn");
-        Assert.True(card.Visible && posted.Count == 0, "empty feedback must not be sent");
+        TapOn(dialog, "FeedBackView/SendBtn");
+        Assert.True(dialog.Visible && posted.Count == 0, "empty feedback must not be sent");
 
-        card.Get<RateItAlert>()!.InputTxt.Words = letter;
-        TapOn(card, "FeedBackView/SendBtn");
+        dialog.Get<RateItAlert>()!.InputTxt.Words = letter;
+        TapOn(dialog, "FeedBackView/SendBtn");
         StepSeconds(0.2);
         Assert.Equal(letter, Uri.UnescapeDataString(Assert.Single(posted)));
         string mail = Assert.Single(((RecordedLinks)Services.Links).Opened);
         Assert.Contains(Uri.EscapeDataString(letter), mail, StringComparison.Ordinal);
         Assert.Contains("2%20Star", mail, StringComparison.Ordinal);
-        Assert.False(card.Visible);
+        Assert.False(dialog.Visible);
     }
 
     // ---- After a run
@@ -304,11 +304,11 @@ public sealed class DialogTests : ScreenGame
         {
             Calendar.Now += TimeSpan.FromHours(hours);
             MissionEndManager.ChooseAndShowGameOverAlert();
-            SceneObject cards = QEL_GameView.GameEndAlertCanvas;
-            string shown = cards.Visible ? string.Concat(Enum.GetValues<GameOverAlert>().Where(kind => cards.Widget($"MasterObj/{kind}").Visible)) : "";
+            SceneObject suggestions = QEL_GameView.GameEndAlertCanvas;
+            string shown = suggestions.Visible ? string.Concat(Enum.GetValues<GameOverAlert>().Where(kind => suggestions.Widget($"MasterObj/{kind}").Visible)) : "";
             StepSeconds(0.5);
-            if (cards.Visible) Key(Arrow.Back);
-            Assert.False(cards.Visible);
+            if (suggestions.Visible) Key(Arrow.Back);
+            Assert.False(suggestions.Visible);
             return shown;
         }
         Assert.Equal(["", "LuckyWheelAlert", "", "DailyChallAlert"], [Next(0.4), Next(0.2), Next(47), Next(1.1)]);
@@ -370,14 +370,14 @@ public sealed class DialogTests : ScreenGame
     public void Connection_lost_dialog_ignores_the_back_key_until_the_player_has_seen_it()
     {
         ComeHome();
-        SceneObject card = QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas;
+        SceneObject dialog = QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas;
         bool StaysAfterBack()
         {
             Key(Arrow.Back);
             StepSeconds(1.5);
-            return card.Visible;
+            return dialog.Visible;
         }
-        card.Active = true;
+        dialog.Active = true;
         Assert.True(StaysAfterBack());
         Assert.False(StaysAfterBack());
     }
@@ -397,7 +397,7 @@ public sealed class DialogTests : ScreenGame
     [Theory]
     [InlineData(GameOverAlert.MultiplayerAlert, false)] // a dialog that led to another screen doesn't prevent the hint
     [InlineData(GameOverAlert.OffersAlert, true)]
-    public void Hand_points_at_the_offers_button_after_a_dialog(GameOverAlert card, bool seen)
+    public void Hand_points_at_the_offers_button_after_a_dialog(GameOverAlert dialog, bool seen)
     {
         ComeHome();
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
@@ -405,7 +405,7 @@ public sealed class DialogTests : ScreenGame
         (QEL_Hero.nSelectedOfferAlertType, Hero.nLuckyWheel_SpinCount) = ((int)StartupAlertWin.Alert_AvatarSelect, 0);
         if (seen) QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.ShowOfferAlert();
         StartupDialog.Active = false;
-        QEL_GameView.GameEndAlertCanvas.Get<GameEndAlert>()!.AlertPlayBtnEvent((int)card);
+        QEL_GameView.GameEndAlertCanvas.Get<GameEndAlert>()!.AlertPlayBtnEvent((int)dialog);
         Hero.nMpNewBadge = 1;
         StepSeconds(6);
         Assert.True(HomeScreenManager.OfferbtnHandTap.Visible);

@@ -39,12 +39,12 @@ public sealed class ClipPlayerTests : ModelFileTestBase
     {
         string name = Name("clips");
         Write(name + ".clips", Clips);
-        var card = new SceneObject("card", new SceneObject("panel")) { Active = false };
-        Widget widget = card.Add<Widget>();
+        var dialog = new SceneObject("card", new SceneObject("panel")) { Active = false };
+        Widget widget = dialog.Add<Widget>();
         var player = new ClipPlayer { Clips = name, PlaysByItself = plays };
-        card.Add(player);
-        card.LocalPosition = new(20, 30, 0);
-        card.Active = true;
+        dialog.Add(player);
+        dialog.LocalPosition = new(20, 30, 0);
+        dialog.Active = true;
         return (player, widget);
     }
 
@@ -52,24 +52,24 @@ public sealed class ClipPlayerTests : ModelFileTestBase
     public void Dialog_plays_its_entry_clip_each_time_it_is_shown()
     {
         (ClipPlayer player, Widget widget) = CreateWidget("In");
-        SceneObject card = widget.Object;
+        SceneObject dialog = widget.Object;
         for (int showing = 0; showing < 2; showing++)
         {
             Assert.True(player.Playing && player.IsPlaying("In"));
-            Assert.Equal(-280, card.LocalPosition.X, 2);
+            Assert.Equal(-280, dialog.LocalPosition.X, 2);
             StepSeconds(0.52);
             Assert.False(player.Playing);
-            Assert.Equal(new(20, 30, 0), card.LocalPosition);
+            Assert.Equal(new(20, 30, 0), dialog.LocalPosition);
 
             player.Play("Out");
             StepSeconds(1);
             Assert.False(player.Playing);
-            Assert.Equal((360, 0), (card.LocalPosition.X, widget.Alpha)); // the last frame of the clip stays
-            card.Active = false;
-            Assert.Equal((20, 1), (card.LocalPosition.X, widget.Alpha));
-            card.Active = true;
+            Assert.Equal((360, 0), (dialog.LocalPosition.X, widget.Alpha)); // the last frame of the clip stays
+            dialog.Active = false;
+            Assert.Equal((20, 1), (dialog.LocalPosition.X, widget.Alpha));
+            dialog.Active = true;
         }
-        card.Active = false;
+        dialog.Active = false;
         Assert.False(player.Playing);
     }
 

@@ -165,7 +165,7 @@ public sealed class ControllerTests : TestGame
         animator.Set("AnimState", 1);
         StepSeconds(0.59);
         Assert.True(animator.Is("RunBlend") && !animator.Changing);
-        Assert.Single(recorder.Events, heard => heard.Value == 49);
+        Assert.Single(recorder.Events, recorded => recorded.Value == 49);
     }
 
     private sealed class Restarter : Component, IClipEnds

@@ -28,7 +28,7 @@ public sealed class FigureTests : TestGame
     ];
 
     /// <summary>Returns the lowest and the highest point of the colliders of some bones.</summary>
-    private static (float Low, float High) Reach(Animator figure, string bones)
+    private static (float Low, float High) HeightRange(Animator figure, string bones)
     {
         var heights = new List<float>();
         foreach ((string bone, Vector3 centre, Vector3 size) in boxes)
@@ -54,7 +54,7 @@ public sealed class FigureTests : TestGame
             Step();
             if (!hero.Is("Jump") || hero.Progress is < 0.10f or > 0.41f) continue;
             measured++;
-            Assert.True(Reach(hero, "thigh").Low >= 0.24f, $"thighs at {Reach(hero, "thigh").Low} after {hero.Progress:P0}");
+            Assert.True(HeightRange(hero, "thigh").Low >= 0.24f, $"thighs at {HeightRange(hero, "thigh").Low} after {hero.Progress:P0}");
         }
         Assert.True(measured > 15);
     }
@@ -70,7 +70,7 @@ public sealed class FigureTests : TestGame
             Step();
             if (!hero.Is("Sliding") || hero.Progress is < 0.12f or > 0.48f) continue;
             measured++;
-            Assert.True(Reach(hero, "").High <= 0.20f, $"up to {Reach(hero, "").High} after {hero.Progress:P0}");
+            Assert.True(HeightRange(hero, "").High <= 0.20f, $"up to {HeightRange(hero, "").High} after {hero.Progress:P0}");
             Assert.True(Bone(hero, "head_end").Position.Y <= 0.28f);
         }
         Assert.True(measured > 15);
@@ -106,8 +106,8 @@ public sealed class FigureTests : TestGame
         Assert.InRange(left.Z, 0.04, 0.12);
         Assert.InRange(left.Y, 0.18, 0.28);
         Assert.InRange(Bone(hero, "head").Position.Y, 0.38, 0.43);
-        Assert.InRange(Reach(hero, "").Low, 0.10, 0.16);
-        Assert.InRange(Reach(hero, "").High, 0.40, 0.43);
+        Assert.InRange(HeightRange(hero, "").Low, 0.10, 0.16);
+        Assert.InRange(HeightRange(hero, "").High, 0.40, 0.43);
         Assert.Same(Bone(hero, "hand.L"), Scene.Find($"{hero.Object.Name}Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L"));
     }
 

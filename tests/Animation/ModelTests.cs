@@ -23,7 +23,7 @@ public sealed class ModelTests : ModelFileTestBase
         return Save(model, "flag");
     }
 
-    private static void Near(Vector3 wanted, Vector3 found) =>
+    private static void AssertNear(Vector3 wanted, Vector3 found) =>
         Assert.True(Vector3.Distance(wanted, found) < 1e-4f, $"{found} in place of {wanted}");
 
     [Theory]
@@ -40,10 +40,10 @@ public sealed class ModelTests : ModelFileTestBase
 
         Mesh mesh = Assert.Single(thing.AllBelow<MeshView>()).Mesh!;
         Assert.Equal([0, 1, 2], mesh.Triangles[..3]);
-        Near(new(8, 9, 9), mesh.Positions[1]); // loading a model mirrors x
-        Near(new(tipX, tipY, tipZ), mesh.Positions[5]);
-        Near(new(frontX, frontY, frontZ), mesh.Normals[5]);
-        Near(mesh.Normals[5], Front(mesh, 3));
+        AssertNear(new(8, 9, 9), mesh.Positions[1]); // loading a model mirrors x
+        AssertNear(new(tipX, tipY, tipZ), mesh.Positions[5]);
+        AssertNear(new(frontX, frontY, frontZ), mesh.Normals[5]);
+        AssertNear(mesh.Normals[5], Front(mesh, 3));
         Assert.True(mesh.Positions.All(p => Vector3.Clamp(p, mesh.Bounds.Low, mesh.Bounds.High) == p));
     }
 
@@ -60,8 +60,8 @@ public sealed class ModelTests : ModelFileTestBase
     {
         string leaning = Flag(place: Matrix4x4.CreateRotationX(-MathF.PI / 4));
         Mesh mesh = Make($"  model {leaning} scale=1,3,1\n").Get<MeshView>()!.Mesh!;
-        Near(Front(mesh, 0), mesh.Normals[0]);
-        Near(Vector3.Normalize(new(0, 1, 3)), mesh.Normals[0]);
+        AssertNear(Front(mesh, 0), mesh.Normals[0]);
+        AssertNear(Vector3.Normalize(new(0, 1, 3)), mesh.Normals[0]);
     }
 
     [Theory]
@@ -101,14 +101,14 @@ public sealed class ModelTests : ModelFileTestBase
 
         SceneObject figure = Content.Object(Save(model, "figure"))!.Make();
         SceneObject bone = figure.Child("Body/hand.L")!;
-        Near(new(-1, 2, 0), bone.Position);
+        AssertNear(new(-1, 2, 0), bone.Position);
 
         MeshView clothes = figure.Child("Clothes")!.Get<MeshView>()!;
         Assert.Equal([figure.Child("Body")!, bone], clothes.Bones);
         figure.Position = new(0, 0, 7);
         bone.LocalAngles = new(0, 0, 90);
         // The tip is one unit to the right of the hand. Turning the hand lifts the tip above it.
-        Near(new(-1, 3, 7), Skinned(clothes, 2));
+        AssertNear(new(-1, 3, 7), Skinned(clothes, 2));
         Assert.Same(figure.Copy().Child("Body/hand.L")!.Parent!.Parent, Scene.Top[^1]);
     }
 

@@ -15,7 +15,7 @@ public sealed class AttackerTests : TownGame
     private static float DistanceToHero => Vector3.Distance(Hero.player.Position, QEL_SurpriseAIplayer.SurpriseAI!.Position);
 
     /// <summary>Lets the hero run towards street 23, where an attacker with this plan waits.</summary>
-    private static void Meet(SurpriseAIplayerActions wanted)
+    private static void RunToAttacker(SurpriseAIplayerActions wanted)
     {
         ComeHome();
         StartRun();
@@ -41,7 +41,7 @@ public sealed class AttackerTests : TownGame
     [InlineData(stand_Throw, Human_Anim_Peek, 6)]
     public void Waiting_attacker_strikes_when_the_hero_comes_close(SurpriseAIplayerActions plan, Human_Animation_Types waiting, float distance)
     {
-        Meet(plan);
+        RunToAttacker(plan);
         QEL_SurpriseAIplayer attacker = QEL_SurpriseAIplayer.SurpriseAI!.Get<QEL_SurpriseAIplayer>()!;
         Assert.Equal(1.4f, attacker.Object.LocalScale.X); // he is enlarged by distance from the first frame on
         while (DistanceToHero > distance + 0.1f)
@@ -66,7 +66,7 @@ public sealed class AttackerTests : TownGame
     [Fact]
     public void Hero_struck_down_falls_in_front_of_the_attacker_and_not_into_him()
     {
-        Meet(Idle_Distraction);
+        RunToAttacker(Idle_Distraction);
         while (DistanceToHero > 0.2f)
         {
             Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = -QEL_SurpriseAIplayer.offset_Laneoffset;
@@ -82,7 +82,7 @@ public sealed class AttackerTests : TownGame
     [Fact]
     public void Running_attacker_takes_the_heros_lane_and_slides_at_his_legs()
     {
-        Meet(Run_Slide);
+        RunToAttacker(Run_Slide);
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = 0.4f;
         while (AttackerAnimation != Human_Anim_Sliding) RunUnharmed();
         Assert.InRange(DistanceToHero, 1.5f, 2.1f);

@@ -38,7 +38,7 @@ public abstract class ChaseGame : TownGame
     }
 
     /// <summary>Places a single object on the street, a little ahead of the hero.</summary>
-    protected static void Lay(int id, float lane)
+    protected static void PlaceObject(int id, float lane)
     {
         QEL_PathInfo p = Hero.PlayerObj;
         float at = p.fDistFrmStrtPnt + 3;

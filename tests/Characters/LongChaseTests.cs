@@ -41,12 +41,12 @@ public sealed class LongChaseTests : ChaseGame
             Hero.bAutoMaticModefrTesting = streets % 7 != 6 || !Hero.PlayerObj.next(0).Exists;
             if (Robber.nEnergyMeter < 0.2f) Robber.nEnergyMeter = 1;
             Follow(FrameSeconds);
-            Look($"robber {robber} in frame {frame} on {Robber.currentPathIndex} after {Robber.prevPathIndex}, {Robber.fDistFrmStrtPnt:0.0} from its beginning, lane {QEL_AIPlayer.AI_offset_Laneoffset:0.00}, {Body}");
+            CheckRobber($"robber {robber} in frame {frame} on {Robber.currentPathIndex} after {Robber.prevPathIndex}, {Robber.fDistFrmStrtPnt:0.0} from its beginning, lane {QEL_AIPlayer.AI_offset_Laneoffset:0.00}, {Body}");
         }
         Assert.True(streets > 3, "the hero has run through too few streets");
     }
 
-    private void Look(string where)
+    private void CheckRobber(string where)
     {
         Vector3 now = Model.Position;
         float step = Vector3.Distance(last, now);

@@ -71,10 +71,10 @@ public sealed class ShopTests : TownGame
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         Hero.nGameMode = skips ? 1 : 0;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        SceneObject card = skips ? QEL_GameView.MissionEndCanvas.Widget("BGNotEnoughAlert") : QEL_GameView.GameEndTypeInappCanvas!;
-        card.Active = true;
+        SceneObject dialog = skips ? QEL_GameView.MissionEndCanvas.Widget("BGNotEnoughAlert") : QEL_GameView.GameEndTypeInappCanvas!;
+        dialog.Active = true;
         StepSeconds(1);
-        var button = card.Widget<Widget>(skips ? "StoreBtn" : "GameEndByBoost/StoreBtn").OnScreen();
+        var button = dialog.Widget<Widget>(skips ? "StoreBtn" : "GameEndByBoost/StoreBtn").OnScreen();
         Tap(button);
         Tap(button);
         Assert.Equal((90_000_000, 5000, 5000), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
@@ -143,17 +143,17 @@ public sealed class ShopTests : TownGame
     {
         Web.StandIn = static (_, _, _) => null;
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
-        RecordedAdvert film = ((RecordedAdverts)Services.Adverts).Videos[^1];
-        film.Tell(AdvertNews.Loaded);
+        RecordedAdvert video = ((RecordedAdverts)Services.Adverts).Videos[^1];
+        video.Tell(AdvertNews.Loaded);
         int held = QEL_Constants.nTotNoOfCoins;
         SceneObject row = ShopScreenManager.FreeScrollRT.Object.Children[0];
         Step();
         TapOn(row.Widget("PriceButton"));
-        Assert.Equal(1, film.Shows);
-        film.Tell(AdvertNews.Opening);
+        Assert.Equal(1, video.Shows);
+        video.Tell(AdvertNews.Opening);
         Calendar.Now += TimeSpan.FromSeconds(15);
-        if (toTheEnd) film.Tell(AdvertNews.Earned);
-        film.Tell(AdvertNews.Closed);
+        if (toTheEnd) video.Tell(AdvertNews.Earned);
+        video.Tell(AdvertNews.Closed);
         Step(2);
 
         Assert.Equal((held + coins, seen), (QEL_Constants.nTotNoOfCoins, ShopScreenManager.didRewardVideoWatch));

@@ -111,9 +111,9 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Component_may_hide_its_own_object_while_it_is_shown()
     {
-        CallRecorder shy = new() { Answer = (t, what) => { if (what == "shown") t.Object.Active = false; } };
+        CallRecorder hiding = new() { Answer = (t, what) => { if (what == "shown") t.Object.Active = false; } };
         var owner = new SceneObject("shy");
-        owner.Add(shy);
+        owner.Add(hiding);
         owner.Add<CallRecorder>().Label = "2-";
         Step();
         Assert.False(owner.Visible);
@@ -123,8 +123,8 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Exception_in_one_component_is_logged_and_the_others_continue()
     {
-        CallRecorder clumsy = Add<CallRecorder>(name: "clumsy");
-        clumsy.Answer = (_, what) => { if (what == "frame") throw new InvalidOperationException("oops"); };
+        CallRecorder failing = Add<CallRecorder>(name: "clumsy");
+        failing.Answer = (_, what) => { if (what == "frame") throw new InvalidOperationException("oops"); };
         Add<CallRecorder>().Label = "2-";
         Step();
         Assert.Contains("2-frame", calls);
@@ -248,15 +248,15 @@ public sealed class FrameTests : TestGame
     public void Exception_in_a_coroutine_or_its_wait_condition_ends_only_that_coroutine()
     {
         CallRecorder host = Add<CallRecorder>();
-        Routine[] clumsy = [host.Run(Slips(Wait.Frame)), host.Run(Slips(Wait.For(() => throw new InvalidOperationException("oops"))))];
+        Routine[] failing = [host.Run(Fails(Wait.Frame)), host.Run(Fails(Wait.For(() => throw new InvalidOperationException("oops"))))];
         host.After(0.1f, host.Once);
         StepSeconds(0.2);
-        Assert.All(clumsy, static routine => Assert.True(routine.Over));
+        Assert.All(failing, static routine => Assert.True(routine.Over));
         Assert.Equal(2, Errors.Count);
         Assert.Contains("once", calls);
         Errors.Clear();
 
-        static IEnumerator<Wait> Slips(Wait first)
+        static IEnumerator<Wait> Fails(Wait first)
         {
             yield return first;
             throw new InvalidOperationException("oops");

@@ -42,11 +42,11 @@ public sealed class SceneTests : TestGame
         var street = new SceneObject("street");
         var cart = new SceneObject("cart", street);
         SceneObject[] wheels = [.. Enumerable.Range(0, 3).Select(_ => new SceneObject("wheel", cart) { Tag = "Obj" })];
-        int asked = 0;
+        int calls = 0;
         foreach (SceneObject wheel in wheels)
             wheel.Add<RemovalHandler>().Handler = () =>
             {
-                asked++;
+                calls++;
                 Assert.Null(street.Child("cart"));
                 Assert.Null(Scene.Find("wheel"));
                 Assert.All(wheels, static other => Assert.True(other.Gone));
@@ -56,7 +56,7 @@ public sealed class SceneTests : TestGame
         cart.Destroy(0.1f);
         cart.Destroy(0.2f);
         StepSeconds(0.3);
-        Assert.Equal(3, asked);
+        Assert.Equal(3, calls);
         Assert.Empty(street.Children);
     }
 

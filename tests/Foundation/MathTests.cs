@@ -7,15 +7,15 @@ public sealed class MathTests
 {
     private static Vector3 V(float x, float y, float z) => new(x, y, z);
 
-    private static void Near(Vector3 wanted, Vector3 found) => Assert.True(Vector3.Distance(wanted, found) < 1e-3f, $"{found}, not {wanted}");
+    private static void AssertNear(Vector3 wanted, Vector3 found) => Assert.True(Vector3.Distance(wanted, found) < 1e-3f, $"{found}, not {wanted}");
 
     [Fact]
     public void Point_is_rotated_about_an_axis_by_the_right_hand_rule()
     {
-        Near(V(0, 1, 0), QEL_Math.RotatePoint_ByAxis(V(1, 0, 0), 90, V(0, 0, 1), Vector3.Zero));
-        Near(V(0.866f, -0.5f, 0), QEL_Math.RotatePoint_ByAxis(V(1, 0, 0), 30, V(0, 0, -2), Vector3.Zero));
-        Near(V(5, 1, 1), QEL_Math.RotatePoint_ByAxis(V(5, 2, 0), 90, V(1, 0, 0), V(5, 1, 0)));
-        Near(V(5, 1, 0), QEL_Math.RotatePoint_ByAxis(V(5, 2, 0), 90, Vector3.Zero, V(5, 1, 0)));
+        AssertNear(V(0, 1, 0), QEL_Math.RotatePoint_ByAxis(V(1, 0, 0), 90, V(0, 0, 1), Vector3.Zero));
+        AssertNear(V(0.866f, -0.5f, 0), QEL_Math.RotatePoint_ByAxis(V(1, 0, 0), 30, V(0, 0, -2), Vector3.Zero));
+        AssertNear(V(5, 1, 1), QEL_Math.RotatePoint_ByAxis(V(5, 2, 0), 90, V(1, 0, 0), V(5, 1, 0)));
+        AssertNear(V(5, 1, 0), QEL_Math.RotatePoint_ByAxis(V(5, 2, 0), 90, Vector3.Zero, V(5, 1, 0)));
     }
 
     [Theory]
@@ -31,7 +31,7 @@ public sealed class MathTests
     public void Lines_intersect_only_within_the_first_one()
     {
         Assert.True(QEL_Math.LineLineIntersection(out Vector3 met, Vector3.Zero, V(2, 0, 0), V(1, 0, -1), Vector3.UnitZ));
-        Near(V(1, 0, 0), met);
+        AssertNear(V(1, 0, 0), met);
         Assert.False(QEL_Math.LineLineIntersection(out met, Vector3.Zero, V(0.5f, 0, 0), V(1, 0, -1), Vector3.UnitZ));
         Assert.False(QEL_Math.LineLineIntersection(out met, Vector3.Zero, V(2, 0, 0), V(0, 0, 1), V(1, 0, 0)));
         Assert.Equal(Vector3.Zero, met);
@@ -51,10 +51,10 @@ public sealed class MathTests
     {
         Assert.True(QEL_Math.PlanePlaneIntersection(
             out Vector3 point, out Vector3 line, Vector3.UnitX, V(3, 0, 0), Vector3.UnitY, V(0, 2, 0)));
-        Near(V(3, 2, point.Z), point);
-        Near(Vector3.UnitZ, line);
+        AssertNear(V(3, 2, point.Z), point);
+        AssertNear(Vector3.UnitZ, line);
         QEL_Math.PlaneFrom3Points(out _, out Vector3 middle, Vector3.Zero, V(3, 0, 0), V(0, 0, 3));
-        Near(V(1, 0, 1), middle);
+        AssertNear(V(1, 0, 1), middle);
     }
 
     [Fact]

@@ -9,7 +9,7 @@ public sealed class UtilityTests : TestGame
     [Fact]
     public void Coroutine_outlives_its_screen_and_leaves_no_object_behind()
     {
-        var told = new List<string>();
+        var calls = new List<string>();
         SceneObject screen = new("screen");
         Coroutiner.StartCoroutine(Telling(3));
         Coroutiner.StartCoroutine(Failing());
@@ -22,7 +22,7 @@ public sealed class UtilityTests : TestGame
         Assert.Single(Errors);
         Errors.Clear();
         Step(5);
-        Assert.Equal(["told", "told", "told"], told);
+        Assert.Equal(["told", "told", "told"], calls);
         Assert.Empty(Scene.Top);
 
         IEnumerator<Wait> Telling(int times)
@@ -30,7 +30,7 @@ public sealed class UtilityTests : TestGame
             for (int i = 0; i < times; i++)
             {
                 yield return Wait.For(() => screen.Gone);
-                told.Add("told");
+                calls.Add("told");
             }
         }
 

@@ -26,11 +26,11 @@ public sealed class AdvertTests : TownGame
     [InlineData("1 99999 -4 0 1 1", 1, 1440, 0, 1, 1)]
     [InlineData("1 4 x 1 1 1", 1, 4, 3, 0, 0)]
     [InlineData("<html> 5 5", 1, 3, 3, 0, 0)]
-    public void Advert_settings_of_the_server_are_read_up_to_the_first_error(string text, int atStart, int apart, int films, int stars, int consent)
+    public void Advert_settings_of_the_server_are_read_up_to_the_first_error(string text, int atStart, int apart, int videoMinutes, int stars, int consent)
     {
         Begin();
         Adverts.takeSettings(text);
-        Assert.Equal((atStart, apart, films, stars, consent),
+        Assert.Equal((atStart, apart, videoMinutes, stars, consent),
             (Adverts.startupAd, Adverts.interShowIntervel, QEL_Constants.REWARD_VIDEO_TOTAL_TIME, Adverts.rateITVal, Adverts.php_canShowGDPR));
     }
 
@@ -120,16 +120,16 @@ public sealed class AdvertTests : TownGame
         Begin();
         (QEL_Constants.nNoOfCollectedCoins, QEL_Constants.nTotNoOfCoins) = (40, 1000);
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        RecordedAdvert film = Service.Videos[^1];
-        foreach (AdvertNews news in (AdvertNews[])[AdvertNews.Loaded, AdvertNews.Opening, AdvertNews.Closed, AdvertNews.Earned]) film.Tell(news);
+        RecordedAdvert video = Service.Videos[^1];
+        foreach (AdvertNews news in (AdvertNews[])[AdvertNews.Loaded, AdvertNews.Opening, AdvertNews.Closed, AdvertNews.Earned]) video.Tell(news);
         Step(2);
         Assert.Equal((1040, 80, 40f), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nNoOfCollectedCoins, QEL_GameView.fCoinWatchVideoPrevVal));
     }
 
     private static void Watch()
     {
-        RecordedAdvert film = Service.Videos[^1];
-        foreach (AdvertNews news in (AdvertNews[])[AdvertNews.Opening, AdvertNews.Earned, AdvertNews.Closed]) film.Tell(news);
+        RecordedAdvert video = Service.Videos[^1];
+        foreach (AdvertNews news in (AdvertNews[])[AdvertNews.Opening, AdvertNews.Earned, AdvertNews.Closed]) video.Tell(news);
         Service.Videos[^1].Tell(AdvertNews.Loaded);
     }
 
@@ -147,7 +147,7 @@ public sealed class AdvertTests : TownGame
         Step();
         Vector2 offer = QEL_GameView.MissionEndCanvas.Widget<Widget>("CoinCntWatchVideo/Double").OnScreen();
         Tap(offer);
-        Assert.Equal(1, Service.Videos.Sum(static film => film.Shows));
+        Assert.Equal(1, Service.Videos.Sum(static video => video.Shows));
 
         Watch();
         Tap(offer);
@@ -156,7 +156,7 @@ public sealed class AdvertTests : TownGame
         Key(Arrow.Back);
         StepSeconds(1);
         Tap(offer);
-        Assert.Equal((ScreenModes.Screen_GameOverScreen, 1, 1080), (QEL_GameView.OnScreen, Service.Videos.Sum(static film => film.Shows), QEL_Constants.nTotNoOfCoins));
+        Assert.Equal((ScreenModes.Screen_GameOverScreen, 1, 1080), (QEL_GameView.OnScreen, Service.Videos.Sum(static video => video.Shows), QEL_Constants.nTotNoOfCoins));
     }
 
     [Fact]

@@ -44,21 +44,21 @@ public sealed class DisplayTests : PanelGame
     public void Hidden_transparent_and_disabled_widgets_are_drawn_differently()
     {
         SceneObject panel = Load("img Card c 0 0 50 50 sprite=UI/star\n  img Seal c 0 0 20 20 sprite=UI/seal");
-        Image card = panel.Child("Card")!.Get<Image>()!;
+        Image image = panel.Child("Card")!.Get<Image>()!;
         Assert.Equal("star seal", Drawn());
-        card.On = false;
+        image.On = false;
         Assert.Equal("seal", Drawn());
-        card.On = true;
-        card.Alpha = 0.5f;
+        image.On = true;
+        image.Alpha = 0.5f;
         Assert.All(Quads(), q => Assert.Equal(128u, q.Color >> 24));
-        card.Alpha = 0;
+        image.Alpha = 0;
         Assert.Equal("", Drawn());
-        card.Alpha = 1;
-        card.Object.Active = false;
+        image.Alpha = 1;
+        image.Object.Active = false;
         Assert.Equal("", Drawn());
-        card.Object.Active = true;
-        card.Picture = null;
-        card.Object.Order = 5;
+        image.Object.Active = true;
+        image.Picture = null;
+        image.Object.Order = 5;
         Assert.Equal("seal", Drawn());
 
         static string Drawn() => string.Join(' ', Quads().Select(q => q.Picture!.Name));

@@ -29,14 +29,14 @@ public sealed class TapTests : PanelGame
     [InlineData("btn Go c 0 0 60 60\nimg Veil full solid", "a finger meets Proof/Veil, which is no button")]
     public void Log_explains_why_a_press_did_nothing(string widgets, string reason)
     {
-        List<string> told = [];
-        Log.Written += hear;
+        List<string> lines = [];
+        Log.Written += record;
         Load(widgets);
         Tap(middle);
-        Log.Written -= hear;
-        Assert.Equal([reason], told);
+        Log.Written -= record;
+        Assert.Equal([reason], lines);
 
-        void hear(LogLevel level, string line) => told.Add(line);
+        void record(LogLevel level, string line) => lines.Add(line);
     }
 
     [Fact]
@@ -322,10 +322,10 @@ public sealed class TapTests : PanelGame
             """);
         TestController.Called.Clear();
         InputField field = panel.Child("Name")!.Get<InputField>()!;
-        SceneObject card = Load("panel Card class=TestDialog order=5 back=Close");
+        SceneObject dialog = Load("panel Card class=TestDialog order=5 back=Close");
         TestController.Called.Clear();
         Type("lost");
-        card.Active = false;
+        dialog.Active = false;
         if (taps) Tap(field.Object);
         Type("Änne\b\bnaXY");
         Assert.Equal("ÄnnaX", field.Words);
@@ -352,13 +352,13 @@ public sealed class TapTests : PanelGame
     public void Back_key_closes_only_the_top_dialog_and_waits_until_it_has_opened()
     {
         SceneObject screen = Load("panel Screen class=TestDialog order=-60 back=HS_Level(1)");
-        SceneObject card = Load("""
+        SceneObject dialog = Load("""
             panel Card class=TestDialog order=-40
             obj Body full clips=AlertAppear back=HS_Level(2)
               obj Question full off back=HS_Level(3)
             """);
         Load("panel Toast order=16\nobj Words full"); // a toast doesn't react to the back key
-        SceneObject question = card.Child("Body")!.Child("Question")!;
+        SceneObject question = dialog.Child("Body")!.Child("Question")!;
         TestController.Called.Clear();
 
         Back();
@@ -367,9 +367,9 @@ public sealed class TapTests : PanelGame
         question.Active = true;
         Back();
         question.Active = false;
-        Assert.Equal(card.Child("Body"), Cards.Top);
+        Assert.Equal(dialog.Child("Body"), Cards.Top);
         Back();
-        card.Active = false;
+        dialog.Active = false;
         Back();
         screen.Active = false;
         Back();
@@ -410,11 +410,11 @@ public sealed class TapTests : PanelGame
     public void Dialog_also_covers_the_buttons_beside_the_upright_picture()
     {
         Load("panel Home\nbtn Corner tl 0 0 40 40 wide click=HS_Open");
-        SceneObject card = Load("panel Card order=1\nobj Card full back=HS_Open\n  btn Anywhere full click=HS_Open");
+        SceneObject dialog = Load("panel Card order=1\nobj Card full back=HS_Open\n  btn Anywhere full click=HS_Open");
         Screen.Beside = 200;
         Display.Gather();
         Tap(new Vector2(-180, 940));
-        card.Active = false;
+        dialog.Active = false;
         StepSeconds(1);
         Tap(new Vector2(-180, 940));
         Assert.Equal(["open Anywhere", "open Corner"], TestController.Called);

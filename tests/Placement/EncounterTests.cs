@@ -10,7 +10,7 @@ public sealed class EncounterTests : SmallTown
     private static QEL_ObjInfo Thing(float at, Collision_Based_Anim_Type kind, float lane = 0, int path = 0) =>
         new(kind == Collision_Type_Pit ? 0 : 1, path, at, lane) { objType = (int)kind, fLength = 0.5f, fWidth = kind == Collision_Type_Pit ? 0.9f : 0.2f, fHeight = 0.1f };
 
-    private static int Meet(QEL_PathInfo p, float at, bool reversed = false, float lane = 0) =>
+    private static int CheckAt(QEL_PathInfo p, float at, bool reversed = false, float lane = 0) =>
         p.pObj.CheckCollisions(at, Vector3.Zero, lane, reversed, 60);
 
     [Theory]
@@ -26,10 +26,10 @@ public sealed class EncounterTests : SmallTown
     {
         QEL_PathInfo p = Town("0,0 0,60");
         p.pObj.ObjListInCurPathOfHero = [Thing(20, kind, lane: 0.4f)];
-        Assert.Equal(met, Meet(p, at, lane: 0.4f));
+        Assert.Equal(met, CheckAt(p, at, lane: 0.4f));
 
         p.pObj.ObjListInCurPathOfHero = [Thing(40, kind, lane: -0.4f)]; // the same object, approached from the other end
-        Assert.Equal(met, Meet(p, at, reversed: true, lane: 0.4f));
+        Assert.Equal(met, CheckAt(p, at, reversed: true, lane: 0.4f));
     }
 
     // The hero's position and whether he is in the air, in one frame and in the next.
@@ -42,9 +42,9 @@ public sealed class EncounterTests : SmallTown
         QEL_PathInfo p = Town("0,0 0,60");
         p.pObj.ObjListInCurPathOfHero = [Thing(20, Collision_Type_Pit)];
         QEL_AnimStatesCntrler.fjmpFeetPosFrPit = flying ? QEL_Constants.HeroHeight : 0;
-        Assert.Equal(11, Meet(p, from));
+        Assert.Equal(11, CheckAt(p, from));
         QEL_AnimStatesCntrler.fjmpFeetPosFrPit = flyingThen ? QEL_Constants.HeroHeight : 0;
-        Assert.Equal(met, Meet(p, to));
+        Assert.Equal(met, CheckAt(p, to));
     }
 
     [Theory]
@@ -60,7 +60,7 @@ public sealed class EncounterTests : SmallTown
         p.pObj.ObjListInCurPathOfHero = [Thing(20, Collision_Type_Kick), Thing(20, Collision_Type_Kick, lane: 0.4f)];
         for (float at = 14; at < 24; at += step)
         {
-            Meet(p, at);
+            CheckAt(p, at);
             if (at > 21) Assert.True(QEL_Hero.bKickWithinAnimRange);
             QEL_Hero.bKickWithinAnimRange = true;
         }
@@ -69,7 +69,7 @@ public sealed class EncounterTests : SmallTown
         // There is another ball at the same distance on the next street.
         p.pObj.nPathID = 1;
         p.pObj.ObjListInCurPathOfHero = [Thing(20, Collision_Type_Kick, path: 1)];
-        for (float at = 14; at < 24; at += step) Meet(p, at);
+        for (float at = 14; at < 24; at += step) CheckAt(p, at);
         Assert.Equal(2, hero.nNoOfCollectionObjHeroCrossed);
     }
 
@@ -80,7 +80,7 @@ public sealed class EncounterTests : SmallTown
         QEL_Hero hero = QEL_GameView.pHero;
         (hero.nGameMode, hero.pMissionData.nMissionType) = ((int)GameModeType.GMT_Missions, (int)MissionTypes.MT_Collection);
         p.pObj.ObjListInCurPathOfHero = [.. new[] { (20, -0.4f), (20, 0.4f), (23, 0f) }.Select(static item => new QEL_ObjInfo(1, 0, item.Item1, item.Item2) { objType = -1, fWidth = 0.25f })];
-        for (float at = 14; at < 30; at += 0.4f) Meet(p, at);
+        for (float at = 14; at < 30; at += 0.4f) CheckAt(p, at);
         Assert.Equal(2, hero.nNoOfCollectionObjHeroCrossed);
     }
 }

@@ -5,7 +5,7 @@ namespace Tests.Placement;
 /// <summary>Checks how the streets ahead of the hero are filled.</summary>
 public sealed class FillingTests : SmallTown
 {
-    private static QEL_PathInfo Fill(int seed, bool backwards)
+    private static QEL_PathInfo CreateStreets(int seed, bool backwards)
     {
         // The next street goes straight on. Its waypoints run in one direction or the other.
         QEL_PathInfo p = Town("0,0 0,60", backwards ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
@@ -16,7 +16,7 @@ public sealed class FillingTests : SmallTown
         return p;
     }
 
-    private static void Lay(QEL_PathInfo p)
+    private static void PlaceObstacles(QEL_PathInfo p)
     {
         p.objplaceInfo((int)Object_Placement_Techniques.OPT_DynamicObj_RemovingOldObjInfo);
         p.objplaceInfo((int)Object_Placement_Techniques.OPT_DynamicObj_InfoSel);
@@ -29,10 +29,10 @@ public sealed class FillingTests : SmallTown
     {
         for (int seed = 0; seed < 200; seed++)
         {
-            QEL_PathInfo p = Fill(seed, backwards);
+            QEL_PathInfo p = CreateStreets(seed, backwards);
             QEL_Constants.nDynamicObj_PlacingProb = 30 + seed % 70;
             p.pObj.staticObj_PlacedDetails.Add(new(0, 1, 30 + seed % 40, 0) { objType = (int)Collision_Based_Anim_Type.Collision_Type_Pit, fWidth = 0.9f, fLength = 1.4f, fMinDstBwObj = 3.6f });
-            Lay(p);
+            PlaceObstacles(p);
             float[] rows = [.. p.pObj.On(1).Where(static thing => thing.Kind is < Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Blocked).Select(static thing => thing.fDistFrmStrtPnt).Distinct().Order()];
             Assert.True(rows.Length > 3, $"seed {seed}: {rows.Length} rows on 100 units");
             for (int i = 1; i < rows.Length; i++) Assert.True(rows[i] - rows[i - 1] >= ObstacleWalk.Passable, $"seed {seed}: {rows[i - 1]} and {rows[i]}");
@@ -45,7 +45,7 @@ public sealed class FillingTests : SmallTown
     [InlineData(31)]
     public void No_pit_opens_near_an_obstacle(float at)
     {
-        QEL_PathInfo p = Fill(3, false);
+        QEL_PathInfo p = CreateStreets(3, false);
         ThingRow hurdle = ThingTable.Town.Find(100)!;
         p.pObj.objFrDraw.Add(hurdle.Lie(1, 30, 0, default, hurdle.Gap, 0));
         Assert.True(p.isSelectedStaticObjCollidedWithAlreadyPlacedObjects(new(0, 1, at, 0) { fWidth = 0.9f, fMinDstBwObj = 3.6f }));
@@ -73,7 +73,7 @@ public sealed class FillingTests : SmallTown
     [Fact]
     public void Coins_lead_over_low_obstacles_and_around_high_ones()
     {
-        QEL_PathInfo p = Fill(3, false);
+        QEL_PathInfo p = CreateStreets(3, false);
         QEL_Constants.nCoin_PlacingProb = 1000;
         ThingRow hurdle = ThingTable.Town.Find(100)!, wall = ThingTable.Town.Find(607)!;
         p.pObj.objFrDraw.AddRange([hurdle.Lie(1, 20, 0, default, hurdle.Gap, 0), wall.Lie(1, 60, 0, default, wall.Gap, 0)]);

@@ -44,11 +44,11 @@ public sealed class ObjectTableTests
     public void Every_object_blocks_the_intended_lanes()
     {
         AssertNone(from o in Placed
-               where o.Kind is not (7 or 8)
-               from lane in Enumerable.Range(0, 3)
-               let wanted = ThreeLanes.Contains(o.Id) ? [0, 1, 2] : !TwoLanes.Contains(o.Id) ? [lane] : lane == 0 ? [0, 1] : lane == 2 ? [1, 2] : Array.Empty<int>()
-               where wanted.Length > 0 && !wanted.SequenceEqual(o.Blocks(o.OffsetIn(lane)))
-               select $"{o} in lane {lane}");
+                   where o.Kind is not (7 or 8)
+                   from lane in Enumerable.Range(0, 3)
+                   let wanted = ThreeLanes.Contains(o.Id) ? [0, 1, 2] : !TwoLanes.Contains(o.Id) ? [lane] : lane == 0 ? [0, 1] : lane == 2 ? [1, 2] : Array.Empty<int>()
+                   where wanted.Length > 0 && !wanted.SequenceEqual(o.Blocks(o.OffsetIn(lane)))
+                   select $"{o} in lane {lane}");
         Assert.True(ById[607].Across >= FirstLane - HalfHero, "the hero slips through between three barriers");
         AssertNone(Placed.Where(static o => o.Kind == 4 && MathF.Abs(o.OffsetIn(2) - FirstLane) > 1e-6f));
     }
@@ -82,9 +82,9 @@ public sealed class ObjectTableTests
             return MathF.Min(o.Distance, left) < 7.9f || MathF.Min(MathF.Abs(o.Distance - 17), MathF.Abs(left - 17)) < 2.4f;      // end gates are 17 units from the ends
         }));
         AssertNone(from a in rows
-               from b in rows
-               where a.At < b.At && a.Street == b.Street && MathF.Abs(a.Distance - b.Distance) < a.Gap + b.Gap + (a.Along + b.Along) / 2
-               select $"{a} and {b}");
+                   from b in rows
+                   where a.At < b.At && a.Street == b.Street && MathF.Abs(a.Distance - b.Distance) < a.Gap + b.Gap + (a.Along + b.Along) / 2
+                   select $"{a} and {b}");
     }
 
     [Fact]
@@ -95,9 +95,9 @@ public sealed class ObjectTableTests
         AssertNone(Placed.Where(static o => o.Kind != 3 && o.Kind == 8 != (o.Weight == 0)));
         AssertNone(Placed.Where(static o => o.Places.Length != 4 || o.Places.Any(static p => p is not ('0' or '1'))));
         AssertNone(from place in Enumerable.Range(0, 4)
-               from kind in waysPast
-               where !Placed.Any(o => o.Kind == kind && o.Weight > 0 && o.Places[place] == '1')
-               select $"place {place} has nothing of kind {kind}");
+                   from kind in waysPast
+                   where !Placed.Any(o => o.Kind == kind && o.Weight > 0 && o.Places[place] == '1')
+                   select $"place {place} has nothing of kind {kind}");
         Assert.Equal("1111", Placed[0].Places);
     }
 

@@ -17,7 +17,7 @@ public abstract class SmallTown : TestGame
         QEL_GameView.pHero = hero;
         QEL_Constants.nUpgrade_CurState = new int[9];
         (QEL_Constants.Multiplier_Ball, QEL_Constants.Multiplier_Bottle) = (1, 1);
-        hero.PlayerObj = Streets.Lay(streets);
+        hero.PlayerObj = Streets.Create(streets);
         hero.PlayerObj.CumulativeProbCalc();
         return hero.PlayerObj;
     }

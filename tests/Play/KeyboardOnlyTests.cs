@@ -31,9 +31,9 @@ public sealed class KeyboardOnlyTests : ScreenGame
         static () => { run(); QEL_GameView.setScreenMode(Screen_SurviveScreen); },
         static () => { race(); show(QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas); },
         static () => { race(); QEL_GameView.setScreenMode(Screen_MultiPlayerGameOver); show(QEL_GameView.pMultiplayerManager.MP_GameOver_canvas); },
-        static () => greet(StartupAlertWin.Alert_GDPR),
-        static () => greet(StartupAlertWin.Alert_AvatarSelect),
-        .. Enum.GetValues<GameOverAlert>().Select(static card => (Action)(() => { result(GameModeType.GMT_Missions, Screen_MissionCompleted); QEL_GameView.ShowGameEndAlert((int)card); })),
+        static () => showStartupDialog(StartupAlertWin.Alert_GDPR),
+        static () => showStartupDialog(StartupAlertWin.Alert_AvatarSelect),
+        .. Enum.GetValues<GameOverAlert>().Select(static dialog => (Action)(() => { result(GameModeType.GMT_Missions, Screen_MissionCompleted); QEL_GameView.ShowGameEndAlert((int)dialog); })),
         static () => { result(GameModeType.GMT_Missions, Screen_GameOverScreen); show(QEL_GameView.GameEndTypeInappCanvas); },
         static () => { result(GameModeType.GMT_Missions, Screen_MissionCompleted); QEL_GameView.pRateit.InitAskRateit(); StepSeconds(2.5); },
         static () => QEL_GameView.start_AchievementAlert(""),
@@ -68,9 +68,9 @@ public sealed class KeyboardOnlyTests : ScreenGame
         StepSeconds(1);
     }
 
-    private static void greet(StartupAlertWin card)
+    private static void showStartupDialog(StartupAlertWin dialog)
     {
-        StartUpAlerts.ChooseAlert((int)card);
+        StartUpAlerts.ChooseAlert((int)dialog);
         show(QEL_GameView.StartupAlertCanvas);
     }
 
@@ -103,14 +103,14 @@ public sealed class KeyboardOnlyTests : ScreenGame
         Display.Gather();
         if (Display.Sheets[^2].Quads is not [var hand]) return null;
         Vector2 tip = hand.A.At + (hand.C.At - hand.A.At) * new Vector2(0.34f, 0.14f);
-        return Buttons.OrderBy(button => Away(button, tip with { Y = Screen.Height - tip.Y })).ThenBy(static button => button.Size.X).FirstOrDefault();
+        return Buttons.OrderBy(button => DistanceTo(button, tip with { Y = Screen.Height - tip.Y })).ThenBy(static button => button.Size.X).FirstOrDefault();
     }
 
-    private static float Away(Button button, Vector2 tip) =>
+    private static float DistanceTo(Button button, Vector2 tip) =>
         Vector2.Max(Vector2.Abs(tip - button.OnScreen()) - button.Size * Canvas.Scale / 2, Vector2.Zero).Length();
 
     // Moves the hand to a button. Always presses the arrow key that leads most directly to it, and none twice from the same button.
-    private static void Reach(string name)
+    private static void MoveHandTo(string name)
     {
         HashSet<(Button?, Arrow)> tried = [];
         for (Button? at = Pointed(); Find(name) is { } target; at = Pointed())
@@ -129,7 +129,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     private static void Press(string name)
     {
-        Reach(name);
+        MoveHandTo(name);
         if (Find(name) is not { } button) return;
         Key(Enter);
         Assert.Equal(button.Object, Taps.Selected);
@@ -162,7 +162,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
             }
             string[] here = Names;
             if (Cards.Top?.GetAbove<Canvas>() is { } panel) panels.Add(panel.Object.Name);
-            if (places.Add(place)) Array.ForEach(here, Reach);
+            if (places.Add(place)) Array.ForEach(here, MoveHandTo);
             if (Array.Find(here, pressed.Add) is not { } next) return;
             Press(next);
             if (Names.Except(here).Except(pressed).Any() && !places.Contains(Place)) Visit(() => { open(); Wait(); Press(next); });

@@ -78,7 +78,7 @@ public sealed class RestlessTests : ScreenGame
     }
 
     // The open dialogs that the player hasn't requested.
-    private static SceneObject[] Unasked
+    private static SceneObject[] UnrequestedDialogs
     {
         get
         {
@@ -89,7 +89,7 @@ public sealed class RestlessTests : ScreenGame
                 {
                     QEL_GameView.RateItAlertCanvas, QEL_GameView.AchievementAlertCanvas, QEL_GameView.GameEndAlertCanvas, QEL_GameView.GameEndTypeInappCanvas,
                     QEL_GameView.StartupAlertCanvas, HomeScreenManager.UpdateAlert, HomeScreenManager.ChaseUnlockedAlert, home.Go_MultiPlayerUnlocked, home.Go_DailyChallengeUnlocked,
-                }.Where(static card => card.Visible),
+                }.Where(static dialog => dialog.Visible),
             ];
         }
     }
@@ -147,16 +147,16 @@ public sealed class RestlessTests : ScreenGame
 
     private void step()
     {
-        (int[] before, ScreenModes from, SceneObject? top, SceneObject[] cards) = (Owned, QEL_GameView.OnScreen, Cards.Top, Unasked);
+        (int[] before, ScreenModes from, SceneObject? top, SceneObject[] openBefore) = (Owned, QEL_GameView.OnScreen, Cards.Top, UnrequestedDialogs);
         server?.Step(FrameSeconds);
         Step();
         holds(Errors.Count == 0, string.Join("\n", Errors.Take(3)));
 
         // These may be open together: home, settings, friends, suggested friends, the nickname, and the dialog about a missing network.
         holds(Scene.Top.Count(static top => top.Visible && top.Get<Canvas>() is { Pointer: not null }) <= 6, "too many panels are open");
-        SceneObject[] came = [.. Unasked.Except(cards)];
+        SceneObject[] opened = [.. UnrequestedDialogs.Except(openBefore)];
         bool covered = top is { Visible: true } && top != QEL_GameView.Sheet.Panel();
-        holds(came.Length == 0 || came.Length == 1 && !covered, $"on top of {top?.Path} opened {string.Join(" and ", came.Select(static card => card.Path))}");
+        holds(opened.Length == 0 || opened.Length == 1 && !covered, $"on top of {top?.Path} opened {string.Join(" and ", opened.Select(static dialog => dialog.Path))}");
         holds(QEL_GameView.HomeScreenCanvas.Visible == (QEL_GameView.OnScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
         holds(child.LongestEnding < LongestEnding, "no result follows after a run");
         // The dialog before a mission has no music.

@@ -160,7 +160,7 @@ public sealed class PlayedRaceTests : ScreenGame
             Touch("MultiPlayerBtn");
             Play(1);
             Assert.Equal($"#{Array.IndexOf(order, "me") + 1}", Race.pMP_LeaderboardScript.MP_RankObj.Widget<Text>("YourRank").Words);
-            for (int card = 0; card < 2; card++, Play(1)) Key(Button.Back); // the home screen shows a dialog too
+            for (int press = 0; press < 2; press++, Play(1)) Key(Button.Back); // the home screen shows a dialog too
         }
     }
 
@@ -200,7 +200,7 @@ public sealed class PlayedRaceTests : ScreenGame
             Touch("MultiPlayerBtn");
             Play(1);
             asked[visit] = Scene.Find("SignInAlert") is not null;
-            for (int card = asked[visit] ? 0 : 1; card < 2; card++, Play(0.3)) Key(Button.Back);
+            for (int press = asked[visit] ? 0 : 1; press < 2; press++, Play(0.3)) Key(Button.Back);
             Assert.True(On(Screen_HomeScreen));
             Play(1);
         }
@@ -567,15 +567,15 @@ public sealed class PlayedRaceTests : ScreenGame
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_FreeTrialCount, 0);
         Touch("MultiPlayerBtn");
         Play(1);
-        List<RecordedAdvert> films = ((RecordedAdverts)Services.Adverts).Videos;
+        List<RecordedAdvert> videos = ((RecordedAdverts)Services.Adverts).Videos;
         for (int i = 0; i < 3; i++) // presses "Play", to which the hand points, then the button to the shop, then the video
         {
-            films.ForEach(static film => film.Tell(AdvertNews.Loaded));
+            videos.ForEach(static video => video.Tell(AdvertNews.Loaded));
             Key(Button.Enter);
             Play(1.5);
         }
         Assert.Equal((Screen_PurchaseScreen, ShopScreenTab.FREETAB), (QEL_GameView.OnScreen, (ShopScreenTab)ShopScreenManager.currentTab));
-        Assert.Equal(1, films.Sum(static film => film.Shows));
+        Assert.Equal(1, videos.Sum(static video => video.Shows));
     }
 
     [Theory]

@@ -39,7 +39,7 @@ public sealed class AimTests : ChaseGame
         Hero.standOn(Street, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
-        Lay(Football, lane);
+        PlaceObject(Football, lane);
         while (!QEL_Hero.bkickObjFly)
         {
             if (QEL_Hero.bKickWithinAnimRange && Hero.PlayerObj.pObj.fDistfrmPlyrTo_KickObj < 2) Input.Release(Arrow.Space);
@@ -61,7 +61,7 @@ public sealed class AimTests : ChaseGame
         Hero.standOn(Street, false, waypoint);
         p.bTravRevFrPrevPath = cameReversed;
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
-        Lay(Football, 0);
+        PlaceObject(Football, 0);
         Successor next = StreetMap.Town.After(Street, false, 0);
         QEL_AIPlayer.SetDown(next.Path, next.Second, next.Reversed, 0);
         while (!QEL_Hero.bkickObjFly)
@@ -79,7 +79,7 @@ public sealed class AimTests : ChaseGame
         if (p.currentPathIndex != Street || p.bMovingFinishdInPath || p.fDistFrmStrtPnt > 150) Hero.standOn(Street, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
-        Lay(thing, lane);
+        PlaceObject(thing, lane);
         int ahead = 0;
         while (p.objDistFrmStrtPoint(Street, ahead, p.Waypoint(Street, ahead)) < p.fDistFrmStrtPnt + leastLead) ahead++;
         QEL_AIPlayer.SetDown(Street, ahead, false, robbers);

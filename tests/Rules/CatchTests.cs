@@ -56,22 +56,22 @@ public sealed class CatchTests : ChaseGame
     public void Each_moment_of_a_catch_has_its_sound()
     {
         string[] moments = ["grip", "held_back", "on_his_knees", "bag_flies", "bag_caught"];
-        var heard = new List<string>();
+        var played = new List<string>();
         BeginChase();
         Follow(2);
         Robber.nEnergyMeter = 0.05f;
-        Listen(ScreenModes.Screen_LevelupScreen);
+        RecordSounds(ScreenModes.Screen_LevelupScreen);
         StepSeconds(0.5);
         Tap(new(320, 480));
-        Listen(ScreenModes.Screen_GameScreen);
-        Assert.Equal(moments, heard);
+        RecordSounds(ScreenModes.Screen_GameScreen);
+        Assert.Equal(moments, played);
 
-        void Listen(ScreenModes until)
+        void RecordSounds(ScreenModes until)
         {
             while (QEL_GameView.OnScreen != until)
             {
                 Follow(FrameSeconds);
-                heard.AddRange(Sounding.All.Select(static s => s.Clip.Name).Where(name => moments.Contains(name) && !heard.Contains(name)));
+                played.AddRange(Sounding.All.Select(static s => s.Clip.Name).Where(name => moments.Contains(name) && !played.Contains(name)));
             }
         }
     }
@@ -167,13 +167,13 @@ public sealed class CatchTests : ChaseGame
     [Theory]
     [InlineData(Touch_Swipe_Action.Swipe_Up)]
     [InlineData(Touch_Swipe_Action.Swipe_Down)]
-    public void Unfinished_jump_or_slide_does_not_continue_during_the_catch(Touch_Swipe_Action asked)
+    public void Unfinished_jump_or_slide_does_not_continue_during_the_catch(Touch_Swipe_Action unfinished)
     {
         BeginChase();
         Robber.nEnergyMeter = 0.05f;
         Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
         while (!body.Is("LevelUp")) Follow(0.01);
-        QEL_Hero.nUserInput = (int)asked; // the jump or slide had not ended
+        QEL_Hero.nUserInput = (int)unfinished; // the jump or slide had not ended
         for (int frame = 0; frame < 12; frame++)
         {
             Step();

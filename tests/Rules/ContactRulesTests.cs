@@ -21,14 +21,14 @@ public sealed class ContactRulesTests : RulesGame
         {
             Begin();
             Hero.bInvisibleMode = true;
-            SceneObject thing = Lay(tag, name);
+            SceneObject thing = PlaceObject(tag, name);
             StepSeconds(0.4);
             Assert.Equal(tag == Tag_MissionFailedGate, QEL_Hero.bGameOver);
 
             if (!QEL_Hero.bGameOver)
             {
                 Hero.bInvisibleMode = false;
-                thing = Lay(tag, name);
+                thing = PlaceObject(tag, name);
                 StepSeconds(0.4);
             }
             Assert.True(QEL_Hero.bGameOver, $"{tag} {name} does nothing");
@@ -89,7 +89,7 @@ public sealed class ContactRulesTests : RulesGame
         foreach (SplPowerId power in Enum.GetValues<SplPowerId>())
         {
             Begin();
-            SceneObject thing = Lay(Tag_SplPowers, $"{(int)power}");
+            SceneObject thing = PlaceObject(Tag_SplPowers, $"{(int)power}");
             StepSeconds(0.6);
             thing.Destroy(); // traps don't disappear by themselves
             Assert.True(Hero.bSplPowersActivated || QEL_Hero.bGameOver || Hero.PlayerObj.bEnergyMeterChangesinBezier, $"{power} does nothing");
@@ -110,7 +110,7 @@ public sealed class ContactRulesTests : RulesGame
     {
         ComeHome();
         Begin();
-        Lay(Tag_SplPowers, "900");
+        PlaceObject(Tag_SplPowers, "900");
         StepSeconds(1);
         Assert.True(Hero._Go_Magnet!.Visible);
         StepSeconds(QEL_GameView.fUpdateMagnetPowerOnHitonly);
@@ -122,7 +122,7 @@ public sealed class ContactRulesTests : RulesGame
     {
         ComeHome();
         Begin();
-        Lay(Tag_SplPowers, "907");
+        PlaceObject(Tag_SplPowers, "907");
         StepSeconds(1);
         Material? pale = Hero.pHero_MeshRenderer!.Material;
         fInvisbleMode_TotTime += 5;
@@ -141,14 +141,14 @@ public sealed class ContactRulesTests : RulesGame
         ComeHome();
         Begin();
         Hero.nAIPlayerActionState = 2;
-        Lay(Tag_DynamicObj, "203");
+        PlaceObject(Tag_DynamicObj, "203");
         StepSeconds(0.4);
         Assert.False(QEL_Hero.bGameOver);
 
         Hero.nAIPlayerActionState = 0;
-        Lay(Tag_DynamicObj, "203");
+        PlaceObject(Tag_DynamicObj, "203");
         StepSeconds(0.4);
-        Lay(Tag_SingleLanePassingObj, "Lift", ahead: 0);
+        PlaceObject(Tag_SingleLanePassingObj, "Lift", ahead: 0);
         StepSeconds(0.2);
         Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is("RunToStop"));
     }

@@ -49,7 +49,7 @@ public sealed class LossTests : RulesGame
         switch (way)
         {
             case Way.Hit:
-                Lay(QEL_Constants.Tag_DynamicObj, "203");
+                PlaceObject(QEL_Constants.Tag_DynamicObj, "203");
                 break;
             case Way.Pit:
                 p.pObj.ObjListInCurPathOfHero.Add(new(0, p.currentPathIndex, p.fDistFrmStrtPnt + 2, 0)

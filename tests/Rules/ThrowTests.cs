@@ -19,7 +19,7 @@ public sealed class ThrowTests : ChaseGame
         Hero.standOn(Street, false);
         QEL_AIPlayer.SetDown(Street, 12, false, 0);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
-        Lay(Bottle, 0);
+        PlaceObject(Bottle, 0);
     }
 
     private static void Hold()

@@ -14,7 +14,7 @@ public sealed class CameraTests : TestGame
 
     private CamFollow Behind(string street, int waypoint)
     {
-        QEL_PathInfo p = Streets.Lay(street);
+        QEL_PathInfo p = Streets.Create(street);
         p.PathInitWithParam(0, waypoint, false);
         p.fDistFrmStrtPnt = 5;
         runner.Position = eye.Position = p.Waypoint(0, waypoint);
@@ -81,7 +81,7 @@ public sealed class OtherCameraTests : TestGame
         QEL_Hero hero = new SceneObject("Hero") { Tag = "Player" }.Add<QEL_Hero>();
         Errors.Clear(); // the hero reports errors without a town
         hero.On = false;
-        (hero.PlayerObj, hero.offset_Laneoffset, hero.nextExpectedPos) = (Streets.Lay("0,0 10,0 20,0"), 0.4f, new(10, 0, -0.4f));
+        (hero.PlayerObj, hero.offset_Laneoffset, hero.nextExpectedPos) = (Streets.Create("0,0 10,0 20,0"), 0.4f, new(10, 0, -0.4f));
         for (int i = 0; i <= 20; i++)
             QEL_Hero.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, Space.Right, default, false, 0));
         GameIntro.bIntroOver = QEL_Hero.bStrtButton = QEL_Hero.bRobbingSceneFinished = true;
@@ -213,13 +213,13 @@ public sealed class CameraInTownTests : TownGame
             if (street < QEL_Constants.singleLanePathStartID)
                 Hero.fprevOffet = Hero.offset_Laneoffset = Hero.fDestinationLaneOffset = side switch { 1 => -0.4f, 2 => 0.4f, _ => 0 };
 
-            bool asked = side == 0;
+            bool requested = side == 0;
             for (int frame = 0; p.currentPathIndex == street || p.bMovingFinishdInPath || p.fDistFrmStrtPnt < 5; frame++)
             {
-                if (!asked && Hero.bTurning)
+                if (!requested && Hero.bTurning)
                 {
                     Input.Release(side == 1 ? Keys.Left : Keys.Right);
-                    asked = true;
+                    requested = true;
                 }
                 Frame.Step(1f / framesPerSecond);
                 Vector3 eye = Hero._MainCam.Position, feet = Hero.player.Position;

@@ -107,7 +107,7 @@ public sealed class HeroBodyTests : TownGame
         StartRun();
         var thumbs = new Random(1);
         Key[] keys = [Up, Up, Down, Left, Right];
-        (int state, double next, int asked, int begun) = (State, 0, 0, 0);
+        (int state, double next, int requested, int begun) = (State, 0, 0, 0);
         (string? motion, float progress) = (null, 0);
         for (double end = Clock.Now + 600; Clock.Now < end;)
         {
@@ -119,14 +119,14 @@ public sealed class HeroBodyTests : TownGame
             }
             Frame.Step(thumbs.Next(20) == 0 ? 0.1f : FrameSeconds);
 
-            if (State != state && State is (int)Human_Animation_Types.Human_Anim_Jumping or (int)Human_Animation_Types.Human_Anim_Sliding) asked++;
+            if (State != state && State is (int)Human_Animation_Types.Human_Anim_Jumping or (int)Human_Animation_Types.Human_Anim_Sliding) requested++;
             Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
             string? now = body.Is("Jump") ? "Jump" : body.Is("Sliding") ? "Sliding" : null;
             if (now is not null && (now != motion || body.Progress < progress)) begun++;
             Assert.True(now is null || body.Changing || body.Progress < 1, $"the hero is frozen in {now} after {Clock.Now} seconds");
             (state, motion, progress) = (State, now, body.Progress);
         }
-        Assert.True(asked > 500);
-        Assert.InRange(begun, asked - 1, asked); // the last one may have been requested only just now
+        Assert.True(requested > 500);
+        Assert.InRange(begun, requested - 1, requested); // the last one may have been requested only just now
     }
 }

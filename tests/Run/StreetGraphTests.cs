@@ -27,7 +27,7 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(1, 90, 3, false)]
     public void Next_street_is_found_on_the_requested_side(int side, double degrees, double distance, bool found)
     {
-        QEL_PathInfo p = Streets.Lay(Here, At(degrees, distance));
+        QEL_PathInfo p = Streets.Create(Here, At(degrees, distance));
         Assert.Equal(found ? 1 : -1, p.getAdjPathID(0, false, side));
         Assert.Equal(found ? 1 : -1, p.findPathBasedInput(0, false, side)[0]);
     }
@@ -35,7 +35,7 @@ public sealed class StreetGraphTests : TestGame
     [Fact]
     public void Last_one_of_equally_suitable_streets_is_chosen()
     {
-        QEL_PathInfo p = Streets.Lay(Here, "0,3 0,20 0,30", "0,3 5,20 0,3");
+        QEL_PathInfo p = Streets.Create(Here, "0,3 0,20 0,30", "0,3 5,20 0,3");
         Assert.Equal([2, 3, 1, 0, 3, 0], p.findPathBasedInput(0, false, 0));
     }
 
@@ -44,7 +44,7 @@ public sealed class StreetGraphTests : TestGame
     {
         string[] lines = [.. Enumerable.Range(0, 31).Select(i => $"{i * 100 + 500},0 {i * 100 + 500},10 {i * 100 + 500},20")];
         (lines[0], lines[30]) = (Here, "0,3 0,20 0,30");
-        QEL_PathInfo p = Streets.Lay(lines);
+        QEL_PathInfo p = Streets.Create(lines);
         var hero = new QEL_Hero { gate1 = new("Temp_Gate1"), gate2 = new("Temp_Gate2") { Active = false } };
         QEL_GameView.pHero = hero;
 
@@ -59,7 +59,7 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(7, true, 1)]
     public void Starting_point_on_a_street_decides_the_direction(int waypoint, bool reversed, int reached)
     {
-        QEL_PathInfo p = Streets.Lay("0,0 0,1 0,2 0,3 0,4 0,5 0,6");
+        QEL_PathInfo p = Streets.Create("0,0 0,1 0,2 0,3 0,4 0,5 0,6");
         p.PathInit(0, waypoint);
         Assert.Equal((reversed, reached), (p.bTraverseReverse, p.noOfTargetReached));
     }
@@ -71,7 +71,7 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(4, -0.4, -0.4, 4)]
     public void Position_along_a_street_includes_the_offset_to_its_side(float distance, float offset, float x, float z)
     {
-        Vector3 found = Streets.Lay("0,0 0,2 0,6").findPos(0, distance, offset);
+        Vector3 found = Streets.Create("0,0 0,2 0,6").findPos(0, distance, offset);
         Assert.True(Vector3.Distance(new(x, 0, z), found) < 1e-4f, $"{found}");
     }
 
@@ -95,7 +95,7 @@ public sealed class StreetGraphTests : TestGame
     [Fact]
     public void Runner_stays_if_there_is_no_street_on_the_requested_side()
     {
-        QEL_PathInfo p = Streets.Lay(Here, "0,40 0,50 0,60");
+        QEL_PathInfo p = Streets.Create(Here, "0,40 0,50 0,60");
         p.PathInit(0, 0);
         Assert.All([0, 1, 2], side => Assert.False(p.findNearstPath(0, new(0, 0, -5), Vector3.Zero, side, false)));
         Assert.Equal(0, p.currentPathIndex);
@@ -111,14 +111,14 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(40, 42, 20, 30, 40, 50)]     // beyond the last end, straight on
     public void Position_ahead_is_found_across_junctions(float distance, float at, float before, float start, float end, float after)
     {
-        Vector3[] found = Streets.Lay("0,2 0,6 0,10", "0,13 0,20 0,30").PositionBasedGivenDistBw2Points(0, 0, distance, false, 0);
+        Vector3[] found = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30").PositionBasedGivenDistBw2Points(0, 0, distance, false, 0);
         Assert.Equal([at, before, start, end, after], found.Select(p => MathF.Round(p.Z, 3)));
     }
 
     [Fact]
     public void Throw_to_a_waypoint_ends_on_the_part_before_it()
     {
-        QEL_PathInfo p = Streets.Lay("0,2 0,6 0,10", "0,13 0,20 0,30");
+        QEL_PathInfo p = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30");
         Assert.Equal([6, 0, 2, 6, 10], p.TarPosFindngfrKickThrowObjBasedDist(0, 0, 4, false, 0).Select(v => MathF.Round(v.Z)).Select((z, i) => i == 1 ? 0 : z));
     }
 
@@ -126,7 +126,7 @@ public sealed class StreetGraphTests : TestGame
     public void Walk_that_never_arrives_returns_false()
     {
         // Two short streets that lead into each other endlessly.
-        QEL_PathInfo p = Streets.Lay("0,0 0,1 0,2", "0,4 0,9 10,9 10,-9 0,-9 0,-3");
+        QEL_PathInfo p = Streets.Create("0,0 0,1 0,2", "0,4 0,9 10,9 10,-9 0,-9 0,-3");
         var points = new Vector3[5];
         points[0] = Vector3.One;
         Assert.False(p.WalkOn(0, 0, 1e6f, false, 0, points));
@@ -136,7 +136,7 @@ public sealed class StreetGraphTests : TestGame
     [Fact]
     public void Camera_looks_ahead_beyond_the_end_of_a_street()
     {
-        QEL_PathInfo p = Streets.Lay("0,0 0,4 0,8 0,12", "0,15 0,20 0,30");
+        QEL_PathInfo p = Streets.Create("0,0 0,4 0,8 0,12", "0,15 0,20 0,30");
         bool between = false;
         Assert.Equal(9, p.findPos_FrmGivenDatas(0, 1, -5, false, ref between, 0)[0].Z, 4);
         Assert.False(between);

@@ -40,17 +40,17 @@ public sealed class MusicTests : SoundGame
     {
         QEL_GameView.Race.bMultiPlayerMode = true; // there are no shared random numbers, so that any use of them would fail
         Show(ScreenModes.Screen_GameScreen);
-        var heard = new HashSet<string>();
+        var played = new HashSet<string>();
         for (int i = 0; i < 50; i++)
         {
             string before = Track;
             Hero.MusicAudioSelector();
             Assert.NotEqual(before, Track);
             Assert.Equal(Music.Clip!.Seconds, QEL_GameView.audioclipLength, 3);
-            heard.Add(Track);
+            played.Add(Track);
         }
         Hero.Change_BGM();
-        Assert.Equal(["bg_chase", "bg_chaseaction", "bg_matrix"], heard.Order());
+        Assert.Equal(["bg_chase", "bg_chaseaction", "bg_matrix"], played.Order());
         Assert.Equal(0, QEL_Constants.nSeed_RandGenObjCount);
     }
 
@@ -80,9 +80,9 @@ public sealed class MusicTests : SoundGame
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_PauseScreen);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_HomeScreen);
         StepSeconds(0.8);
-        Assert.Equal(("bg_matrix", "bg_menu"), (Heard, Track));
+        Assert.Equal(("bg_matrix", "bg_menu"), (PlayingSounds, Track));
         StepSeconds(0.6);
-        Assert.Equal("bg_menu", Heard);
+        Assert.Equal("bg_menu", PlayingSounds);
         StepSeconds(3.3);
         Assert.Equal(0.3f, Music.Volume);
     }
@@ -99,7 +99,7 @@ public sealed class MusicTests : SoundGame
         Show(from);
         QEL_GameView.setScreenMode((int)to);
         StepSeconds(4);
-        Assert.Equal((track, 0.3f), (Heard, Music.Volume));
+        Assert.Equal((track, 0.3f), (PlayingSounds, Music.Volume));
     }
 
     [Theory]
@@ -117,7 +117,7 @@ public sealed class MusicTests : SoundGame
             StepSeconds(between);
         }
         StepSeconds(5);
-        Assert.Equal(("bg_menu", 0.3f), (Heard, Music.Volume));
+        Assert.Equal(("bg_menu", 0.3f), (PlayingSounds, Music.Volume));
     }
 
     // The menu music takes a second to fade out.
@@ -139,11 +139,11 @@ public sealed class MusicTests : SoundGame
         for (int i = 0; i < 120; i++)
         {
             Step();
-            Assert.Equal("", Heard);
+            Assert.Equal("", PlayingSounds);
         }
         Hero.isPausedSounds(false);
         StepSeconds(4);
-        Assert.Equal(("bg_chase", 0.3f), (Heard, Music.Volume));
+        Assert.Equal(("bg_chase", 0.3f), (PlayingSounds, Music.Volume));
     }
 
     [Theory]
@@ -155,9 +155,9 @@ public sealed class MusicTests : SoundGame
         if (!playing) Music.Stop();
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_MissionCompleted);
         StepSeconds(playing ? 6 : 4.9);
-        Assert.Equal("", Heard);
+        Assert.Equal("", PlayingSounds);
         StepSeconds(0.4);
-        Assert.Equal("bg_menu", Heard);
+        Assert.Equal("bg_menu", PlayingSounds);
         StepSeconds(3.3);
         Assert.Equal(0.3f, Music.Volume);
     }
@@ -176,7 +176,7 @@ public sealed class MusicTests : SoundGame
         Hero.After(7, () => others++);
         Hero.Every(0, 0.1f, Call(call));
         StepSeconds(8);
-        Assert.Equal(("", 1), (Heard, others));
+        Assert.Equal(("", 1), (PlayingSounds, others));
         Assert.DoesNotContain(Calls, Hero.Waiting);
     }
 
@@ -186,12 +186,12 @@ public sealed class MusicTests : SoundGame
         Hero.CancelAll();
         Hero.PlayMusicWithFade();
         StepSeconds(5);
-        double heard = Sounding.All[0].Heard;
+        double played = Sounding.All[0].Heard;
         Music.Pause();
         StepSeconds(5);
         Music.Resume();
         StepSeconds(1);
-        Assert.Equal(heard + 1, Sounding.All.Single(static s => !s.Over).Heard, 3);
+        Assert.Equal(played + 1, Sounding.All.Single(static s => !s.Over).Heard, 3);
         Assert.Equal(0.3f, Music.Volume);
     }
 
@@ -207,7 +207,7 @@ public sealed class MusicTests : SoundGame
             QEL_GameView.setScreenMode((int)screen);
             StepSeconds(4);
         }
-        Assert.Equal("bg_menu", Heard);
+        Assert.Equal("bg_menu", PlayingSounds);
         Assert.InRange(Music.Heard, 10, 15);
     }
 
@@ -222,9 +222,9 @@ public sealed class MusicTests : SoundGame
         StepSeconds(0.5);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_MultiPlayerGameOver);
         StepSeconds(5);
-        Assert.Equal("", Heard);
+        Assert.Equal("", PlayingSounds);
         StepSeconds(5);
-        Assert.Equal(("bg_menu", 0.3f), (Heard, Music.Volume));
+        Assert.Equal(("bg_menu", 0.3f), (PlayingSounds, Music.Volume));
     }
 
     [Theory]
@@ -242,7 +242,7 @@ public sealed class MusicTests : SoundGame
             for (int i = 0; i < 120; i++)
             {
                 Step();
-                if (i > 10) Assert.Equal("bg_menu", Heard);
+                if (i > 10) Assert.Equal("bg_menu", PlayingSounds);
             }
         }
     }

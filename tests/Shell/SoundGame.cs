@@ -26,5 +26,5 @@ public abstract class SoundGame : TestGame
     protected string Track => Path.GetFileNameWithoutExtension(Music.Clip!.File);
 
     /// <summary>The names of the sound files that are being played.</summary>
-    protected static string Heard => string.Join(' ', Sounding.All.Where(static s => s is { Over: false, Paused: false }).Select(static s => s.Clip.Name).Order());
+    protected static string PlayingSounds => string.Join(' ', Sounding.All.Where(static s => s is { Over: false, Paused: false }).Select(static s => s.Clip.Name).Order());
 }

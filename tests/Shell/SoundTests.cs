@@ -34,7 +34,7 @@ public sealed class SoundTests : SoundGame
         Voice voice = from switch { "hero" => Hero._AudioSource5, "robber" => Hero.AI_AudioSource, _ => Hero._AudioSource4 };
         Assert.True(voice.Playing);
         Assert.Equal(pitch, voice.Pitch);
-        Assert.Equal(Hero._AudioClips[(int)sound]!.Name, Heard);
+        Assert.Equal(Hero._AudioClips[(int)sound]!.Name, PlayingSounds);
     }
 
     [Fact]
@@ -44,7 +44,7 @@ public sealed class SoundTests : SoundGame
         Hero.playSound((int)SoundIdx.Sound_HammerHit, 1, false, true);
         Hero._AudioSource4.Stop();
         for (int i = 0; i < 6; i++) Hero.playSound(i, 0.5f, true, false);
-        Assert.Equal("Coin_0 Coin_1 Coin_2 Coin_3 Coin_4 Coin_5", Heard);
+        Assert.Equal("Coin_0 Coin_1 Coin_2 Coin_3 Coin_4 Coin_5", PlayingSounds);
         Assert.All(Sounding.All.Where(static s => !s.Over), static s => Assert.Equal((1.35f, 0.5f), (s.Pitch, s.Volume)));
     }
 
@@ -55,7 +55,7 @@ public sealed class SoundTests : SoundGame
         Hero.playSound(6, 1, true, false);
         Hero.nSound = 1;
         Hero.playSound((int)SoundIdx.Sound_Kick, 1, false, false);
-        Assert.Equal("", Heard);
+        Assert.Equal("", PlayingSounds);
     }
 
     [Fact]
@@ -71,16 +71,16 @@ public sealed class SoundTests : SoundGame
         Assert.Equal((new Vector3(3, 0, 0), 2, 5), (Hero._AudioSource2.Object.Position, Hero._AudioSource2.Near, Hero._AudioSource2.Far));
         Music.Play();
         Step(30);
-        double heard = Sounding.All.Single(s => s.Clip == bell.Clip).Heard;
+        double played = Sounding.All.Single(s => s.Clip == bell.Clip).Heard;
 
         Hero.isPausedSounds(true);
         Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
-        Assert.Equal("buttonclick", Heard);
+        Assert.Equal("buttonclick", PlayingSounds);
         Step(60);
         Hero.isPausedSounds(false);
         Step();
-        Assert.Equal("bg_menu icecreamtruck lowenergy market", Heard);
-        Assert.Equal(heard + FrameSeconds, Sounding.All.Single(s => s.Clip == bell.Clip).Heard, 3);
+        Assert.Equal("bg_menu icecreamtruck lowenergy market", PlayingSounds);
+        Assert.Equal(played + FrameSeconds, Sounding.All.Single(s => s.Clip == bell.Clip).Heard, 3);
         Assert.InRange(Music.Volume, 0, 0.02f);
         StepSeconds(3.2);
         Assert.Equal(0.3f, Music.Volume);

@@ -12,19 +12,19 @@ public sealed class TownSoundTests : TownGame
     {
         ComeHome();
         QEL_GameView.Chase_ButtonEvents();
-        var heard = new HashSet<string>();
+        var played = new HashSet<string>();
         var steps = new HashSet<float>();
         float silent = 0;
         for (float seconds = 0; seconds < 9; seconds += Clock.Frame)
         {
             Step();
-            heard.UnionWith(MusicPlaying());
+            played.UnionWith(MusicPlaying());
             steps.UnionWith(Sounding.All.Where(static s => s.Clip.Name == "footstep").Select(static s => s.Pitch));
             silent = MusicPlaying().Length > 0 ? 0 : silent + Clock.Frame;
             Assert.True(silent < 0.5f, $"silence {seconds} seconds after the tap");
             Assert.True(MusicPlaying(from: 0.2f).Length < 2, $"two pieces of music {seconds} seconds after the tap");
         }
-        Assert.Superset(new HashSet<string> { "robbery_creep", "robbery_hit" }, heard);
+        Assert.Superset(new HashSet<string> { "robbery_creep", "robbery_hit" }, played);
         Assert.True(steps.Count > 4, "all steps sound alike");
     }
 
@@ -67,15 +67,15 @@ public sealed class TownSoundTests : TownGame
         Hero._AudioSource.Stop();
         QEL_GameView.Chase_ButtonEvents();
         var player = new GoodPlayer(Hero);
-        HashSet<string> heard = [];
+        HashSet<string> played = [];
         for (int frame = 0; frame < 90 * 60; frame++)
         {
             (Hero.PlayerObj.nEnergyMeter, Hero.bInvisibleMode, QEL_Constants.nSurpriseAI_SelProb) = (1, true, 100);
             player.Play();
             Step();
-            if (frame > 60) heard.UnionWith(Sounding.All.Where(static sound => sound is { Over: false, Paused: false, Volume: > 0 }).Select(static sound => sound.Clip.Name));
+            if (frame > 60) played.UnionWith(Sounding.All.Where(static sound => sound is { Over: false, Paused: false, Volume: > 0 }).Select(static sound => sound.Clip.Name));
         }
-        Assert.Empty(heard);
+        Assert.Empty(played);
     }
 
     [Theory]

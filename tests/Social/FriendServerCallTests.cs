@@ -168,12 +168,12 @@ public sealed class FriendServerCallTests : FriendsGame
         QEL_GameView.Inst_Canvas = true;
         Hero.DataupdatingtoFriendsList(Board(Ana, Bo, Me));
         QEL_GameView.listAskLife = [new() { userID = Ana }, new() { userID = Bo }];
-        SceneObject card = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
-        card.Active = true;
+        SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
+        dialog.Active = true;
         Step();
-        card.AllBelow<Toggle>().Last().TurnedOn = true;
-        card.Get<AskFriendsList>()!.Tick();
-        card.Get<AskFriendsList>()!.Ask();
+        dialog.AllBelow<Toggle>().Last().TurnedOn = true;
+        dialog.Get<AskFriendsList>()!.Tick();
+        dialog.Get<AskFriendsList>()!.Ask();
         Assert.Equal($"{Bo},", FriendListAlert.Str_AskIDs);
         Assert.Equal(["Name B"], QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs
             .Where(static row => row.Widget("AskTime").Active).Select(static row => row.Widget<Text>("Name").Words));

@@ -57,25 +57,25 @@ public sealed class SoundSourceTests : TestGame
         SoundClip old = music.Clip!, next = Clip(3);
         music.Clip = next;
         Step();
-        Assert.Equal([old], Heard);
+        Assert.Equal([old], PlayingClips);
 
         music.Stop();
         Assert.False(music.Playing);
         music.Play();
-        Assert.Equal([next], Heard);
+        Assert.Equal([next], PlayingClips);
     }
 
     [Theory]
     [InlineData(1, 1, 0, 1)]
     [InlineData(1, 1, 4, 2)]
     [InlineData(0.3, 1, 0, 2)]   // the louder one is played too
-    public void Same_sound_requested_twice_at_once_is_played_once(float first, float second, int framesBetween, int heard)
+    public void Same_sound_requested_twice_at_once_is_played_once(float first, float second, int framesBetween, int count)
     {
         (SoundClip clip, Voice one, Voice another) = (Clip(1), Add<Voice>(), Add<Voice>());
         one.PlayOnce(clip, first);
         Step(framesBetween);
         another.PlayOnce(clip, second);
-        Assert.Equal(heard, Heard.Length);
+        Assert.Equal(count, PlayingClips.Length);
     }
 
     [Fact]
@@ -85,10 +85,10 @@ public sealed class SoundSourceTests : TestGame
         voice.Loops = true;
         voice.PlayOnce(Clip(2));
         voice.PlayOnce(Clip(4));
-        Assert.Equal(3, Heard.Length);
+        Assert.Equal(3, PlayingClips.Length);
 
         StepSeconds(3);
-        Assert.Equal([1, 4], Heard.Select(static c => Math.Round(c.Seconds)));
+        Assert.Equal([1, 4], PlayingClips.Select(static c => Math.Round(c.Seconds)));
         StepSeconds(60);
         Assert.True(voice.Playing);
     }
@@ -99,10 +99,10 @@ public sealed class SoundSourceTests : TestGame
         Voice voice = Playing(seconds: 10);
         voice.PlaysAtOnce = true;
         voice.Object.Active = false;
-        Assert.Empty(Heard);
+        Assert.Empty(PlayingClips);
 
         voice.Play();
-        Assert.Empty(Heard);
+        Assert.Empty(PlayingClips);
 
         voice.Object.Active = true;
         Assert.True(voice.Playing);
@@ -125,7 +125,7 @@ public sealed class SoundSourceTests : TestGame
         Assert.True(Sounding.All[^1].Side > 0.4f);
     }
 
-    private static SoundClip[] Heard => [.. Sounding.All.Where(static s => !s.Over).Select(static s => s.Clip)];
+    private static SoundClip[] PlayingClips => [.. Sounding.All.Where(static s => !s.Over).Select(static s => s.Clip)];
 
     private static Voice Playing(double seconds)
     {
