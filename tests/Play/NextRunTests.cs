@@ -62,7 +62,7 @@ public sealed class NextRunTests : ScreenGame
 
         for (int frame = 0; frame < Math.Min(first.Count, afterOthers.Count); frame++)
             Assert.True(first[frame].SequenceEqual(afterOthers[frame]), string.Join('\n',
-                [$"after {frame * FrameSeconds:0.0} s, after a restart:", .. first[frame].Except(afterOthers[frame]), "after other runs:", .. afterOthers[frame].Except(first[frame])]));
+                [$"{frame * FrameSeconds:0.0} s after the start, in a game after a restart:", .. first[frame].Except(afterOthers[frame]), "in a game after other runs:", .. afterOthers[frame].Except(first[frame])]));
         Assert.Equal(first.Count, afterOthers.Count);
     }
 

@@ -152,7 +152,7 @@ public sealed class RestlessTests : ScreenGame
         Step();
         holds(Errors.Count == 0, string.Join("\n", Errors.Take(3)));
 
-        // These may be open together: home, settings, friends, suggested friends, the nickname, and the dialog about a missing network.
+        // These may be open together: home, settings, friends, adding a friend, the nickname, and the dialog about a missing network.
         holds(Scene.Top.Count(static top => top.Visible && top.Get<Canvas>() is { Pointer: not null }) <= 6, "too many panels are open");
         SceneObject[] opened = [.. UnrequestedDialogs.Except(openBefore)];
         bool covered = top is { Visible: true } && top != QEL_GameView.Sheet.Panel();

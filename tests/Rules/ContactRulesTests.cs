@@ -83,7 +83,7 @@ public sealed class ContactRulesTests : RulesGame
     }
 
     [Fact]
-    public void Each_power_up_has_an_effect_which_a_pause_delays_and_which_ends()
+    public void Each_power_up_has_an_effect_and_a_pause_delays_its_end()
     {
         ComeHome();
         foreach (SplPowerId power in Enum.GetValues<SplPowerId>())
@@ -136,7 +136,7 @@ public sealed class ContactRulesTests : RulesGame
     }
 
     [Fact]
-    public void Hero_cannot_fall_while_he_holds_the_robber_nor_fall_twice()
+    public void Hero_cannot_fall_twice_or_while_he_holds_the_robber()
     {
         ComeHome();
         Begin();

@@ -41,7 +41,7 @@ public sealed class StreetLinesTests
         {
             foreach (Side side in Enum.GetValues<Side>()) Assert.True(Following(way, side).Length <= 1, $"{way} has two streets on one side");
             int[] next = [.. Enum.GetValues<Side>().Select(side => Next(way, side)?.Street ?? -1).Where(static n => n >= 0)];
-            Assert.True(way.Street < FirstAlley ? next.Any(static n => n < FirstAlley) : next.Length > 0, $"{way} is a trap");
+            Assert.True(way.Street < FirstAlley ? next.Any(static n => n < FirstAlley) : next.Length > 0, $"there is no way out of {way}");
             Assert.Equal(Streets, Reached(way));
         }
     }
@@ -76,7 +76,7 @@ public sealed class StreetLinesTests
     [Theory]
     [InlineData(15, false, "Left", 30), InlineData(19, true, "Right", 30), InlineData(4, false, "Right", 33), InlineData(19, false, "Left", 33), InlineData(17, false, "Right", 4)]
     [InlineData(31, false, "Left", 36), InlineData(32, false, "Right", 34), InlineData(38, false, "Right", 39), InlineData(41, false, "Right", 46), InlineData(42, true, "Left", 44), InlineData(48, false, "Left", 49)]
-    public void These_turns_exist_because_the_code_relies_on_them(int street, bool back, string side, int next) =>
+    public void Turns_that_the_code_relies_on_exist(int street, bool back, string side, int next) =>
         Assert.Equal(next, Next(new(street, back), Enum.Parse<Side>(side))?.Street);
 
     // At some corners of the alleys, the game treats a swipe as one towards the wall.
