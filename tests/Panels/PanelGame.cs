@@ -14,6 +14,7 @@ public abstract class PanelGame : TestGame
         Panel.Controller = typeof(TestController);
         Panel.Texts = static key => key;
         TestController.Called.Clear();
+        Frame.Overlay(); // clears what the last test has drawn in the immediate mode, because a restart of the game keeps it
     }
 
     /// <summary>Loads a panel from its lines. Adds the first line unless the test has its own.</summary>
