@@ -145,6 +145,7 @@ public sealed class Canvas : Widget
             if (widget.Wide) widget.Follow(more);
             else if (widget.Aside != default) widget.Object.LocalPosition += new Vector3(Moved(widget.Aside, wider) - Moved(widget.Aside, before), 0);
         }
+        foreach (Widget widget in Object.AllBelow<Widget>(hidden: true)) widget.TakeForm(HasRoom);
         foreach (ClipPlayer clip in clips) clip.TakeUp();
     }
 

@@ -67,6 +67,10 @@ public class Image : Widget
     /// <summary>The brightness of the picture. 1 leaves it unchanged.</summary>
     private protected virtual float Light => 1;
 
+    internal override Form GetForm() => base.GetForm() with { Picture = picture, IconSize = iconSize, IconPlace = iconPlace };
+
+    private protected override void SetLook(Form form) => (Picture, IconSize, IconPlace) = (form.Picture, form.IconSize, form.IconPlace);
+
     internal override void Draw(in Brush brush)
     {
         uint tint = brush.Tint(new(Color.R * Light, Color.G * Light, Color.B * Light, Color.A));

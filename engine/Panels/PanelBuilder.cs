@@ -93,7 +93,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         if (line.Text("aside") is { } aside) widget.Aside = Pair(line, aside);
         if (line.Text("grows") is { } grows) widget.Grows = Pair(line, grows);
         if ((widget.Wide || widget.Aside != default || widget.Grows != Vector2.One) && parent.Get<Canvas>() is null) throw line.Wrong("only what lies directly on the canvas can be wide, move aside or grow");
-        SetLayout(widget, line);
+        widget.Lay(ReadLayout(line, first: 2));
         if (line.Text("pivot") is { } pivot) SetPivot(widget, Pair(line, pivot), stays: line.Words < 3 || line.Word(2) != "at");
         (widget.Alpha, widget.Solid) = (line.Number("alpha", 1), line.Says("solid"));
         (widget.Hints, widget.IsFace, widget.Costs, widget.Over) = (line.Says("hint"), line.Says("face"), line.Says("costs"), line.Says("over"));
@@ -106,8 +106,30 @@ internal sealed class PanelBuilder(Outline head, bool complete)
 
         if (complete) AddComponents(line, made, widget);
         foreach (Outline below in line.Below)
-            if (below.Kind != "set") Add(below, made);
+        {
+            if (below.Kind == "wide") AddWideForm(below, widget);
+            else if (below.Kind != "set") Add(below, made);
+        }
         made.Active = !line.Says("off");
+    }
+
+    private static void AddWideForm(Outline line, Widget widget)
+    {
+        foreach (string key in line.Settings.Keys)
+            if (key is not ("sprite" or "iconsize" or "iconat" or "size" or "align")) throw line.Wrong($"'{key}=' is the same in a wide window");
+        Canvas canvas = widget.Object.GetAbove<Canvas>() ?? throw line.Wrong("only a panel with a canvas can look different in a wide window");
+        Form upright = widget.GetForm();
+        widget.Forms = (upright, upright with
+        {
+            Wide = widget.Object.Parent == canvas.Object,
+            Layout = ReadLayout(line, first: 1),
+            Picture = Picture(line, "sprite") ?? upright.Picture,
+            IconSize = line.Number("iconsize", upright.IconSize),
+            IconPlace = line.Text("iconat") is { } place ? Pair(line, place) : upright.IconPlace,
+            FontSize = line.Number("size", upright.FontSize),
+            Align = line.Text("align") is null ? upright.Align : ReadAlign(line),
+        });
+        widget.TakeForm(canvas.HasRoom);
     }
 
     // ---- Creation of widgets
@@ -157,18 +179,21 @@ internal sealed class PanelBuilder(Outline head, bool complete)
             Steady = line.Says("steady"),
             Rich = line.Kind == "rich",
             Words = line.Text("text", "").Replace("\\n", "\n", StringComparison.Ordinal),
-            Align = sides.TryGetValue(line.Text("align", "c"), out Vector2 side)
-                ? (Align)(3 * (1 - (int)side.Y) + (int)side.X + 1) : throw line.Wrong($"a text cannot stand at '{line.Text("align")}'"),
+            Align = ReadAlign(line),
         };
         if (line.Text("key") is { } key) text.Key = key;
         return text;
     }
 
+    private static Align ReadAlign(Outline line) => sides.TryGetValue(line.Text("align", "c"), out Vector2 side)
+        ? (Align)(3 * (1 - (int)side.Y) + (int)side.X + 1) : throw line.Wrong($"a text cannot stand at '{line.Text("align")}'");
+
     // ---- Layout
 
-    private static void SetLayout(Widget widget, Outline line)
+    // Reads the place, which begins at the given word.
+    private static Layout ReadLayout(Outline line, int first)
     {
-        string[] words = [.. Enumerable.Range(2, Math.Max(0, line.Words - 2)).Select(line.Word).Where(static word => !flags.Contains(word))];
+        string[] words = [.. Enumerable.Range(first, Math.Max(0, line.Words - first)).Select(line.Word).Where(static word => !flags.Contains(word))];
         string pin = words.Length > 0 ? words[0] : "full";
         int wanted = pin switch
         {
@@ -183,24 +208,19 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         switch (pin)
         {
             case "full":
-                widget.Lay(Vector2.Zero, Vector2.One, -new Vector2(n[0] + n[2], n[1] + n[3]), new Vector2(n[0] - n[2], n[3] - n[1]) / 2);
-                break;
+                return new(Vector2.Zero, Vector2.One, -new Vector2(n[0] + n[2], n[1] + n[3]), new Vector2(n[0] - n[2], n[3] - n[1]) / 2);
             case "top":
-                widget.Lay(Vector2.UnitY, Vector2.One, new(0, n[1]), new(0, -n[0] - n[1] / 2));
-                break;
+                return new(Vector2.UnitY, Vector2.One, new(0, n[1]), new(0, -n[0] - n[1] / 2));
             case "bottom":
-                widget.Lay(Vector2.Zero, Vector2.UnitX, new(0, n[1]), new(0, n[0] + n[1] / 2));
-                break;
+                return new(Vector2.Zero, Vector2.UnitX, new(0, n[1]), new(0, n[0] + n[1] / 2));
             case "at":
-                widget.Lay(new(n[0], n[1]), new(n[0], n[1]), new(n[4], n[5]), new(n[2], n[3]));
-                break;
+                return new(new(n[0], n[1]), new(n[0], n[1]), new(n[4], n[5]), new(n[2], n[3]));
             default:
                 // Measured inwards from an edge, or to the right and up from the middle.
                 Vector2 side = sides[pin], anchor = (side + Vector2.One) / 2, size = new(n[2], n[3]);
-                widget.Lay(anchor, anchor, size, new(
+                return new(anchor, anchor, size, new(
                     side.X == 0 ? n[0] : -side.X * (n[0] + size.X / 2),
                     side.Y == 0 ? n[1] : -side.Y * (n[1] + size.Y / 2)));
-                break;
         }
     }
 

@@ -140,6 +140,10 @@ public class Text : Widget
         Set(ref words, Capitals ? Panel.Texts(key).ToUpperInvariant() : Panel.Texts(key));
     }
 
+    internal override Form GetForm() => base.GetForm() with { FontSize = fontSize, Align = align };
+
+    private protected override void SetLook(Form form) => (FontSize, Align) = (form.FontSize, form.Align);
+
     internal override void Draw(in Brush brush)
     {
         if (font is null || words.Length == 0 && !caret) return;

@@ -17,6 +17,9 @@ public class Widget : Component
     // The size in addition to the distance between the two anchors.
     private Vector2 ownSize = new(100);
 
+    // How much further the widget lies from its anchor than Place says, because its panel gives it another place in a wide window.
+    private Vector2 moved;
+
     private float alpha = 1;
     private Color color = Color.White;
 
@@ -102,6 +105,9 @@ public class Widget : Component
 
     /// <summary>The factors by which a direct child of the canvas is drawn wider and higher if the window is wide enough.</summary>
     internal Vector2 Grows { get; set; } = Vector2.One;
+
+    /// <summary>The form for most windows and the one for wide ones, if the panel's file gives the widget two.</summary>
+    internal (Form Upright, Form Wide)? Forms { get; set; }
 
     /// <summary>On a canvas in front of a camera: whether this widget and all that follow it are drawn over the 3D figures.</summary>
     internal bool Over { get; set; }
@@ -203,12 +209,27 @@ public class Widget : Component
         return Flat(canvas?.Camera is { } camera ? camera.ToScreen(point) : point);
     }
 
-    /// <summary>Sets the anchors, size and place of a new widget. The size is added to the distance between the two anchors.</summary>
-    internal void Lay(Vector2 low, Vector2 high, Vector2 size, Vector2 place)
+    /// <summary>Sets the anchors, size and place. Doesn't adapt the children.</summary>
+    internal void Lay(Layout layout) => (anchorLow, anchorHigh, ownSize, Place) = layout;
+
+    /// <summary>Returns the current layout and look.</summary>
+    internal virtual Form GetForm() => new(Wide, new(anchorLow, anchorHigh, ownSize, Place));
+
+    /// <summary>
+    /// Takes on the form for a wide window, or the other one. <see cref="Place"/> keeps its value, so that code that stores or changes it works in both.
+    /// </summary>
+    internal void TakeForm(bool wide)
     {
-        (anchorLow, anchorHigh, ownSize) = (low, high, size);
-        Place = place;
+        if (Forms is not { } forms) return;
+        Form form = wide ? forms.Wide : forms.Upright;
+        (Vector2 place, Vector2 before) = (Place, Size);
+        (Wide, moved) = (form.Wide, form.Layout.Place - forms.Upright.Layout.Place);
+        Lay(form.Layout with { Place = place });
+        Grown(Size - before);
+        SetLook(form);
     }
+
+    private protected virtual void SetLook(Form form) { }
 
     internal bool Holds(Vector2 point)
     {
@@ -223,6 +244,7 @@ public class Widget : Component
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
         (alpha, color, Solid, Wide, Aside, Grows, Over) = (from.alpha, from.color, from.Solid, from.Wide, from.Aside, from.Grows, from.Over);
         (Back, Hints, IsFace, Costs) = (from.Back, from.Hints, from.IsFace, from.Costs);
+        (Forms, moved) = (from.Forms, from.moved);
         Bearer = from.Bearer is { } bearer ? copies.Of(bearer) : null;
         Place = from.Place;
         Changed();
@@ -244,7 +266,7 @@ public class Widget : Component
     private Vector2 Around => (Wide ? (Above as Canvas)?.Window : Above?.Size) ?? default;
 
     // The point from which Place is measured, in the parent's coordinates.
-    private Vector2 Pin => AnchorPoint(Around) + ((Above as Canvas)?.Moved(Aside) ?? default);
+    private Vector2 Pin => AnchorPoint(Around) + moved + ((Above as Canvas)?.Moved(Aside) ?? default);
 
     private Vector2 AnchorPoint(Vector2 around) =>
         (anchorLow + (anchorHigh - anchorLow) * pivot - (Above?.pivot ?? default)) * around;
