@@ -14,6 +14,10 @@ public sealed class CamFollow(SceneObject camera)
 
     private const float ChestHeight = 0.3f;
 
+    // In a wide window the home screen shows hero and victim from close by, to the right of its buttons.
+    private static readonly Vector3 closePosition = new(0.67f, 0.27f, -70.5f), closeLookAt = new(1.6f, 0.95f, -60);
+    private const float CloseFieldOfView = 54, CloseSeconds = 1;
+
     /// <summary>
     /// A corner begins this far before the end of a street, where the hero may already turn, and
     /// ends this far into the next one, where the camera has come round too.
@@ -33,6 +37,9 @@ public sealed class CamFollow(SceneObject camera)
 
     // The extra distance to the hero after the robbery. It shrinks gradually, otherwise the picture would jump.
     private float lag;
+
+    // How close the camera is to hero and victim: 0 is the picture of the robbery and of narrow windows, 1 that of the home screen in a wide window.
+    private float closeness;
 
     public void initCamFollow()
     {
@@ -85,6 +92,7 @@ public sealed class CamFollow(SceneObject camera)
 
     private void chase()
     {
+        closeness = 1; // after a run the home screen begins with its final picture
         Vector3 target = camTarget.Position;
         turnTowardsHero(PartOfFrame(0.1f));
         Vector3 behind = target - Vector3.Transform(Space.Ahead, currentRotation) * (CamdistFrmTarget + lag);
@@ -157,6 +165,22 @@ public sealed class CamFollow(SceneObject camera)
         // The hero stands on the right, where a narrow picture would cut him off.
         float aside = 45 * Math.Max(0, 0.6f - Screen.Aspect) * (1 - rise);
         camera.Rotation = Space.Turn(Space.Up, aside) * camera.Rotation;
+        comeClose(lens);
+    }
+
+    // Moves towards hero and victim when the home screen opens, and back when the robbery begins.
+    private void comeClose(Camera lens)
+    {
+        bool isWide = QEL_GameView.HomeScreenCanvas?.Get<Canvas>() is { HasRoom: true }, waits = GameIntro.bIntroOver && !QEL_Hero.bStrtButton;
+        closeness = isWide ? Math.Clamp(closeness + (waits ? Clock.Frame : -Clock.Frame) / CloseSeconds, 0, 1) : 0;
+        if (closeness == 0) return;
+
+        float part = closeness * closeness * (3 - 2 * closeness);
+        (Vector3 position, Quaternion rotation) = (camera.Position, camera.Rotation);
+        camera.Position = closePosition;
+        camera.LookAt(closeLookAt);
+        (camera.Position, camera.Rotation) = (Vector3.Lerp(position, closePosition, part), Quaternion.Slerp(rotation, camera.Rotation, part));
+        lens.FieldOfView += (CloseFieldOfView - lens.FieldOfView) * part;
     }
 }
 

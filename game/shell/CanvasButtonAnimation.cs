@@ -13,6 +13,9 @@ public sealed partial class CanvasButtonAnimation : Component
 
     private const int Unknown = -1;
 
+    // From this width on, the idle animation of a button is weaker. Otherwise the edges of buttons in a column would visibly move apart.
+    private const float Wide = 200;
+
     // Set in the panel file.
     public bool hasNoTouchAnim, hasOnEnabledAnim, playEnabledOnlyOnce;
     public float onEnabledDelayTime;
@@ -21,6 +24,8 @@ public sealed partial class CanvasButtonAnimation : Component
 
     public bool isPlayingNoTouchAnim;
     public int enabledCount, currState, prevState;
+
+    private bool isWide;
 
     public Animator anim = null!;
     public Widget transBeforeAnim = null!;
@@ -58,6 +63,13 @@ public sealed partial class CanvasButtonAnimation : Component
 
     public override void FrameStep()
     {
+        // The width can change with the shape of the window.
+        if (isWide != transBeforeAnim.Size.X >= Wide)
+        {
+            isWide = !isWide;
+            anim.Replace("ButtonNoneAnimation", isWide ? "ButtonBreathesWide" : IdleAnim);
+        }
+
         currState = (int)Finger;
         if (currState == prevState) return;
 

@@ -429,16 +429,40 @@ public sealed class HomeScreenTests : TownGame
         Key(Back);
         StepSeconds(1);
 
+        Assert.Equal(15, AllApart(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!, QEL_GameView.characters_List.Where(static one => one.Active)));
+    }
+
+    [Theory]
+    [InlineData(2 / 3f, 0.1)]
+    [InlineData(4 / 3f, 0.1)]
+    [InlineData(1.6f, 0.55)]
+    [InlineData(16 / 9f, 0.55)]
+    [InlineData(21 / 9f, 0.55)]
+    public void On_the_home_screen_no_button_covers_another_one_or_the_hero_and_in_wide_windows_he_is_large(float window, double tall)
+    {
+        Screen.Follow(window > 1.5f ? 2 / 3f : 16 / 9f);
+        ComeHome();
+        Screen.Follow(window); // drawn to that shape afterwards
+        StepSeconds(1.5);
+
+        Assert.Equal(18, AllApart(QEL_GameView.HomeScreenCanvas, Camera.Main!, [Hero.player, Hero.Heroine!]));
+        float height = Camera.Main!.ToScreen(Hero.player.Position + new Vector3(0, 0.487f, 0)).Y - Camera.Main.ToScreen(Hero.player.Position).Y;
+        Assert.InRange(height / Screen.Height, tall, 0.7);
+    }
+
+    // Checks that the panel's buttons and the figures lie inside the window and beside each other. Returns the number of buttons.
+    private static int AllApart(SceneObject panel, Camera camera, IEnumerable<SceneObject> figures)
+    {
         List<(string Name, Vector2 Low, Vector2 High)> all = [];
-        foreach (Button button in QEL_GameView.MenuScreenCanvas.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.Live))
+        foreach (Button button in panel.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.Live))
         {
             Vector2 half = (button.Size / 2 - new Vector2(2)) * Canvas.Scale; // their images have transparent edges
             all.Add((button.Object.Name, button.OnScreen() - half, button.OnScreen() + half));
         }
-        Assert.Equal(15, all.Count);
-        foreach (SceneObject one in QEL_GameView.characters_List.Where(static one => one.Active))
+        int buttons = all.Count;
+        foreach (SceneObject one in figures)
         {
-            Vector3 feet = QEL_GameView.HS_selectionCamera!.ToScreen(one.Position), head = QEL_GameView.HS_selectionCamera.ToScreen(one.Position + new Vector3(0, 0.5f, 0));
+            Vector3 feet = camera.ToScreen(one.Position), head = camera.ToScreen(one.Position + new Vector3(0, 0.5f, 0));
             all.Add((one.Name, new(feet.X - 10, feet.Y), new(head.X + 10, head.Y)));
         }
         foreach (var (name, low, high) in all)
@@ -446,6 +470,7 @@ public sealed class HomeScreenTests : TownGame
             Assert.True(low.X >= -Screen.Beside && high.X <= Screen.Width + Screen.Beside && low.Y >= 0 && high.Y <= Screen.Height, $"{name} lies outside the window");
             Assert.DoesNotContain(all, other => other.Name != name && other.Low.X < high.X && low.X < other.High.X && other.Low.Y < high.Y && low.Y < other.High.Y);
         }
+        return buttons;
     }
 
     [Fact]
