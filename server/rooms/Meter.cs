@@ -10,7 +10,7 @@ namespace Serve;
 /// </summary>
 internal sealed class Meter(ConnectionContext connection, int bytesPerSecond, TimeSpan silence) : PipeReader
 {
-    private const int BurstSeconds = 8;
+    private const int BurstSeconds = 8, SearchesPerSecond = 3;
     private static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
 
     private readonly PipeReader inner = connection.Transport.Input;
@@ -25,11 +25,22 @@ internal sealed class Meter(ConnectionContext connection, int bytesPerSecond, Ti
     internal static Func<ConnectionDelegate, ConnectionDelegate> Of(int bytesPerSecond, TimeSpan silence) => next => connection =>
     {
         var limiter = new Meter(connection, bytesPerSecond, silence);
+        connection.Features.Set(limiter);
         connection.Transport = new Pipes(limiter, new Backlog(connection.Transport.Output, patience, () => connection.Abort(new ConnectionAbortedException("the client reads too slowly"))));
         // The time-out of the hub itself only applies to clients that have sent a keep-alive message before.
         connection.Features.Get<IConnectionHeartbeatFeature>()!.OnHeartbeat(static limiter => ((Meter)limiter).CutOffIfSilent(), limiter);
         return next(connection);
     };
+
+    /// <summary>
+    /// Counts a search for a room as if it were much longer, because it costs the server more than other requests. Returns false if the client has
+    /// sent so many searches that it will be disconnected.
+    /// </summary>
+    internal bool AllowsSearch()
+    {
+        receivedBytes += (double)bytesPerSecond / SearchesPerSecond;
+        return GetDelay() <= patience;
+    }
 
     public override async ValueTask<ReadResult> ReadAsync(CancellationToken cancellationToken = default)
     {

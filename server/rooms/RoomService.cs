@@ -1,3 +1,5 @@
+using System.Threading.RateLimiting;
+using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.SignalR;
 using Wire;
 
@@ -6,6 +8,10 @@ namespace Serve;
 /// <summary>The room service for all players who are connected to this process.</summary>
 internal abstract class RoomService(Options options)
 {
+    // The searches of each IP address. A game sends up to five of them for each connection, so this is five times the limit on new connections, and
+    // players who share an address don't reach it.
+    private readonly PartitionedRateLimiter<HttpContext> searches = Neighbours.Share(5 * options.CallsAtOnce, Math.Max(1, options.CallsAtOnce / 8), TimeSpan.FromSeconds(0.1));
+
     private int guests;
     private volatile bool shut;
 
@@ -20,6 +26,16 @@ internal abstract class RoomService(Options options)
         bool full = Interlocked.Increment(ref guests) > options.MostRacers || shut;
         if (full) Interlocked.Decrement(ref guests);
         return Seek(connection, new(options.Region, full));
+    }
+
+    /// <summary>
+    /// Whether the client may search for a room or create one now. Without this limit, a client that does it without pause would delay all races.
+    /// </summary>
+    internal bool AllowsSearch(HubCallerContext connection)
+    {
+        if (!connection.Features.Get<Meter>()!.AllowsSearch()) return false;
+        using RateLimitLease lease = searches.AttemptAcquire(connection.GetHttpContext()!);
+        return lease.IsAcquired;
     }
 
     internal async Task Farewell(IRoomRequests guest)

@@ -20,9 +20,10 @@ internal sealed class RoomsHub(RoomService service) : Hub<IRoomReports>, IRoomRe
     public Task<double> Time() => Guest.Time();
 
     // Faulty clients may send null for any argument. Without the default values this would be logged as an error of the server.
-    public Task<bool> Join(string? version, int size, string? filter, Dictionary<string, Value>? playerProperties) => Guest.Join(version ?? "", size, filter ?? "", playerProperties ?? []);
+    public Task<bool> Join(string? version, int size, string? filter, Dictionary<string, Value>? playerProperties) =>
+        service.AllowsSearch(Context) ? Guest.Join(version ?? "", size, filter ?? "", playerProperties ?? []) : Task.FromResult(false);
     public Task<bool> Create(string? version, int size, Dictionary<string, Value>? roomProperties, Dictionary<string, Value>? playerProperties) =>
-        Guest.Create(version ?? "", size, roomProperties ?? [], playerProperties ?? []);
+        service.AllowsSearch(Context) ? Guest.Create(version ?? "", size, roomProperties ?? [], playerProperties ?? []) : Task.FromResult(false);
     public Task Leave() => Guest.Leave();
     public Task WriteRoom(Dictionary<string, Value>? changes) => Guest.WriteRoom(changes ?? []);
     public Task WritePlayer(int player, Dictionary<string, Value>? changes) => Guest.WritePlayer(player, changes ?? []);

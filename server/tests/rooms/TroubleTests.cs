@@ -42,6 +42,7 @@ public sealed class TroubleTests : IAsyncLifetime
 
     [Theory]
     [InlineData("flood")]
+    [InlineData("searches")]
     [InlineData("garbage")]
     [InlineData("huge text")]
     [InlineData("silence")]
@@ -53,14 +54,21 @@ public sealed class TroubleTests : IAsyncLifetime
         {
             // A call of an unknown method in the MessagePack format: [1, {}, null, "Nonsense", []]
             byte[] misnamed = [14, 0x95, 1, 0x80, 0xc0, 0xa8, .. "Nonsense"u8, 0x90];
+            // A search for a room: [1, {}, null, "Join", ["", 2, "", {}]]
+            byte[] search = [14, 0x95, 1, 0x80, 0xc0, 0xa4, .. "Join"u8, 0x94, 0xa0, 2, 0xa0, 0x80];
             byte[] message = trouble switch
             {
                 "flood" => [.. Enumerable.Repeat(misnamed, 100).SelectMany(static one => one)],
+                "searches" => [.. Enumerable.Repeat(search, 10).SelectMany(static one => one)],
                 "garbage" => [5, 0xc1, 0xc1, 0xc1, 0xc1, 0xc1],
                 "silence" => [],
                 _ => [0xff, 0xff, 0xff, 0x7f, .. new byte[20_000]],
             };
-            for (int i = 0; !cut.IsCompleted && (i == 0 || trouble == "flood"); i++) await bad.SendAsync(message, WebSocketMessageType.Binary, true, patience);
+            for (int i = 0; !cut.IsCompleted && (i == 0 || trouble is "flood" or "searches"); i++)
+            {
+                await bad.SendAsync(message, WebSocketMessageType.Binary, true, patience);
+                if (trouble == "searches") await Task.Delay(200, patience); // otherwise the limit for bytes would disconnect the client
+            }
         }
         catch (Exception slip) when (slip is WebSocketException or OperationCanceledException) { /* disconnected while sending */ }
         Assert.True(await cut);
