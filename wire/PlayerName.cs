@@ -17,7 +17,8 @@ public static class PlayerName
         foreach (Rune letter in name.EnumerateRunes())
         {
             if (letter.Value == '\'' || clean.Length + letter.Utf16SequenceLength > Longest) break;
-            if (Fits(letter)) clean.Append(letter.ToString());
+            // Accents and variation selectors change the letter before them, so a name can't begin with one.
+            if (Fits(letter) && (clean.Length > 0 || Rune.GetUnicodeCategory(letter) != UnicodeCategory.NonSpacingMark)) clean.Append(letter.ToString());
         }
         return clean.ToString();
     }
@@ -27,6 +28,9 @@ public static class PlayerName
     /// because some of them would reverse the text direction of a whole row of a leaderboard.
     /// </summary>
     public static bool Fits(Rune letter) =>
-        !Rune.IsWhiteSpace(letter) && letter != Rune.ReplacementChar && letter.Value is not ('<' or '>' or '~' or '&')
+        !IsBlank(letter) && letter != Rune.ReplacementChar && letter.Value is not ('<' or '>' or '~' or '&')
         && Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
+
+    // Unicode counts the Hangul fillers as letters and the Braille pattern without dots as a symbol, but they look like blanks.
+    private static bool IsBlank(Rune letter) => Rune.IsWhiteSpace(letter) || letter.Value is '\u115F' or '\u1160' or '\u3164' or '\uFFA0' or '\u2800';
 }
