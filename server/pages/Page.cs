@@ -1,5 +1,4 @@
 using System.Net;
-using System.Text;
 using System.Text.RegularExpressions;
 using Microsoft.AspNetCore.Http;
 
@@ -29,14 +28,18 @@ internal static partial class Page
     private static Task Send(HttpContext call, string page, (string Name, string Value)[] values)
     {
         string language = LanguageOf(call.Request);
-        var text = new StringBuilder(Section().Replace(page, section => section.Groups["language"].Value == language ? section.Groups["text"].Value : ""));
-        foreach ((string name, string value) in values) text.Replace($"{{{{{name}}}}}", WebUtility.HtmlEncode(value));
-        string title = Heading().Match(text.ToString()).Groups["text"].Value;
+        string text = Section().Replace(page, section => section.Groups["language"].Value == language ? section.Groups["text"].Value : "");
+        text = Fill(text, [.. values.Select(static value => (value.Name, WebUtility.HtmlEncode(value.Value)))]);
+        string title = Heading().Match(text).Groups["text"].Value;
         call.Response.ContentType = "text/html; charset=utf-8";
         call.Response.Headers.ContentSecurityPolicy = "default-src 'self'; style-src 'unsafe-inline'";
         call.Response.Headers.Vary = "Accept-Language";
-        return call.Response.WriteAsync(frame.Replace("{{language}}", language, StringComparison.Ordinal).Replace("{{title}}", title, StringComparison.Ordinal).Replace("{{page}}", text.ToString(), StringComparison.Ordinal));
+        return call.Response.WriteAsync(Fill(frame, ("language", language), ("title", title), ("page", text)));
     }
+
+    // Replaces all placeholders in one pass, because the name of a player may look like a placeholder too.
+    private static string Fill(string text, params (string Name, string Value)[] values) =>
+        Placeholder().Replace(text, placeholder => values.First(value => value.Name == placeholder.Groups["name"].Value).Value);
 
     // Returns the first of the reader's preferred languages in which the pages exist.
     private static string LanguageOf(HttpRequest request) => request.GetTypedHeaders().AcceptLanguage
@@ -46,6 +49,9 @@ internal static partial class Page
 
     [GeneratedRegex("""<section lang="(?<language>..)">\n?(?<text>.*?)</section>\n?""", RegexOptions.Singleline)]
     private static partial Regex Section();
+
+    [GeneratedRegex("{{(?<name>[a-z]+)}}")]
+    private static partial Regex Placeholder();
 
     [GeneratedRegex("<h1>(?<text>.*?)</h1>")]
     private static partial Regex Heading();

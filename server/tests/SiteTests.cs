@@ -48,6 +48,15 @@ public sealed class SiteTests : IAsyncLifetime
     }
 
     [Theory]
+    [InlineData("{{link}}")]
+    [InlineData("{{page}}")]
+    public void The_page_behind_a_link_shows_a_name_that_looks_like_a_placeholder(string name)
+    {
+        Post(Paths.Scores, Ana, ("method", "1"), ("uid", Ana), ("gametype", "0"), ("score", "1"), ("name", name), Check(Ana, "01"));
+        Assert.Contains($"<title>{name} wants to race you</title>", Arrived(Web.Get(Server.Address + Paths.ShortLink + Ana)).Text);
+    }
+
+    [Theory]
     [InlineData("players.db")] // the database can't be opened
     [InlineData("")] // the folder can't be created
     public async Task The_server_exits_with_an_error_if_it_cannot_write(string barred)
