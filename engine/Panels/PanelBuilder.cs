@@ -16,7 +16,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
 
     private static readonly HashSet<string> flags =
     [
-        "off", "unseen", "wide", "solid", "hint", "face", "costs", "over", "waits", "columns", "ratio", "goeson",
+        "off", "unseen", "wide", "solid", "hint", "face", "costs", "deliberate", "over", "waits", "columns", "ratio", "goeson",
         "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady",
     ];
 
@@ -97,6 +97,7 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         if (line.Text("pivot") is { } pivot) SetPivot(widget, Pair(line, pivot), stays: line.Words < 3 || line.Word(2) != "at");
         (widget.Alpha, widget.Solid) = (line.Number("alpha", 1), line.Says("solid"));
         (widget.Hints, widget.IsFace, widget.Costs, widget.Over) = (line.Says("hint"), line.Says("face"), line.Says("costs"), line.Says("over"));
+        widget.Deliberate = line.Says("deliberate");
         widget.Color = line.Color("color", Color.White);
         widget.On = !line.Says("unseen");
         if (line.Text("rides") is { } bearer)

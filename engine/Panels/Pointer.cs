@@ -69,7 +69,7 @@ internal static class Pointer
         if (FindDialog(canvas) is var top && top != dialog) (dialog, current, tapsFrom) = (top, null, wasVisible ? Clock.Running + LooksFor : 0);
         if (canvas is null) return;
 
-        EnsureButton(canvas);
+        EnsureButton(canvas, byArrow: direction != Vector2.Zero);
         if (current is null || Clock.Running < tapsFrom || isTap && !(wasVisible || FindHint() is not (null or Button) || IsEverywhere(current, canvas)))
         {
             if (isTap) Log.ForTools("a key taps nothing before he has seen where its hand lies");
@@ -93,10 +93,10 @@ internal static class Pointer
     {
         if (FindCanvas() is not { } canvas) return;
         (usesKeys, dialog, tapsFrom) = (true, FindDialog(canvas), Clock.Running + LooksFor);
-        current = VisibleButtons(canvas).Where(button => button != from).MinBy(button => Vector2.Distance(button.OnScreen(), from.OnScreen()));
+        current = VisibleButtons(canvas, byArrow: false).Where(button => button != from).MinBy(button => Vector2.Distance(button.OnScreen(), from.OnScreen()));
     }
 
-    private static void EnsureButton(Canvas canvas)
+    private static void EnsureButton(Canvas canvas, bool byArrow)
     {
         if (current is null || !Reachable(current, canvas))
         {
@@ -104,7 +104,7 @@ internal static class Pointer
             bool known = places.TryGetValue(dialog!, out Vector2 place);
             // Buttons that were hidden by a dialog are back one frame after it has closed.
             if (current is null && Clock.Running < tapsFrom - SeenFor) return;
-            current = known ? FindNearest(canvas, place) : FindStart(canvas);
+            current = known ? FindNearest(canvas, place, byArrow) : FindStart(canvas, byArrow);
             if (current is not null && tapsFrom > 0) tapsFrom = Math.Max(tapsFrom, Clock.Running + SeenFor);
         }
         if (current is not null) places[dialog!] = current.OnScreen();
@@ -171,15 +171,16 @@ internal static class Pointer
         return null;
     }
 
-    private static Button? FindStart(Canvas canvas) =>
-        FindHint() is { } hint ? FindNearest(canvas, hint.OnScreen()) : VisibleButtons(canvas).MaxBy(static button => button.Size.X * button.Size.Y);
+    private static Button? FindStart(Canvas canvas, bool byArrow) =>
+        FindHint() is { } hint ? FindNearest(canvas, hint.OnScreen(), byArrow) : VisibleButtons(canvas, byArrow).MaxBy(static button => button.Size.X * button.Size.Y);
 
     // Finds the widget where the cursor starts: a hand that shows what to tap and that the cursor replaces, or a button with the same setting.
     private static Widget? FindHint() => dialog!.AllBelow<Widget>().FirstOrDefault(static widget => widget.Hints);
 
-    private static Button? FindNearest(Canvas canvas, Vector2 place) => VisibleButtons(canvas).MinBy(button => Vector2.Distance(button.OnScreen(), place));
+    private static Button? FindNearest(Canvas canvas, Vector2 place, bool byArrow) => VisibleButtons(canvas, byArrow).MinBy(button => Vector2.Distance(button.OnScreen(), place));
 
-    private static IEnumerable<Button> VisibleButtons(Canvas canvas) => canvas.Object.AllBelow<Button>().Where(button => Reachable(button, canvas) && Taps.Reaches(button));
+    private static IEnumerable<Button> VisibleButtons(Canvas canvas, bool byArrow) =>
+        canvas.Object.AllBelow<Button>().Where(button => (byArrow || !button.Deliberate) && Reachable(button, canvas) && Taps.Reaches(button));
 
     // Finds the button that lies best in the given direction. With `ahead`, those too far to the side are left out.
     private static Button? FindNext(Canvas canvas, Vector2 direction, bool ahead)

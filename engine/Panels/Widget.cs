@@ -121,6 +121,9 @@ public class Widget : Component
     /// <summary>Whether this is the part of a larger button that looks like the button. The keyboard cursor points at it.</summary>
     internal bool IsFace { get; set; }
 
+    /// <summary>Whether the keyboard cursor moves to this button by arrow keys only, so that an impatient press of Enter doesn't tap it.</summary>
+    internal bool Deliberate { get; set; }
+
     /// <summary>The handler that the back key calls while no other widget with such a handler lies on top of this one.</summary>
     internal Handler? Back { get; set; }
 
@@ -243,7 +246,7 @@ public class Widget : Component
         var from = (Widget)original;
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
         (alpha, color, Solid, Wide, Aside, Grows, Over) = (from.alpha, from.color, from.Solid, from.Wide, from.Aside, from.Grows, from.Over);
-        (Back, Hints, IsFace, Costs) = (from.Back, from.Hints, from.IsFace, from.Costs);
+        (Back, Hints, IsFace, Costs, Deliberate) = (from.Back, from.Hints, from.IsFace, from.Costs, from.Deliberate);
         (Forms, moved) = (from.Forms, from.moved);
         Bearer = from.Bearer is { } bearer ? copies.Of(bearer) : null;
         Place = from.Place;

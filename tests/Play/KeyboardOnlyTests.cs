@@ -124,6 +124,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
             Assert.True(left.Length > 0 && tried.Count < LongestWay, $"{Place}: arrows lead to {at?.Object.Path}, but not to {name}");
             tried.Add((at, left[0]));
             Key(left[0]);
+            if (at is null) Wait(); // Enter taps nothing until the hand has been visible for a moment
         }
     }
 

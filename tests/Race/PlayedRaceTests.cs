@@ -118,8 +118,8 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(2, static () => On(Screen_MultiPlayer));
         Play(1);
         Key(Button.Enter);
-        Play(0.3);
-        Key(Button.Enter); // one press too many
+        Play(1);
+        Key(Button.Enter); // an impatient press, which must not cancel the search
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         Play(2);
         press(Button.Back, Button.Enter); // the player stays in the race
@@ -133,7 +133,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(0.2);
         press(Button.Enter);
         Assert.True(Race.bMP_PlayBtnClicked);
-        press(Button.Enter);
+        press(Button.Down, Button.Enter);
         Assert.False(Race.bMP_PlayBtnClicked);
         press(Button.Back);
         Assert.True(On(Screen_HomeScreen));
