@@ -310,7 +310,7 @@ public sealed class PlayedRaceTests : ScreenGame
 
         SceneObject line = Scene.Find("playerscorelist_Gameover")!.Children.Single(static line => line.Active && line.Widget<Text>("PlayerName").Words == "RIVAL0");
         Assert.True(int.Parse(line.Widget<Text>("Score").Words) >= 100);
-        Assert.Equal(("0", "0"), (line.Widget<Text>("Points").Words, line.Widget<Text>("coin_count").Words));
+        Assert.Equal(("#", "0", "0"), (line.Widget<Text>("Position").Words, line.Widget<Text>("Points").Words, line.Widget<Text>("coin_count").Words));
     }
 
     [Fact]

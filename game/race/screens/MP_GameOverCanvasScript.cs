@@ -375,13 +375,12 @@ internal sealed class ResultRow
         var now = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.reward_Points, racer.coinCount, racer.nGlobalRank, racer.bIsPlaying, racer.bIsGameCompleted, racer.Left);
         if (now == last) return;
         last = now;
-        bool plays = racer.bIsPlaying;
-        position.Words = plays ? $"{racer.playerGroupRank}" : "#";
+        bool plays = racer.bIsPlaying, stayed = plays && !racer.Left;
+        position.Words = stayed ? $"{racer.playerGroupRank}" : "#";
         score.Words = plays ? $"{racer.nNextScore}" : QEL_Constants.MP_Left;
         status.Words = racer.Left ? QEL_Constants.MP_Left : plays && !racer.bIsGameCompleted && !racer.isLocalPlayer ? QEL_Constants.Playing : "";
-        bool earns = plays && !racer.Left;
-        points.Words = earns ? racer.reward_Points.ToString(CultureInfo.InvariantCulture) : "0";
-        coins.Words = earns ? racer.coinCount.ToString(CultureInfo.InvariantCulture) : "0";
+        points.Words = stayed ? racer.reward_Points.ToString(CultureInfo.InvariantCulture) : "0";
+        coins.Words = stayed ? racer.coinCount.ToString(CultureInfo.InvariantCulture) : "0";
         name.Words = racer.name.ToUpper(CultureInfo.CurrentCulture);
         name.Bold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
         world.Words = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
