@@ -5,18 +5,18 @@ using Camera = Engine.Camera;
 namespace Desktop;
 
 /// <summary>Draws trails and particles as quads that face the camera (billboards).</summary>
-internal sealed class Effects(Quads quads)
+internal sealed class Effects(QuadBatch quads)
 {
     internal void Add(Camera camera)
     {
         // Uses an index, because foreach over an interface would allocate an enumerator in every frame.
         for (int i = 0; i < Trail.All.Count; i++)
             if (camera.SeesLayer(Trail.All[i].Object.Layer)) Add(Trail.All[i], camera.Object.Position);
-        AddPuffs(camera, glowing: false);
+        AddParticles(camera, glowing: false);
     }
 
     /// <summary>Adds either the glowing particles or all others. Returns whether there are any.</summary>
-    internal bool AddPuffs(Camera camera, bool glowing)
+    internal bool AddParticles(Camera camera, bool glowing)
     {
         bool any = false;
         for (int i = 0; i < Particles.All.Count; i++)
@@ -33,18 +33,18 @@ internal sealed class Effects(Quads quads)
 
     private void Add(Trail trail, Vector3 eye)
     {
-        uint picture = PictureOnCard.Of(trail.Material?.Picture);
-        (Quads.Point Left, Quads.Point Right)? before = null;
+        uint picture = GpuTexture.GetTexture(trail.Material?.Picture);
+        (QuadBatch.Point Left, QuadBatch.Point Right)? before = null;
         Vector3 last = default;
         foreach ((Vector3 point, double at) in (Queue<(Vector3, double)>)trail.Points)
         {
-            float age = Math.Clamp((float)(Clock.Now - at) / trail.Seconds, 0, 1);
+            float age = Math.Clamp((float)(Clock.SceneTime - at) / trail.Seconds, 0, 1);
             if (before is not null || age < 1)
             {
                 Vector3 side = before is null ? Vector3.Zero
                     : Vector3.Cross(point - last, eye - point).Normalized() * (trail.Width / 2 * (1 - age));
                 uint color = Paint(trail.Color, trail.Material, 1 - age);
-                (Quads.Point, Quads.Point) now = (new(point - side, new(age, 0), color), new(point + side, new(age, 1), color));
+                (QuadBatch.Point, QuadBatch.Point) now = (new(point - side, new(age, 0), color), new(point + side, new(age, 1), color));
                 if (before is { } b) quads.Add(picture, b.Left, b.Right, now.Item2, now.Item1);
                 before = now;
             }
@@ -54,7 +54,7 @@ internal sealed class Effects(Quads quads)
 
     private void Add(Particles particles, SceneObject eye)
     {
-        uint picture = PictureOnCard.Of(particles.Material?.Picture);
+        uint picture = GpuTexture.GetTexture(particles.Material?.Picture);
         var progress = (float)particles.Progress;
         Matrix4x4 place = particles.Object.ToWorld;
         bool glows = Glows(particles);

@@ -12,10 +12,10 @@ internal sealed class LogFile : IDisposable
     {
         try
         {
-            Directory.CreateDirectory(Store.Folder);
-            file = new(Path.Combine(Store.Folder, "log.txt")) { AutoFlush = true };
+            Directory.CreateDirectory(PlayerFiles.Folder);
+            file = new(Path.Combine(PlayerFiles.Folder, "log.txt")) { AutoFlush = true };
         }
-        catch (Exception slip) when (WholeFile.Refused(slip))
+        catch (Exception slip) when (AtomicFile.IsAccessError(slip))
         {
             Console.Error.WriteLine($"Can't write the log file, so the log only appears here: {slip.Message}");
         }

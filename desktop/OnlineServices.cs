@@ -8,11 +8,11 @@ internal static class OnlineServices
 {
     /// <param name="server">The server from the command line, or null if the game has started its own.</param>
     /// <param name="link">The invitation link from the command line, or null.</param>
-    internal static void Join(ServerAddress? server, string? link)
+    internal static void Connect(ServerAddress? server, string? link)
     {
         if (server is not null) Server.Use(server);
         InviteLink.Received = link;
-        Services.Games = new ServerGames(ServiceScreen.ShowBoard, ServiceScreen.ShowAchievements);
-        Services.Pages = new DrawnPages();
+        Services.Games = new ServerGames(GamesServiceScreen.ShowBoard, GamesServiceScreen.ShowAchievements);
+        Services.Pages = new InGamePages();
     }
 }

@@ -15,14 +15,14 @@ internal static unsafe partial class OpenGl
         ["llvmpipe", "softpipe", "swiftshader", "software rasterizer", "software renderer", "basic render"];
 
     /// <summary>Whether the processor draws, because there is no graphics card (software rendering).</summary>
-    internal static bool InSoftware()
+    internal static bool IsSoftwareRendering()
     {
         string? name = Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Find("glGetString"))(Renderer));
         return name is not null && softwareRenderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
     }
 
     /// <summary>Allocates a renderbuffer with several samples per pixel, or as many as the driver supports. Some virtual machines support only one.</summary>
-    internal static void Store(uint buffer, int samples, int format, int width, int height)
+    internal static void AllocateRenderbuffer(uint buffer, int samples, int format, int width, int height)
     {
         int most;
         ((delegate* unmanaged<int, int*, void>)Find("glGetIntegerv"))(MostSamples, &most);

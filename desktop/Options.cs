@@ -26,10 +26,10 @@ internal sealed class Options
     internal string? Link { get; private set; }
 
     /// <summary>Whether the timer of the reminders has started the game.</summary>
-    internal bool Reminds { get; private set; }
+    internal bool IsReminderTimer { get; private set; }
 
     /// <summary>The code of the reminder on which the player has clicked to start the game, or 0.</summary>
-    internal int Reminder { get; set; }
+    internal int ClickedReminder { get; set; }
 
     /// <summary>The number of frames after which the game exits, for measurements.</summary>
     internal int? Frames { get; private set; }
@@ -43,11 +43,11 @@ internal sealed class Options
             switch (arguments[i])
             {
                 case "--data": options.Data = Next() is { Length: > 0 } folder ? folder : throw new ArgumentException("--data needs the name of a folder"); break;
-                case "--size": options.Size = Pair(Next()); break;
+                case "--size": options.Size = ParseSize(Next()); break;
                 case "--mute": options.Mute = true; break;
                 case "--server" or "--link": options.Server = Address(options.Link = Next()); break;
-                case "--remind": options.Reminds = true; break;
-                case "--notify": options.Reminder = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+                case "--remind": options.IsReminderTimer = true; break;
+                case "--notify": options.ClickedReminder = int.Parse(Next(), CultureInfo.InvariantCulture); break;
                 case "--frames": options.Frames = int.Parse(Next(), CultureInfo.InvariantCulture); break;
                 default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
             }
@@ -56,9 +56,9 @@ internal sealed class Options
     }
 
     private static ServerAddress Address(string text) =>
-        ServerAddress.Read(text) ?? throw new ArgumentException($"'{text}' is not a secure server address, such as https://FINGERPRINT@HOST:PORT");
+        ServerAddress.Parse(text) ?? throw new ArgumentException($"'{text}' is not a secure server address, such as https://FINGERPRINT@HOST:PORT");
 
-    internal static (int Width, int Height) Pair(string text) =>
+    internal static (int Width, int Height) ParseSize(string text) =>
         text.Split('x') is [var width, var height]
             ? (Math.Max(320, int.Parse(width, CultureInfo.InvariantCulture)), Math.Max(480, int.Parse(height, CultureInfo.InvariantCulture)))
             : throw new ArgumentException($"'{text}' is not a size such as 640x960");

@@ -6,21 +6,21 @@ using static Raylib_cs.Raylib;
 namespace Desktop;
 
 /// <summary>The main loop of the game.</summary>
-internal sealed class Play(Window window, Speakers? speakers, int? frames)
+internal sealed class Play(Window window, AudioOutput? speakers, int? frames)
 {
     private const int BackgroundFrameRate = 20;
 
     // Tasks that are not urgent begin in this frame, so that they don't delay the first ones.
     private const int IdleTasksFrame = 30;
 
-    private readonly Painter painter = new();
-    private readonly Pace pace = new();
-    private readonly Hands hands = new();
+    private readonly Renderer painter = new();
+    private readonly FrameLimiter pace = new();
+    private readonly InputDevices hands = new();
     private bool wasMinimized;
 
     internal void Run()
     {
-        Start.Serve();
+        Start.InstallServices();
         Start.Open();
         using var hasEnded = new ManualResetEventSlim();
         // If the system requests the game to end, the game saves in the same way as when the player closes it.
@@ -30,18 +30,18 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
         while (true)
         {
             int screen = painter.Target.InSoftware ? 0 : window.RefreshRate;
-            Screen.FrameCounts = screen is > 0 and < 60 ? 60.0 / screen : 1;
+            Screen.FrameWeight = screen is > 0 and < 60 ? 60.0 / screen : 1;
             float seconds = pace.Next(screen);
             TellNews();
-            if (!App.Away) hands.Tell();
+            if (!App.IsInBackground) hands.Update();
 
             Frame.Step(seconds);
-            if (App.Over) break;
-            Frame.Overlay();
-            speakers?.Follow();
+            if (App.ShouldExit) break;
+            Frame.DrawOverlay();
+            speakers?.Update();
             Show();
-            if (Clock.Frames == IdleTasksFrame && !App.Away) ScreenLock.Listen(); // the number doesn't change while the game is in the background
-            if (Clock.Frames < frames || frames is null) continue;
+            if (Clock.FrameCount == IdleTasksFrame && !App.IsInBackground) ScreenLock.Subscribe(); // the number doesn't change while the game is in the background
+            if (Clock.FrameCount < frames || frames is null) continue;
             Console.WriteLine("frames shown");
             App.Quit();
         }
@@ -59,31 +59,31 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
 
     private void TellNews()
     {
-        window.Notice();
-        if (Window.Measure()) hands.LetGo(); // the widget under the finger has moved
+        window.SavePosition();
+        if (Window.UpdateSize()) hands.CancelTouch(); // the widget under the finger has moved
         if (WindowShouldClose()) App.Quit();
-        else if (App.WantsAway)
+        else if (App.MinimizeRequested)
         {
-            App.PuttingAway();
+            App.ConfirmMinimize();
             MinimizeWindow();
         }
 
-        bool away = Window.Away || window.LostFocus && !App.RunsOn;
-        wasMinimized |= Window.Away;
-        if (away == App.Away) return;
+        bool away = Window.IsMinimized || window.HasLostFocus && !App.RunsInBackground;
+        wasMinimized |= Window.IsMinimized;
+        if (away == App.IsInBackground) return;
         if (away)
         {
-            hands.LetGo();
-            LitScreen.LetGo();
-            App.Leave();
+            hands.CancelTouch();
+            ScreenSaverInhibitor.Release();
+            App.NotifyBackground();
         }
-        else App.Return(wasMinimized);
-        wasMinimized = Window.Away;
+        else App.NotifyForeground(wasMinimized);
+        wasMinimized = Window.IsMinimized;
     }
 
     private void Show()
     {
-        if (Window.Away)
+        if (Window.IsMinimized)
         {
             PollInputEvents();
             WaitTime(1.0 / BackgroundFrameRate);
@@ -92,8 +92,8 @@ internal sealed class Play(Window window, Speakers? speakers, int? frames)
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
         painter.Draw();
-        Window.EndPicture();
-        painter.Adapt(pace.Passed);
-        if (App.Away) WaitTime(1.0 / BackgroundFrameRate);
+        Window.EndFrame();
+        painter.AdaptResolution(pace.SecondsInFrame);
+        if (App.IsInBackground) WaitTime(1.0 / BackgroundFrameRate);
     }
 }

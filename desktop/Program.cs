@@ -4,8 +4,8 @@ using Engine;
 using Game;
 using Tmds.DBus.Protocol;
 
-Speakers.AskForReserve();
-Terminal.Join();
+AudioOutput.RequestLargerBuffer();
+ParentConsole.Attach();
 if (args is ["--help" or "-h"])
 {
     Console.WriteLine(Options.Help);
@@ -19,31 +19,31 @@ catch (Exception slip) when (slip is ArgumentException or FormatException)
     return 2;
 }
 
-if (options.Data is { } folder) Store.Folder = Path.GetFullPath(folder);
-if (options.Reminds && !await Remind()) return 0;
-using IDisposable? folderLock = OnlyGame.Begin();
+if (options.Data is { } folder) PlayerFiles.Folder = Path.GetFullPath(folder);
+if (options.IsReminderTimer && !await Remind()) return 0;
+using IDisposable? folderLock = SingleInstance.TryLock();
 if (folderLock is null)
 {
     Console.Error.WriteLine("The game is already running.");
     return 0;
 }
 using var log = new LogFile();
-Task ready = HeadStart.Take();
+Task ready = StartupPreloader.Start();
 try
 {
     using var window = new Window(options);
     // Shows the title at once if the preparations take longer.
-    if (!ready.IsCompleted) window.ShowFirstPicture();
+    if (!ready.IsCompleted) window.ShowTitle();
     ready.Wait();
-    Device.SpeaksCode(SystemLanguage.Code());
-    using Speakers? speakers = options.Mute ? null : new();
-    using OwnServer? server = options.Server is null ? OwnServer.Begin() : null;
-    OnlineServices.Join(options.Server, options.Link);
-    Services.Links = new SystemLinks();
-    using var engineEvents = new KeptEvents("events-engine");
-    using var appEvents = new SentEvents("events-app");
+    Device.SetLanguageCode(SystemLanguage.GetCode());
+    using AudioOutput? speakers = options.Mute ? null : new();
+    using LocalServer? server = options.Server is null ? LocalServer.Start() : null;
+    OnlineServices.Connect(options.Server, options.Link);
+    Services.Links = new LinkOpener();
+    using var engineEvents = new AnalyticsLog("events-engine");
+    using var appEvents = new AnalyticsSender("events-app");
     (Services.EngineEvents, Services.AppEvents) = (engineEvents, appEvents);
-    using TimedReminders? reminders = options.Data is null && TimedReminders.Possible ? new() { StartedBy = options.Reminder } : null;
+    using SystemdReminders? reminders = options.Data is null && SystemdReminders.IsSupported ? new() { StartedBy = options.ClickedReminder } : null;
     if (reminders is not null) Services.Reminders = reminders;
     new Play(window, speakers, options.Frames).Run();
     return 0;
@@ -59,11 +59,11 @@ catch (Exception slip)
 // the game starts in the same process.
 async Task<bool> Remind()
 {
-    using (IDisposable? folderLock = OnlyGame.Begin())
+    using (IDisposable? folderLock = SingleInstance.TryLock())
         if (folderLock is null) return false;
-    if (TimedReminders.Due is not { } due) return false;
-    try { if (!await Notice.Show(due)) return false; }
+    if (SystemdReminders.DueReminder is not { } due) return false;
+    try { if (!await DesktopNotification.Show(due)) return false; }
     catch (Exception slip) when (slip is DBusMessageException or DBusConnectionException) { return false; } // no notifications on this desktop
-    options.Reminder = due.Code;
+    options.ClickedReminder = due.Code;
     return true;
 }

@@ -8,25 +8,25 @@ namespace Desktop;
 /// smooths all edges (MSAA). The window itself can't have them, because it is created before it is known whether there is a graphics card.
 /// Software rendering would take three times as long with them, so it draws directly into the window, or in a lower resolution that is scaled up.
 /// </summary>
-internal sealed class RenderTarget(WholeWindow window, bool inSoftware)
+internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
 {
     private const int Samples = 4;
 
     private RenderTexture2D target;
     private uint colors, depth;
 
-    /// <summary>Whether the processor draws. Panels must then be drawn after <see cref="Show"/>, so that they have the full resolution.</summary>
+    /// <summary>Whether the processor draws. Panels must then be drawn after <see cref="CopyToWindow"/>, so that they have the full resolution.</summary>
     internal bool InSoftware { get; } = inSoftware;
 
     /// <summary>The resolution, as a fraction of the window's width and height.</summary>
-    internal float Sharpness { get; set; } = 1;
+    internal float ResolutionScale { get; set; } = 1;
 
-    private bool Direct => InSoftware && Sharpness == 1;
+    private bool Direct => InSoftware && ResolutionScale == 1;
 
     /// <summary>Redirects all drawing to this target.</summary>
     internal void Begin()
     {
-        (int width, int height) = ((int)(GetRenderWidth() * Sharpness), (int)(GetRenderHeight() * Sharpness));
+        (int width, int height) = ((int)(GetRenderWidth() * ResolutionScale), (int)(GetRenderHeight() * ResolutionScale));
         Rlgl.Viewport(0, 0, width, height);
         if (Direct) return;
 
@@ -37,7 +37,7 @@ internal sealed class RenderTarget(WholeWindow window, bool inSoftware)
     }
 
     /// <summary>Copies the result to the window. Everything that follows is drawn directly into the window.</summary>
-    internal void Show()
+    internal void CopyToWindow()
     {
         if (Direct) return;
         if (!InSoftware)
@@ -47,7 +47,7 @@ internal sealed class RenderTarget(WholeWindow window, bool inSoftware)
         }
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, GetRenderWidth(), GetRenderHeight());
-        window.Cover(target.Texture.Id);
+        window.Draw(target.Texture.Id);
     }
 
     private void Resize(int width, int height)
@@ -65,8 +65,8 @@ internal sealed class RenderTarget(WholeWindow window, bool inSoftware)
             (colors, depth) = (Rlgl.LoadTextureDepth(width, height, true), Rlgl.LoadTextureDepth(width, height, true));
         }
         (target.Texture.Width, target.Texture.Height) = (width, height);
-        OpenGl.Store(colors, Samples, OpenGl.Rgba8, width, height);
-        OpenGl.Store(depth, Samples, OpenGl.Depth24, width, height);
+        OpenGl.AllocateRenderbuffer(colors, Samples, OpenGl.Rgba8, width, height);
+        OpenGl.AllocateRenderbuffer(depth, Samples, OpenGl.Depth24, width, height);
         Rlgl.FramebufferAttach(target.Id, colors, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
         Rlgl.FramebufferAttach(target.Id, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }

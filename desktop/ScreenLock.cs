@@ -12,12 +12,12 @@ internal static class ScreenLock
     private const string Login = "org.freedesktop.login1";
 
     /// <summary>Subscribes to the signals of the system in the background. Nothing happens if the system doesn't provide them.</summary>
-    internal static void Listen()
+    internal static void Subscribe()
     {
-        if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Task.Run(() => Listen(new(bus)));
+        if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Task.Run(() => Subscribe(new(bus)));
     }
 
-    private static async Task Listen(DBusConnection system)
+    private static async Task Subscribe(DBusConnection system)
     {
         try
         {
@@ -35,7 +35,7 @@ internal static class ScreenLock
             new MatchRule { Type = MessageType.Signal, Sender = Login, Interface = part, Member = signal }, (message, _) => isLocked(message),
             static (Notification<bool> received) =>
             {
-                if (received is { HasValue: true, Value: true }) MainThread.Post(App.Leave);
+                if (received is { HasValue: true, Value: true }) MainThread.Post(App.NotifyBackground);
             });
     }
 

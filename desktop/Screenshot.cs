@@ -9,8 +9,8 @@ internal sealed class Screenshot
     private RenderTexture2D copy;
 
     /// <summary>The number of the texture with the copy.</summary>
-    internal uint Picture => copy.Texture.Id;
-    internal uint Frame => copy.Id;
+    internal uint Texture => copy.Texture.Id;
+    internal uint Framebuffer => copy.Id;
 
     internal void Take()
     {

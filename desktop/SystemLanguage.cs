@@ -6,7 +6,7 @@ namespace Desktop;
 internal static partial class SystemLanguage
 {
     /// <summary>Returns a code such as "de_AT.UTF-8" or "pt", or null if it is unknown.</summary>
-    internal static string? Code() => OperatingSystem.IsWindows() ? OfWindows() : OfTerminal();
+    internal static string? GetCode() => OperatingSystem.IsWindows() ? OfWindows() : OfTerminal();
 
     private static string? OfTerminal() => ((string[])["LC_ALL", "LC_MESSAGES", "LANG"])
         .Select(Environment.GetEnvironmentVariable).FirstOrDefault(static code => !string.IsNullOrEmpty(code));

@@ -24,7 +24,7 @@ internal sealed class Window : IDisposable
     // The position is saved when it hasn't changed for so many seconds.
     private const double SaveDelay = 1;
 
-    private static string PlaceFile => Path.Combine(Store.Folder, "window.txt");
+    private static string PlaceFile => Path.Combine(PlayerFiles.Folder, "window.txt");
 
     private static bool toggled;
     private static (int Width, int Height) measured;
@@ -48,7 +48,7 @@ internal sealed class Window : IDisposable
         // The icon is loaded while the system opens the window.
         Task<Raylib_cs.Image> icon = Task.Run(static () => ReadPicture("UI/icon"));
         InitWindow(place.Width, place.Height, "Pelloran");
-        MouseButton.Listen();
+        MouseButtonEvents.StartRecording();
         SetExitKey(KeyboardKey.Null);
         SetWindowMinSize(SmallestWidth, SmallestHeight);
         if (remembers) Arrange();
@@ -56,18 +56,18 @@ internal sealed class Window : IDisposable
         UnloadImage(icon.Result);
         ClearWindowState(ConfigFlags.HiddenWindow);
 
-        Screen.Set(GetRenderWidth(), GetRenderHeight());
-        Measure();
+        Screen.SetSize(GetRenderWidth(), GetRenderHeight());
+        UpdateSize();
     }
 
     /// <summary>Reports the present size of the window to the game. Returns whether it has changed.</summary>
-    internal static bool Measure()
+    internal static bool UpdateSize()
     {
         (int width, int height) = (GetRenderWidth(), GetRenderHeight());
         // On some systems a minimized window has no pixels.
         if ((width, height) == measured || width < 1 || height < 1) return false;
         measured = (width, height);
-        Screen.Follow((float)width / height);
+        Screen.FitToWindow((float)width / height);
         Display.Density = (float)height / Screen.Height;
         return true;
     }
@@ -76,10 +76,10 @@ internal sealed class Window : IDisposable
     internal int RefreshRate { get; private set; }
 
     /// <summary>Whether the window is minimized or hidden.</summary>
-    internal static bool Away => IsWindowMinimized() || IsWindowHidden();
+    internal static bool IsMinimized => IsWindowMinimized() || IsWindowHidden();
 
     /// <summary>Whether the window has lost the focus. False if it has never had it.</summary>
-    internal bool LostFocus
+    internal bool HasLostFocus
     {
         get
         {
@@ -92,7 +92,7 @@ internal sealed class Window : IDisposable
     internal static Vector2 ToScreen(Vector2 mouse)
     {
         float scale = (float)Screen.Height / Math.Max(1, GetScreenHeight());
-        return new(mouse.X * scale - Screen.Beside, Screen.Height - mouse.Y * scale);
+        return new(mouse.X * scale - Screen.SideMargin, Screen.Height - mouse.Y * scale);
     }
 
     internal static void Resize(int width, int height)
@@ -111,7 +111,7 @@ internal sealed class Window : IDisposable
     /// <summary>
     /// Saves the size and position of the window a moment after they have changed, and not only at the end, because the system may kill the game.
     /// </summary>
-    internal void Notice()
+    internal void SavePosition()
     {
         Place before = place;
         Look();
@@ -130,7 +130,7 @@ internal sealed class Window : IDisposable
         // the size of the screen, so the size is restored here.
         if (toggled && !full) PutBack();
         toggled = false;
-        if (full || Away || IsWindowMaximized() || CoversMonitor) place = place with { Full = full };
+        if (full || IsMinimized || IsWindowMaximized() || CoversMonitor) place = place with { Full = full };
         else
         {
             Vector2 at = GetWindowPosition();
@@ -163,7 +163,7 @@ internal sealed class Window : IDisposable
     }
 
     /// <summary>Shows the title of the game on a blue sky while the game is being prepared.</summary>
-    internal void ShowFirstPicture()
+    internal void ShowTitle()
     {
         int width = GetScreenWidth(), height = GetScreenHeight();
         Raylib_cs.Image picture = ReadPicture("UI/title_pelloran");
@@ -176,21 +176,21 @@ internal sealed class Window : IDisposable
         // The title has the same position as on the home screen, so that it doesn't seem to move.
         float unit = Canvas.Scale * Display.Density;
         DrawTextureEx(title, new(width / 2f - 100 * unit, 46 * unit), 0, 200 * unit / Math.Max(1, title.Width), Raylib_cs.Color.White);
-        EndPicture();
+        EndFrame();
         UnloadTexture(title);
     }
 
     /// <summary>
     /// Ends a frame and shows it (swaps the buffers). The library's own method isn't used, because it also saves a screenshot when F12 is pressed.
     /// </summary>
-    internal static void EndPicture()
+    internal static void EndFrame()
     {
         Rlgl.DrawRenderBatchActive();
         SwapScreenBuffer();
         PollInputEvents();
     }
 
-    private static Raylib_cs.Image ReadPicture(string path) => LoadImageFromMemory(".png", Content.File(path, ".png") is { } file ? File.ReadAllBytes(file) : []);
+    private static Raylib_cs.Image ReadPicture(string path) => LoadImageFromMemory(".png", Content.FindFile(path, ".png") is { } file ? File.ReadAllBytes(file) : []);
 
     // ---- Saved size and position
 
@@ -224,7 +224,7 @@ internal sealed class Window : IDisposable
     {
         const double longest = 0.3;
         for (double since = GetTime(); !IsWindowResized() && GetTime() < since + longest; WaitTime(0.001)) PollInputEvents();
-        EndPicture();
+        EndFrame();
     }
 
     private void PutBack()
@@ -256,9 +256,9 @@ internal sealed class Window : IDisposable
             if (numbers is [>= SmallestWidth and < 20000, >= SmallestHeight and < 20000, > int.MinValue, > int.MinValue, 0 or 1])
                 return new(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4] == 1);
 
-            WholeFile.SetAside(PlaceFile, new InvalidDataException("it contains no window position"));
+            AtomicFile.SetAside(PlaceFile, new InvalidDataException("it contains no window position"));
         }
-        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"Can't read the saved window position, so the default is used: {slip.Message}"); }
+        catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Warning($"Can't read the saved window position, so the default is used: {slip.Message}"); }
         return null;
     }
 
@@ -267,8 +267,8 @@ internal sealed class Window : IDisposable
         saved = place;
         if (!remembers) return;
         string line = FormattableString.Invariant($"{place.Width} {place.Height} {place.X ?? 0} {place.Y ?? 0} {(place.Full ? 1 : 0)}");
-        try { WholeFile.Write(PlaceFile, Encoding.UTF8.GetBytes(line)); }
-        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Warning($"Can't save the window position: {slip.Message}"); }
+        try { AtomicFile.Write(PlaceFile, Encoding.UTF8.GetBytes(line)); }
+        catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Warning($"Can't save the window position: {slip.Message}"); }
     }
 
     private sealed record Place(int Width, int Height, int? X, int? Y, bool Full);

@@ -9,7 +9,7 @@ public static class Log
     public static event Action<LogLevel, string>? Written;
 
     /// <summary>Lines below this level are discarded.</summary>
-    public static LogLevel Lowest { get; set; } = LogLevel.Info;
+    public static LogLevel MinLevel { get; set; } = LogLevel.Info;
 
     public static void Info(string line) => Write(LogLevel.Info, line);
 
@@ -21,16 +21,16 @@ public static class Log
 
     /// <summary>Writes a line for developers. Published games don't contain these calls.</summary>
     [Conditional("DEBUG")]
-    internal static void ForTools(string line) => Written?.Invoke(LogLevel.Info, line);
+    internal static void Debug(string line) => Written?.Invoke(LogLevel.Info, line);
 
-    internal static void Fresh() => Lowest = LogLevel.Info;
+    internal static void Reset() => MinLevel = LogLevel.Info;
 
     private static void Write(LogLevel level, string line)
     {
-        if (level < Lowest) return;
+        if (level < MinLevel) return;
         // The disk may be full. Code that logs something must not fail because of the log.
         try { Written?.Invoke(level, line); }
-        catch (Exception exception) when (WholeFile.Refused(exception)) { }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { }
     }
 }
 

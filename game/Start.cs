@@ -11,13 +11,13 @@ public static class Start
         QEL_Constants.layer_CollisionCheck, QEL_Constants.layer_Characters, QEL_Constants.layer_selection, QEL_Constants.layer_3DUI,
     ];
 
-    private static readonly StartValues values = new(typeof(Start).Assembly.GetTypes());
+    private static readonly StaticStateReset values = new(typeof(Start).Assembly.GetTypes());
 
     /// <summary>Resets engine and game to their state before the first scene.</summary>
-    public static void Fresh()
+    public static void Reset()
     {
-        Frame.Fresh();
-        Template.Parts = typeof(Start).Assembly;
+        Frame.Reset();
+        Prefab.ComponentAssembly = typeof(Start).Assembly;
         Layers.Names = layers;
         Panel.Controller = typeof(QEL_GameView);
         values.Restore();
@@ -25,12 +25,12 @@ public static class Start
     }
 
     /// <summary>Installs the game's own adverts in the <see cref="Services"/>. Tests keep the recorders, in which they can look up the requests.</summary>
-    public static void Serve() => Services.Adverts = new OwnAdverts();
+    public static void InstallServices() => Services.Adverts = new BuiltInAdverts();
 
     /// <summary>Shows the loading screen, which loads the town.</summary>
     public static void Open()
     {
         new SceneObject("Loading Camera").Add<Camera>();
-        Panel.Load("LoadingScreen").Active = true;
+        Panel.Load("LoadingScreen").IsActive = true;
     }
 }

@@ -18,7 +18,7 @@ internal static class Certificate
     /// The file with the players. If it exists, no new certificate is created, because it wouldn't match their secrets.
     /// </param>
     /// <exception cref="IOException">Both copies are missing or damaged.</exception>
-    internal static byte[] Find(string file, string database)
+    internal static byte[] LoadOrCreate(string file, string database)
     {
         string[] copies = [file, file + ".spare"];
         byte[]?[] contents = Array.ConvertAll(copies, Read);

@@ -9,8 +9,8 @@ internal interface ICluster
 
     /// <summary>Returns the certificate that all processes share, so that the players' address is valid for each of them.</summary>
     /// <param name="own">Returns the certificate of this process. It becomes the shared one if there is none yet.</param>
-    Task<byte[]> Certificate(Func<byte[]> own);
+    Task<byte[]> GetCertificate(Func<byte[]> own);
 
     /// <summary>Adds the services for race rooms that are distributed over the processes.</summary>
-    void Join(WebApplicationBuilder builder);
+    void AddServices(WebApplicationBuilder builder);
 }

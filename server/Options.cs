@@ -30,9 +30,9 @@ internal sealed class Options
     /// <summary>
     /// Whether the game has started this server for its player. It then accepts connections from this machine only, and ends with the game.
     /// </summary>
-    internal bool Own { get; set; }
+    internal bool IsLocal { get; set; }
 
-    internal int MostRacers { get; set; } = 8000;
+    internal int MaxPlayers { get; set; } = 8000;
 
     internal string Region { get; set; } = Environment.MachineName;
 
@@ -42,10 +42,10 @@ internal sealed class Options
     /// <summary>
     /// The number of requests, including new connections to race rooms, that one IP address may send at once. A quarter of it is added each second.
     /// </summary>
-    internal int CallsAtOnce { get; set; } = 200;
+    internal int MaxRequests { get; set; } = 200;
 
     /// <summary>The maximum number of connections of one IP address. Each game needs two.</summary>
-    internal int Connections { get; set; } = 2000;
+    internal int MaxConnections { get; set; } = 2000;
 
     /// <summary>The address of the Redis by which several processes of one server find each other, or null if there is only one process.</summary>
     internal string? Cluster { get; set; }
@@ -70,13 +70,13 @@ internal sealed class Options
                 case "--data": options.Data = Path.GetFullPath(Next()); break;
                 case "--port": options.Port = Number(IPEndPoint.MaxPort); break;
                 case "--address": options.Address = Encrypted(Next()); break;
-                case "--racers": options.MostRacers = Number(); break;
+                case "--racers": options.MaxPlayers = Number(); break;
                 case "--region": options.Region = Next(); break;
-                case "--calls": options.CallsAtOnce = Number(); break;
-                case "--connections": options.Connections = Number(); break;
+                case "--calls": options.MaxRequests = Number(); break;
+                case "--connections": options.MaxConnections = Number(); break;
                 case "--cluster": options.Cluster = Next(); break;
                 case "--database": options.Database = Next(); break;
-                case "--own": (options.Own, options.Port) = (true, 0); break;
+                case "--own": (options.IsLocal, options.Port) = (true, 0); break;
                 default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
             }
         }

@@ -1,4 +1,4 @@
 using Serve;
 
-return await Launch.Run(args, static options =>
-    options.Cluster is null ? Site.Start(options) : throw new IOException("--cluster needs the program pelloran-cluster. ./serve builds and starts it"));
+return await ServerLauncher.Run(args, static options =>
+    options.Cluster is null ? GameServer.Start(options) : throw new IOException("--cluster needs the program pelloran-cluster. ./serve builds and starts it"));

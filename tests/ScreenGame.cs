@@ -12,9 +12,9 @@ public abstract class ScreenGame : TestGame
     protected static QEL_Hero Hero => QEL_GameView.pHero;
 
     /// <summary>Opens the home screen and waits until it is ready.</summary>
-    protected static void ComeHome()
+    protected static void OpenHomeScreen()
     {
-        Open(Scene.LoadBare("Game"));
+        Open(Scene.LoadWithoutModels("Game"));
         Step();
         Hero.pQelCamControl.pCamFollow!._Go_CamIntro!.Get<GameIntro>()!.pPathinfo.speed = 1e5f; // skips the intro flight
         while (!GameIntro.bIntroOver) Step();
@@ -22,25 +22,25 @@ public abstract class ScreenGame : TestGame
     }
 
     /// <summary>Checks that no text on the screen is cut off.</summary>
-    protected static void Readable(string where)
+    protected static void AssertTextsFit(string where)
     {
-        string[] cut = [.. CutOff(where)];
+        string[] cut = [.. FindCutOffTexts(where)];
         Assert.True(cut.Length == 0, string.Join('\n', cut));
     }
 
     /// <summary>Returns a message for each text on the screen that is cut off.</summary>
-    protected static IEnumerable<string> CutOff(string where)
+    protected static IEnumerable<string> FindCutOffTexts(string where)
     {
-        Display.Gather();
-        return [.. Scene.Top.Where(static top => top.Visible && top.Get<Canvas>() is not null).SelectMany(static panel => panel.AllBelow<Text>())
-            .Where(static text => text is { On: true, Words.Length: > 0 } && (text.Fits && text.Needed.X > text.Size.X + 1 || text.Needed.Y > text.Size.Y + 4))
-            .Select(text => $"{where}: '{text.Words}' in {text.Object.Path}")];
+        Display.Update();
+        return [.. Scene.RootObjects.Where(static top => top.IsVisible && top.Get<Canvas>() is not null).SelectMany(static panel => panel.FindAllInChildren<Text>())
+            .Where(static text => text is { IsEnabled: true, Value.Length: > 0 } && (text.ShrinksToFit && text.TextSize.X > text.Size.X + 1 || text.TextSize.Y > text.Size.Y + 4))
+            .Select(text => $"{where}: '{text.Value}' in {text.Object.Path}")];
     }
 
     /// <summary>Whether an image is drawn in front of all figures.</summary>
-    protected static bool LiesOverFigures(Image card)
+    protected static bool IsInFrontOfFigures(Image card)
     {
-        Display.Gather();
+        Display.Update();
         return Display.Sheets.Any(sheet => sheet.Camera is null && sheet.Quads.ToArray().Any(quad => quad.Picture == card.Picture));
     }
 

@@ -14,16 +14,16 @@ public abstract class TestGame : IDisposable
 {
     public const float FrameSeconds = 1 / 60f;
 
-    private readonly string scratch = Directory.CreateTempSubdirectory("pelloran-test-").FullName;
+    private readonly string temporaryFolder = Directory.CreateTempSubdirectory("pelloran-test-").FullName;
 
     protected TestGame()
     {
-        Log.Written += Hear;
+        Log.Written += RecordError;
         Clock.Calendar = Calendar;
-        Screen.Set(640, 960);
+        Screen.SetSize(640, 960);
         Device.Language = "English";
-        Store.Folder = scratch;
-        Start.Fresh();
+        PlayerFiles.Folder = temporaryFolder;
+        Start.Reset();
     }
 
     /// <summary>The current time. Every test begins at noon of the same day, and only the test advances the time.</summary>
@@ -33,7 +33,7 @@ public abstract class TestGame : IDisposable
     protected List<string> Errors { get; } = [];
 
     /// <summary>Parses a number as it is written in files and in the data of tests.</summary>
-    internal static float Number(string text) => float.Parse(text, CultureInfo.InvariantCulture);
+    internal static float ParseNumber(string text) => float.Parse(text, CultureInfo.InvariantCulture);
 
     protected static T Add<T>(Vector3 at = default, string name = "thing") where T : Component, new() =>
         new SceneObject(name) { LocalPosition = at }.Add<T>();
@@ -43,7 +43,7 @@ public abstract class TestGame : IDisposable
         for (int i = 0; i < frames; i++)
         {
             Frame.Step(FrameSeconds);
-            Frame.Overlay();
+            Frame.DrawOverlay();
         }
         Assert.True(Clock.Running < 4000, "more than an hour has been played, and what the test waits for never came");
     }
@@ -58,7 +58,7 @@ public abstract class TestGame : IDisposable
             Thread.Sleep(1);
             MainThread.RunPosted();
         }
-        Assert.True(load.Done, "the scene cannot be opened");
+        Assert.True(load.IsDone, "the scene cannot be opened");
     }
 
     protected static void StepSeconds(double seconds) => Step((int)Math.Round(seconds / FrameSeconds));
@@ -66,33 +66,33 @@ public abstract class TestGame : IDisposable
     /// <summary>Taps the screen at a position in pixels from the bottom left.</summary>
     protected static void Tap(Vector2 at)
     {
-        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
         Step();
-        Input.Hand(new(0, TouchPhase.Ended, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, at, 1));
         Step();
     }
 
     /// <summary>Swipes over the screen within three frames.</summary>
     protected static void Swipe(Vector2 from, Vector2 way)
     {
-        Input.Hand(new(0, TouchPhase.Began, from, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, from, 1));
         Step();
-        Input.Hand(new(0, TouchPhase.Moved, from + way, 1));
+        Input.AddTouch(new(0, TouchPhase.Moved, from + way, 1));
         Step();
-        Input.Hand(new(0, TouchPhase.Ended, from + way, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, from + way, 1));
         Step();
     }
 
     public virtual void Dispose()
     {
         GC.SuppressFinalize(this);
-        Log.Written -= Hear;
-        Start.Fresh();
-        Directory.Delete(scratch, true);
+        Log.Written -= RecordError;
+        Start.Reset();
+        Directory.Delete(temporaryFolder, true);
         Assert.True(Errors.Count == 0, string.Join("\n", Errors.Distinct().Take(5)));
     }
 
-    private void Hear(LogLevel level, string line)
+    private void RecordError(LogLevel level, string line)
     {
         // Errors may come from the threads that read files.
         if (level == LogLevel.Error) lock (Errors) Errors.Add(line);

@@ -5,7 +5,7 @@ namespace Wire;
 /// <summary>Adler-32 checksum of a text. Posts that change something are signed with it, using a key that game and server share.</summary>
 public static class Checksum
 {
-    public static long Of(string text)
+    public static long Compute(string text)
     {
         const uint prime = 65521;
         uint a = 1, b = 0;
@@ -18,6 +18,6 @@ public static class Checksum
     }
 
     /// <summary>Returns the signature of a post, which is sent in its field "check".</summary>
-    public static string For(string player, string payload, string key) =>
-        Of(player + payload + key).ToString(CultureInfo.InvariantCulture);
+    public static string Sign(string player, string payload, string key) =>
+        Compute(player + payload + key).ToString(CultureInfo.InvariantCulture);
 }

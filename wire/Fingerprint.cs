@@ -6,7 +6,7 @@ namespace Wire;
 /// <summary>The fingerprint of a server's certificate: half of its SHA-256 hash, so that it is short enough for an address.</summary>
 public static class Fingerprint
 {
-    public static string Of(X509Certificate certificate) => Convert.ToHexStringLower(SHA256.HashData(certificate.GetRawCertData())[..16]);
+    public static string Compute(X509Certificate certificate) => Convert.ToHexStringLower(SHA256.HashData(certificate.GetRawCertData())[..16]);
 
-    public static bool Is(string text) => text.Length == 32 && text.All(char.IsAsciiHexDigitLower);
+    public static bool IsValid(string text) => text.Length == 32 && text.All(char.IsAsciiHexDigitLower);
 }

@@ -4,12 +4,12 @@ using System.Text.Json;
 namespace Wire;
 
 /// <summary>A row of the friends' leaderboard: a friend with both scores.</summary>
-public sealed record FriendRecord(string Id, string Name, int Chase, int Missions)
+public sealed record FriendRecord(string Id, string Name, int ChaseScore, int MissionScore)
 {
-    public int AskedForCoins { get; init; }
-    public int SentCoins { get; init; }
-    public double AskedAt { get; init; }
-    public bool Removed { get; init; }
+    public int CoinRequests { get; init; }
+    public int CoinGifts { get; init; }
+    public double RequestTime { get; init; }
+    public bool IsRemoved { get; init; }
 }
 
 /// <summary>The friends' leaderboard as JSON. Only the first list in the text is read, whatever surrounds it.</summary>
@@ -29,12 +29,12 @@ public static class FriendsBoard
                 json.WriteStartObject();
                 json.WriteString("u_id", friend.Id);
                 json.WriteString("name", friend.Name);
-                json.WriteNumber("c_scr", friend.Chase);
-                json.WriteNumber("m_scr", friend.Missions);
-                json.WriteNumber("coin_req", friend.AskedForCoins);
-                json.WriteNumber("coin_recived", friend.SentCoins);
-                json.WriteNumber("Req_Time", friend.AskedAt);
-                json.WriteBoolean("isRemoved", friend.Removed);
+                json.WriteNumber("c_scr", friend.ChaseScore);
+                json.WriteNumber("m_scr", friend.MissionScore);
+                json.WriteNumber("coin_req", friend.CoinRequests);
+                json.WriteNumber("coin_recived", friend.CoinGifts);
+                json.WriteNumber("Req_Time", friend.RequestTime);
+                json.WriteBoolean("isRemoved", friend.IsRemoved);
                 json.WriteEndObject();
             }
             json.WriteEndArray();
@@ -90,10 +90,10 @@ public static class FriendsBoard
             if (read.RootElement.ValueKind != JsonValueKind.Object) return null;
             return new(Text("u_id"), Text("name"), Number("c_scr"), Number("m_scr"))
             {
-                AskedForCoins = Number("coin_req"),
-                SentCoins = Number("coin_recived"),
-                AskedAt = Member("Req_Time")?.GetDouble() ?? 0,
-                Removed = Member("isRemoved")?.GetBoolean() ?? false,
+                CoinRequests = Number("coin_req"),
+                CoinGifts = Number("coin_recived"),
+                RequestTime = Member("Req_Time")?.GetDouble() ?? 0,
+                IsRemoved = Member("isRemoved")?.GetBoolean() ?? false,
             };
 
             JsonElement? Member(string name) =>

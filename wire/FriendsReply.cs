@@ -6,22 +6,22 @@ namespace Wire;
 /// The player's friends and mail, as comma-separated friend codes. All lists but the first have each code in double quotes.
 /// A list has changed if its time is different from the one that the game already has.
 /// </summary>
-/// <param name="Asked">Friends who ask the player for coins.</param>
-/// <param name="Sent">Friends who have sent coins.</param>
-/// <param name="Before">Friends who had been removed before and were added again.</param>
+/// <param name="CoinRequests">Friends who ask the player for coins.</param>
+/// <param name="CoinGifts">Friends who have sent coins.</param>
+/// <param name="Restored">Friends who had been removed before and were added again.</param>
 public sealed partial record FriendsReply(
-    string Friends, string FriendsTime, string Asked, string Sent, string MailTime, string Before)
+    string Friends, string FriendsTime, string CoinRequests, string CoinGifts, string MailTime, string Restored)
 {
     private const string Start = "{\"friends\"";
 
     // If the text in the place of the friends is shorter than this, it contains no friend code and is returned unchanged.
     private const int ShortestSpan = 8;
 
-    public static string Quoted(IEnumerable<string> ids) => string.Join(',', ids.Select(static id => $"\"{id}\""));
+    public static string QuoteIds(IEnumerable<string> ids) => string.Join(',', ids.Select(static id => $"\"{id}\""));
 
     // Without friends the value is left out completely, because the game would read two quotes as a friend code.
     public string Write() =>
-        $$"""{{Start}}{{(Friends.Length > 0 ? $":\"{Friends}\"," : "")}}"m_data":{"a_req":[{{Asked}}],"s_req":[{{Sent}}]},"f_time":"{{FriendsTime}}","r_list":[{{Before}}],"m_time":"{{MailTime}}"},"end":0}""";
+        $$"""{{Start}}{{(Friends.Length > 0 ? $":\"{Friends}\"," : "")}}"m_data":{"a_req":[{{CoinRequests}}],"s_req":[{{CoinGifts}}]},"f_time":"{{FriendsTime}}","r_list":[{{Restored}}],"m_time":"{{MailTime}}"},"end":0}""";
 
     /// <summary>Returns null if the text is no such reply, for example an error page or a truncated reply.</summary>
     public static FriendsReply? Read(string body)

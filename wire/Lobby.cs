@@ -14,13 +14,13 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> getGrou
 
     /// <summary>Takes a seat in the fullest room that matches. Returns null if there is none.</summary>
     internal (Room Room, int Number)? Join(
-        string version, int size, string filter, IReadOnlyDictionary<string, Value> playerProperties, IGuestLine line)
+        string version, int size, string filter, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel line)
     {
         if (LobbyFilter.Read(filter) is not { } lobbyFilter) return null;
 
         Room[] matching;
         lock (roomsLock)
-            matching = [.. rooms.Where(room => room.HasSeat && room.Size == size && room.Version == version && lobbyFilter.Fits(room.Shown))];
+            matching = [.. rooms.Where(room => room.HasFreeSeat && room.Size == size && room.Version == version && lobbyFilter.Matches(room.LobbyProperties))];
         foreach (Room room in matching.OrderByDescending(static room => room.Members.Count))
             if (Enter(room, playerProperties, line) is { } number) return (room, number);
         return null;
@@ -31,9 +31,9 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> getGrou
     /// Otherwise two players who search at the same moment would both wait alone.
     /// </summary>
     internal (Room Room, int Number)? Create(
-        string version, int size, IReadOnlyDictionary<string, Value> values, IReadOnlyDictionary<string, Value> playerProperties, IGuestLine line)
+        string version, int size, IReadOnlyDictionary<string, Value> values, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel line)
     {
-        if (!Room.Allows(size, values)) return null;
+        if (!Room.CanCreate(size, values)) return null;
 
         lock (roomsLock)
         {
@@ -45,33 +45,33 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> getGrou
         }
     }
 
-    internal void Leave(Room room, int number, IGuestLine line)
+    internal void Leave(Room room, int number, IClientChannel line)
     {
         lock (room)
         {
             // This comes first, so that the client receives no further reports of the room.
-            line.LetOut(room.Id);
+            line.Unsubscribe(room.Id);
             room.Leave(number);
         }
-        if (room.Over)
+        if (room.HasEnded)
             lock (roomsLock) rooms.Remove(room);
     }
 
     // The client is subscribed while the room is locked, so that it receives the state of the room before the first change.
-    private static int? Enter(Room room, IReadOnlyDictionary<string, Value> playerProperties, IGuestLine line)
+    private static int? Enter(Room room, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel line)
     {
         lock (room)
         {
             if (room.Join(playerProperties, () => ThrowOut(room, line)) is not { } state) return null;
-            line.Own.Joined(state);
-            line.LetIn(room.Id);
+            line.Reports.Joined(state);
+            line.Subscribe(room.Id);
             return state.You;
         }
     }
 
-    private static void ThrowOut(Room room, IGuestLine line)
+    private static void ThrowOut(Room room, IClientChannel line)
     {
-        line.LetOut(room.Id);
-        line.Own.ThrownOut();
+        line.Unsubscribe(room.Id);
+        line.Reports.ThrownOut();
     }
 }

@@ -27,6 +27,6 @@ public sealed class LobbyFilter
     }
 
     /// <param name="shown">The properties of a room that are visible in the lobby.</param>
-    public bool Fits(IReadOnlyDictionary<string, Value> shown) =>
+    public bool Matches(IReadOnlyDictionary<string, Value> shown) =>
         choices.Count == 0 || choices.Exists(choice => shown.TryGetValue(choice.Key, out Value value) && value == choice.Value);
 }

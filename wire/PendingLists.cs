@@ -16,7 +16,7 @@ public sealed partial record PendingLists(string Sends, string Asks, string Clai
 
     public static PendingLists Nothing { get; } = new("", "", "", "");
 
-    public bool Empty => Payload.Length == 0;
+    public bool IsEmpty => Payload.Length == 0;
 
     /// <summary>The text that is signed.</summary>
     public string Payload => Sends + Asks + Claims + Removals;
@@ -34,7 +34,7 @@ public sealed partial record PendingLists(string Sends, string Asks, string Clai
 /// <summary>The result of each list: 0 = done, 1 = the list was empty, 2 = done as well.</summary>
 public sealed partial record PendingReply(int Asks, int Sends, int Claims, int Removals)
 {
-    public const int Done = 0, Nothing = 1, DoneToo = 2;
+    public const int Done = 0, Nothing = 1, AlsoDone = 2;
 
     /// <summary>Returns the text of the reply. The position of each digit is part of the format.</summary>
     public string Write() => $$"""{"a_res_cd":{{Asks}},"s_res_cd":{{Sends}},"c_res_cd":{{Claims}},"r_res_cd":{{Removals}}}""";

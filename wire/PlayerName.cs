@@ -6,19 +6,19 @@ namespace Wire;
 /// <summary>The name of a player, as other players see it.</summary>
 public static class PlayerName
 {
-    public const int Longest = 15;
+    public const int MaxLength = 15;
 
     /// <summary>
     /// Removes all letters that are not allowed, and everything from the first apostrophe on, and shortens the rest. The result may be empty.
     /// </summary>
     public static string Clean(string name)
     {
-        var clean = new StringBuilder(Longest);
+        var clean = new StringBuilder(MaxLength);
         foreach (Rune letter in name.EnumerateRunes())
         {
-            if (letter.Value == '\'' || clean.Length + letter.Utf16SequenceLength > Longest) break;
+            if (letter.Value == '\'' || clean.Length + letter.Utf16SequenceLength > MaxLength) break;
             // Accents and variation selectors change the letter before them, so a name can't begin with one.
-            if (Fits(letter) && (clean.Length > 0 || Rune.GetUnicodeCategory(letter) != UnicodeCategory.NonSpacingMark)) clean.Append(letter.ToString());
+            if (IsAllowed(letter) && (clean.Length > 0 || Rune.GetUnicodeCategory(letter) != UnicodeCategory.NonSpacingMark)) clean.Append(letter.ToString());
         }
         return clean.ToString();
     }
@@ -27,7 +27,7 @@ public static class PlayerName
     /// Whether a letter is allowed in a name. Blanks and characters with a meaning in forms and lists are not, and neither are invisible characters,
     /// because some of them would reverse the text direction of a whole row of a leaderboard.
     /// </summary>
-    public static bool Fits(Rune letter) =>
+    public static bool IsAllowed(Rune letter) =>
         !IsBlank(letter) && letter != Rune.ReplacementChar && letter.Value is not ('<' or '>' or '~' or '&')
         && Rune.GetUnicodeCategory(letter) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
 

@@ -6,7 +6,7 @@ namespace Wire;
 /// </summary>
 public sealed class Room
 {
-    public const int Largest = 8;
+    public const int MaxSize = 8;
 
     private readonly Func<double> clock;
     private readonly IRoomReports all;
@@ -23,12 +23,12 @@ public sealed class Room
     /// </param>
     public Room(string id, string version, int size, IReadOnlyDictionary<string, Value> values, Func<double> clock, Func<string, IRoomReports> getGroup)
     {
-        if (!Allows(size, values)) throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", values)}");
+        if (!CanCreate(size, values)) throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", values)}");
         (Id, Version, Size, this.clock) = (id, version, size, clock);
         all = getGroup(id);
         properties = new(values);
         heartbeat = clock();
-        Shown = InLobby();
+        LobbyProperties = InLobby();
     }
 
     public string Id { get; }
@@ -39,27 +39,27 @@ public sealed class Room
     public int Master { get; private set; }
 
     /// <summary>Whether players can join the room.</summary>
-    public bool Open { get; private set; } = true;
+    public bool IsOpen { get; private set; } = true;
 
     /// <summary>Whether players who search for a room can find this one.</summary>
-    public bool Visible { get; private set; } = true;
+    public bool IsVisible { get; private set; } = true;
 
     public IReadOnlyDictionary<string, Value> Properties => properties;
     public IReadOnlyList<Member> Members => members;
 
     /// <summary>The properties that are visible in the lobby. Can be read from any thread.</summary>
-    public IReadOnlyDictionary<string, Value> Shown { get; private set; }
+    public IReadOnlyDictionary<string, Value> LobbyProperties { get; private set; }
 
     /// <summary>Whether the last member has left. Nobody can join any more.</summary>
-    public bool Over => lastNumber > 0 && members.Count == 0;
+    public bool HasEnded => lastNumber > 0 && members.Count == 0;
 
-    public bool HasSeat => Open && Visible && !Over && members.Count < Size;
+    public bool HasFreeSeat => IsOpen && IsVisible && !HasEnded && members.Count < Size;
 
     public double Now => clock();
 
-    internal double SinceHeartbeat => clock() - heartbeat;
+    internal double SecondsSinceHeartbeat => clock() - heartbeat;
 
-    public static bool Allows(int size, IReadOnlyDictionary<string, Value> values) => size is > 0 and <= Largest && RoomKeys.InRoom(values);
+    public static bool CanCreate(int size, IReadOnlyDictionary<string, Value> values) => size is > 0 and <= MaxSize && RoomKeys.AreValidForRoom(values);
 
     /// <summary>
     /// Adds a player and notifies the other members. Returns the state of the room for the new member, or null if there is no free seat
@@ -68,21 +68,21 @@ public sealed class Room
     /// <param name="onThrownOut">Called when the master removes the player.</param>
     public RoomState? Join(IReadOnlyDictionary<string, Value> values, Action onThrownOut)
     {
-        if (!HasSeat || !RoomKeys.OfPlayer(values)) return null;
+        if (!HasFreeSeat || !RoomKeys.AreValidForPlayer(values)) return null;
 
         var newcomer = new Member(++lastNumber, new(Cleaned(values)));
         members.Add(newcomer);
         thrownOut.Add(newcomer.Number, onThrownOut);
         if (Master == 0) Master = newcomer.Number;
         if (members.Count > 1) all.Entered(Copy(newcomer), Now);
-        return new(newcomer.Number, Master, Size, Open, Visible, new(properties), members.ConvertAll(Copy), Now);
+        return new(newcomer.Number, Master, Size, IsOpen, IsVisible, new(properties), members.ConvertAll(Copy), Now);
     }
 
     public void Leave(int player)
     {
         if (Find(player) is not { } leaver) return;
 
-        if (player == Master) Master = After(player);
+        if (player == Master) Master = GetNextMember(player);
         if (Master == player) Master = 0;
         members.Remove(leaver);
         thrownOut.Remove(player);
@@ -90,22 +90,22 @@ public sealed class Room
     }
 
     /// <summary>Changes properties of the room. If the sender may not write one of them, nothing is changed and the result is false.</summary>
-    public bool Write(int sender, IReadOnlyDictionary<string, Value> changes)
+    public bool WriteRoom(int sender, IReadOnlyDictionary<string, Value> changes)
     {
-        if (Find(sender) is null || !RoomKeys.InRoom(changes) || !RoomRights.WriteRoom(this, sender, changes)) return false;
+        if (Find(sender) is null || !RoomKeys.AreValidForRoom(changes) || !RoomRights.CanWriteRoom(this, sender, changes)) return false;
 
         foreach ((string key, Value value) in changes) properties[key] = value;
         if (changes.ContainsKey(RoomKeys.Heartbeat)) heartbeat = Now;
-        if (changes.Keys.Any(RoomKeys.InLobby)) Shown = InLobby();
+        if (changes.Keys.Any(RoomKeys.IsVisibleInLobby)) LobbyProperties = InLobby();
         all.RoomChanged(new(changes));
         return true;
     }
 
     /// <summary>Changes properties of a player, with the same rules. Returns false if the player has left the room.</summary>
-    public bool Write(int sender, int player, IReadOnlyDictionary<string, Value> changes)
+    public bool WriteRoom(int sender, int player, IReadOnlyDictionary<string, Value> changes)
     {
         if (Find(sender) is null || Find(player) is not { } member) return false;
-        if (!RoomKeys.OfPlayer(changes) || !RoomRights.WritePlayer(this, sender, player, changes)) return false;
+        if (!RoomKeys.AreValidForPlayer(changes) || !RoomRights.CanWritePlayer(this, sender, player, changes)) return false;
 
         Dictionary<string, Value> cleaned = new(Cleaned(changes));
         foreach ((string key, Value value) in cleaned) member.Properties[key] = value;
@@ -115,17 +115,17 @@ public sealed class Room
 
     public bool SetDoor(int sender, bool? open, bool? visible)
     {
-        if (Find(sender) is null || !RoomRights.SetDoor(this, sender, opens: open == true || visible == true)) return false;
+        if (Find(sender) is null || !RoomRights.CanSetDoor(this, sender, opens: open == true || visible == true)) return false;
 
-        (bool, bool) before = (Open, Visible);
-        (Open, Visible) = (open ?? Open, visible ?? Visible);
-        if ((Open, Visible) != before) all.DoorChanged(Open, Visible);
+        (bool, bool) before = (IsOpen, IsVisible);
+        (IsOpen, IsVisible) = (open ?? IsOpen, visible ?? IsVisible);
+        if ((IsOpen, IsVisible) != before) all.DoorChanged(IsOpen, IsVisible);
         return true;
     }
 
     public bool MakeMaster(int sender, int player)
     {
-        if (Find(sender) is null || Find(player) is null || !RoomRights.MakeMaster(this, sender, player)) return false;
+        if (Find(sender) is null || Find(player) is null || !RoomRights.CanMakeMaster(this, sender, player)) return false;
         if (player == Master) return true;
 
         Master = player;
@@ -146,7 +146,7 @@ public sealed class Room
     }
 
     /// <summary>Returns the next member in the order of entry. The first member follows the last one.</summary>
-    public int After(int player)
+    public int GetNextMember(int player)
     {
         int index = members.FindIndex(member => member.Number == player);
         return index < 0 ? 0 : members[(index + 1) % members.Count].Number;
@@ -154,7 +154,7 @@ public sealed class Room
 
     private Member? Find(int player) => members.Find(member => member.Number == player);
 
-    private Dictionary<string, Value> InLobby() => properties.Where(static pair => RoomKeys.InLobby(pair.Key)).ToDictionary();
+    private Dictionary<string, Value> InLobby() => properties.Where(static pair => RoomKeys.IsVisibleInLobby(pair.Key)).ToDictionary();
 
     private static IEnumerable<KeyValuePair<string, Value>> Cleaned(IReadOnlyDictionary<string, Value> values) =>
         values.Select(static pair => pair.Key == RoomKeys.Name ? new(pair.Key, PlayerName.Clean(pair.Value.Words!)) : pair);

@@ -9,7 +9,7 @@ public static class RoomKeys
     public const string Size = "C4";
     public const string Heartbeat = "mt";
     public const string Reset = "dis";
-    public const string Founded = "rst";
+    public const string CreatedAt = "rst";
     public const string Start = "st";
     public const string End = "g_start";
     public const string Level = "levelNum";
@@ -23,28 +23,28 @@ public static class RoomKeys
     public const string Complete = "isComplete";
     public const string Failed = "isFailed";
     public const string Seat = "localid";
-    public const string Stage = "nStageNum";
+    public const string PlayerLeague = "nStageNum";
     public const string Rank = "playerranks";
 
     private static readonly Dictionary<string, ValueKind> ofRoom = new()
     {
         [League] = ValueKind.Int, [OpenToAll] = ValueKind.Int, [Size] = ValueKind.Int, [Reset] = ValueKind.Int,
         [Level] = ValueKind.Int, [Length] = ValueKind.Int, [Seed] = ValueKind.Int,
-        [Heartbeat] = ValueKind.Double, [Founded] = ValueKind.Double, [Start] = ValueKind.Double, [End] = ValueKind.Double,
+        [Heartbeat] = ValueKind.Double, [CreatedAt] = ValueKind.Double, [Start] = ValueKind.Double, [End] = ValueKind.Double,
     };
 
     private static readonly Dictionary<string, ValueKind> ofPlayer = new()
     {
-        [Name] = ValueKind.Text, [Score] = ValueKind.Int, [Seat] = ValueKind.Int, [Stage] = ValueKind.Int, [Rank] = ValueKind.Int,
+        [Name] = ValueKind.Text, [Score] = ValueKind.Int, [Seat] = ValueKind.Int, [PlayerLeague] = ValueKind.Int, [Rank] = ValueKind.Int,
         [Playing] = ValueKind.Bool, [Complete] = ValueKind.Bool, [Failed] = ValueKind.Bool,
     };
 
-    internal static bool InRoom(IReadOnlyDictionary<string, Value> values) => Known(values, ofRoom);
+    internal static bool AreValidForRoom(IReadOnlyDictionary<string, Value> values) => Known(values, ofRoom);
 
     /// <summary>Whether these are valid properties of a player.</summary>
-    public static bool OfPlayer(IReadOnlyDictionary<string, Value> values) => Known(values, ofPlayer);
+    public static bool AreValidForPlayer(IReadOnlyDictionary<string, Value> values) => Known(values, ofPlayer);
 
-    internal static bool InLobby(string key) => key is League or OpenToAll;
+    internal static bool IsVisibleInLobby(string key) => key is League or OpenToAll;
 
     private static bool Known(IReadOnlyDictionary<string, Value> values, Dictionary<string, ValueKind> keys) =>
         values.Count <= keys.Count && values.All(pair => keys.TryGetValue(pair.Key, out ValueKind kind) && kind == pair.Value.Kind && pair.Value.Sound);

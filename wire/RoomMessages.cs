@@ -3,9 +3,9 @@ using System.Runtime.Serialization;
 namespace Wire;
 
 /// <summary>The time after which a connection without messages counts as lost, and the interval of the keep-alive messages that prevent it.</summary>
-public static class Silence
+public static class ConnectionTimeout
 {
-    public static readonly TimeSpan Longest = TimeSpan.FromSeconds(8), BetweenSigns = Longest / 4;
+    public static readonly TimeSpan Limit = TimeSpan.FromSeconds(8), KeepAliveInterval = Limit / 4;
 }
 
 /// <summary>The reports that the members of a room receive, all in the same order. Times are in seconds of the room's clock.</summary>
@@ -34,7 +34,7 @@ public interface IRoomReports
 /// <summary>The requests of a player to the room service. Requests that the rules of the room don't allow are ignored.</summary>
 public interface IRoomRequests
 {
-    Task<Greeting> Greet();
+    Task<Handshake> Greet();
 
     /// <summary>Returns the time of the clock that all players share, in seconds.</summary>
     Task<double> Time();
@@ -60,7 +60,7 @@ public interface IRoomRequests
 
 /// <summary>The first reply of the room service. If the service is full, the player can't join any room.</summary>
 [DataContract]
-public sealed record Greeting([property: DataMember(Order = 0)] string Region, [property: DataMember(Order = 1)] bool Full);
+public sealed record Handshake([property: DataMember(Order = 0)] string Region, [property: DataMember(Order = 1)] bool Full);
 
 /// <summary>A member of a room. Numbers are assigned in the order of entry and are never reused.</summary>
 [DataContract]

@@ -7,7 +7,7 @@ namespace Wire;
 internal static class RoomRights
 {
     /// <summary>Seconds without a heartbeat after which the master can be replaced.</summary>
-    internal const double Silence = 2;
+    internal const double HeartbeatTimeout = 2;
 
     // All in seconds.
     private const double PreparationBeforeStart = 3;
@@ -17,10 +17,10 @@ internal static class RoomRights
     // The players' clocks differ a little from the room's.
     private const double Tolerance = 0.5;
 
-    internal static bool WriteRoom(Room room, int sender, IReadOnlyDictionary<string, Value> changes) =>
+    internal static bool CanWriteRoom(Room room, int sender, IReadOnlyDictionary<string, Value> changes) =>
         sender == room.Master || changes.Keys.All(static key => key == RoomKeys.Reset) && IsStarting(room) && !HasLevel(room);
 
-    internal static bool WritePlayer(Room room, int sender, int player, IReadOnlyDictionary<string, Value> changes) =>
+    internal static bool CanWritePlayer(Room room, int sender, int player, IReadOnlyDictionary<string, Value> changes) =>
         changes.Keys.All(key => sender == player ? CanWriteOwnKey(room, key) : key switch
         {
             RoomKeys.Seat => IsStarting(room),
@@ -28,11 +28,11 @@ internal static class RoomRights
             _ => false,
         });
 
-    internal static bool SetDoor(Room room, int sender, bool opens) =>
+    internal static bool CanSetDoor(Room room, int sender, bool opens) =>
         sender == room.Master || !opens && (IsStarting(room) || !HasHeartbeat(room));
 
-    internal static bool MakeMaster(Room room, int sender, int player) =>
-        sender == room.Master || player == sender && (!HasHeartbeat(room) || sender == room.After(room.Master) && room.SinceHeartbeat >= Silence);
+    internal static bool CanMakeMaster(Room room, int sender, int player) =>
+        sender == room.Master || player == sender && (!HasHeartbeat(room) || sender == room.GetNextMember(room.Master) && room.SecondsSinceHeartbeat >= HeartbeatTimeout);
 
     private static bool CanWriteOwnKey(Room room, string key) => key != RoomKeys.Score || SecondsSinceEnd(room) is null or <= LateScoresAfterEnd + Tolerance;
 

@@ -16,7 +16,7 @@ public sealed record ScoreForm(ScoreCall Call, string Player, int Game, long Sco
         {
             ["method"] = Text((int)Call), ["uid"] = Player, ["gametype"] = Text(Game), ["score"] = Text(Score), ["name"] = Name,
         };
-        if (Call == ScoreCall.Post) form["check"] = Checksum.For(Player, Signed, key);
+        if (Call == ScoreCall.Post) form["check"] = Checksum.Sign(Player, Signed, key);
         return form;
     }
 
@@ -29,7 +29,7 @@ public sealed record ScoreForm(ScoreCall Call, string Player, int Game, long Sco
         // A request for the leaderboard may come without a score.
         bool hasScore = long.TryParse(field("score"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long score);
         var form = new ScoreForm((ScoreCall)(call - '0'), field("uid"), game - '0', score, field("name"));
-        return form.Call == ScoreCall.Post && (!hasScore || field("check") != Checksum.For(form.Player, form.Signed, key)) ? null : form;
+        return form.Call == ScoreCall.Post && (!hasScore || field("check") != Checksum.Sign(form.Player, form.Signed, key)) ? null : form;
     }
 
     private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);

@@ -12,16 +12,16 @@ internal sealed class ClipFile
 {
     private const float StepsPerSecond = 60;
 
-    private readonly Dictionary<string, MotionClip> byName = [];
+    private readonly Dictionary<string, AnimationClip> byName = [];
 
-    private ClipFile(string path, string[] targets, MotionClip[] clips)
+    private ClipFile(string path, string[] targets, AnimationClip[] clips)
     {
         (Path, Targets, Clips) = (path, targets, clips);
-        foreach (MotionClip clip in clips) byName[clip.Name] = clip;
-        Partners = Array.ConvertAll(targets, name => Array.IndexOf(targets, OtherSide(name)));
-        Changes = new Aspect[targets.Length];
+        foreach (AnimationClip clip in clips) byName[clip.Name] = clip;
+        MirroredTargets = Array.ConvertAll(targets, name => Array.IndexOf(targets, OtherSide(name)));
+        Changes = new AnimatedProperty[targets.Length];
         for (int i = 0; i < targets.Length; i++)
-            foreach (MotionClip clip in clips) Changes[i] |= clip.Tracks[i]?.Changes ?? Aspect.None;
+            foreach (AnimationClip clip in clips) Changes[i] |= clip.Tracks[i]?.Changes ?? AnimatedProperty.None;
     }
 
     internal string Path { get; }
@@ -30,20 +30,20 @@ internal sealed class ClipFile
     internal string[] Targets { get; }
 
     /// <summary>The index of each target's counterpart on the other side of the body, or its own index if there is none.</summary>
-    internal int[] Partners { get; }
+    internal int[] MirroredTargets { get; }
 
-    internal Aspect[] Changes { get; }
+    internal AnimatedProperty[] Changes { get; }
 
-    internal MotionClip[] Clips { get; }
+    internal AnimationClip[] Clips { get; }
 
-    internal MotionClip? this[string name] => byName.GetValueOrDefault(name);
+    internal AnimationClip? this[string name] => byName.GetValueOrDefault(name);
 
-    internal static ClipFile? Of(string path) => Content.Keep(path, Read);
+    internal static ClipFile? Load(string path) => Content.GetOrLoad(path, Read);
 
     private static ClipFile? Read(string path)
     {
-        if (Content.File(path, ".clips") is { } text) return FromText(path, text);
-        if (Content.File(path, ".glb") is { } model) return FromModel(path, ModelFile.Open(path, model));
+        if (Content.FindFile(path, ".clips") is { } text) return FromText(path, text);
+        if (Content.FindFile(path, ".glb") is { } model) return FromModel(path, ModelFile.Open(path, model));
         Log.Warning($"content has no clips '{path}'");
         return null;
     }
@@ -56,9 +56,9 @@ internal sealed class ClipFile
 
     private static ClipFile FromModel(string path, ModelRoot model)
     {
-        Node? holder = ModelFile.Holder(model);
+        Node? holder = ModelFile.FindContainerNode(model);
         Node[] moved = [.. model.LogicalNodes.Where(node => node != holder && node.IsTransformAnimated)];
-        return new(path, Array.ConvertAll(moved, static node => node.Name ?? ""), [.. model.LogicalAnimations.Select(animation => new MotionClip
+        return new(path, Array.ConvertAll(moved, static node => node.Name ?? ""), [.. model.LogicalAnimations.Select(animation => new AnimationClip
         {
             Name = animation.Name ?? "",
             Length = Math.Max(animation.Duration, 0.001f),
@@ -78,7 +78,7 @@ internal sealed class ClipFile
         {
             Moves = Resample(curves.Translation, animation.Duration, v => ModelFile.Mirrored(v - at), Vector3.Lerp),
             Turns = Resample(curves.Rotation, animation.Duration, q => ModelFile.Mirrored(Quaternion.Normalize(back * q)), Quaternion.Lerp),
-            Scales = [.. Resample(curves.Scale, animation.Duration, v => v / scale, Vector3.Lerp).SkipWhile(static v => v.Same(Vector3.One))],
+            Scales = [.. Resample(curves.Scale, animation.Duration, v => v / scale, Vector3.Lerp).SkipWhile(static v => v.NearlyEquals(Vector3.One))],
         };
     }
 
@@ -115,32 +115,32 @@ internal sealed class ClipFile
 
     private static ClipFile FromText(string path, string file)
     {
-        List<Outline> lines = Outline.Read(file);
-        string[] targets = [.. lines.SelectMany(static clip => clip.Below).Where(static l => l.Kind == "on").Select(static l => l.Word(1)).Prepend("").Distinct()];
+        List<TextNode> lines = TextNode.Read(file);
+        string[] targets = [.. lines.SelectMany(static clip => clip.Children).Where(static l => l.Kind == "on").Select(static l => l.Word(1)).Prepend("").Distinct()];
         return new(path, targets, [.. lines.Select(line => ReadClip(line, targets))]);
     }
 
-    private static MotionClip ReadClip(Outline line, string[] targets)
+    private static AnimationClip ReadClip(TextNode line, string[] targets)
     {
-        if (line.Kind != "clip") throw line.Wrong($"a clip was expected, not '{line.Kind}'");
+        if (line.Kind != "clip") throw line.CreateError($"a clip was expected, not '{line.Kind}'");
         float length = line.NumberAt(2);
         return new()
         {
             Name = line.Word(1),
-            Length = length > 0 ? length : throw line.Wrong("a clip needs a length"),
-            Loops = line.Says("loop"),
-            Calls = [.. line.Below.Where(static l => l.Kind == "event")
-                .Select(static l => new ClipCall(l.Word(1), l.Words > 2 ? l.Word(2) : null, l.Number("at", 0))).OrderBy(static c => c.At)],
+            Length = length > 0 ? length : throw line.CreateError("a clip needs a length"),
+            Loops = line.HasWord("loop"),
+            Calls = [.. line.Children.Where(static l => l.Kind == "event")
+                .Select(static l => new ClipMethodCall(l.Word(1), l.Words > 2 ? l.Word(2) : null, l.Number("at", 0))).OrderBy(static c => c.At)],
             Tracks = Array.ConvertAll(targets, target => ReadTrack(
-                target.Length == 0 ? line.Below : line.Below.Find(l => l.Kind == "on" && l.Word(1) == target)?.Below, length)),
+                target.Length == 0 ? line.Children : line.Children.Find(l => l.Kind == "on" && l.Word(1) == target)?.Children, length)),
         };
     }
 
-    private static Track? ReadTrack(List<Outline>? lines, float length)
+    private static Track? ReadTrack(List<TextNode>? lines, float length)
     {
         var moves = new List<Func<float, Vector3>>();
         Func<float, Vector3>? turn = null, scale = null, color = null, alpha = null;
-        foreach (Outline line in lines ?? [])
+        foreach (TextNode line in lines ?? [])
         {
             switch (line.Kind)
             {
@@ -152,35 +152,35 @@ internal sealed class ClipFile
                 case "alpha": alpha = Curve(line, length, line.ReadVector); break;
                 case "color": color = Curve(line, length, text => { Color c = line.ReadColor(text); return new(c.R, c.G, c.B); }); break;
                 case "on" or "event": break;
-                default: throw line.Wrong($"a clip changes no '{line.Kind}'");
+                default: throw line.CreateError($"a clip changes no '{line.Kind}'");
             }
         }
         var track = new Track
         {
             Moves = moves.Count == 0 ? [] : Resample(length, time => moves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
-            Turns = turn is null ? [] : Resample(length, time => Space.FromAngles(turn(time))),
+            Turns = turn is null ? [] : Resample(length, time => WorldSpace.FromAngles(turn(time))),
             Scales = scale is null ? [] : Resample(length, scale),
             Tints = color is null && alpha is null ? [] : Resample(length, time => new Vector4(color?.Invoke(time) ?? Vector3.One, alpha?.Invoke(time).X ?? 1)),
         };
-        return track.Changes == Aspect.None ? null : track;
+        return track.Changes == AnimatedProperty.None ? null : track;
     }
 
     /// <summary>
     /// Reads keys of the form `seconds:value`. Between two keys the value eases in and out, or changes at constant speed if the line contains `even`.
     /// With `times=` the keys are repeated, so many times in all.
     /// </summary>
-    private static Func<float, Vector3> Curve(Outline line, float length, Func<string, Vector3> read)
+    private static Func<float, Vector3> Curve(TextNode line, float length, Func<string, Vector3> read)
     {
         var keys = new List<(float At, Vector3 Value)>();
         for (int i = 1; i < line.Words; i++)
         {
             if (line.Word(i) == "even") continue;
             string[] key = line.Word(i).Split(':');
-            if (key.Length != 2) throw line.Wrong($"'{line.Word(i)}' is no key like 0.5:1");
+            if (key.Length != 2) throw line.CreateError($"'{line.Word(i)}' is no key like 0.5:1");
             keys.Add((line.ReadNumber(key[0]), read(key[1])));
         }
-        if (keys.Count == 0) throw line.Wrong($"'{line.Kind}' needs keys");
-        bool even = line.Says("even");
+        if (keys.Count == 0) throw line.CreateError($"'{line.Kind}' needs keys");
+        bool even = line.HasWord("even");
         float period = length / line.Number("times", 1);
         return time =>
         {

@@ -11,33 +11,33 @@ internal sealed class Controller
     private readonly Dictionary<string, string> slots = [];
     private readonly Dictionary<string, string[]> groups = [];
 
-    private Controller(string path, List<Outline> lines)
+    private Controller(string path, List<TextNode> lines)
     {
         Path = path;
         float fade = 0;
-        var states = new List<Outline>();
+        var states = new List<TextNode>();
         var layers = new List<Layer>();
-        foreach (Outline line in lines)
+        foreach (TextNode line in lines)
         {
             switch (line.Kind)
             {
-                case "clips": Clips = ClipFile.Of(line.Word(1)) ?? throw line.Wrong($"there are no clips '{line.Word(1)}'"); break;
+                case "clips": Clips = ClipFile.Load(line.Word(1)) ?? throw line.CreateError($"there are no clips '{line.Word(1)}'"); break;
                 case "parameter":
                     parameters[line.Word(1)] = defaults.Count;
                     defaults.Add(line.Words > 2 ? line.NumberAt(2) : 0);
                     break;
                 case "slot": slots[line.Word(1)] = line.Word(2); break;
-                case "group": groups[line.Word(1)] = Rest(line, 2); break;
+                case "group": groups[line.Word(1)] = WordsFrom(line, 2); break;
                 case "fade": fade = line.NumberAt(1); break;
                 case "state": states.Add(line); break;
                 case "layer": break;
-                default: throw line.Wrong($"a controller has no '{line.Kind}'");
+                default: throw line.CreateError($"a controller has no '{line.Kind}'");
             }
         }
         if (Clips is null) throw new InvalidDataException($"{path}.controller names no clips");
         layers.Add(new(this, null, states, fade));
-        foreach (Outline line in lines)
-            if (line.Kind == "layer") layers.Add(new(this, line.Word(1), line.Below, fade));
+        foreach (TextNode line in lines)
+            if (line.Kind == "layer") layers.Add(new(this, line.Word(1), line.Children, fade));
         Layers = [.. layers];
     }
 
@@ -49,9 +49,9 @@ internal sealed class Controller
 
     internal IReadOnlyList<float> Defaults => defaults;
 
-    internal static Controller? Of(string path) => Content.Keep(path, static p =>
+    internal static Controller? Load(string path) => Content.GetOrLoad(path, static p =>
     {
-        if (Content.File(p, ".controller") is { } file) return new Controller(p, Outline.Read(file));
+        if (Content.FindFile(p, ".controller") is { } file) return new Controller(p, TextNode.Read(file));
         Log.Warning($"content has no controller '{p}'");
         return null;
     });
@@ -59,18 +59,18 @@ internal sealed class Controller
     internal bool HasSlot(string name) => slots.ContainsKey(name);
 
     /// <summary>Returns the clip that a slot holds by default. The name of a clip is returned as it is.</summary>
-    internal string InSlot(string name) => slots.GetValueOrDefault(name, name);
+    internal string GetSlotClip(string name) => slots.GetValueOrDefault(name, name);
 
-    internal int Parameter(string name) => parameters.GetValueOrDefault(name, -1);
+    internal int FindParameter(string name) => parameters.GetValueOrDefault(name, -1);
 
-    internal int Parameter(string name, Outline line) =>
-        parameters.TryGetValue(name, out int found) ? found : throw line.Wrong($"no parameter '{name}' is declared");
+    internal int FindParameter(string name, TextNode line) =>
+        parameters.TryGetValue(name, out int found) ? found : throw line.CreateError($"no parameter '{name}' is declared");
 
     /// <summary>Returns names of states, in which the name of a group has been replaced by those of its members.</summary>
-    internal IEnumerable<string> Members(IEnumerable<string> names) =>
+    internal IEnumerable<string> ExpandGroups(IEnumerable<string> names) =>
         names.SelectMany(name => groups.TryGetValue(name, out string[]? members) ? members : [name]);
 
-    internal static string[] Rest(Outline line, int from) =>
+    internal static string[] WordsFrom(TextNode line, int from) =>
         [.. Enumerable.Range(from, Math.Max(0, line.Words - from)).Select(line.Word)];
 }
 
@@ -79,27 +79,27 @@ internal sealed class Layer
 {
     private readonly Dictionary<string, State> byName = [];
 
-    internal Layer(Controller owner, string? from, List<Outline> lines, float fade)
+    internal Layer(Controller owner, string? from, List<TextNode> lines, float fade)
     {
-        From = from;
+        RootBone = from;
         States = [.. lines.Select(line => new State(owner, line, fade))];
         foreach (State state in States) byName.Add(state.Name, state);
-        for (int i = 0; i < States.Length; i++) States[i].Join(owner, this, lines[i]);
+        for (int i = 0; i < States.Length; i++) States[i].ResolveReferences(owner, this, lines[i]);
     }
 
     /// <summary>The bone from which on this layer animates the figure, or null for the whole figure.</summary>
-    internal string? From { get; }
+    internal string? RootBone { get; }
 
     /// <summary>All states. The first layer begins with its first state, the others begin with none.</summary>
     internal State[] States { get; }
 
     internal State? this[string name] => byName.GetValueOrDefault(name);
 
-    internal State this[string name, Outline line] => this[name] ?? throw line.Wrong($"there is no state '{name}'");
+    internal State this[string name, TextNode line] => this[name] ?? throw line.CreateError($"there is no state '{name}'");
 }
 
 /// <summary>An event that the animator raises at a certain time of a state.</summary>
-internal readonly record struct StateEvent(int Value, float At) : IMoment;
+internal readonly record struct StateEvent(int Value, float At) : ITimedEvent;
 
 /// <summary>A state of the figure, such as running or jumping.</summary>
 internal sealed class State
@@ -113,13 +113,13 @@ internal sealed class State
     private State[]? from;
     private float nextAt = float.PositiveInfinity;
 
-    internal State(Controller owner, Outline line, float fade)
+    internal State(Controller owner, TextNode line, float fade)
     {
-        if (line.Kind != "state") throw line.Wrong($"a state was expected, not '{line.Kind}'");
+        if (line.Kind != "state") throw line.CreateError($"a state was expected, not '{line.Kind}'");
         (Name, Slot) = (line.Word(1), line.Word(2));
-        if (owner.Clips[owner.InSlot(Slot)] is null) throw line.Wrong($"{owner.Clips.Path} has no clip '{owner.InSlot(Slot)}'");
-        Loops = line.Says("loop");
-        mirrored = line.Says("mirrored");
+        if (owner.Clips[owner.GetSlotClip(Slot)] is null) throw line.CreateError($"{owner.Clips.Path} has no clip '{owner.GetSlotClip(Slot)}'");
+        Loops = line.HasWord("loop");
+        mirrored = line.HasWord("mirrored");
         Fade = fade;
         foreach ((string key, string value) in line.Settings)
         {
@@ -127,17 +127,17 @@ internal sealed class State
             {
                 case "fade": Fade = line.ReadNumber(value); break;
                 case "start": Start = line.ReadNumber(value); break;
-                case "speed" when char.IsLetter(value[0]): speedBy = owner.Parameter(value, line); break;
+                case "speed" when char.IsLetter(value[0]): speedBy = owner.FindParameter(value, line); break;
                 case "speed": speed = line.ReadNumber(value); break;
-                case "mirrored": mirroredBy = owner.Parameter(value, line); break;
+                case "mirrored": mirroredBy = owner.FindParameter(value, line); break;
                 case "from": break;
-                case "over" when owner.Clips[value] is { } under: Under = under; break;
-                case "over": throw line.Wrong($"{owner.Clips.Path} has no clip '{value}'");
-                default: when.Add((owner.Parameter(key, line), value switch { "true" => 1, "false" => 0, _ => line.ReadNumber(value) })); break;
+                case "over" when owner.Clips[value] is { } under: BaseClip = under; break;
+                case "over": throw line.CreateError($"{owner.Clips.Path} has no clip '{value}'");
+                default: when.Add((owner.FindParameter(key, line), value switch { "true" => 1, "false" => 0, _ => line.ReadNumber(value) })); break;
             }
         }
-        Gait = Under ?? (Loops ? owner.Clips[owner.InSlot(Slot)] : null);
-        Events = [.. line.Below.Where(static l => l.Kind == "event")
+        Gait = BaseClip ?? (Loops ? owner.Clips[owner.GetSlotClip(Slot)] : null);
+        Events = [.. line.Children.Where(static l => l.Kind == "event")
             .Select(static l => new StateEvent((int)l.NumberAt(1), l.Number("at", 0))).OrderBy(static e => e.At)];
     }
 
@@ -149,10 +149,10 @@ internal sealed class State
     internal bool Loops { get; }
 
     /// <summary>A clip that continues underneath. This state's clip is then added to it.</summary>
-    internal MotionClip? Under { get; }
+    internal AnimationClip? BaseClip { get; }
 
     /// <summary>The clip that repeats in this state. If the next state has the same one, it continues there without losing a step.</summary>
-    internal MotionClip? Gait { get; }
+    internal AnimationClip? Gait { get; }
 
     /// <summary>The point of the clip, from 0 to 1, at which the state begins if a parameter leads to it.</summary>
     internal float Start { get; }
@@ -166,16 +166,16 @@ internal sealed class State
     internal State? Next { get; private set; }
 
     /// <summary>Whether no state follows at the end. The layer then no longer affects the figure.</summary>
-    internal bool Ends { get; private set; }
+    internal bool EndsLayer { get; private set; }
 
-    internal float Speed(float[] parameters) => speedBy < 0 ? speed : parameters[speedBy];
+    internal float GetSpeed(float[] parameters) => speedBy < 0 ? speed : parameters[speedBy];
 
-    internal bool Mirrored(float[] parameters) => mirroredBy < 0 ? mirrored : parameters[mirroredBy] != 0;
+    internal bool IsMirrored(float[] parameters) => mirroredBy < 0 ? mirrored : parameters[mirroredBy] != 0;
 
-    internal bool Over(double time, float length) => (Next is not null || Ends) && time >= Math.Min(nextAt, length);
+    internal bool HasEnded(double time, float length) => (Next is not null || EndsLayer) && time >= Math.Min(nextAt, length);
 
     /// <summary>Whether the parameters lead to this state.</summary>
-    internal bool Wanted(float[] parameters, State present)
+    internal bool IsRequested(float[] parameters, State present)
     {
         if (when.Count == 0 || from is not null && present != this && Array.IndexOf(from, present) < 0) return false;
         foreach ((int parameter, float value) in when)
@@ -184,7 +184,7 @@ internal sealed class State
     }
 
     /// <summary>Whether this state may be left for another one now.</summary>
-    internal bool Allows(State next, double time, float length)
+    internal bool CanChangeTo(State next, double time, float length)
     {
         foreach (Refusal refusal in refusals)
             if (time < (refusal.UntilEnd ? length : refusal.Until) && refusal.States.Contains(next)) return false;
@@ -192,35 +192,35 @@ internal sealed class State
     }
 
     /// <summary>Reads the references to other states, which must exist by now.</summary>
-    internal void Join(Controller owner, Layer layer, Outline line)
+    internal void ResolveReferences(Controller owner, Layer layer, TextNode line)
     {
         if (line.Text("from") is { } origins)
-            from = [.. owner.Members(origins.Split(',')).Select(name => layer[name, line])];
-        foreach (Outline below in line.Below)
+            from = [.. owner.ExpandGroups(origins.Split(',')).Select(name => layer[name, line])];
+        foreach (TextNode below in line.Children)
         {
             switch (below.Kind)
             {
                 case "event": break;
                 case "then":
-                    (Next, Ends) = below.Word(1) == "nothing" ? (null, true) : (layer[below.Word(1), below], false);
+                    (Next, EndsLayer) = below.Word(1) == "nothing" ? (null, true) : (layer[below.Word(1), below], false);
                     nextAt = below.Number("at", nextAt);
                     break;
                 case "ignores": refusals.Add(ReadRefusal(owner, layer, below)); break;
-                default: throw below.Wrong($"a state has no '{below.Kind}'");
+                default: throw below.CreateError($"a state has no '{below.Kind}'");
             }
         }
     }
 
-    private Refusal ReadRefusal(Controller owner, Layer layer, Outline line)
+    private Refusal ReadRefusal(Controller owner, Layer layer, TextNode line)
     {
-        HashSet<State> States(IEnumerable<string> names) => [.. owner.Members(names).Select(name => layer[name, line])];
-        HashSet<State> ignored = line.Says("all") ? [.. layer.States] : States(Controller.Rest(line, 1));
+        HashSet<State> States(IEnumerable<string> names) => [.. owner.ExpandGroups(names).Select(name => layer[name, line])];
+        HashSet<State> ignored = line.HasWord("all") ? [.. layer.States] : States(Controller.WordsFrom(line, 1));
         if (line.Text("but") is { } exceptions) ignored.ExceptWith(States(exceptions.Split(',')));
         return line.Text("until") switch
         {
             null => new(ignored, float.PositiveInfinity, false),
             "end" => new(ignored, 0, true),
-            "event" => new(ignored, Events.Length > 0 ? Events[^1].At : throw line.Wrong($"'{Name}' has no event"), false),
+            "event" => new(ignored, Events.Length > 0 ? Events[^1].At : throw line.CreateError($"'{Name}' has no event"), false),
             { } time => new(ignored, line.ReadNumber(time), false),
         };
     }

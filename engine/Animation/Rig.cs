@@ -14,12 +14,12 @@ internal sealed class Rig
         for (int i = 0; i < joints.Length; i++)
         {
             string name = clips.Targets[i];
-            joints[i] = new(name.Length == 0 ? root : root.Child(name) ?? root.Search(name));
+            joints[i] = new(name.Length == 0 ? root : root.FindChild(name) ?? root.FindDescendant(name));
         }
     }
 
     /// <summary>Creates the rig of a copied object. The original may be in any pose, but its rest pose is known.</summary>
-    internal Rig(Rig original, Twins copies)
+    internal Rig(Rig original, CopyMap copies)
     {
         Clips = original.Clips;
         joints = Array.ConvertAll(original.joints, joint => new Joint(joint, copies));
@@ -28,24 +28,24 @@ internal sealed class Rig
     internal ClipFile Clips { get; }
 
     /// <summary>Sets the pose of one target, relative to its rest pose.</summary>
-    internal void Put(int target, Aspect properties, in Posture posture) => joints[target].Put(properties, posture);
+    internal void SetPose(int target, AnimatedProperty properties, in JointPose posture) => joints[target].Put(properties, posture);
 
     /// <summary>Updates the rest pose of those targets that other code has moved since the last call.</summary>
-    internal void Settle()
+    internal void UpdateRestPose()
     {
         foreach (Joint joint in joints) joint.Settle();
     }
 
     /// <summary>Resets everything that one clip has changed, or that all clips have changed.</summary>
-    internal void GoToRest(MotionClip? clip = null)
+    internal void ResetPose(AnimationClip? clip = null)
     {
-        Posture rest = Posture.Rest;
+        JointPose rest = JointPose.Rest;
         for (int i = 0; i < joints.Length; i++)
-            joints[i].Put(clip is null ? Clips.Changes[i] : clip.Tracks[i]?.Changes ?? Aspect.None, rest);
+            joints[i].Put(clip is null ? Clips.Changes[i] : clip.Tracks[i]?.Changes ?? AnimatedProperty.None, rest);
     }
 
     /// <summary>Returns for each target whether it is the given bone or lies below it.</summary>
-    internal bool[] From(string bone) => Array.ConvertAll(joints, joint =>
+    internal bool[] FindTargetsBelow(string bone) => Array.ConvertAll(joints, joint =>
     {
         for (SceneObject? current = joint.Object; current is not null; current = current.Parent)
             if (current.Name == bone) return true;
@@ -54,18 +54,18 @@ internal sealed class Rig
 
     private sealed class Joint
     {
-        private Place rest;
-        private Place last;
+        private Transform rest;
+        private Transform last;
 
         internal Joint(SceneObject? moved)
         {
             Object = moved;
-            rest = last = Place.Of(moved);
+            rest = last = Transform.Of(moved);
         }
 
-        internal Joint(Joint original, Twins copies)
+        internal Joint(Joint original, CopyMap copies)
         {
-            Object = original.Object is null ? null : copies.Of(original.Object);
+            Object = original.Object is null ? null : copies.CopyOf(original.Object);
             (rest, last) = (original.rest, original.last);
         }
 
@@ -73,7 +73,7 @@ internal sealed class Rig
 
         internal void Settle()
         {
-            Place now = Place.Of(Object);
+            Transform now = Transform.Of(Object);
             if (now.At != last.At) rest.At = now.At;
             if (now.Turn != last.Turn) rest.Turn = now.Turn;
             if (now.Scale != last.Scale) rest.Scale = now.Scale;
@@ -81,41 +81,41 @@ internal sealed class Rig
             last = now;
         }
 
-        internal void Put(Aspect properties, in Posture posture)
+        internal void Put(AnimatedProperty properties, in JointPose posture)
         {
-            if (Object is null || Object.Gone) return;
-            if ((properties & Aspect.Place) != 0)
+            if (Object is null || Object.IsDestroyed) return;
+            if ((properties & AnimatedProperty.Place) != 0)
             {
-                last.At = rest.At + posture.At;
-                last.Turn = rest.Turn * posture.Turn;
-                Object.Pose(last.At, last.Turn);
+                last.At = rest.At + posture.Position;
+                last.Turn = rest.Turn * posture.Rotation;
+                Object.Teleport(last.At, last.Turn);
             }
-            if ((properties & Aspect.Scale) != 0) Object.LocalScale = last.Scale = rest.Scale * posture.Scale;
-            if ((properties & Aspect.Tint) != 0) Place.Paint(Object, last.Tint = rest.Tint * posture.Tint);
+            if ((properties & AnimatedProperty.Scale) != 0) Object.LocalScale = last.Scale = rest.Scale * posture.Scale;
+            if ((properties & AnimatedProperty.Tint) != 0) Transform.Paint(Object, last.Tint = rest.Tint * posture.Tint);
         }
     }
 
-    private struct Place
+    private struct Transform
     {
         internal Vector3 At;
         internal Quaternion Turn;
         internal Vector3 Scale;
         internal Vector4 Tint;
 
-        internal static Place Of(SceneObject? target) => target is null ? default : new()
+        internal static Transform Of(SceneObject? target) => target is null ? default : new()
         {
             At = target.LocalPosition,
             Turn = target.LocalRotation,
             Scale = target.LocalScale,
             Tint = target.Get<Widget>() is { } widget ? widget.Color.Vector with { W = widget.Alpha }
-                : target.Get<MeshView>()?.Material.Color.Vector ?? Vector4.One,
+                : target.Get<MeshRenderer>()?.Material.Color.Vector ?? Vector4.One,
         };
 
         internal static void Paint(SceneObject target, Vector4 tint)
         {
             var color = new Color(tint.X, tint.Y, tint.Z, tint.W);
             if (target.Get<Widget>() is { } widget) (widget.Color, widget.Alpha) = (color with { A = widget.Color.A }, color.A);
-            else if (target.Get<MeshView>() is { } view) view.Material.Color = color;
+            else if (target.Get<MeshRenderer>() is { } view) view.Material.Color = color;
         }
     }
 }

@@ -17,10 +17,10 @@ public sealed class Body : Component
     public float SpinDrag { get; set; } = 0.05f;
 
     /// <summary>Whether only the game moves the body. It still has contacts with others.</summary>
-    public bool Kinematic { get; set; }
+    public bool IsKinematic { get; set; }
 
-    public bool Falls { get; set; } = true;
-    public bool KeepsRotation { get; set; }
+    public bool HasGravity { get; set; } = true;
+    public bool HasFixedRotation { get; set; }
 
     /// <summary>In units per second.</summary>
     public Vector3 Velocity { get; set; }
@@ -28,64 +28,64 @@ public sealed class Body : Component
     /// <summary>In radians per second, about each axis of the world.</summary>
     public Vector3 Spin { get; set; }
 
-    public float FastestSpin { get; set; } = 7;
+    public float MaxSpin { get; set; } = 7;
 
     /// <summary>Applies an impulse: changes the velocity by push / mass.</summary>
-    public void Push(Vector3 push) => Velocity += push / Mass;
+    public void ApplyImpulse(Vector3 push) => Velocity += push / Mass;
 
     /// <summary>Applies a torque, for this step only.</summary>
-    public void Twist(Vector3 torque) => PendingTwist += torque;
+    public void ApplyTorque(Vector3 torque) => PendingTorque += torque;
 
-    internal Vector3 PendingTwist { get; set; }
+    internal Vector3 PendingTorque { get; set; }
 
     /// <summary>The movement since the last search for contacts. Zero if the game has just placed the body elsewhere.</summary>
-    internal Vector3 Way => seenAt is { } before && Object.Position - before is var movement && movement.LengthSquared() < Leap * Leap ? movement : default;
+    internal Vector3 Movement => seenAt is { } before && Object.Position - before is var movement && movement.LengthSquared() < Leap * Leap ? movement : default;
 
-    /// <summary>Whether the body is in the list of <see cref="Bodies"/>. It is removed there in the next step after it was hidden.</summary>
-    internal bool Listed { get; set; }
+    /// <summary>Whether the body is in the list of <see cref="Physics"/>. It is removed there in the next step after it was hidden.</summary>
+    internal bool IsListed { get; set; }
 
-    public override void Shown()
+    public override void OnShown()
     {
         seenAt = null;
-        Bodies.Add(this);
+        Physics.Add(this);
     }
 
-    internal void Seen() => seenAt = Object.Position;
+    internal void StoreCheckedPosition() => seenAt = Object.Position;
 
     internal void Move(float seconds)
     {
         seenAt ??= Object.Position;
-        if (!Kinematic)
+        if (!IsKinematic)
         {
             Fly(seconds);
-            if (!KeepsRotation) Tumble(seconds);
+            if (!HasFixedRotation) Tumble(seconds);
         }
-        PendingTwist = Vector3.Zero;
+        PendingTorque = Vector3.Zero;
     }
 
     private void Fly(float seconds)
     {
-        if (Falls) Velocity += Bodies.Gravity * seconds;
+        if (HasGravity) Velocity += Physics.Gravity * seconds;
         Velocity *= Math.Max(0, 1 - Drag * seconds);
         Vector3 place = Object.Position + Velocity * seconds;
-        if (place.Y < Bodies.Floor && Velocity.Y < 0)
+        if (place.Y < Physics.GroundHeight && Velocity.Y < 0)
         {
-            place.Y = Bodies.Floor;
+            place.Y = Physics.GroundHeight;
             // It bounces until it is too slow. Then it rolls until it stops.
             Velocity *= Velocity.Y < -SlowestBounce ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * seconds);
             if (Velocity.LengthSquared() < SlowestRoll * SlowestRoll) Velocity = Vector3.Zero;
-            Spin = Vector3.Cross(Space.Up, Velocity) / Radius; // it rolls as fast as it moves over the ground
+            Spin = Vector3.Cross(WorldSpace.Up, Velocity) / Radius; // it rolls as fast as it moves over the ground
         }
         if (place != Object.Position) Object.Position = place;
     }
 
     private void Tumble(float seconds)
     {
-        Spin += PendingTwist * (seconds / Inertia);
+        Spin += PendingTorque * (seconds / Inertia);
         Spin *= Math.Max(0, 1 - SpinDrag * seconds);
         float speed = Spin.Length();
-        if (speed > FastestSpin) Spin *= FastestSpin / speed;
-        if (speed > 0) Object.Rotation = Quaternion.Normalize(Space.Turn(Spin, Spin.Length() * seconds / Space.RadiansPerDegree) * Object.Rotation);
+        if (speed > MaxSpin) Spin *= MaxSpin / speed;
+        if (speed > 0) Object.Rotation = Quaternion.Normalize(WorldSpace.Turn(Spin, Spin.Length() * seconds / WorldSpace.RadiansPerDegree) * Object.Rotation);
     }
 
     /// <summary>The moment of inertia of a ball that is as large as the object.</summary>
@@ -95,15 +95,15 @@ public sealed class Body : Component
     {
         get
         {
-            Vector3 reach = Object.Get<Collider>()?.Shape.Reach ?? new(0.5f);
+            Vector3 reach = Object.Get<Collider>()?.Shape.HalfSize ?? new(0.5f);
             return Math.Max(1e-3f, Math.Max(reach.X, Math.Max(reach.Y, reach.Z)));
         }
     }
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var from = (Body)original;
-        (Mass, Drag, SpinDrag, Kinematic) = (from.Mass, from.Drag, from.SpinDrag, from.Kinematic);
-        (Falls, KeepsRotation, FastestSpin) = (from.Falls, from.KeepsRotation, from.FastestSpin);
+        (Mass, Drag, SpinDrag, IsKinematic) = (from.Mass, from.Drag, from.SpinDrag, from.IsKinematic);
+        (HasGravity, HasFixedRotation, MaxSpin) = (from.HasGravity, from.HasFixedRotation, from.MaxSpin);
     }
 }

@@ -8,16 +8,16 @@ public abstract class Collider : Component
     public Vector3 Centre { get; set; }
 
     /// <summary>Whether other colliders can pass through it. They are only reported.</summary>
-    public bool Trigger { get; set; }
+    public bool IsTrigger { get; set; }
 
     internal abstract Shape Shape { get; }
 
-    /// <summary>Whether the collider is in the list of <see cref="Bodies"/>. It is removed there in the next step after it was hidden.</summary>
-    internal bool Listed { get; set; }
+    /// <summary>Whether the collider is in the list of <see cref="Physics"/>. It is removed there in the next step after it was hidden.</summary>
+    internal bool IsListed { get; set; }
 
-    public override void Shown() => Bodies.Add(this);
+    public override void OnShown() => Physics.Add(this);
 
-    public override void Hidden() => Contacts.Forget(this);
+    public override void OnHidden() => Contacts.Remove(this);
 }
 
 public sealed class BoxCollider : Collider
@@ -26,10 +26,10 @@ public sealed class BoxCollider : Collider
 
     internal override Shape Shape => Shape.Box(Object.ToWorld, Centre, Size);
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var from = (BoxCollider)original;
-        (Centre, Trigger, Size) = (from.Centre, from.Trigger, from.Size);
+        (Centre, IsTrigger, Size) = (from.Centre, from.IsTrigger, from.Size);
     }
 }
 
@@ -40,14 +40,14 @@ public sealed class CapsuleCollider : Collider
     /// <summary>The total length, including the round ends.</summary>
     public float Height { get; set; } = 2;
 
-    public Vector3 Along { get; set; } = Vector3.UnitY;
+    public Vector3 Axis { get; set; } = Vector3.UnitY;
 
     internal override Shape Shape =>
-        Shape.Capsule(Object.ToWorld, Centre, Radius, Along * Math.Max(0, Height / 2 - Radius));
+        Shape.Capsule(Object.ToWorld, Centre, Radius, Axis * Math.Max(0, Height / 2 - Radius));
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var from = (CapsuleCollider)original;
-        (Centre, Trigger, Radius, Height, Along) = (from.Centre, from.Trigger, from.Radius, from.Height, from.Along);
+        (Centre, IsTrigger, Radius, Height, Axis) = (from.Centre, from.IsTrigger, from.Radius, from.Height, from.Axis);
     }
 }

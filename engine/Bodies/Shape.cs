@@ -30,10 +30,10 @@ internal readonly struct Shape : ISupportMappable
         Axis(toWorld, halfSpine), round: true);
 
     /// <summary>Returns the volume through which the shape has passed on a straight movement to its place.</summary>
-    internal Shape After(Vector3 movement) => new(Centre - movement / 2, x, y, z, spine, round, movement / 2);
+    internal Shape Sweep(Vector3 movement) => new(Centre - movement / 2, x, y, z, spine, round, movement / 2);
 
     /// <summary>Half the size of its bounding box, whose sides lie along the axes of the world.</summary>
-    internal Vector3 Reach => Vector3.Abs(spine) + Vector3.Abs(way) + (round
+    internal Vector3 HalfSize => Vector3.Abs(spine) + Vector3.Abs(way) + (round
         ? Vector3.SquareRoot(x * x + y * y + z * z)
         : Vector3.Abs(x) + Vector3.Abs(y) + Vector3.Abs(z));
 
@@ -41,10 +41,10 @@ internal readonly struct Shape : ISupportMappable
         NarrowPhase.Overlap(a, b, JQuaternion.Identity, b.Centre - a.Centre);
 
     /// <summary>Returns the distance at which a ray hits the shape, or null.</summary>
-    internal float? Meets(Ray ray)
+    internal float? Raycast(Ray ray)
     {
         JVector from = ray.From - Centre, to = ray.Direction;
-        JVector reach = Reach;
+        JVector reach = HalfSize;
         return new JBoundingBox(-reach, reach).RayIntersect(from, to)
             && NarrowPhase.RayCast(this, from, to, out float distance, out _) ? distance : null;
     }

@@ -11,7 +11,7 @@ public static class Content
     public static string Folder { get; set; } = Locate();
 
     /// <summary>Returns the file at a path that has one of the given extensions, or null.</summary>
-    public static string? File(string path, params ReadOnlySpan<string> endings)
+    public static string? FindFile(string path, params ReadOnlySpan<string> endings)
     {
         foreach (string ending in endings)
         {
@@ -22,7 +22,7 @@ public static class Content
     }
 
     /// <summary>Returns all files with this extension in a folder of the content, sorted by name.</summary>
-    public static string[] Files(string folder, string ending)
+    public static string[] FindFiles(string folder, string ending)
     {
         string place = Path.Combine(Folder, folder);
         if (!Directory.Exists(place)) return [];
@@ -32,34 +32,34 @@ public static class Content
     }
 
     public static string? Text(string path) =>
-        File(path, ".txt", ".xml") is { } file ? System.IO.File.ReadAllText(file) : Missing<string>(path);
+        FindFile(path, ".txt", ".xml") is { } file ? System.IO.File.ReadAllText(file) : Missing<string>(path);
 
     public static Picture? Picture(string path) =>
-        Keep(path, static p => File(p, ".png") is { } file ? new Picture(file) : Missing<Picture>(p));
+        GetOrLoad(path, static p => FindFile(p, ".png") is { } file ? new Picture(file) : Missing<Picture>(p));
 
     public static Font? Font(string path) =>
-        Keep(path, static p => File(p, ".ttf") is { } file ? new Font(file) : Missing<Font>(p));
+        GetOrLoad(path, static p => FindFile(p, ".ttf") is { } file ? new Font(file) : Missing<Font>(p));
 
-    public static Material? Material(string path) => Keep(path, Engine.Material.Read)?.Copy();
+    public static Material? Material(string path) => GetOrLoad(path, Engine.Material.Read)?.Copy();
 
     public static SoundClip? Sound(string path) =>
-        Keep(path, static p => File(p, ".wav", ".ogg") is { } file ? new SoundClip(file) : Missing<SoundClip>(p));
+        GetOrLoad(path, static p => FindFile(p, ".wav", ".ogg") is { } file ? new SoundClip(file) : Missing<SoundClip>(p));
 
     /// <summary>All sounds that have been loaded so far.</summary>
     public static IEnumerable<SoundClip> Sounds =>
         cache.Values.Where(static entry => entry.IsValueCreated).Select(static entry => entry.Value).OfType<SoundClip>();
 
     /// <summary>Loads a prefab, of which any number of copies can be put into the scene.</summary>
-    public static Template? Object(string path) =>
-        Keep(path, static p => File(p, ".object") is { } file ? Template.Read(file)
-            : File(p, ".glb") is not null ? Template.OfModel(p) : Missing<Template>(p));
+    public static Prefab? Object(string path) =>
+        GetOrLoad(path, static p => FindFile(p, ".object") is { } file ? Prefab.Read(file)
+            : FindFile(p, ".glb") is not null ? Prefab.FromModel(p) : Missing<Prefab>(p));
 
     /// <summary>Preloads objects with their models and clips on other threads, so that creating them later doesn't delay a frame.</summary>
-    public static Task Prepare(params string[] objects) =>
-        Task.Run(() => Parallel.ForEach(objects, static path => Object(path)?.Prepare()));
+    public static Task Preload(params string[] objects) =>
+        Task.Run(() => Parallel.ForEach(objects, static path => Object(path)?.Preload()));
 
     /// <summary>Reads something once and keeps it in the cache. If two threads request the same path, the second one waits for the first.</summary>
-    internal static T? Keep<T>(string path, Func<string, T?> read) where T : class
+    internal static T? GetOrLoad<T>(string path, Func<string, T?> read) where T : class
     {
         string key = $"{typeof(T).Name}:{path}";
         return (T?)(cache.TryGetValue(key, out Lazy<object?>? known) ? known : AddEntry(key, path, read)).Value;

@@ -14,10 +14,10 @@ public static class Device
     public static string Language { get; set; } = "English";
 
     /// <summary>Returns the code of a language, such as "de" for "German".</summary>
-    public static string CodeOf(string language) => languages.First(known => known.Name == language).Code;
+    public static string GetLanguageCode(string language) => languages.First(known => known.Name == language).Code;
 
     /// <summary>Sets the language from a code such as "pt_BR.UTF-8" or "de-AT". It is English if the game isn't available in that language.</summary>
-    public static void SpeaksCode(string? code)
+    public static void SetLanguageCode(string? code)
     {
         if (code is { Length: >= 2 }) Language = languages.FirstOrDefault(known => code.StartsWith(known.Code, StringComparison.OrdinalIgnoreCase)).Name ?? "English";
     }

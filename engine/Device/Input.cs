@@ -32,37 +32,37 @@ public static class Input
     public static Vector3 Tilt { get; set; } = new(0, -1, 0);
 
     /// <summary>The last deed came from a gamepad.</summary>
-    public static bool ByPad { get; set; }
+    public static bool UsesGamepad { get; set; }
 
-    public static bool Pressed(Key key) => (pressed & Bit(key)) != 0;
+    public static bool WasPressed(Key key) => (pressed & Bit(key)) != 0;
 
     /// <summary>Whether an arrow key was pressed. These keys steer during a run, and move the keyboard cursor elsewhere.</summary>
-    public static bool ArrowPressed => Pressed(Key.Left) || Pressed(Key.Right) || Pressed(Key.Up) || Pressed(Key.Down);
+    public static bool WasArrowPressed => WasPressed(Key.Left) || WasPressed(Key.Right) || WasPressed(Key.Up) || WasPressed(Key.Down);
 
-    public static bool Released(Key key) => (released & Bit(key)) != 0;
+    public static bool WasReleased(Key key) => (released & Bit(key)) != 0;
 
     /// <summary>Whether the back key was released in this frame and nothing has reacted to it yet.</summary>
-    public static bool BackReleased => Released(Key.Back);
+    public static bool WasBackReleased => WasReleased(Key.Back);
 
-    /// <summary>Returns <see cref="BackReleased"/> and resets it, so that only the first caller reacts to the back key.</summary>
-    public static bool UseBack()
+    /// <summary>Returns <see cref="WasBackReleased"/> and resets it, so that only the first caller reacts to the back key.</summary>
+    public static bool ConsumeBack()
     {
-        bool wasReleased = BackReleased;
+        bool wasReleased = WasBackReleased;
         released &= ~Bit(Key.Back);
         return wasReleased;
     }
 
-    public static void Hand(Touch touch) => nextTouches.Add(touch);
+    public static void AddTouch(Touch touch) => nextTouches.Add(touch);
 
     public static void Press(Key key) => nextPressed |= Bit(key);
 
     public static void Release(Key key) => nextReleased |= Bit(key);
 
-    public static void Roll(Vector2 at, float notches) => nextWheel = (at, nextWheel.Notches + notches);
+    public static void AddWheel(Vector2 at, float notches) => nextWheel = (at, nextWheel.Notches + notches);
 
     public static void Type(char letter) => nextLetters.Append(letter);
 
-    internal static void Begin()
+    internal static void BeginFrame()
     {
         touches.Clear();
         touches.AddRange(nextTouches);
@@ -74,15 +74,15 @@ public static class Input
         nextLetters.Clear();
     }
 
-    internal static void Fresh()
+    internal static void Reset()
     {
         nextTouches.Clear();
         nextPressed = nextReleased = 0;
         nextLetters.Clear();
         nextWheel = default;
-        Begin();
+        BeginFrame();
         Tilt = new(0, -1, 0);
-        ByPad = false;
+        UsesGamepad = false;
     }
 
     private static int Bit(Key key) => 1 << (int)key;

@@ -17,28 +17,28 @@ public static class Screen
     public static float Aspect => (float)Width / Height;
 
     /// <summary>How far the window extends beyond the portrait area at each side, in pixels.</summary>
-    public static float Beside { get; set; }
+    public static float SideMargin { get; set; }
 
     /// <summary>
     /// The weight of a frame when the game judges the speed of the machine. It is above 1 on screens with fewer than 60 Hz,
     /// because there a fast machine shows fewer frames, too.
     /// </summary>
-    public static double FrameCounts { get; set; } = 1;
+    public static double FrameWeight { get; set; } = 1;
 
     /// <summary>The whole window, relative to the upper left corner of the portrait area.</summary>
-    public static Rect Window => new(-Beside, 0, Width + 2 * Beside, Height);
+    public static Rect Window => new(-SideMargin, 0, Width + 2 * SideMargin, Height);
 
     /// <summary>Returns the nearest point inside the window, in pixels from the bottom left.</summary>
-    public static Vector2 InWindow(Vector2 position) => Vector2.Clamp(position, new(-Beside, 0), new(Width - 1 + Beside, Height - 1));
+    public static Vector2 ClampToWindow(Vector2 position) => Vector2.Clamp(position, new(-SideMargin, 0), new(Width - 1 + SideMargin, Height - 1));
 
     /// <summary>Sets the size of the portrait area, in a window that is no wider.</summary>
-    public static void Set(int width, int height) => (Width, Height, Beside) = (Math.Max(320, width), Math.Max(480, height), 0);
+    public static void SetSize(int width, int height) => (Width, Height, SideMargin) = (Math.Max(320, width), Math.Max(480, height), 0);
 
     /// <summary>Adapts the width to the shape of the window, which is its width divided by its height. Only allowed between two frames.</summary>
-    public static void Follow(float aspect)
+    public static void FitToWindow(float aspect)
     {
         float window = Height * aspect;
         Width = (int)MathF.Round(MathF.Min(window, Height * Widest));
-        Beside = (window - Width) / 2;
+        SideMargin = (window - Width) / 2;
     }
 }

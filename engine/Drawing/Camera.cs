@@ -17,7 +17,7 @@ public sealed class Camera : Component
     public static IReadOnlyList<Camera> All => all;
 
     /// <summary>The camera that shows the game to the player. Sounds are heard from its position.</summary>
-    public static Camera? Main => Scene.Tagged("MainCamera")?.Get<Camera>() ?? (all.Count > 0 ? all[0] : null);
+    public static Camera? Main => Scene.FindTagged("MainCamera")?.Get<Camera>() ?? (all.Count > 0 ? all[0] : null);
 
     /// <summary>The vertical field of view in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
@@ -29,27 +29,27 @@ public sealed class Camera : Component
     /// The distance up to which it draws now. If <see cref="Far"/> becomes smaller, objects in the picture don't disappear: this distance only shrinks
     /// as the camera moves forward.
     /// </summary>
-    public float Reach => MathF.Max(Far, reach);
+    public float DrawDistance => MathF.Max(Far, reach);
 
     /// <summary>For a camera without perspective (orthographic): half the height of the view in units. 0 for a camera with perspective.</summary>
-    public float FlatHalfHeight { get; set; }
+    public float OrthographicHalfHeight { get; set; }
 
     /// <summary>The layers that it draws, one bit each. With 0 it doesn't even draw the sky, because panels cover the whole picture.</summary>
     public int Layers { get; set; } = -1;
 
     /// <summary>The background: the sky, one colour, or the picture of the cameras before it.</summary>
-    public Ground Ground { get; set; } = Ground.Sky;
+    public CameraBackground Background { get; set; } = CameraBackground.Sky;
 
-    public Color GroundColor { get; set; } = Color.Black;
+    public Color BackgroundColor { get; set; } = Color.Black;
 
     /// <summary>The position in the world that the camera follows. Objects that would hide it are drawn transparent.</summary>
     public Vector3? Subject { get; set; }
 
     /// <summary>Whether the subject runs through objects. Then objects around it are drawn transparent too, not only those in front of it.</summary>
-    public bool PassesThings { get; set; }
+    public bool SubjectPassesThings { get; set; }
 
     /// <summary>Whether houses can hide the subject too, as at corners and in alleys. They are drawn twice then.</summary>
-    public bool BetweenWalls { get; set; }
+    public bool HousesCanHideSubject { get; set; }
 
     private float depth;
 
@@ -59,36 +59,36 @@ public sealed class Camera : Component
         set
         {
             depth = value;
-            if (Live) Sort();
+            if (IsLive) Sort();
         }
     }
 
-    /// <summary>Updates <see cref="Reach"/>. Has to be called before a picture is drawn.</summary>
-    public void Settle()
+    /// <summary>Updates <see cref="DrawDistance"/>. Has to be called before a picture is drawn.</summary>
+    public void UpdateDrawDistance()
     {
         Vector3 movement = Object.Position - drawnFrom;
         drawnFrom = Object.Position;
-        reach = Layers == 0 || movement.Length() > LongestStep ? Far : MathF.Max(Far, reach - MathF.Max(0, Vector3.Dot(movement, Object.Ahead)));
+        reach = Layers == 0 || movement.Length() > LongestStep ? Far : MathF.Max(Far, reach - MathF.Max(0, Vector3.Dot(movement, Object.Forward)));
     }
 
     public bool SeesLayer(int layer) => (Layers & 1 << layer) != 0;
 
-    public Matrix4x4 ToEye =>
+    public Matrix4x4 WorldToCamera =>
         Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Object.Rotation) * Matrix4x4.CreateTranslation(Object.Position), out Matrix4x4 back)
             ? back : Matrix4x4.Identity;
 
     /// <summary>Transforms the camera's coordinates (x right, y up, z ahead) to -1..1 in x and y, and 0..1 in depth.</summary>
-    public Matrix4x4 Projection => FlatHalfHeight > 0
-        ? Matrix4x4.CreateOrthographicLeftHanded(2 * FlatHalfHeight * Screen.Aspect, 2 * FlatHalfHeight, Near, Reach)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * Space.RadiansPerDegree, Screen.Aspect, Near, Reach);
+    public Matrix4x4 Projection => OrthographicHalfHeight > 0
+        ? Matrix4x4.CreateOrthographicLeftHanded(2 * OrthographicHalfHeight * Screen.Aspect, 2 * OrthographicHalfHeight, Near, DrawDistance)
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * WorldSpace.RadiansPerDegree, Screen.Aspect, Near, DrawDistance);
 
     /// <summary>The angle in degrees between the viewing direction and the right edge of the window, which may lie beyond that of the portrait area.</summary>
-    public float ToSide => MathF.Atan(MathF.Tan(FieldOfView * Space.RadiansPerDegree / 2) * Screen.Window.Width / Screen.Height) / Space.RadiansPerDegree;
+    public float AngleToWindowEdge => MathF.Atan(MathF.Tan(FieldOfView * WorldSpace.RadiansPerDegree / 2) * Screen.Window.Width / Screen.Height) / WorldSpace.RadiansPerDegree;
 
     /// <summary>Returns a point's position on the screen, in pixels from the bottom left, and its distance ahead of the camera (negative behind it).</summary>
     public Vector3 ToScreen(Vector3 point)
     {
-        Vector3 local = Vector3.Transform(point, ToEye);
+        Vector3 local = Vector3.Transform(point, WorldToCamera);
         Vector4 projected = Vector4.Transform(new Vector4(local, 1), Projection);
         float w = MathF.Abs(projected.W) < 1e-6f ? 1e-6f : projected.W;
         return new(Screen.Width * (projected.X / w + 1) / 2, Screen.Height * (projected.Y / w + 1) / 2, local.Z);
@@ -98,36 +98,36 @@ public sealed class Camera : Component
     public Ray RayThrough(Vector2 pixel)
     {
         float x = 2 * pixel.X / Screen.Width - 1, y = 2 * pixel.Y / Screen.Height - 1;
-        if (FlatHalfHeight > 0)
+        if (OrthographicHalfHeight > 0)
         {
-            Vector3 beside = Object.Right * (x * FlatHalfHeight * Screen.Aspect) + Object.Up * (y * FlatHalfHeight);
-            return new(Object.Position + beside + Object.Ahead * Near, Object.Ahead);
+            Vector3 beside = Object.Right * (x * OrthographicHalfHeight * Screen.Aspect) + Object.Up * (y * OrthographicHalfHeight);
+            return new(Object.Position + beside + Object.Forward * Near, Object.Forward);
         }
-        float half = MathF.Tan(FieldOfView * Space.RadiansPerDegree / 2);
-        Vector3 direction = Object.Ahead + Object.Right * (x * half * Screen.Aspect) + Object.Up * (y * half);
+        float half = MathF.Tan(FieldOfView * WorldSpace.RadiansPerDegree / 2);
+        Vector3 direction = Object.Forward + Object.Right * (x * half * Screen.Aspect) + Object.Up * (y * half);
         return new(Object.Position, direction.Normalized());
     }
 
     /// <summary>Whether a point is on the screen and not too far away to be drawn.</summary>
-    public bool Sees(Vector3 point)
+    public bool IsOnScreen(Vector3 point)
     {
         Vector3 position = ToScreen(point);
         return position.Z > Near && position.Z < Far && position.X >= 0 && position.X <= Screen.Width && position.Y >= 0 && position.Y <= Screen.Height;
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         all.Add(this);
         Sort();
     }
 
-    public override void Hidden() => all.Remove(this);
+    public override void OnHidden() => all.Remove(this);
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var from = (Camera)original;
-        (FieldOfView, Near, Far, FlatHalfHeight) = (from.FieldOfView, from.Near, from.Far, from.FlatHalfHeight);
-        (Layers, Ground, GroundColor, Depth) = (from.Layers, from.Ground, from.GroundColor, from.Depth);
+        (FieldOfView, Near, Far, OrthographicHalfHeight) = (from.FieldOfView, from.Near, from.Far, from.OrthographicHalfHeight);
+        (Layers, Background, BackgroundColor, Depth) = (from.Layers, from.Background, from.BackgroundColor, from.Depth);
     }
 
     // Keeps the order of cameras with equal depth. There are few cameras, and they seldom change.
@@ -139,6 +139,6 @@ public sealed class Camera : Component
     }
 }
 
-public enum Ground { Sky, Color, Nothing }
+public enum CameraBackground { Sky, Color, Nothing }
 
 public readonly record struct Ray(Vector3 From, Vector3 Direction);

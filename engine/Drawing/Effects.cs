@@ -19,9 +19,9 @@ public sealed class Trail : Component
     /// <summary>The last positions of the object and when it was there, the oldest first.</summary>
     public IReadOnlyCollection<(Vector3 Point, double At)> Points => points;
 
-    public override void Shown() => all.Add(this);
+    public override void OnShown() => all.Add(this);
 
-    public override void Hidden()
+    public override void OnHidden()
     {
         all.Remove(this);
         points.Clear();
@@ -29,11 +29,11 @@ public sealed class Trail : Component
 
     public override void AfterStep()
     {
-        points.Enqueue((Object.Position, Clock.Now));
-        while (points.Peek().At < Clock.Now - Seconds) points.Dequeue();
+        points.Enqueue((Object.Position, Clock.SceneTime));
+        while (points.Peek().At < Clock.SceneTime - Seconds) points.Dequeue();
     }
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var from = (Trail)original;
         (Material, Seconds, Width, Color) = (from.Material?.Copy(), from.Seconds, from.Width, from.Color);
@@ -48,7 +48,7 @@ public sealed class Particles : Component
     public static IReadOnlyList<Particles> All => all;
 
     public Material? Material { get; set; }
-    public bool PlaysAtOnce { get; set; }
+    public bool PlaysWhenShown { get; set; }
     public bool Loops { get; set; }
     public int Count { get; set; } = 12;
     public float Seconds { get; set; } = 1;
@@ -71,33 +71,33 @@ public sealed class Particles : Component
     {
         get
         {
-            double turn = (Clock.Now - began) / Seconds;
+            double turn = (Clock.SceneTime - began) / Seconds;
             return Loops ? turn % 1 : turn;
         }
     }
 
-    public bool Playing => Live && (Loops ? began >= 0 : Progress <= 1);
+    public bool Playing => IsLive && (Loops ? began >= 0 : Progress <= 1);
 
-    public void Play() => began = Clock.Now;
+    public void Play() => began = Clock.SceneTime;
 
     public void Stop() => began = double.NegativeInfinity;
 
-    public override void Shown()
+    public override void OnShown()
     {
         all.Add(this);
-        if (PlaysAtOnce) Play();
+        if (PlaysWhenShown) Play();
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
         all.Remove(this);
         Stop();
     }
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var from = (Particles)original;
-        (Material, PlaysAtOnce, Loops, Count, Seconds) = (from.Material?.Copy(), from.PlaysAtOnce, from.Loops, from.Count, from.Seconds);
+        (Material, PlaysWhenShown, Loops, Count, Seconds) = (from.Material?.Copy(), from.PlaysWhenShown, from.Loops, from.Count, from.Seconds);
         (Size, Growth, Speed, Spread, Color, Quarter) = (from.Size, from.Growth, from.Speed, from.Spread, from.Color, from.Quarter);
     }
 }

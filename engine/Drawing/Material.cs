@@ -33,10 +33,10 @@ public sealed class Material
     /// <summary>Reads a `.material` text. If there is only a picture at this path, returns a material that shows it.</summary>
     internal static Material? Read(string path)
     {
-        if (Content.File(path, ".material") is not { } file)
+        if (Content.FindFile(path, ".material") is not { } file)
             return Content.Picture(path) is { } onlyPicture ? new() { Name = onlyPicture.Name, Picture = onlyPicture } : null;
 
-        Outline line = Outline.Read(file)[0];
+        TextNode line = TextNode.Read(file)[0];
         var material = new Material
         {
             Name = Path.GetFileName(path),

@@ -42,19 +42,19 @@ public sealed class Mesh
     }
 
     /// <summary>Data that the window stores for this mesh.</summary>
-    public object? OnCard { get; set; }
+    public object? GpuData { get; set; }
 }
 
 /// <summary>Skinning data: four bones and their weights for each point, and the transform of each bone back to its rest pose.</summary>
-public sealed record Skin(Matrix4x4[] ToRest, byte[] BoneOfPoint, float[] Weights);
+public sealed record Skin(Matrix4x4[] InverseBindMatrices, byte[] BoneIndices, float[] Weights);
 
 /// <summary>Draws a mesh at the place of its object.</summary>
-public sealed class MeshView : Component
+public sealed class MeshRenderer : Component
 {
-    private static readonly List<MeshView> all = [];
+    private static readonly List<MeshRenderer> all = [];
 
     /// <summary>All visible meshes, in the order in which they were shown.</summary>
-    public static IReadOnlyList<MeshView> All => all;
+    public static IReadOnlyList<MeshRenderer> All => all;
 
     public Mesh? Mesh { get; set; }
 
@@ -64,10 +64,10 @@ public sealed class MeshView : Component
     public SceneObject[] Bones { get; set; } = [];
 
     /// <summary>Set for a shadow that lies flat on the ground: its height is that of this object, and not its own.</summary>
-    public SceneObject? LiesUnder { get; set; }
+    public SceneObject? ShadowOwner { get; set; }
 
     /// <summary>The width of the blob shadow on the road below the object, however this flies and turns. 0 if the mesh is no such shadow.</summary>
-    public float Shade { get; set; }
+    public float BlobShadowWidth { get; set; }
 
     /// <summary>
     /// The colour of an outline, with which the mesh can also be seen through objects in front of it. Transparent for none. Used for characters that
@@ -76,22 +76,22 @@ public sealed class MeshView : Component
     public Color Outline { get; set; }
 
     /// <summary>Whether the whole figure casts a shadow on sunny roads, and not only a blob shadow.</summary>
-    public bool ThrowsShadow { get; set; }
+    public bool CastsShadow { get; set; }
 
     /// <summary>How much higher the mesh is drawn than its object is.</summary>
     public float Lift { get; set; }
 
     /// <summary>The transform with which the mesh is drawn.</summary>
-    public Matrix4x4 Place
+    public Matrix4x4 Transform
     {
         get
         {
-            if (Shade > 0) return SpotBelow(Object.Position);
+            if (BlobShadowWidth > 0) return SpotBelow(Object.Position);
             Matrix4x4 place = Object.ToWorld;
             place.M42 += Lift;
-            if (LiesUnder is null) return place;
+            if (ShadowOwner is null) return place;
             (place.M12, place.M22, place.M32) = (0, 0, 0);
-            place.M42 = LiesUnder.Position.Y + FloorGap;
+            place.M42 = ShadowOwner.Position.Y + FloorGap;
             return place;
         }
     }
@@ -101,24 +101,24 @@ public sealed class MeshView : Component
     // The higher the object, the smaller the shadow. Objects that are stored below the town cast none.
     private Matrix4x4 SpotBelow(Vector3 position)
     {
-        float height = position.Y - Bodies.Floor;
+        float height = position.Y - Physics.GroundHeight;
         if (height is < -0.01f or > 1) return default;
-        return Matrix4x4.CreateScale(Shade * (1 - height / 2)) * Matrix4x4.CreateTranslation(position.X, Bodies.Floor + FloorGap, position.Z);
+        return Matrix4x4.CreateScale(BlobShadowWidth * (1 - height / 2)) * Matrix4x4.CreateTranslation(position.X, Physics.GroundHeight + FloorGap, position.Z);
     }
 
     /// <summary>The level of detail: 0 is always drawn, 1 only in quality 0, and 2 in quality 0 and 1.</summary>
     public int Detail { get; set; }
 
-    public override void Shown() => all.Add(this);
+    public override void OnShown() => all.Add(this);
 
-    public override void Hidden() => all.Remove(this);
+    public override void OnHidden() => all.Remove(this);
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
-        var from = (MeshView)original;
-        (Mesh, Material, Detail, Shade) = (from.Mesh, from.Material.Copy(), from.Detail, from.Shade);
-        (Outline, ThrowsShadow, Lift) = (from.Outline, from.ThrowsShadow, from.Lift);
-        Bones = Array.ConvertAll(from.Bones, copies.Of);
-        LiesUnder = from.LiesUnder is { } floor ? copies.Of(floor) : null;
+        var from = (MeshRenderer)original;
+        (Mesh, Material, Detail, BlobShadowWidth) = (from.Mesh, from.Material.Copy(), from.Detail, from.BlobShadowWidth);
+        (Outline, CastsShadow, Lift) = (from.Outline, from.CastsShadow, from.Lift);
+        Bones = Array.ConvertAll(from.Bones, copies.CopyOf);
+        ShadowOwner = from.ShadowOwner is { } floor ? copies.CopyOf(floor) : null;
     }
 }

@@ -35,16 +35,16 @@ public sealed class Picture
     public (int From, int To) ChangedRows { get; private set; }
 
     /// <summary>Whether panels stretch the middle of the picture (nine-slice scaling).</summary>
-    public bool Stretches { get; internal set; }
+    public bool IsNineSlice { get; internal set; }
 
     /// <summary>Data that the window stores for this picture.</summary>
-    public object? OnCard { get; set; }
+    public object? GpuData { get; set; }
 
     /// <summary>Four bytes for each pixel, red first, rows from the top, with straight alpha (not premultiplied).</summary>
     public byte[] Pixels => pixels ??= Decode();
 
     /// <summary>Marks rows whose pixels have been changed.</summary>
-    public void Changed(int from, int to)
+    public void MarkChanged(int from, int to)
     {
         (int first, int end) = ChangedRows;
         ChangedRows = first == end ? (from, to) : (Math.Min(first, from), Math.Max(end, to));
@@ -52,10 +52,10 @@ public sealed class Picture
     }
 
     /// <summary>Marks all rows as read by the window.</summary>
-    public void Taken() => ChangedRows = default;
+    public void MarkUploaded() => ChangedRows = default;
 
     /// <summary>Frees the pixels after they have been sent to the graphics card. They can be read again from the file.</summary>
-    public void Forget()
+    public void FreePixels()
     {
         if (file is not null) pixels = null;
     }

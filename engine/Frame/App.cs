@@ -3,85 +3,85 @@ namespace Engine;
 /// <summary>The app's state in the operating system: in the foreground, in the background, or ending.</summary>
 public static class App
 {
-    private enum News { Left, Returned, Quit }
+    private enum AppEvent { Left, Returned, Quit }
 
-    private static readonly Queue<News> news = new();
+    private static readonly Queue<AppEvent> news = new();
 
-    /// <summary>Whether the app is in the background. The game is paused there, unless <see cref="RunsOn"/> is set.</summary>
-    public static bool Away { get; private set; }
+    /// <summary>Whether the app is in the background. The game is paused there, unless <see cref="RunsInBackground"/> is set.</summary>
+    public static bool IsInBackground { get; private set; }
 
     /// <summary>Whether the game continues while the app is in the background. Set during a race, because the other players continue too.</summary>
-    public static bool RunsOn { get; set; }
+    public static bool RunsInBackground { get; set; }
 
     /// <summary>Whether the game is paused because the app is in the background.</summary>
-    internal static bool Rests => Away && !RunsOn;
+    internal static bool IsPaused => IsInBackground && !RunsInBackground;
 
     /// <summary>Whether the app has to end, because the game has asked for it or the player has closed the window.</summary>
-    public static bool Over { get; private set; }
+    public static bool ShouldExit { get; private set; }
 
     /// <summary>Whether the game has asked for its window to be minimized, as the back key of a phone does. The window checks this once a frame.</summary>
-    public static bool WantsAway { get; private set; }
+    public static bool MinimizeRequested { get; private set; }
 
     /// <summary>Reports that the app has gone to the background. The components are notified at the beginning of the next frame.</summary>
-    public static void Leave() => news.Enqueue(News.Left);
+    public static void NotifyBackground() => news.Enqueue(AppEvent.Left);
 
     /// <summary>Reports that the app has returned to the foreground. The components are notified at the beginning of the next frame.</summary>
     /// <param name="wasSmall">Whether the window was minimized or hidden meanwhile. False if it had only lost the focus.</param>
-    public static void Return(bool wasSmall = false)
+    public static void NotifyForeground(bool wasSmall = false)
     {
-        WasSmall = wasSmall;
-        news.Enqueue(News.Returned);
+        WasMinimized = wasSmall;
+        news.Enqueue(AppEvent.Returned);
     }
 
     /// <summary>Whether the window was minimized or hidden before the app last returned to the foreground.</summary>
-    public static bool WasSmall { get; private set; }
+    public static bool WasMinimized { get; private set; }
 
     /// <summary>Ends the app. The components first receive the event for the background, in which they save everything.</summary>
     public static void Quit()
     {
-        news.Enqueue(News.Left);
-        news.Enqueue(News.Quit);
+        news.Enqueue(AppEvent.Left);
+        news.Enqueue(AppEvent.Quit);
     }
 
-    /// <summary>Asks for the window to be minimized. The window then reports it with <see cref="Leave"/>.</summary>
-    public static void PutAway() => WantsAway = true;
+    /// <summary>Asks for the window to be minimized. The window then reports it with <see cref="NotifyBackground"/>.</summary>
+    public static void RequestMinimize() => MinimizeRequested = true;
 
-    /// <summary>Marks the request of <see cref="PutAway"/> as done. The window calls it right before it is minimized.</summary>
-    public static void PuttingAway() => WantsAway = false;
+    /// <summary>Marks the request of <see cref="RequestMinimize"/> as done. The window calls it right before it is minimized.</summary>
+    public static void ConfirmMinimize() => MinimizeRequested = false;
 
     /// <summary>Notifies all components of the events reported since the last frame.</summary>
-    internal static void TellNews()
+    internal static void RaiseEvents()
     {
-        while (news.TryDequeue(out News next))
+        while (news.TryDequeue(out AppEvent next))
         {
             switch (next)
             {
-                case News.Left when !Away:
-                    Away = true;
-                    Tell(static c => c.AppLeft());
+                case AppEvent.Left when !IsInBackground:
+                    IsInBackground = true;
+                    Tell(static c => c.OnAppInBackground());
                     break;
-                case News.Returned when Away && !Over:
-                    Away = false;
-                    Tell(static c => c.AppReturned());
+                case AppEvent.Returned when IsInBackground && !ShouldExit:
+                    IsInBackground = false;
+                    Tell(static c => c.OnAppInForeground());
                     break;
-                case News.Quit when !Over:
-                    Over = true;
-                    Tell(static c => c.AppQuits());
+                case AppEvent.Quit when !ShouldExit:
+                    ShouldExit = true;
+                    Tell(static c => c.OnAppQuitting());
                     break;
             }
         }
     }
 
-    internal static void Fresh()
+    internal static void Reset()
     {
         news.Clear();
-        Away = Over = WantsAway = RunsOn = WasSmall = false;
+        IsInBackground = ShouldExit = MinimizeRequested = RunsInBackground = WasMinimized = false;
     }
 
     private static void Tell(Action<Component> notify)
     {
-        foreach (SceneObject top in Scene.Top.ToArray())
-            foreach (Component component in top.AllBelow<Component>().ToArray())
-                component.Guard(notify);
+        foreach (SceneObject top in Scene.RootObjects.ToArray())
+            foreach (Component component in top.FindAllInChildren<Component>().ToArray())
+                component.RunGuarded(notify);
     }
 }

@@ -4,74 +4,74 @@ namespace Engine;
 public static class Clock
 {
     /// <summary>The longest duration of a frame in seconds. Longer ones, such as after dragging the window, are cut to it.</summary>
-    public const float LongestFrame = 0.1f;
+    public const float MaxFrameSeconds = 0.1f;
 
     public const float FixedStep = 0.02f;
 
     /// <summary>Game time in seconds since the scene was opened.</summary>
-    public static double Now { get; private set; }
+    public static double SceneTime { get; private set; }
 
     /// <summary>Game time in seconds since the app started. Scheduled calls and coroutines use it, because they may outlive the scene.</summary>
-    internal static double Played { get; private set; }
+    internal static double GameTime { get; private set; }
 
     /// <summary>Real time in seconds since the app started, independent of <see cref="Scale"/>. It doesn't advance in the background.</summary>
     public static double Running { get; private set; }
 
-    /// <summary>Real time in seconds that the app has been in the foreground, including the time in which a <see cref="Curtain"/> covers the game.</summary>
-    public static double Watched { get; private set; }
+    /// <summary>Real time in seconds that the app has been in the foreground, including the time in which a <see cref="FullScreenCover"/> covers the game.</summary>
+    public static double ForegroundTime { get; private set; }
 
     /// <summary>The duration of this frame in seconds of game time.</summary>
-    public static float Frame { get; private set; }
+    public static float Delta { get; private set; }
 
     /// <summary>The duration of this frame in real seconds, independent of <see cref="Scale"/>.</summary>
-    public static float RealFrame { get; private set; }
+    public static float RealDelta { get; private set; }
 
     /// <summary>The duration of a frame in game time, smoothed over the last frames.</summary>
-    public static float SmoothFrame { get; private set; }
+    public static float SmoothDelta { get; private set; }
 
     /// <summary>The number of frames since the app started.</summary>
-    public static long Frames { get; private set; }
+    public static long FrameCount { get; private set; }
 
     /// <summary>The speed of game time: 1 is normal, 0 stops the game. It is below 1 while a lesson waits for the player.</summary>
     public static float Scale { get; set; } = 1;
 
     /// <summary>The highest frame rate, in frames per second.</summary>
-    public static int FramesPerSecond { get; set; } = 60;
+    public static int MaxFrameRate { get; set; } = 60;
 
     /// <summary>The source of date and time of day. Tests replace it.</summary>
     public static TimeProvider Calendar { get; set; } = TimeProvider.System;
 
     public static DateTime UtcNow => Calendar.GetUtcNow().UtcDateTime;
 
-    internal static void Watch(float seconds) => Watched += RealFrame = Math.Clamp(seconds, 0, LongestFrame);
+    internal static void BeginFrame(float seconds) => ForegroundTime += RealDelta = Math.Clamp(seconds, 0, MaxFrameSeconds);
 
     internal static void Advance()
     {
-        float real = RealFrame;
-        Frame = real * Scale;
-        SmoothFrame = Frames == 0 ? Frame : SmoothFrame + (Frame - SmoothFrame) * 0.2f;
-        Now += Frame;
-        Played += Frame;
+        float real = RealDelta;
+        Delta = real * Scale;
+        SmoothDelta = FrameCount == 0 ? Delta : SmoothDelta + (Delta - SmoothDelta) * 0.2f;
+        SceneTime += Delta;
+        GameTime += Delta;
         Running += real;
-        Frames++;
+        FrameCount++;
     }
 
-    internal static void SceneOpened() => Now = 0;
+    internal static void SceneOpened() => SceneTime = 0;
 
-    internal static void Fresh()
+    internal static void Reset()
     {
-        Now = Played = Running = Watched = 0;
-        Frame = RealFrame = SmoothFrame = 0;
-        Frames = 0;
-        (Scale, FramesPerSecond) = (1, 60);
+        SceneTime = GameTime = Running = ForegroundTime = 0;
+        Delta = RealDelta = SmoothDelta = 0;
+        FrameCount = 0;
+        (Scale, MaxFrameRate) = (1, 60);
     }
 }
 
 /// <summary>A moment in game time. It is compared with the clock, so it needs no update in each frame.</summary>
 public readonly record struct Deadline(double At)
 {
-    public static Deadline In(double seconds) => new(Clock.Now + seconds);
+    public static Deadline In(double seconds) => new(Clock.SceneTime + seconds);
 
-    public bool Passed => Clock.Now >= At;
-    public double Left => Math.Max(0, At - Clock.Now);
+    public bool HasPassed => Clock.SceneTime >= At;
+    public double SecondsLeft => Math.Max(0, At - Clock.SceneTime);
 }

@@ -10,73 +10,73 @@ public static class Frame
     public static void Step(float seconds)
     {
         MainThread.RunPosted();
-        App.TellNews();
-        if (App.Rests) return;
+        App.RaiseEvents();
+        if (App.IsPaused) return;
 
-        Clock.Watch(seconds);
-        Input.Begin();
-        if (Curtain.Step()) return;
+        Clock.BeginFrame(seconds);
+        Input.BeginFrame();
+        if (FullScreenCover.Step()) return;
 
         Clock.Advance();
-        Canvas.FitAll();
-        Taps.Hand();
+        Canvas.UpdateAllLayouts();
+        TapDispatcher.Update();
 
-        for (fixedTimeLeft += Clock.Frame; fixedTimeLeft >= Clock.FixedStep; fixedTimeLeft -= Clock.FixedStep)
+        for (fixedTimeLeft += Clock.Delta; fixedTimeLeft >= Clock.FixedStep; fixedTimeLeft -= Clock.FixedStep)
         {
             // Must run before Glide.Begin: objects that are placed here have to appear at their new place at once, not interpolated.
-            Steps.Start();
-            Glide.Begin();
-            Steps.Fixed();
-            Bodies.Step(Clock.FixedStep);
-            Glide.End();
-            Bodies.TellContacts();
+            StepLists.Start();
+            Interpolation.BeginStep();
+            StepLists.Fixed();
+            Physics.Step(Clock.FixedStep);
+            Interpolation.EndStep();
+            Physics.ReportContacts();
         }
 
-        Steps.Frame();
-        Calls.RunDue();
-        Routine.GoOn();
-        Motion.Advance(Clock.Frame);
-        Steps.After();
+        StepLists.Frame();
+        Scheduler.RunDue();
+        Coroutine.UpdateAll();
+        AnimationSystem.Advance(Clock.Delta);
+        StepLists.After();
     }
 
     /// <summary>Draws the immediate mode interface over the picture. Called once a frame after the drawing, also without a window.</summary>
-    public static void Overlay()
+    public static void DrawOverlay()
     {
-        if (App.Rests) return;
+        if (App.IsPaused) return;
         Gui.Begin();
-        if (!Curtain.Paint()) Steps.Overlay();
+        if (!FullScreenCover.Draw()) StepLists.Overlay();
         Gui.End();
-        Fade.Step();
+        Crossfade.Step();
     }
 
     /// <summary>How far the drawn moment lies between the last two fixed steps, from 0 to 1.</summary>
-    internal static float BetweenSteps => (float)(fixedTimeLeft / Clock.FixedStep);
+    internal static float StepFraction => (float)(fixedTimeLeft / Clock.FixedStep);
 
     /// <summary>Resets the engine to its state before the first scene. Start-up and tests call it.</summary>
-    public static void Fresh()
+    public static void Reset()
     {
-        Log.Fresh();
-        Scene.Fresh();
-        Steps.Fresh();
-        Calls.Fresh();
-        Routine.Fresh();
-        MainThread.Fresh();
-        App.Fresh();
-        Clock.Fresh();
-        Input.Fresh();
-        Bodies.Fresh();
-        Motion.Fresh();
-        Glide.Fresh();
-        Surroundings.Fresh();
-        Taps.Fresh();
-        Fade.Fresh();
-        Panel.Fresh();
-        Preferences.Fresh();
+        Log.Reset();
+        Scene.Reset();
+        StepLists.Reset();
+        Scheduler.Reset();
+        Coroutine.Reset();
+        MainThread.Reset();
+        App.Reset();
+        Clock.Reset();
+        Input.Reset();
+        Physics.Reset();
+        AnimationSystem.Reset();
+        Interpolation.Reset();
+        Atmosphere.Reset();
+        TapDispatcher.Reset();
+        Crossfade.Reset();
+        Panel.Reset();
+        Preferences.Reset();
         Database.CloseAll();
-        Web.Fresh();
-        Services.Fresh();
-        Curtain.Fresh();
-        Server.Fresh();
+        Web.Reset();
+        Services.Reset();
+        FullScreenCover.Reset();
+        Server.Reset();
         fixedTimeLeft = 0;
     }
 }

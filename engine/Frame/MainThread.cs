@@ -18,5 +18,5 @@ public static class MainThread
         }
     }
 
-    internal static void Fresh() => posted.Clear();
+    internal static void Reset() => posted.Clear();
 }

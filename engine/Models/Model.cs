@@ -8,7 +8,7 @@ public sealed class ModelLine
 {
     internal ModelLine(string path) => Path = path;
 
-    internal ModelLine(Outline line)
+    internal ModelLine(TextNode line)
     {
         Path = line.Word(1);
         At = line.Vector("at", Vector3.Zero);
@@ -29,14 +29,14 @@ public sealed class ModelLine
     public Dictionary<string, Color> Paint { get; } = [];
 
     internal Matrix4x4 Place =>
-        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Space.FromAngles(Turn)) * Matrix4x4.CreateTranslation(At);
+        Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(WorldSpace.FromAngles(Turn)) * Matrix4x4.CreateTranslation(At);
 
-    internal PlacedPiece Show(Piece piece) => ShowInPlace(piece) with { Place = piece.Place * Place };
+    internal PlacedMeshPart PlacePart(MeshPart piece) => ColorPart(piece) with { Place = piece.Place * Place };
 
     /// <summary>Returns a part in the colours of this line. They replace the colour of the material; the shades of single points remain.</summary>
-    internal PlacedPiece ShowInPlace(Piece piece) => new(
+    internal PlacedMeshPart ColorPart(MeshPart piece) => new(
         piece, Matrix4x4.Identity, Material is null ? piece.Look : new("figure", null, Material),
-        Paint.TryGetValue(piece.Part, out Color paint) ? paint.Bytes : piece.Base, Detail);
+        Paint.TryGetValue(piece.Part, out Color paint) ? paint.Bytes : piece.BaseColor, Detail);
 }
 
 /// <summary>Adds models to objects: meshes, skeletons and clips. Each file is read once and shared.</summary>
@@ -49,14 +49,14 @@ public static class Model
     internal static void Draw(SceneObject parent, ModelLine[] lines)
     {
         Drawing drawing = drawings.GetValue(lines, static l => new(l));
-        foreach (MergedMesh still in drawing.Still) parent.Add(still.View());
-        foreach ((ModelLine line, Jointed model) in drawing.Jointed) model.Put(Holder(parent, line));
+        foreach (MergedMesh still in drawing.Still) parent.Add(still.CreateRenderer());
+        foreach ((ModelLine line, NodeModel model) in drawing.Jointed) model.Put(Holder(parent, line));
     }
 
     /// <summary>Reads and merges the models of many objects in advance, on all cores.</summary>
-    internal static void Prepare(IReadOnlyCollection<ModelLine[]> objects)
+    internal static void Preload(IReadOnlyCollection<ModelLine[]> objects)
     {
-        Parallel.ForEach(objects.SelectMany(static lines => lines).Select(static line => line.Path).Distinct(), static path => ModelFile.Of(path));
+        Parallel.ForEach(objects.SelectMany(static lines => lines).Select(static line => line.Path).Distinct(), static path => ModelFile.Load(path));
         Parallel.ForEach(objects, static lines => drawings.GetValue(lines, static l => new(l)));
     }
 
@@ -74,30 +74,30 @@ public static class Model
     {
         internal Drawing(ModelLine[] lines)
         {
-            var pieces = new List<PlacedPiece>();
+            var pieces = new List<PlacedMeshPart>();
             foreach (ModelLine line in lines)
             {
-                if (ModelFile.Of(line.Path) is not { } model) continue;
-                if (model.Still is { } still) pieces.AddRange(still.Select(line.Show));
+                if (ModelFile.Load(line.Path) is not { } model) continue;
+                if (model.StaticParts is { } still) pieces.AddRange(still.Select(line.PlacePart));
                 else Jointed.Add((line, new(model, line)));
             }
-            Still = Merging.Merge(pieces);
+            Still = MeshMerger.Merge(pieces);
         }
 
         internal MergedMesh[] Still { get; }
-        internal List<(ModelLine Line, Jointed Model)> Jointed { get; } = [];
+        internal List<(ModelLine Line, NodeModel Model)> Jointed { get; } = [];
     }
 
     /// <summary>A model whose nodes become objects: a figure with its bones, a car with its wheels.</summary>
-    private sealed class Jointed
+    private sealed class NodeModel
     {
         private readonly IReadOnlyList<ModelNode> nodes;
         private readonly MergedMesh[][] meshes;
 
-        internal Jointed(ModelFile model, ModelLine line)
+        internal NodeModel(ModelFile model, ModelLine line)
         {
             nodes = model.Nodes;
-            meshes = [.. nodes.Select(node => Merging.Merge(node.Pieces.Select(line.ShowInPlace), node.Bones.Length == 0 ? null : node.ToRest))];
+            meshes = [.. nodes.Select(node => MeshMerger.Merge(node.Pieces.Select(line.ColorPart), node.Bones.Length == 0 ? null : node.InverseBindMatrices))];
         }
 
         internal void Put(SceneObject parent)
@@ -118,7 +118,7 @@ public static class Model
             {
                 foreach (MergedMesh mesh in meshes[i])
                 {
-                    MeshView view = mesh.View();
+                    MeshRenderer view = mesh.CreateRenderer();
                     view.Bones = Array.ConvertAll(nodes[i].Bones, bone => created[bone]);
                     created[i].Add(view);
                 }

@@ -14,13 +14,13 @@ internal sealed class ModelFile
     internal IReadOnlyList<ModelNode> Nodes => nodes;
 
     /// <summary>The parts of the only mesh, if the model is static and can be merged with others. Otherwise null.</summary>
-    internal Piece[]? Still { get; private init; }
+    internal MeshPart[]? StaticParts { get; private init; }
 
-    internal static ModelFile? Of(string path) => Content.Keep(path, Read);
+    internal static ModelFile? Load(string path) => Content.GetOrLoad(path, Read);
 
     private static ModelFile? Read(string path)
     {
-        if (Content.File(path, ".glb") is { } file) return Read(path, Open(path, file));
+        if (Content.FindFile(path, ".glb") is { } file) return Read(path, Open(path, file));
         Log.Warning($"content has no model '{path}'");
         return null;
     }
@@ -39,25 +39,25 @@ internal sealed class ModelFile
         var pictures = new Dictionary<int, Picture?>();
         Node[] withMesh = [.. root.LogicalNodes.Where(static n => n.Mesh is not null)];
         if (withMesh is [{ Skin: null } only] && root.LogicalAnimations.Count == 0)
-            return new() { Still = Pieces(only, Mirrored(only.WorldMatrix), pictures) };
+            return new() { StaticParts = Pieces(only, Mirrored(only.WorldMatrix), pictures) };
 
         var model = new ModelFile();
         var places = new Dictionary<Node, int>();
-        foreach (Node top in Tops(root)) model.AddNode(top, -1, places, pictures, System.IO.Path.GetFileName(path));
+        foreach (Node top in FindTopNodes(root)) model.AddNode(top, -1, places, pictures, System.IO.Path.GetFileName(path));
         foreach (Node node in withMesh)
         {
             if (node.Skin is not { } skin) continue;
             model.nodes[places[node]].Bones = [.. skin.Joints.Select(joint => places[joint])];
-            model.nodes[places[node]].ToRest = [.. skin.InverseBindMatrices.Select(Mirrored)];
+            model.nodes[places[node]].InverseBindMatrices = [.. skin.InverseBindMatrices.Select(Mirrored)];
         }
         return model;
     }
 
     /// <summary>Returns the topmost nodes. A single one that only contains the others is left out, because the object itself stands for it.</summary>
-    internal static IEnumerable<Node> Tops(ModelRoot root) =>
-        Holder(root) is { } holder ? holder.VisualChildren : root.LogicalNodes.Where(static n => n.VisualParent is null);
+    internal static IEnumerable<Node> FindTopNodes(ModelRoot root) =>
+        FindContainerNode(root) is { } holder ? holder.VisualChildren : root.LogicalNodes.Where(static n => n.VisualParent is null);
 
-    internal static Node? Holder(ModelRoot root)
+    internal static Node? FindContainerNode(ModelRoot root)
     {
         Node[] tops = [.. root.LogicalNodes.Where(static n => n.VisualParent is null)];
         return tops is [{ Mesh: null, IsSkinJoint: false } one] && one.VisualChildren.Any() && one.LocalMatrix.IsIdentity ? one : null;
@@ -74,9 +74,9 @@ internal sealed class ModelFile
         foreach (Node child in node.VisualChildren) AddNode(child, place, places, pictures, missingName);
     }
 
-    private static Piece[] Pieces(Node node, Matrix4x4 place, Dictionary<int, Picture?> pictures) =>
+    private static MeshPart[] Pieces(Node node, Matrix4x4 place, Dictionary<int, Picture?> pictures) =>
         [.. node.Mesh.Primitives.Where(static p => p.GetVertexAccessor("POSITION") is not null)
-            .Select(p => new Piece(p, place, node.Skin is not null, pictures))];
+            .Select(p => new MeshPart(p, place, node.Skin is not null, pictures))];
 
     // ---- Conversion to left-handed coordinates. Files are right-handed, and x changes its sign only here.
 
@@ -94,24 +94,24 @@ internal sealed class ModelFile
 /// <summary>A node of a model that has a place of its own, such as a bone, a wheel or a skinned body.</summary>
 internal sealed record ModelNode(string Name, int Parent, Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
-    internal Piece[] Pieces { get; init; } = [];
+    internal MeshPart[] Pieces { get; init; } = [];
 
     /// <summary>For a skinned mesh: the nodes that are its bones, and the transform of each back to its rest pose.</summary>
     internal int[] Bones { get; set; } = [];
-    internal Matrix4x4[] ToRest { get; set; } = [];
+    internal Matrix4x4[] InverseBindMatrices { get; set; } = [];
 }
 
 /// <summary>The part of a mesh that has one material.</summary>
-internal sealed class Piece
+internal sealed class MeshPart
 {
-    internal Piece(MeshPrimitive from, Matrix4x4 place, bool skinned, Dictionary<int, Picture?> pictures)
+    internal MeshPart(MeshPrimitive from, Matrix4x4 place, bool skinned, Dictionary<int, Picture?> pictures)
     {
         Points = [.. from.GetVertexAccessor("POSITION").AsVector3Array().Select(ModelFile.Mirrored)];
         Triangles = [.. from.GetTriangleIndices().SelectMany(static t => new[] { t.A, t.B, t.C })];
         Normals = from.GetVertexAccessor("NORMAL") is { } normals
             ? [.. normals.AsVector3Array().Select(ModelFile.Mirrored)] : Flat(Points, Triangles);
         if (from.GetVertexAccessor("TEXCOORD_0") is { } uvs) Uvs = [.. uvs.AsVector2Array()];
-        if (from.GetVertexAccessor("COLOR_0") is { } shades) Shades = [.. shades.AsColorArray().Select(ToScreen)];
+        if (from.GetVertexAccessor("COLOR_0") is { } shades) VertexColors = [.. shades.AsColorArray().Select(ToScreen)];
         if (skinned)
         {
             Bones = [.. from.GetVertexAccessor("JOINTS_0").AsVector4Array().SelectMany(static b => new[] { (byte)b.X, (byte)b.Y, (byte)b.Z, (byte)b.W })];
@@ -125,7 +125,7 @@ internal sealed class Piece
         else Part = name;
 
         MaterialChannel? paint = from.Material?.FindChannel("BaseColor");
-        Base = paint is { } own ? ToScreen(own.Color) : 0xFFFFFFFF;
+        BaseColor = paint is { } own ? ToScreen(own.Color) : 0xFFFFFFFF;
         Picture? picture = paint?.Texture?.PrimaryImage is { } image ? Read(image, pictures) : null;
         bool clear = from.Material?.Alpha == AlphaMode.BLEND;
         Look = new(skinned || picture is not null && !clear ? "figure" : clear ? "clear" : "town", picture, null);
@@ -140,11 +140,11 @@ internal sealed class Piece
     internal Vector2[] Uvs { get; } = [];
 
     /// <summary>The colour of each point, by which that of the material is multiplied. Empty for white.</summary>
-    internal uint[] Shades { get; } = [];
+    internal uint[] VertexColors { get; } = [];
 
     internal byte[] Bones { get; } = [];
     internal float[] Weights { get; } = [];
-    internal uint Base { get; }
+    internal uint BaseColor { get; }
     internal Surface Surface { get; }
     internal string Part { get; }
     internal Look Look { get; }

@@ -9,7 +9,7 @@ public interface IRoomEvents
     void Connected() { }
 
     /// <summary>The connection has ended, and the player is no longer in a room. The cause says whether the game had requested it.</summary>
-    void Disconnected(RoomsEnd cause) { }
+    void Disconnected(DisconnectReason cause) { }
 
     void JoinFailed() { }
     void CreateFailed() { }

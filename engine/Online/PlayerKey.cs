@@ -10,21 +10,21 @@ internal sealed class PlayerKey
 {
     private const int Length = 32, Check = 8;
 
-    private PlayerKey(byte[] secret, bool made) => (Secret, Made) = (secret, made);
+    private PlayerKey(byte[] secret, bool made) => (Secret, IsNew) = (secret, made);
 
     internal byte[] Secret { get; }
 
     /// <summary>Whether the key has just been created, so that no server can know it yet.</summary>
-    internal bool Made { get; }
+    internal bool IsNew { get; }
 
     // Not stored with the preferences, because a player who deletes his progress is still the same player.
-    private static string[] Copies => [Path.Combine(Store.Folder, "player.key"), Path.Combine(Store.Folder, "player.key.spare")];
+    private static string[] Copies => [Path.Combine(PlayerFiles.Folder, "player.key"), Path.Combine(PlayerFiles.Folder, "player.key.spare")];
 
-    internal static PlayerKey Find()
+    internal static PlayerKey LoadOrCreate()
     {
         byte[]?[] copies;
         try { copies = Array.ConvertAll(Copies, Read); }
-        catch (Exception exception) when (WholeFile.Refused(exception))
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
             Log.Warning($"servers won't know the player this time: {exception.Message}");
             return new(RandomNumberGenerator.GetBytes(Length), made: false);
@@ -41,15 +41,15 @@ internal sealed class PlayerKey
     private static byte[]? Read(string file)
     {
         if (!File.Exists(file)) return null;
-        byte[] content = WholeFile.Read(file), secret = content[..Math.Min(Length, content.Length)];
+        byte[] content = AtomicFile.Read(file), secret = content[..Math.Min(Length, content.Length)];
         // Keys of early versions have no checksum at the end.
         return content.Length == Length || content.AsSpan(secret.Length).SequenceEqual(Checksum(secret)) ? secret : null;
     }
 
     private static void Write(string file, byte[] secret)
     {
-        try { WholeFile.Write(file, [.. secret, .. Checksum(secret)], ownersOnly: true); }
-        catch (Exception exception) when (WholeFile.Refused(exception)) { Log.Warning($"{file} cannot be written: {exception.Message}"); }
+        try { AtomicFile.Write(file, [.. secret, .. Checksum(secret)], ownersOnly: true); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"{file} cannot be written: {exception.Message}"); }
     }
 
     private static byte[] Checksum(byte[] secret) => SHA256.HashData(secret)[..Check];

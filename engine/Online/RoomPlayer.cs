@@ -19,8 +19,8 @@ public sealed class RoomPlayer
     /// When the player entered and left the room (0 while he is there), on the clock that all players share. For players who had been there before
     /// the local player, the time of entry is that of the local player.
     /// </summary>
-    public double Came { get; internal set; }
-    public double Went { get; internal set; }
+    public double EnteredAt { get; internal set; }
+    public double LeftAt { get; internal set; }
 
     /// <summary>The values of the player. For a player who has left, these are his last ones.</summary>
     public IReadOnlyDictionary<string, Value> Properties => properties;
@@ -31,7 +31,7 @@ public sealed class RoomPlayer
     /// </summary>
     public void Set(string key, Value value) => rooms.Write(this, key, value);
 
-    internal void Take(IReadOnlyDictionary<string, Value> changes)
+    internal void Update(IReadOnlyDictionary<string, Value> changes)
     {
         foreach ((string key, Value value) in changes) properties[key] = value;
     }

@@ -3,18 +3,18 @@ using Wire;
 namespace Engine;
 
 /// <summary>Connects to a service for race rooms, over the network or in this process.</summary>
-public interface IRoomWay
+public interface IRoomService
 {
     /// <summary>
     /// Connects to the service. Its reports arrive on any thread, in the order of the room. <paramref name="lost"/> is called at most once, when the
     /// connection breaks, but not after the game has ended it.
     /// </summary>
     /// <exception cref="IOException">There is no connection.</exception>
-    Task<IRoomLine> Connect(IRoomReports reports, Action lost);
+    Task<IRoomConnection> Connect(IRoomReports reports, Action lost);
 }
 
 /// <summary>A connection to a service for race rooms.</summary>
-public interface IRoomLine : IRoomRequests
+public interface IRoomConnection : IRoomRequests
 {
     /// <summary>The clock that all players share, in seconds. 0 until it is known.</summary>
     double Now { get; }
@@ -27,10 +27,10 @@ public interface IRoomLine : IRoomRequests
 }
 
 /// <summary>Why a connection to the rooms has ended.</summary>
-public enum RoomsEnd
+public enum DisconnectReason
 {
     /// <summary>The game has ended it itself.</summary>
-    Asked,
+    Requested,
 
     /// <summary>The service accepts no players at the moment.</summary>
     Full,

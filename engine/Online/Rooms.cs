@@ -11,7 +11,7 @@ public sealed class Rooms
     // The game repeats some requests in every frame until they have taken effect. They are sent again after this time only, as the first may be lost.
     private const double SecondsUntilResend = 0.5;
 
-    private readonly IRoomWay way;
+    private readonly IRoomService way;
     private readonly List<IRoomEvents> listeners = [];
     private readonly List<RoomPlayer> players = [];
     private readonly Dictionary<string, (object What, double At)> lastRequests = [];
@@ -19,7 +19,7 @@ public sealed class Rooms
     private Dictionary<string, Value> sentValues = [];
     private Connection? connection;
 
-    public Rooms(IRoomWay way) => (this.way, Me) = (way, new(this, local: true));
+    public Rooms(IRoomService way) => (this.way, Me) = (way, new(this, local: true));
 
     public bool IsConnected => connection is { Open: true };
 
@@ -61,9 +61,9 @@ public sealed class Rooms
 
     // ---- Requests
 
-    public void Listen(IRoomEvents listener) => listeners.Add(listener);
+    public void AddListener(IRoomEvents listener) => listeners.Add(listener);
 
-    public void Ignore(IRoomEvents listener) => listeners.Remove(listener);
+    public void RemoveListener(IRoomEvents listener) => listeners.Remove(listener);
 
     /// <summary>Connects to the service. Has no effect if there is a connection, or an attempt to connect.</summary>
     public void Connect()
@@ -79,7 +79,7 @@ public sealed class Rooms
         if (connection is not { Ending: false } current) return;
         current.Ending = true;
         current.Line?.End();
-        current.Later(() => End(RoomsEnd.Asked));
+        current.Later(() => End(DisconnectReason.Requested));
     }
 
     /// <summary>
@@ -122,15 +122,15 @@ public sealed class Rooms
     public void ThrowOut(RoomPlayer player) => Send(line => line.ThrowOut(player.Number));
 
     /// <summary>Returns the player who follows the given one in the order of entry. The first player follows the last one.</summary>
-    public RoomPlayer? After(RoomPlayer? player) => player is not null && players.IndexOf(player) is >= 0 and var index ? players[(index + 1) % players.Count] : null;
+    public RoomPlayer? GetNextPlayer(RoomPlayer? player) => player is not null && players.IndexOf(player) is >= 0 and var index ? players[(index + 1) % players.Count] : null;
 
     internal void Write(RoomPlayer player, string key, Value value)
     {
-        if (player.IsLocal && !InRoom) player.Take(new Dictionary<string, Value> { [key] = value });
+        if (player.IsLocal && !InRoom) player.Update(new Dictionary<string, Value> { [key] = value });
         else if (players.Contains(player)) Send(line => line.WritePlayer(player.Number, new() { [key] = value }));
     }
 
-    private void Search(Func<IRoomLine, Task<bool>> request, Action<IRoomEvents> failed)
+    private void Search(Func<IRoomConnection, Task<bool>> request, Action<IRoomEvents> failed)
     {
         if (connection is not { Open: true, Ending: false } current || InRoom) return;
         sentValues = new(Me.Properties);
@@ -145,14 +145,14 @@ public sealed class Rooms
         }
     }
 
-    private void Once(string subject, object value, Func<IRoomLine, Task> request)
+    private void Once(string subject, object value, Func<IRoomConnection, Task> request)
     {
         if (!InRoom || lastRequests.TryGetValue(subject, out var last) && last.What.Equals(value) && Now - last.At < SecondsUntilResend) return;
         lastRequests[subject] = (value, Now);
         Send(request);
     }
 
-    private void Send(Func<IRoomLine, Task> request)
+    private void Send(Func<IRoomConnection, Task> request)
     {
         if (connection is not { Open: true, Ending: false, Line: { } line }) return;
         _ = Sent();
@@ -184,7 +184,7 @@ public sealed class Rooms
     private RoomPlayer Player(Member member, double came, bool local)
     {
         RoomPlayer player = local ? Me : new(this, local: false);
-        (player.Number, player.Came) = (member.Number, came);
+        (player.Number, player.EnteredAt) = (member.Number, came);
         player.Replace(member.Properties);
         return player;
     }
@@ -200,7 +200,7 @@ public sealed class Rooms
     {
         if (Find(who) is not { IsLocal: false } leaver) return;
         leaver.Replace(last);
-        leaver.Went = at;
+        leaver.LeftAt = at;
         players.Remove(leaver);
         bool followed = Master == leaver;
         Master = Find(master);
@@ -217,7 +217,7 @@ public sealed class Rooms
     private void Change(int who, Dictionary<string, Value> changed)
     {
         if (Find(who) is not { } player) return;
-        player.Take(changed);
+        player.Update(changed);
         Notify(listener => listener.PlayerChanged(player, changed));
     }
 
@@ -228,7 +228,7 @@ public sealed class Rooms
         Notify(listener => listener.MasterChanged(next));
     }
 
-    private void End(RoomsEnd cause)
+    private void End(DisconnectReason cause)
     {
         connection = null;
         Empty();
@@ -260,23 +260,23 @@ public sealed class Rooms
     /// <summary>One connection, from the attempt to connect to its end. Reports of an earlier connection are ignored.</summary>
     private sealed class Connection(Rooms rooms) : IRoomReports
     {
-        internal IRoomLine? Line { get; private set; }
+        internal IRoomConnection? Line { get; private set; }
         internal string Region { get; private set; } = "";
         internal bool Open { get; private set; }
         internal bool Ending { get; set; }
 
-        internal async Task Begin(IRoomWay way)
+        internal async Task Begin(IRoomService way)
         {
             try
             {
-                IRoomLine line = await way.Connect(this, () => Later(() => rooms.End(RoomsEnd.Lost))).ConfigureAwait(false);
-                Greeting greeting = await line.Greet().ConfigureAwait(false);
+                IRoomConnection line = await way.Connect(this, () => Later(() => rooms.End(DisconnectReason.Lost))).ConfigureAwait(false);
+                Handshake greeting = await line.Greet().ConfigureAwait(false);
                 MainThread.Post(() => Complete(line, greeting));
             }
             catch (Exception exception) when (Refused(exception))
             {
                 Log.Warning($"no connection to the race rooms: {exception.Message}");
-                Later(() => rooms.End(RoomsEnd.Lost));
+                Later(() => rooms.End(DisconnectReason.Lost));
             }
         }
 
@@ -304,19 +304,19 @@ public sealed class Rooms
             Later(() =>
             {
                 Line?.End();
-                rooms.End(RoomsEnd.ThrownOut);
+                rooms.End(DisconnectReason.ThrownOut);
             });
             return Task.CompletedTask;
         }
 
-        private void Complete(IRoomLine line, Greeting greeting)
+        private void Complete(IRoomConnection line, Handshake greeting)
         {
             (Line, Region) = (line, greeting.Region);
             if (rooms.connection != this) line.End();
             else if (greeting.Full)
             {
                 line.End();
-                rooms.End(RoomsEnd.Full);
+                rooms.End(DisconnectReason.Full);
             }
             else
             {

@@ -18,16 +18,16 @@ public static class Server
         Address?.Split("://") is [var scheme, var rest] && rest.Split('@') is [var print, var host] ? $"{scheme}://{host}{path}#{print}" : Address + path;
 
     /// <summary>Whether the server has a self-signed certificate. The game accepts it, but browsers warn of the server's pages.</summary>
-    public static bool VouchesForItself => Address?.Contains('@') == true;
+    public static bool HasSelfSignedCertificate => Address?.Contains('@') == true;
 
     /// <summary>
     /// Identifies the server in the data that the game stores for each server. It stays the same if host or port change.
     /// Empty for the game's own server.
     /// </summary>
-    public static string Mark { get; private set; } = "";
+    public static string Id { get; private set; } = "";
 
     /// <summary>Whether this is the game's own server, which friends can't reach and which ends with the game.</summary>
-    public static bool OnlyHere { get; private set; }
+    public static bool IsLocal { get; private set; }
 
     /// <summary>Completes when the server can answer requests.</summary>
     internal static Task Ready { get; private set; } = Task.CompletedTask;
@@ -36,33 +36,33 @@ public static class Server
     public static string Player { get; set; } = "";
 
     /// <summary>Replaces the race rooms of the server by some in this process, for tests and for races without other players.</summary>
-    public static IRoomWay? RoomsStandIn { get; set; }
+    public static IRoomService? RoomServiceOverride { get; set; }
 
     /// <summary>
     /// Proves to this server who the player is. It is derived from a key that never leaves the machine, and differs for each server, so that no server
     /// can use it at another one.
     /// </summary>
-    internal static string Secret => Convert.ToHexStringLower(HMACSHA256.HashData(Key.Secret, Encoding.UTF8.GetBytes("server " + Mark)));
+    internal static string Secret => Convert.ToHexStringLower(HMACSHA256.HashData(Key.Secret, Encoding.UTF8.GetBytes("server " + Id)));
 
     /// <summary>
     /// Whether the player's key has just been created, so that no server can know the player. If he had a friend code before, he can't use it any more.
     /// </summary>
-    public static bool PlayerIsNew => Key.Made;
+    public static bool PlayerIsNew => Key.IsNew;
 
-    private static PlayerKey Key => key ??= PlayerKey.Find();
+    private static PlayerKey Key => key ??= PlayerKey.LoadOrCreate();
 
     /// <summary>Creates a client for the race rooms. The game has one. A test may create several and let them race.</summary>
-    public static Rooms Rooms() => new(RoomsStandIn ?? new RoomsThere());
+    public static Rooms CreateRooms() => new(RoomServiceOverride ?? new RemoteRoomService());
 
     /// <summary>Uses the given server from now on.</summary>
     public static void Use(ServerAddress address) => Use(address.Base, address.Fingerprint.Length > 0 ? address.Fingerprint : address.Base, onlyHere: false);
 
     /// <param name="ready">Earlier requests wait for this task. Needed because the game's own server is still starting when the game begins.</param>
     public static void Use(string address, string mark, bool onlyHere, Task? ready = null) =>
-        (Address, Mark, OnlyHere, Ready) = (address, mark, onlyHere, ready ?? Task.CompletedTask);
+        (Address, Id, IsLocal, Ready) = (address, mark, onlyHere, ready ?? Task.CompletedTask);
 
     /// <summary>Continues without a server.</summary>
-    public static void Leave() => Address = null;
+    public static void Clear() => Address = null;
 
-    internal static void Fresh() => (Address, Mark, OnlyHere, Ready, Player, RoomsStandIn, key) = (null, "", false, Task.CompletedTask, "", null, null);
+    internal static void Reset() => (Address, Id, IsLocal, Ready, Player, RoomServiceOverride, key) = (null, "", false, Task.CompletedTask, "", null, null);
 }

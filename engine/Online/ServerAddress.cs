@@ -9,11 +9,11 @@ namespace Engine;
 public sealed record ServerAddress(string Base, string Fingerprint)
 {
     /// <summary>Parses an address. Returns null if the text is no address or not a safe one.</summary>
-    public static ServerAddress? Read(string text)
+    public static ServerAddress? Parse(string text)
     {
         if (!Uri.TryCreate(text, UriKind.Absolute, out Uri? uri) || uri.Host.Length == 0) return null;
         string fingerprint = (uri.UserInfo.Length > 0 ? uri.UserInfo : uri.Fragment.TrimStart('#')).ToLowerInvariant();
-        if (fingerprint.Length > 0 && !Wire.Fingerprint.Is(fingerprint)) return null;
+        if (fingerprint.Length > 0 && !Wire.Fingerprint.IsValid(fingerprint)) return null;
         bool safe = uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback;
         return safe ? new($"{uri.Scheme}://{(fingerprint.Length > 0 ? fingerprint + "@" : "")}{uri.Authority}", fingerprint) : null;
     }

@@ -10,7 +10,7 @@ namespace Engine;
 /// <param name="showBoard">Shows the given leaderboard, or all of them for null.</param>
 public sealed class ServerGames(Action<string?> showBoard, Action showAchievements) : IGames
 {
-    public bool SignedIn => Server.Player.Length > 0 && Web.Connected;
+    public bool SignedIn => Server.Player.Length > 0 && Web.IsConnected;
 
     public void SignIn() { }
 
@@ -41,5 +41,5 @@ public sealed class ServerGames(Action<string?> showBoard, Action showAchievemen
     /// <summary>Sends a request. The callback receives null if the server didn't answer.</summary>
     private static void Ask(string path, Action<string?> done, params (string Key, string Value)[] form) =>
         Web.Post(Server.Address + Paths.Games + path, form.ToDictionary(static pair => pair.Key, static pair => pair.Value))
-            .Then(reply => done(reply.Good ? reply.Text : null));
+            .SetCallback(reply => done(reply.IsSuccess ? reply.Text : null));
 }

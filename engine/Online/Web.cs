@@ -10,24 +10,24 @@ public sealed class WebReply
     private Action<WebReply>? then;
 
     /// <summary>Whether the request has been answered, has failed or has timed out. Becomes true between two frames.</summary>
-    public bool Done { get; private set; }
+    public bool IsDone { get; private set; }
 
     public string Text { get; private set; } = "";
 
     /// <summary>The reason of the failure, or null.</summary>
     public string? Error { get; private set; }
 
-    public bool Good => Done && Error is null;
+    public bool IsSuccess => IsDone && Error is null;
 
     /// <summary>Lets a coroutine wait for the reply: <c>yield return reply.Arrival;</c></summary>
-    public Wait Arrival => Wait.For(() => Done);
+    public Wait Arrival => Wait.For(() => IsDone);
 
     /// <summary>Sets a callback for the arrival of the reply. It is called between two frames.</summary>
-    internal void Then(Action<WebReply> callback) => then = callback;
+    internal void SetCallback(Action<WebReply> callback) => then = callback;
 
-    internal void Arrive(string text, string? error)
+    internal void Complete(string text, string? error)
     {
-        (Text, Error, Done) = (text, error, true);
+        (Text, Error, IsDone) = (text, error, true);
         then?.Invoke(this);
     }
 }
@@ -47,11 +47,11 @@ public static class Web
     /// Replaces the network in tests and during development. Receives the address, the form and the headers, and returns the reply, or null for a lost
     /// connection.
     /// </summary>
-    public static Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? StandIn { get; set; }
+    public static Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? NetworkOverride { get; set; }
 
     /// <summary>Whether requests can be sent. The game's own server needs no network.</summary>
-    public static bool Connected =>
-        StandIn is not null || Server.Address is not null && (Server.OnlyHere || NetworkInterface.GetIsNetworkAvailable());
+    public static bool IsConnected =>
+        NetworkOverride is not null || Server.Address is not null && (Server.IsLocal || NetworkInterface.GetIsNetworkAvailable());
 
     /// <param name="language">The language of the reply, such as "de".</param>
     public static WebReply Get(string address, double seconds = 20, string? language = null) =>
@@ -62,16 +62,16 @@ public static class Web
         string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string>? headers = null, double seconds = 20) =>
         Ask(address, form, headers ?? none, seconds);
 
-    internal static void Fresh() => StandIn = null;
+    internal static void Reset() => NetworkOverride = null;
 
     private static WebReply Ask(
         string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double seconds)
     {
         var reply = new WebReply();
-        if (StandIn is { } standIn)
+        if (NetworkOverride is { } standIn)
         {
             string? text = standIn(address, form ?? none, headers);
-            MainThread.Post(() => reply.Arrive(text ?? "", text is null ? "no connection" : null));
+            MainThread.Post(() => reply.Complete(text ?? "", text is null ? "no connection" : null));
         }
         else _ = Fetch(reply, address, form, headers, seconds);
         return reply;
@@ -89,7 +89,7 @@ public static class Web
         try
         {
             using var timeout = new CancellationTokenSource(TimeSpan.FromSeconds(seconds));
-            ServerAddress server = ServerAddress.Read(address) ?? throw new UriFormatException($"{address} is not encrypted");
+            ServerAddress server = ServerAddress.Parse(address) ?? throw new UriFormatException($"{address} is not encrypted");
             using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, new UriBuilder(address) { UserName = "" }.Uri);
             if (form is not null) request.Content = new FormUrlEncodedContent(form);
             foreach ((string name, string value) in headers) request.Headers.Add(name, value);
@@ -109,13 +109,13 @@ public static class Web
         {
             error = exception.Message;
         }
-        MainThread.Post(() => reply.Arrive(text, error));
+        MainThread.Post(() => reply.Complete(text, error));
     }
 
     private static HttpClient Client(string fingerprint)
     {
         var handler = new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), Proxy = Proxy.OfSystem };
-        if (fingerprint.Length > 0) handler.SslOptions.RemoteCertificateValidationCallback = Trust.Only(fingerprint);
+        if (fingerprint.Length > 0) handler.SslOptions.RemoteCertificateValidationCallback = CertificatePinning.AcceptOnly(fingerprint);
         return new(handler) { Timeout = Timeout.InfiniteTimeSpan };
     }
 }

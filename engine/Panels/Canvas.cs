@@ -15,7 +15,7 @@ public sealed class Canvas : Widget
     private static int created;
 
     private readonly int number = ++created;
-    private readonly List<Seen> drawn = [];
+    private readonly List<DrawnWidget> drawn = [];
     private int order;
     private Camera? camera;
     private int atlasAge;
@@ -32,7 +32,7 @@ public sealed class Canvas : Widget
         set
         {
             order = value;
-            if (Live) Sort();
+            if (IsLive) Sort();
         }
     }
 
@@ -44,7 +44,7 @@ public sealed class Canvas : Widget
         {
             if (camera == value) return;
             camera = value;
-            if (Live) Sort();
+            if (IsLive) Sort();
         }
     }
 
@@ -52,7 +52,7 @@ public sealed class Canvas : Widget
     public float Distance { get; set; } = 1;
 
     /// <summary>The keyboard cursor: a hand that shows which button Enter would tap. If it is null, the panel leaves the keys to the game.</summary>
-    public Picture? Pointer { get; set; }
+    public Picture? CursorPicture { get; set; }
 
     /// <summary>Screen pixels per unit. On a narrow screen only the width counts, otherwise panels would be cut off at the sides.</summary>
     public static float Scale => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
@@ -61,57 +61,57 @@ public sealed class Canvas : Widget
     public Vector2 Window => Size + new Vector2(beside, 0);
 
     /// <summary>Whether the window is wide enough for some widgets to move from the portrait area to its sides.</summary>
-    public bool HasRoom => beside >= 2 * LeastRoom;
+    public bool HasSideRoom => beside >= 2 * LeastRoom;
 
-    /// <summary>Returns how far a widget with the given <see cref="Widget.Aside"/> moves in this window.</summary>
-    internal Vector2 Moved(Vector2 aside) => Moved(aside, beside);
+    /// <summary>Returns how far a widget with the given <see cref="Widget.WideWindowOffset"/> moves in this window.</summary>
+    internal Vector2 GetSideOffset(Vector2 aside) => GetSideOffset(aside, beside);
 
     /// <summary>Whether the canvas fills the window. The previous picture then fades out when the canvas is shown or hidden.</summary>
-    public bool Fades { get; set; }
+    public bool FadesScreen { get; set; }
 
     internal Sheet Sheet { get; } = new();
 
     /// <summary>The widgets that are drawn over all pictures, although the canvas is placed in front of a camera.</summary>
-    internal Sheet Front { get; } = new();
+    internal Sheet FrontSheet { get; } = new();
 
     /// <summary>Transforms units to screen pixels from the upper left corner.</summary>
     internal static Matrix3x2 ToSheet => new(Scale, 0, 0, -Scale, Screen.Width / 2f, Screen.Height / 2f);
 
-    public override void Shown()
+    public override void OnShown()
     {
         all.Add(this);
         Sort();
-        Fit();
-        if (Fades) Fade.Begin();
+        UpdateLayout();
+        if (FadesScreen) Crossfade.Begin();
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
         all.Remove(this);
-        if (Fades) Fade.Begin();
+        if (FadesScreen) Crossfade.Begin();
     }
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
         var from = (Canvas)original;
-        (Order, Camera, Distance, Pointer, Fades) = (from.Order, from.Camera, from.Distance, from.Pointer, from.Fades);
+        (Order, Camera, Distance, CursorPicture, FadesScreen) = (from.Order, from.Camera, from.Distance, from.CursorPicture, from.FadesScreen);
     }
 
     /// <summary>Adapts all canvases to the window, which may have changed since the last frame, so that the game reads correct positions.</summary>
-    internal static void FitAll()
+    internal static void UpdateAllLayouts()
     {
-        for (int i = 0; i < all.Count; i++) all[i].Fit();
+        for (int i = 0; i < all.Count; i++) all[i].UpdateLayout();
     }
 
     /// <summary>Adapts the size to the screen, and the position to the screen or the camera.</summary>
-    internal void Fit()
+    internal void UpdateLayout()
     {
         var now = new Vector2(Screen.Width, Screen.Height);
-        float wider = 2 * Screen.Beside / Scale;
+        float wider = 2 * Screen.SideMargin / Scale;
         if (screen != now || beside != wider) Grow(now, wider);
 
-        if (Camera is not { Gone: false })
+        if (Camera is not { IsRemoved: false })
         {
             // Not set through the property, which would sort the list of canvases while a caller may iterate over it.
             camera = null;
@@ -120,94 +120,94 @@ public sealed class Canvas : Widget
         }
         float pixel = PixelSize(Camera, Distance);
         SceneObject cameraObject = Camera.Object;
-        Pose(cameraObject.Position + cameraObject.Ahead * Distance, cameraObject.Rotation, pixel * Scale);
+        Pose(cameraObject.Position + cameraObject.Forward * Distance, cameraObject.Rotation, pixel * Scale);
 
         Vector3 right = cameraObject.Right * pixel, down = cameraObject.Up * -pixel;
-        Vector3 corner = cameraObject.Position + cameraObject.Ahead * Distance - (right * now.X + down * now.Y) / 2;
+        Vector3 corner = cameraObject.Position + cameraObject.Forward * Distance - (right * now.X + down * now.Y) / 2;
         Sheet.ToWorld = new(
             right.X, right.Y, right.Z, 0,
             down.X, down.Y, down.Z, 0,
-            cameraObject.Ahead.X, cameraObject.Ahead.Y, cameraObject.Ahead.Z, 0,
+            cameraObject.Forward.X, cameraObject.Forward.Y, cameraObject.Forward.Z, 0,
             corner.X, corner.Y, corner.Z, 1);
     }
 
     private void Grow(Vector2 picture, float wider)
     {
         // Widgets that a clip moves are put at rest while the layout changes. Afterwards the clip continues from their new place.
-        ClipPlayer[] clips = [.. Object.AllBelow<ClipPlayer>()];
-        foreach (ClipPlayer clip in clips) clip.PutDown();
+        ClipPlayer[] clips = [.. Object.FindAllInChildren<ClipPlayer>()];
+        foreach (ClipPlayer clip in clips) clip.Suspend();
         (var more, float before) = (new Vector2(wider - beside, 0), beside);
         (screen, Size, beside) = (picture, picture / Scale, wider);
-        Changed();
+        MarkChanged();
         for (int i = 0; i < Object.Children.Count; i++)
         {
             if (Object.Children[i].Get<Widget>() is not { } widget) continue;
-            if (widget.Wide) widget.Follow(more);
-            else if (widget.Aside != default) widget.Object.LocalPosition += new Vector3(Moved(widget.Aside, wider) - Moved(widget.Aside, before), 0);
+            if (widget.AnchorsToWindow) widget.AdaptToParent(more);
+            else if (widget.WideWindowOffset != default) widget.Object.LocalPosition += new Vector3(GetSideOffset(widget.WideWindowOffset, wider) - GetSideOffset(widget.WideWindowOffset, before), 0);
         }
-        foreach (Widget widget in Object.AllBelow<Widget>(hidden: true)) widget.TakeForm(HasRoom);
-        foreach (ClipPlayer clip in clips) clip.TakeUp();
+        foreach (Widget widget in Object.FindAllInChildren<Widget>(hidden: true)) widget.TakeForm(HasSideRoom);
+        foreach (ClipPlayer clip in clips) clip.Resume();
     }
 
     /// <summary>Updates the sheets. Checks every visible widget, but redraws only if one of them has changed.</summary>
-    internal void Gather()
+    internal void UpdateSheets()
     {
-        Fit();
+        UpdateLayout();
         (Sheet.Camera, Sheet.Distance) = (Camera, Distance);
 
         int count = 0;
-        bool changed = atlasAge != Atlas.Age;
-        Collect(Object, this, ToSheet, 1, Clip.None, ref count, ref changed);
+        bool changed = atlasAge != GlyphAtlas.Version;
+        Collect(Object, this, ToSheet, 1, ClipRectangle.None, ref count, ref changed);
         if (!changed && count == drawn.Count) return;
 
-        atlasAge = Atlas.Age;
+        atlasAge = GlyphAtlas.Version;
         drawn.RemoveRange(count, drawn.Count - count);
         Sheet.Clear();
-        Front.Clear();
+        FrontSheet.Clear();
         Sheet sheet = Sheet;
-        foreach (Seen next in drawn)
+        foreach (DrawnWidget next in drawn)
         {
-            if (next.Widget.Over) sheet = Front;
+            if (next.Widget.DrawsOverFigures) sheet = FrontSheet;
             next.Widget.Draw(new(sheet, next.Place, Scale, next.Alpha, next.Clip));
         }
     }
 
     /// <summary>Returns the topmost widget that catches taps at a point of the screen, in pixels from the bottom left.</summary>
-    internal Widget? At(Vector2 pixel)
+    internal Widget? GetWidgetAt(Vector2 pixel)
     {
-        Fit();
+        UpdateLayout();
         // A widget that reaches the edge of the portrait area, such as a background or a "tap anywhere" button, also receives taps beside that area.
         Vector2 near = Vector2.Clamp(pixel, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
         Widget? hit = FindTapTarget(pixel);
         // A dialog catches taps in the whole window, so widgets on top of it are preferred.
-        return near == pixel || hit is { Back: null } ? hit : FindTapTarget(near);
+        return near == pixel || hit is { BackHandler: null } ? hit : FindTapTarget(near);
     }
 
-    private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, ToSheet, new(pixel.X, Screen.Height - pixel.Y), Clip.None);
+    private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, ToSheet, new(pixel.X, Screen.Height - pixel.Y), ClipRectangle.None);
 
-    private void Collect(SceneObject current, Widget? widget, Matrix3x2 place, float alpha, Clip clip, ref int count, ref bool changed)
+    private void Collect(SceneObject current, Widget? widget, Matrix3x2 place, float alpha, ClipRectangle clip, ref int count, ref bool changed)
     {
         if (widget is not null)
         {
-            if (widget is { Hints: true } and not Button && Engine.Pointer.Points) return;
+            if (widget is { IsHint: true } and not Button && Engine.KeyboardNavigation.Points) return;
             widget.Refresh();
             alpha *= widget.Alpha;
             if (alpha <= 0) return;
-            if (widget is CardVeil) place = ToSheet;
-            if (widget.Grows != Vector2.One && HasRoom) place = Matrix3x2.CreateScale(widget.Grows) * place;
-            if (widget.Shift != default) place = Matrix3x2.CreateTranslation(widget.Shift) * place;
-            if (widget.Live) Compare(new(widget, widget.Version, place, alpha, clip), ref count, ref changed);
-            if (widget.Clips) clip = clip.Within(widget.Box.Low, widget.Box.Size, place);
+            if (widget is DialogBackdrop) place = ToSheet;
+            if (widget.WideWindowScale != Vector2.One && HasSideRoom) place = Matrix3x2.CreateScale(widget.WideWindowScale) * place;
+            if (widget.DrawOffset != default) place = Matrix3x2.CreateTranslation(widget.DrawOffset) * place;
+            if (widget.IsLive) Compare(new(widget, widget.Version, place, alpha, clip), ref count, ref changed);
+            if (widget.ClipsChildren) clip = clip.Intersect(widget.Box.Low, widget.Box.Size, place);
         }
         IReadOnlyList<SceneObject> children = current.Children;
         for (int i = 0; i < children.Count; i++)
         {
             SceneObject child = children[i];
-            if (child.Visible) Collect(child, child.Get<Widget>(), Flat(child) * place, alpha, clip, ref count, ref changed);
+            if (child.IsVisible) Collect(child, child.Get<Widget>(), Flat(child) * place, alpha, clip, ref count, ref changed);
         }
     }
 
-    private void Compare(in Seen now, ref int count, ref bool changed)
+    private void Compare(in DrawnWidget now, ref int count, ref bool changed)
     {
         if (count == drawn.Count) drawn.Add(now);
         else if (drawn[count].Same(now)) { count++; return; }
@@ -216,19 +216,19 @@ public sealed class Canvas : Widget
         count++;
     }
 
-    private static Widget? FindTapTarget(SceneObject current, Widget? widget, Matrix3x2 place, Vector2 point, Clip clip)
+    private static Widget? FindTapTarget(SceneObject current, Widget? widget, Matrix3x2 place, Vector2 point, ClipRectangle clip)
     {
-        if (widget is { Clips: true }) clip = clip.Within(widget.Box.Low, widget.Box.Size, place);
-        if (!clip.Holds(point)) return null;
+        if (widget is { ClipsChildren: true }) clip = clip.Intersect(widget.Box.Low, widget.Box.Size, place);
+        if (!clip.Contains(point)) return null;
         for (int i = current.Children.Count - 1; i >= 0; i--)
         {
             SceneObject child = current.Children[i];
-            if (child.Visible && FindTapTarget(child, child.Get<Widget>(), Flat(child) * place, point, clip) is { } above) return above;
+            if (child.IsVisible && FindTapTarget(child, child.Get<Widget>(), Flat(child) * place, point, clip) is { } above) return above;
         }
         if (widget is null) return null;
         // A dialog lets no tap through, not even beside it.
-        return widget is { Live: true, CatchesTaps: true } && Matrix3x2.Invert(place, out Matrix3x2 back)
-            && widget.Holds(Vector2.Transform(point, back)) || widget.Back is not null ? widget : null;
+        return widget is { IsLive: true, CatchesTaps: true } && Matrix3x2.Invert(place, out Matrix3x2 back)
+            && widget.Contains(Vector2.Transform(point, back)) || widget.BackHandler is not null ? widget : null;
     }
 
     // Transforms from the object's coordinates to its parent's as seen from the front: rotation about a vertical axis makes it narrower.
@@ -244,7 +244,7 @@ public sealed class Canvas : Widget
     // Returns the size of a screen pixel in the world at that distance from the camera.
     private static float PixelSize(Camera camera, float distance)
     {
-        float half = camera.FlatHalfHeight > 0 ? camera.FlatHalfHeight : distance * MathF.Tan(camera.FieldOfView * Space.RadiansPerDegree / 2);
+        float half = camera.OrthographicHalfHeight > 0 ? camera.OrthographicHalfHeight : distance * MathF.Tan(camera.FieldOfView * WorldSpace.RadiansPerDegree / 2);
         return 2 * half / Screen.Height;
     }
 
@@ -258,15 +258,15 @@ public sealed class Canvas : Widget
     }
 
     // A short offset usually moves a widget to the middle of a free area, so it applies in full wherever there is room at all.
-    private static Vector2 Moved(Vector2 aside, float beside) =>
+    private static Vector2 GetSideOffset(Vector2 aside, float beside) =>
         beside < 2 * LeastRoom ? default : MathF.Abs(aside.X) < LeastRoom / 2 ? aside : new(aside.X * MathF.Min(1, beside / 2 / FullRoom), aside.Y);
 
     private static void Sort() => all.Sort(static (a, b) =>
         (a.camera is null, a.order, a.number).CompareTo((b.camera is null, b.order, b.number)));
 
-    private readonly record struct Seen(Widget Widget, int Version, Matrix3x2 Place, float Alpha, Clip Clip)
+    private readonly record struct DrawnWidget(Widget Widget, int Version, Matrix3x2 Place, float Alpha, ClipRectangle Clip)
     {
-        internal bool Same(in Seen other) =>
+        internal bool Same(in DrawnWidget other) =>
             Widget == other.Widget && Version == other.Version && Place == other.Place && Alpha == other.Alpha && Clip == other.Clip;
     }
 }

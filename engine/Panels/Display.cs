@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Everything flat on the screen in this frame: the visible panels and the immediate mode interface, as textured quads.
-/// The window calls <see cref="Gather"/> once a frame, after <see cref="Frame.Overlay"/>, and then only draws the sheets.
+/// The window calls <see cref="Update"/> once a frame, after <see cref="Frame.DrawOverlay"/>, and then only draws the sheets.
 /// </summary>
 public static class Display
 {
@@ -17,15 +17,15 @@ public static class Display
     public static float Density { get; set; } = 1;
 
     /// <summary>Updates the sheets. Costs hardly anything if nothing has changed.</summary>
-    public static void Gather()
+    public static void Update()
     {
-        Atlas.Tidy();
+        GlyphAtlas.DiscardOutdatedPages();
         sheets.Clear();
-        CardVeil.Darkest = 0;
+        DialogBackdrop.MaxDarkness = 0;
         for (int i = Canvas.All.Count - 1; i >= 0; i--)
         {
-            CardVeil.Above = CardVeil.Darkest;
-            Canvas.All[i].Gather();
+            DialogBackdrop.DarknessInFront = DialogBackdrop.MaxDarkness;
+            Canvas.All[i].UpdateSheets();
         }
         // Sheets in front of cameras come first, beginning with the farthest. The list of canvases is sorted by their order, not by distance.
         foreach (Canvas canvas in Canvas.All)
@@ -38,10 +38,10 @@ public static class Display
         foreach (Canvas canvas in Canvas.All)
         {
             if (canvas.Camera is null) sheets.Add(canvas.Sheet);
-            if (canvas.Front.Count > 0) sheets.Add(canvas.Front);
+            if (canvas.FrontSheet.Count > 0) sheets.Add(canvas.FrontSheet);
         }
-        Pointer.Draw();
-        sheets.Add(Pointer.Sheet);
+        KeyboardNavigation.Draw();
+        sheets.Add(KeyboardNavigation.Sheet);
         sheets.Add(Gui.Sheet);
     }
 }

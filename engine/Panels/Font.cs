@@ -24,8 +24,8 @@ public sealed class Font
         LineHeight = Ascent + Descent + metrics.Leading;
 
         digits = [.. "0123456789".Select(digit => new Glyph(face, face.GetGlyph(digit)))];
-        foreach (Glyph digit in digits) digit.Family = digits;
-        DigitRoom = digits.Max(static digit => digit.Advance);
+        foreach (Glyph digit in digits) digit.RenderedTogether = digits;
+        DigitWidth = digits.Max(static digit => digit.Advance);
     }
 
     // All in fractions of the font size.
@@ -35,7 +35,7 @@ public sealed class Font
     internal float LineHeight { get; }
 
     /// <summary>The width of the widest digit.</summary>
-    internal float DigitRoom { get; }
+    internal float DigitWidth { get; }
 
     internal Glyph Find(Rune letter, float size)
     {
@@ -67,7 +67,7 @@ internal sealed class Glyph
 
     private readonly SKTypeface face;
     private readonly ushort id;
-    private readonly Dictionary<Cut, Print> variants = [];
+    private readonly Dictionary<GlyphVariant, GlyphSprite> variants = [];
     private int age;
 
     internal Glyph(SKTypeface face, int letter) : this(face, face.GetGlyph(letter)) { }
@@ -85,23 +85,23 @@ internal sealed class Glyph
     internal float Advance { get; }
 
     /// <summary>Letters that are rendered together with this one. Set for digits, because a changing number soon needs all of them.</summary>
-    internal Glyph[]? Family { get; set; }
+    internal Glyph[]? RenderedTogether { get; set; }
 
     internal static SKFont Measure(SKTypeface face, float size) =>
         new(face, size) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true, Edging = SKFontEdging.Antialias };
 
-    internal Print In(in Cut cut)
+    internal GlyphSprite Render(in GlyphVariant cut)
     {
-        if (age == Atlas.Age && variants.TryGetValue(cut, out Print known)) return known;
-        if (Family is null) return Draw(cut);
-        foreach (Glyph member in Family) member.Draw(cut);
+        if (age == GlyphAtlas.Version && variants.TryGetValue(cut, out GlyphSprite known)) return known;
+        if (RenderedTogether is null) return Draw(cut);
+        foreach (Glyph member in RenderedTogether) member.Draw(cut);
         return variants[cut];
     }
 
-    private Print Draw(in Cut cut)
+    private GlyphSprite Draw(in GlyphVariant cut)
     {
-        if (age != Atlas.Age) variants.Clear();
-        age = Atlas.Age;
+        if (age != GlyphAtlas.Version) variants.Clear();
+        age = GlyphAtlas.Version;
 
         using SKFont font = Measure(face, cut.Size / 4f);
         if (cut.Slants) font.SkewX = -0.2f;
@@ -125,7 +125,7 @@ internal sealed class Glyph
         bounds.Inflate(edge + 3 * blur + 1, edge + 3 * blur + 1);
         bounds.Offset(right, 0);
         SKRectI box = SKRectI.Ceiling(bounds, true);
-        return variants[cut] = Atlas.Take(box, canvas =>
+        return variants[cut] = GlyphAtlas.Add(box, canvas =>
         {
             canvas.Translate(right - box.Left, -box.Top);
             canvas.DrawPath(path, paint);
@@ -134,13 +134,13 @@ internal sealed class Glyph
 }
 
 /// <summary>The variant in which a letter is rendered. Sizes are in quarters of a window pixel; <c>Half</c> moves it right by half a pixel.</summary>
-internal readonly record struct Cut(int Size, int Edge, int Blur, bool Half, bool Bold, bool Slants);
+internal readonly record struct GlyphVariant(int Size, int Edge, int Blur, bool Half, bool Bold, bool Slants);
 
 /// <summary>The position of a rendered letter on its page of the atlas, and its offset from the pen. In window pixels.</summary>
-internal readonly record struct Print(Picture? Page, int X, int Y, int Left, int Top, int Width, int Height);
+internal readonly record struct GlyphSprite(Picture? Page, int X, int Y, int Left, int Top, int Width, int Height);
 
 /// <summary>The texture atlas of the rendered letters. They are white, so that they can be tinted.</summary>
-internal static class Atlas
+internal static class GlyphAtlas
 {
     // Pages are small, because the graphics card generates the mipmaps of the whole page again after each new letter.
     internal const int PageSize = 512;
@@ -155,10 +155,10 @@ internal static class Atlas
     internal static float Density { get; private set; } = 1;
 
     /// <summary>Increases each time all pages are discarded.</summary>
-    internal static int Age { get; private set; } = 1;
+    internal static int Version { get; private set; } = 1;
 
     /// <summary>Discards all pages after the window has been resized and its size no longer changes, or when there are too many of them.</summary>
-    internal static void Tidy()
+    internal static void DiscardOutdatedPages()
     {
         const int framesUntilSteady = 10;
         steadyFrames = newDensity == Display.Density ? steadyFrames + 1 : 0;
@@ -167,10 +167,10 @@ internal static class Atlas
         if (!hasChanged && pages.Count <= MostPages) return;
         Density = newDensity;
         pages.Clear();
-        Age++;
+        Version++;
     }
 
-    internal static Print Take(SKRectI box, Action<SKCanvas> draw)
+    internal static GlyphSprite Add(SKRectI box, Action<SKCanvas> draw)
     {
         (int width, int height) = (Math.Min(box.Width, PageSize), Math.Min(box.Height, PageSize));
         if (x + width > PageSize) (x, y, rowHeight) = (0, y + rowHeight, 0);
@@ -191,9 +191,9 @@ internal static class Atlas
             line.Fill(255);
             for (int column = 0; column < width; column++) line[column * 4 + 3] = coverage[row * bitmap.RowBytes + column];
         }
-        page.Changed(y, y + height);
+        page.MarkChanged(y, y + height);
 
-        var print = new Print(page, x, y, box.Left, box.Top, width, height);
+        var print = new GlyphSprite(page, x, y, box.Left, box.Top, width, height);
         x += width + 1;
         rowHeight = Math.Max(rowHeight, height + 1);
         return print;

@@ -15,14 +15,14 @@ public sealed class LabelStyle
 }
 
 /// <summary>
-/// Immediate mode interface: draws over everything, and has to be called again in each frame. Only works inside <see cref="Component.Overlay"/>.
+/// Immediate mode interface: draws over everything, and has to be called again in each frame. Only works inside <see cref="Component.DrawOverlay"/>.
 /// Coordinates are pixels of the screen from the upper left corner, with y pointing down.
 /// </summary>
 public static class Gui
 {
-    private static readonly Lettering letters = new();
-    private static readonly Stack<(Clip Clip, Matrix3x2 Matrix)> areas = new();
-    private static Clip clip = Clip.None;
+    private static readonly TextLayout letters = new();
+    private static readonly Stack<(ClipRectangle Clip, Matrix3x2 Matrix)> areas = new();
+    private static ClipRectangle clip = ClipRectangle.None;
     private static bool open;
 
     /// <summary>Transforms everything that is drawn from now on.</summary>
@@ -34,8 +34,8 @@ public static class Gui
     internal static Sheet Sheet { get; } = new();
 
     /// <summary>Rotates everything that is drawn from now on about a point, clockwise.</summary>
-    public static void Turn(float degrees, Vector2 about) =>
-        Matrix = Matrix3x2.CreateRotation(degrees * Space.RadiansPerDegree, about) * Matrix;
+    public static void Rotate(float degrees, Vector2 about) =>
+        Matrix = Matrix3x2.CreateRotation(degrees * WorldSpace.RadiansPerDegree, about) * Matrix;
 
     public static void Draw(Picture? picture, Rect at) => Draw(picture, at, Rect.Whole);
 
@@ -43,30 +43,30 @@ public static class Gui
     public static void Draw(Picture? picture, Rect at, Rect part)
     {
         if (picture is null) return;
-        Brush().Paint(picture, at.Corner, at.Corner + at.Size,
+        Brush().DrawRectangle(picture, at.Corner, at.Corner + at.Size,
             new(part.X, 1 - part.Y - part.Height), new(part.X + part.Width, 1 - part.Y), Tint.Bytes);
     }
 
     public static void Fill(Rect at, Color color) =>
-        Brush().Paint(null, at.Corner, at.Corner + at.Size, default, default, Tinted(color));
+        Brush().DrawRectangle(null, at.Corner, at.Corner + at.Size, default, default, Tinted(color));
 
     public static void Label(Rect at, string words, LabelStyle style)
     {
-        Brush brush = Brush();
+        SheetWriter brush = Brush();
         if (style.Font is null || words.Length == 0) return;
         letters.Arrange(words, new(style.Font, Math.Max(1, style.Size), style.Align, style.Wraps, Bold: style.Bold, Slants: style.Slants), at.Size);
-        letters.Draw(brush with { Place = Matrix3x2.CreateTranslation(at.Corner) * brush.Place }, Tinted(style.Color));
+        letters.Draw(brush with { Transform = Matrix3x2.CreateTranslation(at.Corner) * brush.Transform }, Tinted(style.Color));
     }
 
     /// <summary>Draws a button with a text. Returns true in the frame in which a tap on it ends.</summary>
     public static bool Button(Rect at, Picture? picture, string words, LabelStyle style)
     {
         Color before = Tint;
-        if (Taps.HeldIn(at)) Tint = new(before.R * 0.85f, before.G * 0.85f, before.B * 0.85f, before.A);
+        if (TapDispatcher.IsPressing(at)) Tint = new(before.R * 0.85f, before.G * 0.85f, before.B * 0.85f, before.A);
         Draw(picture, at);
         Tint = before;
         Label(at, words, style);
-        return Taps.EndedIn(at);
+        return TapDispatcher.HasTapped(at);
     }
 
     /// <summary>
@@ -75,7 +75,7 @@ public static class Gui
     public static void BeginArea(Rect at, Vector2 scrolled = default)
     {
         areas.Push((clip, Matrix));
-        clip = clip.Within(at.Corner, at.Size, Matrix);
+        clip = clip.Intersect(at.Corner, at.Size, Matrix);
         Matrix = Matrix3x2.CreateTranslation(at.Corner - scrolled) * Matrix;
     }
 
@@ -85,12 +85,12 @@ public static class Gui
     {
         Sheet.Clear();
         areas.Clear();
-        (clip, Matrix, Tint, open) = (Clip.None, Matrix3x2.Identity, Color.White, true);
+        (clip, Matrix, Tint, open) = (ClipRectangle.None, Matrix3x2.Identity, Color.White, true);
     }
 
     internal static void End() => open = false;
 
-    private static Brush Brush() => open
+    private static SheetWriter Brush() => open
         ? new(Sheet, Matrix, 1, 1, clip)
         : throw new InvalidOperationException("the immediate mode draws only while a component's Overlay runs");
 

@@ -27,21 +27,21 @@ public class Image : Widget
     }
 
     /// <summary>The edge at which the visible fraction begins.</summary>
-    public FillEnd FillsFrom
+    public FillEnd FillOrigin
     {
         get => fillsFrom;
         set => Set(ref fillsFrom, value);
     }
 
     /// <summary>Whether the picture keeps its proportions. It is then as large as fits into the widget.</summary>
-    public bool KeepsShape
+    public bool KeepsAspectRatio
     {
         get => keepsShape;
         set => Set(ref keepsShape, value);
     }
 
     /// <summary>Whether the picture is repeated at both sides, up to the edges of a wide window. Every second copy is mirrored.</summary>
-    public bool GoesOn { get; set; }
+    public bool RepeatsSideways { get; set; }
 
     /// <summary>An icon that is drawn on top of the picture.</summary>
     public Picture? Icon
@@ -67,11 +67,11 @@ public class Image : Widget
     /// <summary>The brightness of the picture. 1 leaves it unchanged.</summary>
     private protected virtual float Light => 1;
 
-    internal override Form GetForm() => base.GetForm() with { Picture = picture, IconSize = iconSize, IconPlace = iconPlace };
+    internal override WidgetForm GetForm() => base.GetForm() with { Picture = picture, IconSize = iconSize, IconPlace = iconPlace };
 
-    private protected override void SetLook(Form form) => (Picture, IconSize, IconPlace) = (form.Picture, form.IconSize, form.IconPlace);
+    private protected override void SetLook(WidgetForm form) => (Picture, IconSize, IconPlace) = (form.Picture, form.IconSize, form.IconPlace);
 
-    internal override void Draw(in Brush brush)
+    internal override void Draw(in SheetWriter brush)
     {
         uint tint = brush.Tint(new(Color.R * Light, Color.G * Light, Color.B * Light, Color.A));
         (Vector2 low, Vector2 size) = Box;
@@ -80,22 +80,22 @@ public class Image : Widget
             if (keepsShape) (low, size) = Fitted(picture, low, size);
             if (Borders.Of(picture) is { } borders) DrawStretched(brush, picture, borders, low, size, tint);
             else DrawPart(brush, picture, low, size, low, low + size, Vector2.Zero, Vector2.One, tint);
-            if (GoesOn) DrawBeside(brush, picture, low, size, tint);
+            if (RepeatsSideways) DrawBeside(brush, picture, low, size, tint);
         }
         if (icon is not null)
         {
             Vector2 half = new((iconSize > 0 ? iconSize : 0.62f * MathF.Min(size.X, size.Y)) / 2);
             // Slightly above the centre, because the pictures of buttons have a thick lower edge.
             Vector2 middle = low + size * new Vector2(0.5f, 0.53f) + iconPlace;
-            brush.Paint(icon, middle + half * new Vector2(-1, 1), middle + half * new Vector2(1, -1), Vector2.Zero, Vector2.One, tint);
+            brush.DrawRectangle(icon, middle + half * new Vector2(-1, 1), middle + half * new Vector2(1, -1), Vector2.Zero, Vector2.One, tint);
         }
     }
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
         var from = (Image)original;
-        (picture, fill, fillsFrom, keepsShape, GoesOn) = (from.picture, from.fill, from.fillsFrom, from.keepsShape, from.GoesOn);
+        (picture, fill, fillsFrom, keepsShape, RepeatsSideways) = (from.picture, from.fill, from.fillsFrom, from.keepsShape, from.RepeatsSideways);
         (icon, iconSize, iconPlace) = (from.icon, from.iconSize, from.iconPlace);
     }
 
@@ -106,21 +106,21 @@ public class Image : Widget
         return (low + (size - fitted) / 2, fitted);
     }
 
-    private void DrawBeside(in Brush brush, Picture picture, Vector2 low, Vector2 size, uint tint)
+    private void DrawBeside(in SheetWriter brush, Picture picture, Vector2 low, Vector2 size, uint tint)
     {
-        float window = Object.GetAbove<Canvas>()!.Window.X;
+        float window = Object.FindInParents<Canvas>()!.Window.X;
         Vector2 first = low + new Vector2(0, size.Y), last = low + new Vector2(size.X, 0);
         for (int next = 1; (2 * next - 1) * size.X < window; next++)
         {
             var aside = new Vector2(next * size.X, 0);
             (int from, int to) = next % 2 == 0 ? (0, 1) : (1, 0);
-            brush.Paint(picture, first - aside, last - aside, new(from, 0), new(to, 1), tint);
-            brush.Paint(picture, first + aside, last + aside, new(from, 0), new(to, 1), tint);
+            brush.DrawRectangle(picture, first - aside, last - aside, new(from, 0), new(to, 1), tint);
+            brush.DrawRectangle(picture, first + aside, last + aside, new(from, 0), new(to, 1), tint);
         }
     }
 
     // Nine-slice scaling: the corners keep their shape, the other pieces are stretched.
-    private void DrawStretched(in Brush brush, Picture picture, Borders borders, Vector2 low, Vector2 size, uint tint)
+    private void DrawStretched(in SheetWriter brush, Picture picture, Borders borders, Vector2 low, Vector2 size, uint tint)
     {
         float shrink = MathF.Min(1, MathF.Min(size.X / (borders.Left + borders.Right), size.Y / (borders.Top + borders.Bottom)));
         float perUnit = Borders.PixelsPerUnit;
@@ -137,7 +137,7 @@ public class Image : Widget
 
     // Draws the visible fraction of one piece.
     private void DrawPart(
-        in Brush brush, Picture picture, Vector2 low, Vector2 size, Vector2 from, Vector2 to, Vector2 uvFrom, Vector2 uvTo, uint tint)
+        in SheetWriter brush, Picture picture, Vector2 low, Vector2 size, Vector2 from, Vector2 to, Vector2 uvFrom, Vector2 uvTo, uint tint)
     {
         Vector2 filledLow = low, filledHigh = low + size;
         switch (fillsFrom)
@@ -152,7 +152,7 @@ public class Image : Widget
 
         // In pictures y points down, on panels it points up.
         Vector2 partA = (a - from) / (to - from), partB = (b - from) / (to - from), uv = uvTo - uvFrom;
-        brush.Paint(picture, new(a.X, b.Y), new(b.X, a.Y),
+        brush.DrawRectangle(picture, new(a.X, b.Y), new(b.X, a.Y),
             uvFrom + uv * new Vector2(partA.X, 1 - partB.Y), uvFrom + uv * new Vector2(partB.X, 1 - partA.Y), tint);
     }
 }
@@ -170,12 +170,12 @@ internal sealed record Borders(float Left, float Top, float Right, float Bottom)
     private static Dictionary<Picture, Borders> Read()
     {
         var read = new Dictionary<Picture, Borders>();
-        if (Content.File("UI/slices", ".txt") is not { } file) return read;
-        foreach (Outline line in Outline.Read(file))
+        if (Content.FindFile("UI/slices", ".txt") is not { } file) return read;
+        foreach (TextNode line in TextNode.Read(file))
             if (Content.Picture("UI/" + line.Kind) is { } picture)
-                (read[picture], picture.Stretches) = (new(At(line, 1), At(line, 2), At(line, 3), At(line, 4)), true);
+                (read[picture], picture.IsNineSlice) = (new(At(line, 1), At(line, 2), At(line, 3), At(line, 4)), true);
         return read;
 
-        static float At(Outline line, int word) => line.NumberAt(word) / PixelsPerUnit;
+        static float At(TextNode line, int word) => line.NumberAt(word) / PixelsPerUnit;
     }
 }

@@ -10,75 +10,75 @@ public sealed class InputField : Button
     private long began;
 
     /// <summary>The field that receives the letters now.</summary>
-    public static InputField? Writing { get; private set; }
+    public static InputField? Focused { get; private set; }
 
     /// <summary>The maximum number of characters, or 0 for any number.</summary>
-    public int Limit { get; set; }
+    public int MaxLength { get; set; }
 
     /// <summary>Whether Enter begins a new line instead of ending the input.</summary>
-    public bool HasLines { get; set; }
+    public bool IsMultiline { get; set; }
 
     /// <summary>Called when the input begins, before the first letter.</summary>
-    public Action? Begins { get; set; }
+    public Action? OnInputBegan { get; set; }
 
-    public string Words
+    public string Value
     {
         get => words;
         set
         {
-            words = Limit > 0 && value.Length > Limit ? value[..Limit] : value;
+            words = MaxLength > 0 && value.Length > MaxLength ? value[..MaxLength] : value;
             Show();
         }
     }
 
-    public override void Shown() => Show();
+    public override void OnShown() => Show();
 
-    public override void Hidden() => EndWriting();
+    public override void OnHidden() => EndInput();
 
-    public void Write()
+    public void BeginInput()
     {
-        if (Writing == this) return;
-        Writing?.EndWriting();
-        (Writing, began) = (this, Clock.Frames);
-        Guard(static field => ((InputField)field).Begins?.Invoke());
+        if (Focused == this) return;
+        Focused?.EndInput();
+        (Focused, began) = (this, Clock.FrameCount);
+        RunGuarded(static field => ((InputField)field).OnInputBegan?.Invoke());
         Show();
     }
 
-    public void EndWriting()
+    public void EndInput()
     {
-        if (Writing != this) return;
-        Writing = null;
+        if (Focused != this) return;
+        Focused = null;
         Show();
     }
 
-    internal override void Tap() => Write();
+    internal override void Tap() => BeginInput();
 
     /// <summary>Handles the letters of this frame. Runs before the game's steps, so that the back key that ends the input doesn't close a panel too.</summary>
-    internal static void TakeLetters()
+    internal static void HandleLetters()
     {
         // Digits of the number pad are arrow keys too, so they only begin the input if the field is empty.
-        if (Writing is null && Input.Letters.Length > 0 && Input.Letters.Any(char.IsLetterOrDigit) && Cards.Top?.GetBelow<InputField>() is { Usable: true } open
-            && (open.words.Length == 0 || !Input.ArrowPressed))
+        if (Focused is null && Input.Letters.Length > 0 && Input.Letters.Any(char.IsLetterOrDigit) && Dialogs.Top?.FindInChildren<InputField>() is { AcceptsTaps: true } open
+            && (open.words.Length == 0 || !Input.WasArrowPressed))
         {
-            open.Write();
+            open.BeginInput();
             open.Take(Input.Letters);
         }
-        if (Writing is not { } field || field.began == Clock.Frames) return; // the key press that opened the field isn't part of the text
+        if (Focused is not { } field || field.began == Clock.FrameCount) return; // the key press that opened the field isn't part of the text
         field.Take(Input.Letters);
-        if (Input.Pressed(Key.Enter))
+        if (Input.WasPressed(Key.Enter))
         {
-            if (field.HasLines) field.Take("\n");
+            if (field.IsMultiline) field.Take("\n");
             else
             {
-                field.EndWriting();
-                Pointer.LeadOn(field);
+                field.EndInput();
+                KeyboardNavigation.MoveOnFrom(field);
             }
         }
-        if (Input.UseBack()) field.EndWriting();
+        if (Input.ConsumeBack()) field.EndInput();
         field.Blink();
     }
 
-    internal static void Fresh() => Writing = null;
+    internal static void Reset() => Focused = null;
 
     private void Take(string letters)
     {
@@ -90,24 +90,24 @@ public sealed class InputField : Button
                 int last = now.Length > 1 && char.IsLowSurrogate(now[^1]) ? 2 : 1;
                 now = now.Length > 0 ? now[..^last] : now;
             }
-            else if ((character == '\n' && HasLines || !char.IsControl(character)) && (Limit == 0 || now.Length < Limit)) now += character;
+            else if ((character == '\n' && IsMultiline || !char.IsControl(character)) && (MaxLength == 0 || now.Length < MaxLength)) now += character;
         }
         if (now == words) return;
-        Words = now;
+        Value = now;
         base.Tap();
     }
 
     private void Show()
     {
-        SceneObject? hint = Object.Child("Placeholder");
-        if (hint?.Get<Text>() is { } placeholder) placeholder.On = words.Length == 0 && Writing != this;
-        if (Letters is { } letters) letters.Words = words;
+        SceneObject? hint = Object.FindChild("Placeholder");
+        if (hint?.Get<Text>() is { } placeholder) placeholder.IsEnabled = words.Length == 0 && Focused != this;
+        if (Letters is { } letters) letters.Value = words;
         Blink();
     }
 
     private void Blink()
     {
-        if (Letters is { } letters) letters.Caret = Writing == this && Text.CaretIsLit;
+        if (Letters is { } letters) letters.Caret = Focused == this && Text.CaretIsLit;
     }
 
     private Text? Letters
@@ -120,10 +120,10 @@ public sealed class InputField : Button
         }
     }
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
         var from = (InputField)original;
-        (words, Limit, HasLines, Begins) = (from.words, from.Limit, from.HasLines, from.Begins);
+        (words, MaxLength, IsMultiline, OnInputBegan) = (from.words, from.MaxLength, from.IsMultiline, from.OnInputBegan);
     }
 }

@@ -6,21 +6,21 @@ public static class Panel
     private static Func<string, string> texts = NoTexts;
 
     /// <summary>Returns the text of a key in the player's language. After it has been set, all panels read their texts again.</summary>
-    public static Func<string, string> Texts
+    public static Func<string, string> Translate
     {
         get => texts;
         set
         {
             texts = value;
-            Language++;
+            TranslationVersion++;
         }
     }
 
     /// <summary>The screen controller. Handlers that the panel's own class doesn't have are looked up in this class.</summary>
     public static Type? Controller { get; set; }
 
-    /// <summary>Increases each time <see cref="Texts"/> is set.</summary>
-    internal static int Language { get; private set; } = 1;
+    /// <summary>Increases each time <see cref="Translate"/> is set.</summary>
+    internal static int TranslationVersion { get; private set; } = 1;
 
     /// <summary>
     /// Builds a panel. Only the last part of the path is used ("CanvasPrefabs/HomeScreenCanvas"). A panel without a canvas, such as the row of a
@@ -30,31 +30,31 @@ public static class Panel
     public static SceneObject Load(string path, SceneObject? parent = null) => Build(path, parent, complete: true);
 
     /// <summary>Builds the visible part of a panel, without the components that control it.</summary>
-    public static SceneObject LoadLooks(string path, SceneObject? parent = null) => Build(path, parent, complete: false);
+    public static SceneObject LoadWithoutComponents(string path, SceneObject? parent = null) => Build(path, parent, complete: false);
 
     /// <summary>Runs the creation steps of a hidden panel. Inactive objects in it are left out: they are created when they are first shown.</summary>
     public static void Create(SceneObject panel)
     {
         for (int i = 0; i < panel.Components.Count; i++) panel.Components[i].Create();
         for (int i = 0; i < panel.Children.Count; i++)
-            if (panel.Children[i].Active) Create(panel.Children[i]);
+            if (panel.Children[i].IsActive) Create(panel.Children[i]);
     }
 
     /// <summary>Returns the widget with the given path below the panel. Throws if the panel's file doesn't contain it.</summary>
     public static SceneObject Widget(this SceneObject panel, string path) =>
-        panel.Child(path) ?? throw new InvalidDataException($"the panel {panel.Path} has no widget '{path}'");
+        panel.FindChild(path) ?? throw new InvalidDataException($"the panel {panel.Path} has no widget '{path}'");
 
     public static T Widget<T>(this SceneObject panel, string path) where T : class =>
         panel.Widget(path).Get<T>() ?? throw new InvalidDataException($"the widget '{path}' of the panel {panel.Path} is no {typeof(T).Name}");
 
-    internal static void Fresh() => (texts, Language, Controller) = (NoTexts, 1, null);
+    internal static void Reset() => (texts, TranslationVersion, Controller) = (NoTexts, 1, null);
 
     private static SceneObject Build(string path, SceneObject? parent, bool complete)
     {
         string name = Path.IsPathRooted(path) ? path : "panels/" + Path.GetFileName(path);
-        string file = Content.File(name, ".panel") ?? throw new FileNotFoundException($"content has no panel '{name}'");
-        List<Outline> lines = Outline.Read(file);
-        Outline head = lines.Count > 0 && lines[0].Kind == "panel" ? lines[0] : throw new InvalidDataException($"{name}.panel(1): the first line names the panel");
+        string file = Content.FindFile(name, ".panel") ?? throw new FileNotFoundException($"content has no panel '{name}'");
+        List<TextNode> lines = TextNode.Read(file);
+        TextNode head = lines.Count > 0 && lines[0].Kind == "panel" ? lines[0] : throw new InvalidDataException($"{name}.panel(1): the first line names the panel");
         return new PanelBuilder(head, complete).Build(lines, parent);
     }
 

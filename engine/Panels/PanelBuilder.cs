@@ -4,7 +4,7 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>Builds a panel from the lines of its file.</summary>
-internal sealed class PanelBuilder(Outline head, bool complete)
+internal sealed class PanelBuilder(TextNode head, bool complete)
 {
     private static readonly HashSet<string> knownKeys =
     [
@@ -29,25 +29,25 @@ internal sealed class PanelBuilder(Outline head, bool complete)
     };
 
     private readonly List<Type> classes = [];
-    private readonly List<(string Field, SceneObject Widget, Outline Line)> binds = [];
+    private readonly List<(string Field, SceneObject Widget, TextNode Line)> binds = [];
 
-    internal SceneObject Build(List<Outline> lines, SceneObject? parent)
+    internal SceneObject Build(List<TextNode> lines, SceneObject? parent)
     {
         CheckKeys(head);
-        var root = new SceneObject(head.Word(1), parent) { Active = false };
+        var root = new SceneObject(head.Word(1), parent) { IsActive = false };
         try
         {
             AddCanvas(root);
             if (complete)
-                foreach (string name in Names(head, "class")) classes.Add(Template.Part(name, head));
-            foreach (Outline line in lines[1..])
+                foreach (string name in Names(head, "class")) classes.Add(Prefab.FindComponentType(name, head));
+            foreach (TextNode line in lines[1..])
                 if (line.Kind != "set") Add(line, root);
 
             Component[] parts = [.. classes.Select(static type => (Component)Activator.CreateInstance(type)!)];
             if (complete)
             {
-                foreach (Outline line in lines.Where(static l => l.Kind == "set")) SetFields(parts, line);
-                foreach ((string field, SceneObject widget, Outline line) in binds) Bind(parts, field, widget, line);
+                foreach (TextNode line in lines.Where(static l => l.Kind == "set")) SetFields(parts, line);
+                foreach ((string field, SceneObject widget, TextNode line) in binds) Bind(parts, field, widget, line);
             }
             foreach (Component part in parts) root.Add(part);
             if (complete) SetBackHandler(head, root, root.Get<Widget>()!);
@@ -59,10 +59,10 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         }
         switch (head.Text("start", "on"))
         {
-            case "on": root.Active = true; break;
+            case "on": root.IsActive = true; break;
             case "created": Panel.Create(root); break;
             case "off": break;
-            default: throw head.Wrong("a panel's start is on, off or created");
+            default: throw head.CreateError("a panel's start is on, off or created");
         }
         return root;
     }
@@ -78,48 +78,48 @@ internal sealed class PanelBuilder(Outline head, bool complete)
         }
         Canvas canvas = root.Add<Canvas>();
         canvas.Order = (int)head.Number("order", 0);
-        canvas.Pointer = Picture(head, "pointer");
-        canvas.Fades = head.Says("fades");
-        canvas.Fit();
+        canvas.CursorPicture = Picture(head, "pointer");
+        canvas.FadesScreen = head.HasWord("fades");
+        canvas.UpdateLayout();
     }
 
-    private void Add(Outline line, SceneObject parent)
+    private void Add(TextNode line, SceneObject parent)
     {
         CheckKeys(line);
         var made = new SceneObject(line.Word(1), parent);
         Widget widget = CreateWidget(line);
         made.Add(widget);
-        widget.Wide = line.Says("wide");
-        if (line.Text("aside") is { } aside) widget.Aside = Pair(line, aside);
-        if (line.Text("grows") is { } grows) widget.Grows = Pair(line, grows);
-        if ((widget.Wide || widget.Aside != default || widget.Grows != Vector2.One) && parent.Get<Canvas>() is null) throw line.Wrong("only what lies directly on the canvas can be wide, move aside or grow");
+        widget.AnchorsToWindow = line.HasWord("wide");
+        if (line.Text("aside") is { } aside) widget.WideWindowOffset = Pair(line, aside);
+        if (line.Text("grows") is { } grows) widget.WideWindowScale = Pair(line, grows);
+        if ((widget.AnchorsToWindow || widget.WideWindowOffset != default || widget.WideWindowScale != Vector2.One) && parent.Get<Canvas>() is null) throw line.CreateError("only what lies directly on the canvas can be wide, move aside or grow");
         widget.Lay(ReadLayout(line, first: 2));
         if (line.Text("pivot") is { } pivot) SetPivot(widget, Pair(line, pivot), stays: line.Words < 3 || line.Word(2) != "at");
-        (widget.Alpha, widget.Solid) = (line.Number("alpha", 1), line.Says("solid"));
-        (widget.Hints, widget.IsFace, widget.Costs, widget.Over) = (line.Says("hint"), line.Says("face"), line.Says("costs"), line.Says("over"));
-        widget.Deliberate = line.Says("deliberate");
+        (widget.Alpha, widget.BlocksTaps) = (line.Number("alpha", 1), line.HasWord("solid"));
+        (widget.IsHint, widget.IsFace, widget.HasCost, widget.DrawsOverFigures) = (line.HasWord("hint"), line.HasWord("face"), line.HasWord("costs"), line.HasWord("over"));
+        widget.Deliberate = line.HasWord("deliberate");
         widget.Color = line.Color("color", Color.White);
-        widget.On = !line.Says("unseen");
+        widget.IsEnabled = !line.HasWord("unseen");
         if (line.Text("rides") is { } bearer)
-            widget.Bearer = parent.Child(bearer) ?? throw line.Wrong($"'{made.Name}' rides '{bearer}', which does not stand beside it");
-        if (line.Number("turn", 0) is not 0 and var turn) widget.Turn = turn;
+            widget.MovesWith = parent.FindChild(bearer) ?? throw line.CreateError($"'{made.Name}' rides '{bearer}', which does not stand beside it");
+        if (line.Number("turn", 0) is not 0 and var turn) widget.Angle = turn;
         if (line.Number("scale", 1) is not 1 and var scale) made.LocalScale = new(scale, scale, 1);
 
         if (complete) AddComponents(line, made, widget);
-        foreach (Outline below in line.Below)
+        foreach (TextNode below in line.Children)
         {
             if (below.Kind == "wide") AddWideForm(below, widget);
             else if (below.Kind != "set") Add(below, made);
         }
-        made.Active = !line.Says("off");
+        made.IsActive = !line.HasWord("off");
     }
 
-    private static void AddWideForm(Outline line, Widget widget)
+    private static void AddWideForm(TextNode line, Widget widget)
     {
         foreach (string key in line.Settings.Keys)
-            if (key is not ("sprite" or "iconsize" or "iconat" or "size" or "align")) throw line.Wrong($"'{key}=' is the same in a wide window");
-        Canvas canvas = widget.Object.GetAbove<Canvas>() ?? throw line.Wrong("only a panel with a canvas can look different in a wide window");
-        Form upright = widget.GetForm();
+            if (key is not ("sprite" or "iconsize" or "iconat" or "size" or "align")) throw line.CreateError($"'{key}=' is the same in a wide window");
+        Canvas canvas = widget.Object.FindInParents<Canvas>() ?? throw line.CreateError("only a panel with a canvas can look different in a wide window");
+        WidgetForm upright = widget.GetForm();
         widget.Forms = (upright, upright with
         {
             Wide = widget.Object.Parent == canvas.Object,
@@ -130,69 +130,69 @@ internal sealed class PanelBuilder(Outline head, bool complete)
             FontSize = line.Number("size", upright.FontSize),
             Align = line.Text("align") is null ? upright.Align : ReadAlign(line),
         });
-        widget.TakeForm(canvas.HasRoom);
+        widget.TakeForm(canvas.HasSideRoom);
     }
 
     // ---- Creation of widgets
 
-    private static Widget CreateWidget(Outline line) => line.Kind switch
+    private static Widget CreateWidget(TextNode line) => line.Kind switch
     {
-        "obj" when line.Text("rows") is not null => new Rows { Gap = line.Number("rows", 0), Columns = line.Says("columns") },
+        "obj" when line.Text("rows") is not null => new VerticalStack { Gap = line.Number("rows", 0), HasColumns = line.HasWord("columns") },
         "obj" => new Widget(),
         "img" => SetPicture(new Image(), line),
         "fill" => SetPicture(new Image(), line),
-        "veil" => new CardVeil { Picture = Engine.Picture.White },
-        "btn" => SetPicture(new Button { Usable = !line.Says("dead") }, line),
-        "toggle" => SetPicture(new Toggle { TurnedOn = line.Says("on"), Mark = Picture(line, "mark") }, line),
-        "input" => SetPicture(new InputField { Limit = (int)line.Number("limit", 0), HasLines = line.Says("lines") }, line),
-        "scroll" => new ScrollView { Sideways = line.Says("sideways") },
+        "veil" => new DialogBackdrop { Picture = Engine.Picture.White },
+        "btn" => SetPicture(new Button { AcceptsTaps = !line.HasWord("dead") }, line),
+        "toggle" => SetPicture(new Toggle { IsOn = line.HasWord("on"), CheckMark = Picture(line, "mark") }, line),
+        "input" => SetPicture(new InputField { MaxLength = (int)line.Number("limit", 0), IsMultiline = line.HasWord("lines") }, line),
+        "scroll" => new ScrollView { IsHorizontal = line.HasWord("sideways") },
         "text" or "rich" => CreateText(line),
-        _ => throw line.Wrong($"a panel has no '{line.Kind}'"),
+        _ => throw line.CreateError($"a panel has no '{line.Kind}'"),
     };
 
-    private static Image SetPicture(Image image, Outline line)
+    private static Image SetPicture(Image image, TextNode line)
     {
         (image.Picture, image.Icon) = (Picture(line, "sprite"), Picture(line, "icon"));
         image.IconSize = line.Number("iconsize", 0);
         if (line.Text("iconat") is { } place) image.IconPlace = Pair(line, place);
-        image.KeepsShape = line.Says("ratio");
-        image.GoesOn = line.Says("goeson");
+        image.KeepsAspectRatio = line.HasWord("ratio");
+        image.RepeatsSideways = line.HasWord("goeson");
         image.Fill = line.Number("fill", 1);
-        image.FillsFrom = Enum.TryParse(line.Text("from", "left"), ignoreCase: true, out FillEnd end)
-            ? end : throw line.Wrong($"a picture cannot fill from '{line.Text("from")}'");
+        image.FillOrigin = Enum.TryParse(line.Text("from", "left"), ignoreCase: true, out FillEnd end)
+            ? end : throw line.CreateError($"a picture cannot fill from '{line.Text("from")}'");
         return image;
     }
 
-    private static Text CreateText(Outline line)
+    private static Text CreateText(TextNode line)
     {
         string font = "Fonts/" + line.Text("font", "TitanOne");
         var text = new Text
         {
-            Font = Content.Font(Content.File(font, ".ttf") is null ? font + "-Regular" : font) ?? throw line.Wrong($"there is no font '{font}'"),
+            Font = Content.Font(Content.FindFile(font, ".ttf") is null ? font + "-Regular" : font) ?? throw line.CreateError($"there is no font '{font}'"),
             FontSize = line.Number("size", 14),
             Outline = line.Color("outline", Color.Clear),
             OutlineWidth = line.Number("thick", 0),
             Shadow = line.Color("shadow", Color.Clear),
-            Wraps = line.Says("wrap"),
-            Fits = !line.Says("loose"),
-            Capitals = line.Says("capitals"),
-            Bold = line.Says("bold"),
-            Steady = line.Says("steady"),
-            Rich = line.Kind == "rich",
-            Words = line.Text("text", "").Replace("\\n", "\n", StringComparison.Ordinal),
+            Wraps = line.HasWord("wrap"),
+            ShrinksToFit = !line.HasWord("loose"),
+            IsUpperCase = line.HasWord("capitals"),
+            Bold = line.HasWord("bold"),
+            HasEqualDigits = line.HasWord("steady"),
+            HasMarkup = line.Kind == "rich",
+            Value = line.Text("text", "").Replace("\\n", "\n", StringComparison.Ordinal),
             Align = ReadAlign(line),
         };
         if (line.Text("key") is { } key) text.Key = key;
         return text;
     }
 
-    private static Align ReadAlign(Outline line) => sides.TryGetValue(line.Text("align", "c"), out Vector2 side)
-        ? (Align)(3 * (1 - (int)side.Y) + (int)side.X + 1) : throw line.Wrong($"a text cannot stand at '{line.Text("align")}'");
+    private static Align ReadAlign(TextNode line) => sides.TryGetValue(line.Text("align", "c"), out Vector2 side)
+        ? (Align)(3 * (1 - (int)side.Y) + (int)side.X + 1) : throw line.CreateError($"a text cannot stand at '{line.Text("align")}'");
 
     // ---- Layout
 
     // Reads the place, which begins at the given word.
-    private static Layout ReadLayout(Outline line, int first)
+    private static Layout ReadLayout(TextNode line, int first)
     {
         string[] words = [.. Enumerable.Range(first, Math.Max(0, line.Words - first)).Select(line.Word).Where(static word => !flags.Contains(word))];
         string pin = words.Length > 0 ? words[0] : "full";
@@ -201,10 +201,10 @@ internal sealed class PanelBuilder(Outline head, bool complete)
             "at" => 6,
             "top" or "bottom" => 2,
             "full" => 4,
-            _ => sides.ContainsKey(pin) ? 4 : throw line.Wrong($"'{pin}' is no place; use tl t tr l c r bl b br, top, bottom, full or at"),
+            _ => sides.ContainsKey(pin) ? 4 : throw line.CreateError($"'{pin}' is no place; use tl t tr l c r bl b br, top, bottom, full or at"),
         };
         float[] n = words.Length > 1 || pin != "full" ? [.. words.Skip(1).Select(line.ReadNumber)] : [0, 0, 0, 0];
-        if (n.Length != wanted) throw line.Wrong($"'{pin}' takes {wanted} numbers");
+        if (n.Length != wanted) throw line.CreateError($"'{pin}' takes {wanted} numbers");
 
         switch (pin)
         {
@@ -235,69 +235,69 @@ internal sealed class PanelBuilder(Outline head, bool complete)
 
     // ---- Handlers and components
 
-    private void AddComponents(Outline line, SceneObject made, Widget widget)
+    private void AddComponents(TextNode line, SceneObject made, Widget widget)
     {
         if (line.Text("click") is { } click)
-            (widget as Button ?? throw line.Wrong($"'{made.Name}' cannot be tapped")).Handler = Handler.Find(click, made.Name, classes, line);
+            (widget as Button ?? throw line.CreateError($"'{made.Name}' cannot be tapped")).Handler = ClickHandler.Find(click, made.Name, classes, line);
         SetBackHandler(line, made, widget);
         if (line.Text("bind") is { } field) binds.Add((field, made, line));
         if (line.Text("clips")?.Split(',') is { } clips)
         {
             const string file = "panels/panels";
             foreach (string clip in clips)
-                if (ClipFile.Of(file)?[clip] is null) throw line.Wrong($"there is no clip '{clip}' in {file}.clips");
-            made.Add(new ClipPlayer { Clips = file, First = clips[0], PlaysByItself = line.Says("waits") ? "" : clips[0] });
+                if (ClipFile.Load(file)?[clip] is null) throw line.CreateError($"there is no clip '{clip}' in {file}.clips");
+            made.Add(new ClipPlayer { Clips = file, DefaultClip = clips[0], AutoPlayClip = line.HasWord("waits") ? "" : clips[0] });
         }
         if (line.Text("anim") is { } controller) made.Add(new Animator { Controller = controller });
 
-        Component[] parts = [.. Names(line, "class").Select(name => (Component)Activator.CreateInstance(Template.Part(name, line))!)];
-        foreach (Outline below in line.Below)
+        Component[] parts = [.. Names(line, "class").Select(name => (Component)Activator.CreateInstance(Prefab.FindComponentType(name, line))!)];
+        foreach (TextNode below in line.Children)
             if (below.Kind == "set") SetFields(parts, below);
         foreach (Component part in parts) made.Add(part);
     }
 
-    private void SetBackHandler(Outline line, SceneObject made, Widget widget)
+    private void SetBackHandler(TextNode line, SceneObject made, Widget widget)
     {
-        if (line.Text("back") is { } back) widget.Back = Handler.Find(back, made.Name, classes, line);
+        if (line.Text("back") is { } back) widget.BackHandler = ClickHandler.Find(back, made.Name, classes, line);
     }
 
-    private static void SetFields(Component[] parts, Outline line)
+    private static void SetFields(Component[] parts, TextNode line)
     {
         foreach ((string name, string value) in line.Settings)
         {
             (Component part, FieldInfo field) = Field(parts, name, line);
-            field.SetValue(part, Template.Value(line, field.FieldType, value));
+            field.SetValue(part, Prefab.Value(line, field.FieldType, value));
         }
     }
 
-    private static void Bind(Component[] parts, string name, SceneObject widget, Outline line)
+    private static void Bind(Component[] parts, string name, SceneObject widget, TextNode line)
     {
         (Component part, FieldInfo field) = Field(parts, name, line);
         object? value = field.FieldType == typeof(SceneObject) ? widget : widget.Components.FirstOrDefault(field.FieldType.IsInstanceOfType);
-        field.SetValue(part, value ?? throw line.Wrong($"'{name}' wants a {field.FieldType.Name}, which '{widget.Name}' is not"));
+        field.SetValue(part, value ?? throw line.CreateError($"'{name}' wants a {field.FieldType.Name}, which '{widget.Name}' is not"));
     }
 
-    private static (Component, FieldInfo) Field(Component[] parts, string name, Outline line)
+    private static (Component, FieldInfo) Field(Component[] parts, string name, TextNode line)
     {
         foreach (Component part in parts)
             if (part.GetType().GetField(name) is { } field) return (part, field);
-        throw line.Wrong($"no class of the panel has a public field '{name}'");
+        throw line.CreateError($"no class of the panel has a public field '{name}'");
     }
 
-    private static void CheckKeys(Outline line)
+    private static void CheckKeys(TextNode line)
     {
         foreach (string key in line.Settings.Keys)
-            if (!knownKeys.Contains(key)) throw line.Wrong($"panels know no '{key}='");
+            if (!knownKeys.Contains(key)) throw line.CreateError($"panels know no '{key}='");
     }
 
-    private static string[] Names(Outline line, string key) => line.Text(key)?.Split(',') ?? [];
+    private static string[] Names(TextNode line, string key) => line.Text(key)?.Split(',') ?? [];
 
-    private static Picture? Picture(Outline line, string key) =>
-        line.Text(key) is not { } path ? null : path == "white" ? Engine.Picture.White : Content.Picture(path) ?? throw line.Wrong($"there is no picture '{path}'");
+    private static Picture? Picture(TextNode line, string key) =>
+        line.Text(key) is not { } path ? null : path == "white" ? Engine.Picture.White : Content.Picture(path) ?? throw line.CreateError($"there is no picture '{path}'");
 
-    private static Vector2 Pair(Outline line, string text)
+    private static Vector2 Pair(TextNode line, string text)
     {
         string[] parts = text.Split(',');
-        return parts.Length == 2 ? new(line.ReadNumber(parts[0]), line.ReadNumber(parts[1])) : throw line.Wrong($"'{text}' is no pair of numbers");
+        return parts.Length == 2 ? new(line.ReadNumber(parts[0]), line.ReadNumber(parts[1])) : throw line.CreateError($"'{text}' is no pair of numbers");
     }
 }

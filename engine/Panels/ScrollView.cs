@@ -14,28 +14,28 @@ public sealed class ScrollView : Widget
     private bool gliding;
 
     /// <summary>Whether it scrolls horizontally instead of vertically.</summary>
-    public bool Sideways { get; set; }
+    public bool IsHorizontal { get; set; }
 
     /// <summary>Whether the player can scroll it.</summary>
-    public bool Usable { get; set; } = true;
+    public bool AcceptsInput { get; set; } = true;
 
-    /// <summary>The widget that is scrolled: the first <see cref="Rows"/> below this one, or else the first child of "Viewport".</summary>
+    /// <summary>The widget that is scrolled: the first <see cref="VerticalStack"/> below this one, or else the first child of "Viewport".</summary>
     public Widget? Content
     {
         get
         {
-            if (Object.GetBelow<Rows>(hidden: true) is { } rows) return rows;
-            IReadOnlyList<SceneObject> inside = (Object.Child("Viewport") ?? Object).Children;
+            if (Object.FindInChildren<VerticalStack>(hidden: true) is { } rows) return rows;
+            IReadOnlyList<SceneObject> inside = (Object.FindChild("Viewport") ?? Object).Children;
             return inside.Count > 0 ? inside[0].Get<Widget>() : null;
         }
     }
 
-    internal override bool Clips => On;
+    internal override bool ClipsChildren => IsEnabled;
 
     internal override bool CatchesTaps => true;
 
     /// <summary>Returns the part of a movement that lies in the direction of scrolling.</summary>
-    internal float Along(Vector2 distance) => Sideways ? distance.X : distance.Y;
+    internal float GetScrollDistance(Vector2 distance) => IsHorizontal ? distance.X : distance.Y;
 
     internal void Grab() => (gliding, speed) = (false, 0);
 
@@ -43,37 +43,37 @@ public sealed class ScrollView : Widget
     {
         // Beyond its ends, the content follows the finger only half as far.
         Move(distance * (Beyond() * distance > 0 ? 0.5f : 1));
-        if (Clock.Frame > 0) speed += (distance / Clock.Frame - speed) * 0.4f;
+        if (Clock.Delta > 0) speed += (distance / Clock.Delta - speed) * 0.4f;
     }
 
-    internal void LetGo() => gliding = true;
+    internal void Release() => gliding = true;
 
     /// <summary>
     /// Scrolls by the notches of a mouse wheel. Turning it towards the player moves on in the list. Returns false if hardly anything was left to scroll.
     /// </summary>
-    internal bool Roll(float notches)
+    internal bool ScrollByWheel(float notches)
     {
         const float UnitsPerNotch = 40, Hardly = 4;
         if (Content is not { } content) return false;
         Vector3 before = content.Object.LocalPosition;
-        Move((Sideways ? notches : -notches) * UnitsPerNotch);
+        Move((IsHorizontal ? notches : -notches) * UnitsPerNotch);
         Move(-Beyond());
         Grab();
         return Vector3.Distance(before, content.Object.LocalPosition) > Hardly;
     }
 
     /// <summary>Scrolls just as far as needed to show the given widget and its whole row.</summary>
-    public void Reveal(Widget widget)
+    public void ScrollTo(Widget widget)
     {
         Widget row = widget;
         for (SceneObject part = widget.Object; part != Object; part = part.Parent!)
-            if (part.Parent!.Get<Rows>() is not null) row = part.Get<Widget>()!;
+            if (part.Parent!.Get<VerticalStack>() is not null) row = part.Get<Widget>()!;
         (Vector2 low, Vector2 size) = Box;
         (Vector2 rowLow, Vector2 rowSize) = row.Box;
         for (SceneObject below = row.Object; below != Object; below = below.Parent!) rowLow += Flat(below.LocalPosition);
         Vector2 under = Vector2.Max(low - rowLow, default), over = Vector2.Max(rowLow + rowSize - low - size, default);
         Grab();
-        Move(Along(under - over));
+        Move(GetScrollDistance(under - over));
     }
 
     public override void AfterStep()
@@ -82,32 +82,32 @@ public sealed class ScrollView : Widget
         float beyond = Beyond();
         if (beyond != 0)
         {
-            float distance = -beyond * (1 - MathF.Exp(-ReturnsPerSecond * Clock.Frame));
+            float distance = -beyond * (1 - MathF.Exp(-ReturnsPerSecond * Clock.Delta));
             (speed, gliding) = (0, MathF.Abs(beyond) > 0.1f);
             Move(gliding ? distance : -beyond);
             return;
         }
-        Move(speed * Clock.Frame);
-        speed *= MathF.Pow(LeftAfterSecond, Clock.Frame);
+        Move(speed * Clock.Delta);
+        speed *= MathF.Pow(LeftAfterSecond, Clock.Delta);
         if (MathF.Abs(speed) < SlowestGlide && Beyond() == 0) gliding = false;
     }
 
     // A list that was scrolled to its end may be beyond it after the window has changed its shape. Gliding brings it back.
-    internal override void Follow(Vector2 growth)
+    internal override void AdaptToParent(Vector2 growth)
     {
-        base.Follow(growth);
-        LetGo();
+        base.AdaptToParent(growth);
+        Release();
     }
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        (Sideways, Usable) = (((ScrollView)original).Sideways, ((ScrollView)original).Usable);
+        (IsHorizontal, AcceptsInput) = (((ScrollView)original).IsHorizontal, ((ScrollView)original).AcceptsInput);
     }
 
     private void Move(float distance)
     {
-        if (Content is { } content) content.Object.LocalPosition += Sideways ? new(distance, 0, 0) : new(0, distance, 0);
+        if (Content is { } content) content.Object.LocalPosition += IsHorizontal ? new(distance, 0, 0) : new(0, distance, 0);
     }
 
     /// <summary>Returns how far the content has been moved beyond its ends, or 0 if it is within them.</summary>
@@ -121,16 +121,16 @@ public sealed class ScrollView : Widget
         contentSize *= Flat(content.Object.LocalScale);
 
         // A positive gap is empty space at the start or the end of the view. Content that is shorter than the view stays at its start.
-        float start = Sideways ? at.X - low.X : low.Y + size.Y - at.Y - contentSize.Y;
-        float end = Sideways ? low.X + size.X - at.X - contentSize.X : at.Y - low.Y;
+        float start = IsHorizontal ? at.X - low.X : low.Y + size.Y - at.Y - contentSize.Y;
+        float end = IsHorizontal ? low.X + size.X - at.X - contentSize.X : at.Y - low.Y;
         float back = start > 0 || start + end > 0 ? start : end > 0 ? -end : 0;
         if (MathF.Abs(back) < 0.001f) return 0;
-        return Sideways ? back : -back;
+        return IsHorizontal ? back : -back;
     }
 }
 
 /// <summary>Places its children one below the other and adapts its own height. Hidden children take no room.</summary>
-public sealed class Rows : Widget
+public sealed class VerticalStack : Widget
 {
     private int columnCount = 1;
 
@@ -138,31 +138,31 @@ public sealed class Rows : Widget
     public float Gap { get; set; }
 
     /// <summary>Whether children are also placed side by side, as many as fit. They must all have the same height.</summary>
-    public bool Columns { get; set; }
+    public bool HasColumns { get; set; }
 
-    public override void Shown() => Lay();
+    public override void OnShown() => UpdateLayout();
 
-    public override void AfterStep() => Lay();
+    public override void AfterStep() => UpdateLayout();
 
-    internal override void Follow(Vector2 growth)
+    internal override void AdaptToParent(Vector2 growth)
     {
-        base.Follow(growth);
-        if (Columns) Lay();
+        base.AdaptToParent(growth);
+        if (HasColumns) UpdateLayout();
     }
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        (Gap, Columns) = (((Rows)original).Gap, ((Rows)original).Columns);
+        (Gap, HasColumns) = (((VerticalStack)original).Gap, ((VerticalStack)original).HasColumns);
     }
 
     /// <summary>Places the children at once, for callers that need their positions in this frame.</summary>
-    public void Lay()
+    public void UpdateLayout()
     {
         int count = 0;
         for (int i = 0; i < Object.Children.Count; i++)
             if (Row(i) is not null) count++;
-        int room = Columns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap)) : 1;
+        int room = HasColumns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap)) : 1;
         columnCount = Math.Clamp(room, 1, Math.Max(1, count)); // fewer children than fit side by side are centred
         count = 0;
         float height = 0;
@@ -183,11 +183,11 @@ public sealed class Rows : Widget
             if (Row(i) is not { } row) continue;
             int column = count++ % columnCount;
             Vector3 at = row.Object.LocalPosition with { Y = top - (1 - row.Pivot.Y) * row.Size.Y };
-            if (Columns) at.X = (column - (columnCount - 1) / 2f) * (Size.X + Gap);
+            if (HasColumns) at.X = (column - (columnCount - 1) / 2f) * (Size.X + Gap);
             if (row.Object.LocalPosition != at) row.Object.LocalPosition = at;
             if (column == columnCount - 1) top -= row.Size.Y + Gap;
         }
     }
 
-    private Widget? Row(int at) => Object.Children[at] is { Active: true } child ? child.Get<Widget>() : null;
+    private Widget? Row(int at) => Object.Children[at] is { IsActive: true } child ? child.Get<Widget>() : null;
 }

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A text on a panel. Markup is plain text unless <see cref="Rich"/> is set, so that players can't format their names.</summary>
+/// <summary>A text on a panel. Markup is plain text unless <see cref="HasMarkup"/> is set, so that players can't format their names.</summary>
 public class Text : Widget
 {
     private const float CaretSeconds = 0.5f;
 
-    private readonly Lettering layout = new();
+    private readonly TextLayout layout = new();
     private string words = "";
     private string? key;
     private int language;
@@ -20,7 +20,7 @@ public class Text : Widget
     private (int Version, Vector2 Size) laidOut = (-1, default);
 
     /// <summary>The displayed text.</summary>
-    public string Words
+    public string Value
     {
         get
         {
@@ -42,7 +42,7 @@ public class Text : Widget
     }
 
     /// <summary>Whether the text of <see cref="Key"/> is shown in capital letters.</summary>
-    public bool Capitals { get; set; }
+    public bool IsUpperCase { get; set; }
 
     public Font? Font
     {
@@ -90,14 +90,14 @@ public class Text : Widget
     }
 
     /// <summary>Whether the text shrinks until it fits into the widget.</summary>
-    public bool Fits
+    public bool ShrinksToFit
     {
         get => fits;
         set => Set(ref fits, value);
     }
 
     /// <summary>Whether the tags &lt;b&gt; and &lt;color=…&gt; are interpreted.</summary>
-    public bool Rich
+    public bool HasMarkup
     {
         get => rich;
         set => Set(ref rich, value);
@@ -110,19 +110,19 @@ public class Text : Widget
     }
 
     /// <summary>Whether all digits are equally wide, so that the text doesn't jitter while a number changes.</summary>
-    public bool Steady
+    public bool HasEqualDigits
     {
         get => steady;
         set => Set(ref steady, value);
     }
 
     /// <summary>The width and height of the text.</summary>
-    public Vector2 Needed
+    public Vector2 TextSize
     {
         get
         {
             Arrange();
-            return layout.Needed;
+            return layout.TextSize;
         }
     }
 
@@ -135,33 +135,33 @@ public class Text : Widget
 
     internal override void Refresh()
     {
-        if (key is null || language == Panel.Language) return;
-        language = Panel.Language;
-        Set(ref words, Capitals ? Panel.Texts(key).ToUpperInvariant() : Panel.Texts(key));
+        if (key is null || language == Panel.TranslationVersion) return;
+        language = Panel.TranslationVersion;
+        Set(ref words, IsUpperCase ? Panel.Translate(key).ToUpperInvariant() : Panel.Translate(key));
     }
 
-    internal override Form GetForm() => base.GetForm() with { FontSize = fontSize, Align = align };
+    internal override WidgetForm GetForm() => base.GetForm() with { FontSize = fontSize, Align = align };
 
-    private protected override void SetLook(Form form) => (FontSize, Align) = (form.FontSize, form.Align);
+    private protected override void SetLook(WidgetForm form) => (FontSize, Align) = (form.FontSize, form.Align);
 
-    internal override void Draw(in Brush brush)
+    internal override void Draw(in SheetWriter brush)
     {
         if (font is null || words.Length == 0 && !caret) return;
         Arrange();
         (Vector2 low, Vector2 size) = Box;
-        Brush lines = brush with { Place = new Matrix3x2(1, 0, 0, -1, low.X, low.Y + size.Y) * brush.Place };
+        SheetWriter lines = brush with { Transform = new Matrix3x2(1, 0, 0, -1, low.X, low.Y + size.Y) * brush.Transform };
         bool edged = outline.A > 0;
         layout.Draw(lines, brush.Tint(Color), edged ? brush.Tint(outline) : 0, edged ? OutlineWidth : 0, brush.Tint(shadow));
         if (!caret) return;
-        Vector2 end = layout.End + new Vector2(fontSize * 0.08f, fontSize * 0.15f);
-        lines.Paint(null, end - new Vector2(0, fontSize), end + new Vector2(fontSize * 0.08f, 0), default, default, brush.Tint(Color));
+        Vector2 end = layout.CaretPosition + new Vector2(fontSize * 0.08f, fontSize * 0.15f);
+        lines.DrawRectangle(null, end - new Vector2(0, fontSize), end + new Vector2(fontSize * 0.08f, 0), default, default, brush.Tint(Color));
     }
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
         var from = (Text)original;
-        (words, key, language, font, Capitals) = (from.words, from.key, from.language, from.font, from.Capitals);
+        (words, key, language, font, IsUpperCase) = (from.words, from.key, from.language, from.font, from.IsUpperCase);
         (fontSize, outline, outlineWidth, shadow) = (from.fontSize, from.outline, from.outlineWidth, from.shadow);
         (align, wraps, fits, rich, bold, steady) = (from.align, from.wraps, from.fits, from.rich, from.bold, from.steady);
     }

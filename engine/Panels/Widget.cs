@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>
 /// A rectangle on a panel, in units of the canvas, with y pointing up. It is anchored to two points of its parent: if they are equal it keeps
 /// its size, otherwise it stretches with the parent. Its children are moved, rotated, scaled, faded and hidden together with it, but they stay
-/// visible if only the widget's own drawing is off (<see cref="Component.On"/>).
+/// visible if only the widget's own drawing is off (<see cref="Component.IsEnabled"/>).
 /// </summary>
 public class Widget : Component
 {
@@ -51,7 +51,7 @@ public class Widget : Component
             pivot = value;
             Place = place;
             for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].LocalPosition += new Vector3(shift, 0);
-            Changed();
+            MarkChanged();
         }
     }
 
@@ -74,7 +74,7 @@ public class Widget : Component
     }
 
     /// <summary>The rotation in degrees, counter-clockwise.</summary>
-    public float Turn
+    public float Angle
     {
         get => Object.LocalAngles.Z;
         set => Object.LocalAngles = Object.LocalAngles with { Z = value };
@@ -95,28 +95,28 @@ public class Widget : Component
     }
 
     /// <summary>Whether the widget stops taps from reaching what lies below it.</summary>
-    public bool Solid { get; set; }
+    public bool BlocksTaps { get; set; }
 
     /// <summary>Whether a direct child of the canvas is anchored to the edges of the window, not of the portrait area. Set before its place.</summary>
-    internal bool Wide { get; set; }
+    internal bool AnchorsToWindow { get; set; }
 
     /// <summary>How far a direct child of the canvas moves to the right and up if the window is wide enough. Set before its place.</summary>
-    public Vector2 Aside { get; set; }
+    public Vector2 WideWindowOffset { get; set; }
 
     /// <summary>The factors by which a direct child of the canvas is drawn wider and higher if the window is wide enough.</summary>
-    internal Vector2 Grows { get; set; } = Vector2.One;
+    internal Vector2 WideWindowScale { get; set; } = Vector2.One;
 
     /// <summary>The form for most windows and the one for wide ones, if the panel's file gives the widget two.</summary>
-    internal (Form Upright, Form Wide)? Forms { get; set; }
+    internal (WidgetForm Upright, WidgetForm Wide)? Forms { get; set; }
 
     /// <summary>On a canvas in front of a camera: whether this widget and all that follow it are drawn over the 3D figures.</summary>
-    internal bool Over { get; set; }
+    internal bool DrawsOverFigures { get; set; }
 
     /// <summary>
     /// Whether this is a hand that shows the player what to tap, or a button on which the keyboard cursor starts.
     /// The hand is hidden while the keyboard cursor is visible.
     /// </summary>
-    internal bool Hints { get; set; }
+    internal bool IsHint { get; set; }
 
     /// <summary>Whether this is the part of a larger button that looks like the button. The keyboard cursor points at it.</summary>
     internal bool IsFace { get; set; }
@@ -125,56 +125,56 @@ public class Widget : Component
     internal bool Deliberate { get; set; }
 
     /// <summary>The handler that the back key calls while no other widget with such a handler lies on top of this one.</summary>
-    internal Handler? Back { get; set; }
+    internal ClickHandler? BackHandler { get; set; }
 
     /// <summary>
     /// Returns whether the widget is still moving or has just changed, so that the player can't know yet what a press would hit. Meanwhile it and its
     /// children ignore taps and the back key, and no dialog opens over it by itself. A dialog is also busy while a clip of its own shows or hides it.
     /// </summary>
-    public Func<bool>? Busy { get; set; }
+    public Func<bool>? IsBusy { get; set; }
 
     /// <summary>
     /// Whether pressing this widget or one of its children costs something. Then swipes are ignored, and so are rapid presses until the player pauses.
     /// </summary>
-    public bool Costs { get; set; }
+    public bool HasCost { get; set; }
 
-    /// <summary>Whether <see cref="Costs"/> is set for this widget or one of its parents.</summary>
-    internal bool TakesPay
+    /// <summary>Whether <see cref="HasCost"/> is set for this widget or one of its parents.</summary>
+    internal bool IsPaid
     {
         get
         {
             for (SceneObject? current = Object; current is not null; current = current.Parent)
-                if (current.Get<Widget>() is { Costs: true }) return true;
+                if (current.Get<Widget>() is { HasCost: true }) return true;
             return false;
         }
     }
 
     /// <summary>Returns why a press on the widget is ignored now, or null if it counts. All reasons are checked here.</summary>
-    internal string? Refusal(bool swiped = false, bool back = false)
+    internal string? GetRefusal(bool swiped = false, bool back = false)
     {
-        if (this is Button { Usable: false }) return "it is switched off";
-        if (Haste.Doubles(this)) return "a double click means what was there at the first";
-        if (swiped && TakesPay) return "a swipe pays nothing";
-        if (Haste.Hammers && TakesPay) return "who hammers pays nothing";
-        if (back && Fade.Share > 0) return "the back key means the screen that still fades away";
+        if (this is Button { AcceptsTaps: false }) return "it is switched off";
+        if (PressDebouncer.IsDoubleClick(this)) return "a double click means what was there at the first";
+        if (swiped && IsPaid) return "a swipe pays nothing";
+        if (PressDebouncer.IsTappingRapidly && IsPaid) return "who hammers pays nothing";
+        if (back && Crossfade.Share > 0) return "the back key means the screen that still fades away";
         for (SceneObject? current = Object; current is not null; current = current.Parent)
-            if (current.Get<Widget>() is { } widget && (widget.Passes || widget.Busy?.Invoke() == true)) return "it is busy, or what it lies on";
+            if (current.Get<Widget>() is { } widget && (widget.Passes || widget.IsBusy?.Invoke() == true)) return "it is busy, or what it lies on";
         return null;
     }
 
     /// <summary>Whether a press on the widget counts now. If it doesn't, the reason is logged for the developers' tools.</summary>
-    internal bool Hears(bool swiped = false, bool back = false)
+    internal bool AcceptsPress(bool swiped = false, bool back = false)
     {
-        string? why = Refusal(swiped, back);
-        if (why is not null) Log.ForTools($"{Object.Path} doesn't hear a press: {why}");
+        string? why = GetRefusal(swiped, back);
+        if (why is not null) Log.Debug($"{Object.Path} doesn't hear a press: {why}");
         return why is null;
     }
 
     // Whether this is a dialog that a clip of its own is showing or hiding.
-    private bool Passes => Back is not null && Object.Get<ClipPlayer>() is { Passing: true };
+    private bool Passes => BackHandler is not null && Object.Get<ClipPlayer>() is { IsPlayingOnce: true };
 
     /// <summary>The neighbouring button on which this widget appears to lie. It moves down together with that button.</summary>
-    public SceneObject? Bearer { get; set; }
+    public SceneObject? MovesWith { get; set; }
 
     /// <summary>The lower left corner and the size, in the widget's own coordinates.</summary>
     internal (Vector2 Low, Vector2 Size) Box
@@ -187,26 +187,26 @@ public class Widget : Component
     }
 
     /// <summary>Whether the children are clipped at the edges of this widget.</summary>
-    internal virtual bool Clips => false;
+    internal virtual bool ClipsChildren => false;
 
     /// <summary>An offset that only affects the drawing. It lets a pressed button appear to sink.</summary>
-    internal virtual Vector2 Shift => Bearer?.Get<Button>()?.Shift ?? default;
+    internal virtual Vector2 DrawOffset => MovesWith?.Get<Button>()?.DrawOffset ?? default;
 
-    internal virtual bool CatchesTaps => Solid;
+    internal virtual bool CatchesTaps => BlocksTaps;
 
-    internal virtual void Draw(in Brush brush) { }
+    internal virtual void Draw(in SheetWriter brush) { }
 
     /// <summary>Updates what depends on something outside the widget, such as a text after a change of language. Called before each drawing.</summary>
     internal virtual void Refresh() { }
 
     /// <summary>Returns the position of the centre on the screen, in pixels from the bottom left.</summary>
-    public Vector2 OnScreen() => OnScreen(new(0.5f));
+    public Vector2 GetScreenPosition() => GetScreenPosition(new(0.5f));
 
     /// <summary>Returns the position on the screen of the given point of the widget: fractions of its size, from its lower left corner.</summary>
-    internal Vector2 OnScreen(Vector2 fraction)
+    internal Vector2 GetScreenPosition(Vector2 fraction)
     {
-        Canvas? canvas = Object.GetAbove<Canvas>();
-        canvas?.Fit();
+        Canvas? canvas = Object.FindInParents<Canvas>();
+        canvas?.UpdateLayout();
         (Vector2 low, Vector2 size) = Box;
         Vector3 point = Vector3.Transform(new(low + size * fraction, 0), Object.ToWorld);
         return Flat(canvas?.Camera is { } camera ? camera.ToScreen(point) : point);
@@ -216,7 +216,7 @@ public class Widget : Component
     internal void Lay(Layout layout) => (anchorLow, anchorHigh, ownSize, Place) = layout;
 
     /// <summary>Returns the current layout and look.</summary>
-    internal virtual Form GetForm() => new(Wide, new(anchorLow, anchorHigh, ownSize, Place));
+    internal virtual WidgetForm GetForm() => new(AnchorsToWindow, new(anchorLow, anchorHigh, ownSize, Place));
 
     /// <summary>
     /// Takes on the form for a wide window, or the other one. <see cref="Place"/> keeps its value, so that code that stores or changes it works in both.
@@ -224,52 +224,52 @@ public class Widget : Component
     internal void TakeForm(bool wide)
     {
         if (Forms is not { } forms) return;
-        Form form = wide ? forms.Wide : forms.Upright;
+        WidgetForm form = wide ? forms.Wide : forms.Upright;
         (Vector2 place, Vector2 before) = (Place, Size);
-        (Wide, moved) = (form.Wide, form.Layout.Place - forms.Upright.Layout.Place);
+        (AnchorsToWindow, moved) = (form.Wide, form.Layout.Place - forms.Upright.Layout.Place);
         Lay(form.Layout with { Place = place });
         Grown(Size - before);
         SetLook(form);
     }
 
-    private protected virtual void SetLook(Form form) { }
+    private protected virtual void SetLook(WidgetForm form) { }
 
-    internal bool Holds(Vector2 point)
+    internal bool Contains(Vector2 point)
     {
         (Vector2 low, Vector2 size) = Box;
         Vector2 inside = point - low;
         return inside.X >= 0 && inside.Y >= 0 && inside.X <= size.X && inside.Y <= size.Y;
     }
 
-    protected internal override void CopyFrom(Component original, Twins copies)
+    protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var from = (Widget)original;
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
-        (alpha, color, Solid, Wide, Aside, Grows, Over) = (from.alpha, from.color, from.Solid, from.Wide, from.Aside, from.Grows, from.Over);
-        (Back, Hints, IsFace, Costs, Deliberate) = (from.Back, from.Hints, from.IsFace, from.Costs, from.Deliberate);
+        (alpha, color, BlocksTaps, AnchorsToWindow, WideWindowOffset, WideWindowScale, DrawsOverFigures) = (from.alpha, from.color, from.BlocksTaps, from.AnchorsToWindow, from.WideWindowOffset, from.WideWindowScale, from.DrawsOverFigures);
+        (BackHandler, IsHint, IsFace, HasCost, Deliberate) = (from.BackHandler, from.IsHint, from.IsFace, from.HasCost, from.Deliberate);
         (Forms, moved) = (from.Forms, from.moved);
-        Bearer = from.Bearer is { } bearer ? copies.Of(bearer) : null;
+        MovesWith = from.MovesWith is { } bearer ? copies.CopyOf(bearer) : null;
         Place = from.Place;
-        Changed();
+        MarkChanged();
     }
 
-    protected void Changed() => Version++;
+    protected void MarkChanged() => Version++;
 
     protected void Set<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        Changed();
+        MarkChanged();
     }
 
     private protected static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
 
     private Widget? Above => Object.Parent?.Get<Widget>();
 
-    private Vector2 Around => (Wide ? (Above as Canvas)?.Window : Above?.Size) ?? default;
+    private Vector2 Around => (AnchorsToWindow ? (Above as Canvas)?.Window : Above?.Size) ?? default;
 
     // The point from which Place is measured, in the parent's coordinates.
-    private Vector2 Pin => AnchorPoint(Around) + moved + ((Above as Canvas)?.Moved(Aside) ?? default);
+    private Vector2 Pin => AnchorPoint(Around) + moved + ((Above as Canvas)?.GetSideOffset(WideWindowOffset) ?? default);
 
     private Vector2 AnchorPoint(Vector2 around) =>
         (anchorLow + (anchorHigh - anchorLow) * pivot - (Above?.pivot ?? default)) * around;
@@ -277,12 +277,12 @@ public class Widget : Component
     private void Grown(Vector2 growth)
     {
         if (growth == Vector2.Zero) return;
-        Changed();
-        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Widget>()?.Follow(growth);
+        MarkChanged();
+        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Widget>()?.AdaptToParent(growth);
     }
 
     /// <summary>Adapts the widget to a parent that has grown: it keeps its distance from the edges to which it is anchored.</summary>
-    internal virtual void Follow(Vector2 growth)
+    internal virtual void AdaptToParent(Vector2 growth)
     {
         Object.LocalPosition += new Vector3(AnchorPoint(growth), 0);
         Grown((anchorHigh - anchorLow) * growth);

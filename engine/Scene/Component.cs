@@ -10,107 +10,107 @@ public abstract class Component
     public SceneObject Object { get; private set; } = null!;
 
     /// <summary>Whether the component has been removed or its object destroyed.</summary>
-    public bool Gone { get; private set; }
+    public bool IsRemoved { get; private set; }
 
     /// <summary>The component's own switch. While it is off, the component gets no steps and draws nothing.</summary>
-    public bool On
+    public bool IsEnabled
     {
         get => on;
-        set { on = value; FollowObject(); }
+        set { on = value; UpdateLive(); }
     }
 
     /// <summary>Whether the component is on and its object is visible.</summary>
-    public bool Live { get; private set; }
+    public bool IsLive { get; private set; }
 
     /// <summary>The number of the phase in which the component became live. It gets steps from the next phase on.</summary>
-    internal long LiveSince { get; private set; }
+    internal long LivePhase { get; private set; }
 
     // ---- Steps and events, to be overridden
 
-    public virtual void Created() { }
-    public virtual void Shown() { }
-    public virtual void Started() { }
+    public virtual void OnCreated() { }
+    public virtual void OnShown() { }
+    public virtual void OnStarted() { }
     public virtual void FixedStep() { }
     public virtual void FrameStep() { }
     public virtual void AfterStep() { }
-    public virtual void Overlay() { }
-    public virtual void Hidden() { }
-    public virtual void Removed() { }
+    public virtual void DrawOverlay() { }
+    public virtual void OnHidden() { }
+    public virtual void OnRemoved() { }
 
     /// <summary>Called when two colliders begin or end to overlap, if one of them is a trigger.</summary>
-    public virtual void TouchBegan(Collider other) { }
-    public virtual void TouchEnded(Collider other) { }
+    public virtual void OnOverlapBegan(Collider other) { }
+    public virtual void OnOverlapEnded(Collider other) { }
 
     /// <summary>Called when two solid colliders meet.</summary>
-    public virtual void Struck(Collider other) { }
+    public virtual void OnCollision(Collider other) { }
 
     /// <summary>Called when the app goes to the background or returns from it.</summary>
-    public virtual void AppLeft() { }
-    public virtual void AppReturned() { }
-    public virtual void AppQuits() { }
+    public virtual void OnAppInBackground() { }
+    public virtual void OnAppInForeground() { }
+    public virtual void OnAppQuitting() { }
 
     /// <summary>Copies the state that a copy needs in addition to the public fields.</summary>
-    protected internal virtual void CopyFrom(Component original, Twins copies) { }
+    protected internal virtual void CopyFrom(Component original, CopyMap copies) { }
 
     // ---- Scheduled calls and coroutines
 
     /// <summary>Calls a method once, after a delay in seconds of game time.</summary>
-    public void After(float seconds, Action method) => Calls.Add(this, method, seconds, 0);
+    public void CallAfter(float seconds, Action method) => Scheduler.Add(this, method, seconds, 0);
 
     /// <summary>Calls a method repeatedly: after the first delay, and then each time after the second one. Both are in seconds of game time.</summary>
-    public void Every(float first, float seconds, Action method) => Calls.Add(this, method, first, seconds);
+    public void CallEvery(float first, float seconds, Action method) => Scheduler.Add(this, method, first, seconds);
 
-    public bool Waiting(string method) => Calls.Waiting(this, method);
+    public bool IsScheduled(string method) => Scheduler.IsScheduled(this, method);
 
     /// <summary>Cancels all scheduled calls of the method with this name.</summary>
-    public void Cancel(string method) => Calls.Cancel(this, method);
+    public void Cancel(string method) => Scheduler.Cancel(this, method);
 
-    public void CancelAll() => Calls.Cancel(this, null);
+    public void CancelAllCalls() => Scheduler.Cancel(this, null);
 
     /// <summary>Starts a coroutine. It runs at once until its first wait.</summary>
-    public Routine Run(IEnumerator<Wait> steps) => Routine.Start(this, steps);
+    public Coroutine Run(IEnumerator<Wait> steps) => Coroutine.Start(this, steps);
 
     public void Remove()
     {
-        if (Gone) return;
+        if (IsRemoved) return;
         on = false;
-        FollowObject();
-        if (Gone) return; // the call of Hidden may have removed it already
-        Gone = true;
-        CancelAll();
-        Routine.EndAll(this);
+        UpdateLive();
+        if (IsRemoved) return; // the call of Hidden may have removed it already
+        IsRemoved = true;
+        CancelAllCalls();
+        Coroutine.EndAll(this);
         Object.Drop(this);
-        if (created) Guard(static c => c.Removed());
+        if (created) RunGuarded(static c => c.OnRemoved());
     }
 
     // ---- Called by the engine
 
-    internal void Join(SceneObject owner)
+    internal void AttachTo(SceneObject owner)
     {
         if (Object is not null) throw new InvalidOperationException($"{this} belongs to {Object} already");
         Object = owner;
-        Steps.Add(this);
-        FollowObject();
+        StepLists.Add(this);
+        UpdateLive();
     }
 
-    internal void FollowObject()
+    internal void UpdateLive()
     {
-        if (Gone || Object is null || Scene.Opening is not null) return;
-        if (Object.Visible) Create();
+        if (IsRemoved || Object is null || Scene.ChangedWhileOpening is not null) return;
+        if (Object.IsVisible) Create();
         // The call of Created may have hidden the object or removed the component.
-        bool now = on && !Gone && Object.Visible;
-        if (now == Live) return;
-        Live = now;
+        bool now = on && !IsRemoved && Object.IsVisible;
+        if (now == IsLive) return;
+        IsLive = now;
         if (now)
         {
-            LiveSince = Steps.Phase;
-            if (!started) Steps.AwaitStart(this);
-            Guard(static c => c.Shown());
+            LivePhase = StepLists.Phase;
+            if (!started) StepLists.AwaitStart(this);
+            RunGuarded(static c => c.OnShown());
         }
         else
         {
-            Routine.EndAll(this);
-            Guard(static c => c.Hidden());
+            Coroutine.EndAll(this);
+            RunGuarded(static c => c.OnHidden());
         }
     }
 
@@ -119,18 +119,18 @@ public abstract class Component
     {
         if (created) return;
         created = true;
-        Guard(static c => c.Created());
+        RunGuarded(static c => c.OnCreated());
     }
 
     internal void StartIfDue()
     {
-        if (started || !Live) return;
+        if (started || !IsLive) return;
         started = true;
-        Guard(static c => c.Started());
+        RunGuarded(static c => c.OnStarted());
     }
 
     /// <summary>Runs a step of this component. An exception is logged with the component's name, and the frame continues.</summary>
-    internal void Guard(Action<Component> step)
+    internal void RunGuarded(Action<Component> step)
     {
         try { step(this); }
         catch (Exception exception) { Log.Error(ToString(), exception); }

@@ -8,12 +8,12 @@ public static class Scene
 
     private static SceneLoad? nextScene;
 
-    internal static List<SceneObject> TopObjects { get; } = [];
+    internal static List<SceneObject> RootList { get; } = [];
 
-    public static IReadOnlyList<SceneObject> Top => TopObjects;
+    public static IReadOnlyList<SceneObject> RootObjects => RootList;
 
     /// <summary>The number of scenes that have been opened since the app started.</summary>
-    public static int Opened { get; private set; }
+    public static int OpenedCount { get; private set; }
 
     /// <summary>Finds a visible object by its name, or by a path of names ("Terrian/Street_25").</summary>
     public static SceneObject? Find(string path)
@@ -24,7 +24,7 @@ public static class Scene
 
         if (byName.TryGetValue(first, out List<SceneObject>? named))
             foreach (SceneObject candidate in named)
-                if (candidate.Visible && Below(candidate, rest) is { } found) return found;
+                if (candidate.IsVisible && Below(candidate, rest) is { } found) return found;
 
         // Bones are also requested as "HeroineBody/hip", which means the child "Body" of the object "Heroine".
         const string body = "Body";
@@ -34,23 +34,23 @@ public static class Scene
     }
 
     /// <summary>Finds the first visible object with the given tag.</summary>
-    public static SceneObject? Tagged(string tag)
+    public static SceneObject? FindTagged(string tag)
     {
         if (byTag.TryGetValue(tag, out List<SceneObject>? tagged))
             foreach (SceneObject candidate in tagged)
-                if (candidate.Visible) return candidate;
+                if (candidate.IsVisible) return candidate;
         return null;
     }
 
     /// <summary>Finds all visible objects with the given tag.</summary>
-    public static SceneObject[] AllTagged(string tag) =>
-        byTag.TryGetValue(tag, out List<SceneObject>? tagged) ? [.. tagged.Where(o => o.Visible)] : [];
+    public static SceneObject[] FindAllTagged(string tag) =>
+        byTag.TryGetValue(tag, out List<SceneObject>? tagged) ? [.. tagged.Where(o => o.IsVisible)] : [];
 
     /// <summary>Finds the first visible component of the given type.</summary>
-    public static T? Any<T>() where T : class
+    public static T? FindComponent<T>() where T : class
     {
-        foreach (SceneObject top in TopObjects)
-            if (top.GetBelow<T>() is { } found) return found;
+        foreach (SceneObject top in RootList)
+            if (top.FindInChildren<T>() is { } found) return found;
         return null;
     }
 
@@ -58,34 +58,34 @@ public static class Scene
     public static SceneLoad Load(string name) => nextScene = new(name, looks: true);
 
     /// <summary>Loads a scene without its models, for tests that don't need them.</summary>
-    public static SceneLoad LoadBare(string name) => nextScene = new(name, looks: false);
+    public static SceneLoad LoadWithoutModels(string name) => nextScene = new(name, looks: false);
 
     /// <summary>Whether the next scene is still being loaded.</summary>
-    public static bool Loading => nextScene is { Over: false };
+    public static bool Loading => nextScene is { HasEnded: false };
 
-    internal static void Open(IEnumerable<Template> files, bool looks)
+    internal static void Open(IEnumerable<Prefab> files, bool looks)
     {
-        foreach (SceneObject old in TopObjects.ToArray())
-            if (!old.Stays) old.Destroy();
+        foreach (SceneObject old in RootList.ToArray())
+            if (!old.SurvivesSceneChange) old.Destroy();
         Clock.SceneOpened();
-        Opened++;
+        OpenedCount++;
 
         // All objects exist before the first component is created, so that each component finds those that it needs.
-        Opening = [];
-        List<SceneObject> built = Opening;
+        ChangedWhileOpening = [];
+        List<SceneObject> built = ChangedWhileOpening;
         try
         {
-            foreach (Template file in files) file.MakeAll(looks);
+            foreach (Prefab file in files) file.CreateAll(looks);
         }
         finally
         {
-            Opening = null;
+            ChangedWhileOpening = null;
         }
-        foreach (SceneObject made in built) made.Catch();
+        foreach (SceneObject made in built) made.NotifyAfterLoad();
     }
 
     /// <summary>The objects whose visibility has changed while a scene is being built. Null at all other times.</summary>
-    internal static List<SceneObject>? Opening { get; private set; }
+    internal static List<SceneObject>? ChangedWhileOpening { get; private set; }
 
     internal static void Register(SceneObject added)
     {
@@ -99,12 +99,12 @@ public static class Scene
         if (byTag.TryGetValue(old.Tag, out List<SceneObject>? tagged)) tagged.Remove(old);
     }
 
-    internal static void Fresh()
+    internal static void Reset()
     {
-        foreach (SceneObject old in TopObjects.ToArray()) old.Destroy();
+        foreach (SceneObject old in RootList.ToArray()) old.Destroy();
         byName.Clear();
         byTag.Clear();
-        Opened = 0;
+        OpenedCount = 0;
         nextScene = null;
     }
 
@@ -114,7 +114,7 @@ public static class Scene
         int slash = path.IndexOf('/');
         ReadOnlySpan<char> first = slash < 0 ? path : path[..slash], rest = slash < 0 ? "" : path[(slash + 1)..];
         for (int i = 0; i < from.Children.Count; i++)
-            if (from.Children[i] is { Visible: true } child && first.SequenceEqual(child.Name) && Below(child, rest) is { } found) return found;
+            if (from.Children[i] is { IsVisible: true } child && first.SequenceEqual(child.Name) && Below(child, rest) is { } found) return found;
         return null;
     }
 
@@ -130,26 +130,26 @@ public sealed class SceneLoad
 {
     internal SceneLoad(string name, bool looks) => _ = Task.Run(() => Read(name, looks));
 
-    public bool Done { get; private set; }
+    public bool IsDone { get; private set; }
 
     /// <summary>Whether the scene couldn't be read. The log contains the reason.</summary>
-    public bool Failed => Over && !Done;
+    public bool HasFailed => HasEnded && !IsDone;
 
     /// <summary>Whether loading has ended, successfully or not.</summary>
-    internal bool Over { get; private set; }
+    internal bool HasEnded { get; private set; }
 
     private void Read(string name, bool looks)
     {
         try
         {
-            Template[] files = Content.Keep($"Scenes/{name}", static path => Array.ConvertAll(Content.Files(path, ".object"), Template.Read))!;
+            Prefab[] files = Content.GetOrLoad($"Scenes/{name}", static path => Array.ConvertAll(Content.FindFiles(path, ".object"), Prefab.Read))!;
             if (looks)
-                foreach (Template file in files) file.Prepare();
+                foreach (Prefab file in files) file.Preload();
             MainThread.Post(() =>
             {
-                Over = true;
+                HasEnded = true;
                 Scene.Open(files, looks);
-                Done = true;
+                IsDone = true;
             });
         }
         catch (Exception exception)
@@ -157,7 +157,7 @@ public sealed class SceneLoad
             MainThread.Post(() =>
             {
                 Log.Error($"scene {name}", exception);
-                Over = true;
+                HasEnded = true;
             });
         }
     }

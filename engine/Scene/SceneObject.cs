@@ -22,16 +22,16 @@ public sealed class SceneObject
     {
         this.name = name;
         Parent = parent;
-        (parent?.children ?? Scene.TopObjects).Add(this);
+        (parent?.children ?? Scene.RootList).Add(this);
         Scene.Register(this);
         FollowParent();
     }
 
     /// <summary>Whether the object has been destroyed. Code that keeps a reference to an object has to check this.</summary>
-    public bool Gone { get; private set; }
+    public bool IsDestroyed { get; private set; }
 
     /// <summary>Whether the object is kept when the next scene opens. Only has an effect on objects without a parent.</summary>
-    public bool Stays { get; set; }
+    public bool SurvivesSceneChange { get; set; }
 
     public int Layer { get; set; }
 
@@ -55,36 +55,36 @@ public sealed class SceneObject
     // ---- Visibility
 
     /// <summary>The object's own flag. The object is visible if all its parents are active too.</summary>
-    public bool Active
+    public bool IsActive
     {
         get => active;
         set
         {
-            if (active == value || Gone) return;
+            if (active == value || IsDestroyed) return;
             active = value;
             FollowParent();
         }
     }
 
     /// <summary>Whether the object and all its parents are active.</summary>
-    public bool Visible => visible;
+    public bool IsVisible => visible;
 
     private void FollowParent()
     {
-        bool now = active && !Gone && (Parent?.visible ?? true);
+        bool now = active && !IsDestroyed && (Parent?.visible ?? true);
         if (now == visible) return;
         visible = now;
-        Scene.Opening?.Add(this);
+        Scene.ChangedWhileOpening?.Add(this);
 
         // A callback may hide this object again or add components to it, so the conditions are checked before each call.
-        for (int i = 0; i < components.Count && visible == now; i++) components[i].FollowObject();
+        for (int i = 0; i < components.Count && visible == now; i++) components[i].UpdateLive();
         for (int i = 0; i < children.Count && visible == now; i++) children[i].FollowParent();
     }
 
     /// <summary>Notifies the components of what was held back while the scene was being built.</summary>
-    internal void Catch()
+    internal void NotifyAfterLoad()
     {
-        for (int i = 0; i < components.Count && !Gone; i++) components[i].FollowObject();
+        for (int i = 0; i < components.Count && !IsDestroyed; i++) components[i].UpdateLive();
     }
 
     // ---- Parent and children
@@ -96,14 +96,14 @@ public sealed class SceneObject
     /// <summary>Makes the object a child of another one, or moves it to the top level. It keeps its place in the world, unless keepPlace is false.</summary>
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {
-        if (Gone || parent == Parent) return;
+        if (IsDestroyed || parent == Parent) return;
         for (SceneObject? above = parent; above is not null; above = above.Parent)
             if (above == this) throw new InvalidOperationException($"{Path} cannot hang below itself");
 
         (Vector3 position, Quaternion rotation, Vector3 scale) = (Position, Rotation, Scale);
-        (Parent?.children ?? Scene.TopObjects).Remove(this);
+        (Parent?.children ?? Scene.RootList).Remove(this);
         Parent = parent;
-        (parent?.children ?? Scene.TopObjects).Add(this);
+        (parent?.children ?? Scene.RootList).Add(this);
         Moved();
         if (keepPlace)
         {
@@ -116,41 +116,41 @@ public sealed class SceneObject
     }
 
     /// <summary>The position among the children of its parent. Later children are drawn over earlier ones.</summary>
-    public int Order
+    public int ChildIndex
     {
-        get => (Parent?.children ?? Scene.TopObjects).IndexOf(this);
+        get => (Parent?.children ?? Scene.RootList).IndexOf(this);
         set
         {
-            List<SceneObject> row = Parent?.children ?? Scene.TopObjects;
+            List<SceneObject> row = Parent?.children ?? Scene.RootList;
             row.Remove(this);
             row.Insert(Math.Clamp(value, 0, row.Count), this);
         }
     }
 
     /// <summary>Finds a direct child by its name, or a deeper one by its path ("hip/spine"). Hidden objects are found too.</summary>
-    public SceneObject? Child(string path) => Child(path.AsSpan());
+    public SceneObject? FindChild(string path) => FindChild(path.AsSpan());
 
     // Works on spans, because screens call it in every frame and it must not allocate strings.
-    private SceneObject? Child(ReadOnlySpan<char> path)
+    private SceneObject? FindChild(ReadOnlySpan<char> path)
     {
         int slash = path.IndexOf('/');
         ReadOnlySpan<char> first = slash < 0 ? path : path[..slash];
         foreach (SceneObject child in children)
         {
             if (!first.SequenceEqual(child.name)) continue;
-            SceneObject? found = slash < 0 ? child : child.Child(path[(slash + 1)..]);
+            SceneObject? found = slash < 0 ? child : child.FindChild(path[(slash + 1)..]);
             if (found is not null) return found;
         }
         return null;
     }
 
     /// <summary>Finds the first object with that name at any depth below this one. Hidden objects are found too.</summary>
-    public SceneObject? Search(string wanted)
+    public SceneObject? FindDescendant(string wanted)
     {
         foreach (SceneObject child in children)
         {
             if (child.name == wanted) return child;
-            if (child.Search(wanted) is { } deeper) return deeper;
+            if (child.FindDescendant(wanted) is { } deeper) return deeper;
         }
         return null;
     }
@@ -163,9 +163,9 @@ public sealed class SceneObject
 
     public Component Add(Component component)
     {
-        if (Gone) throw new InvalidOperationException($"{Path} is gone; nothing can be added to it");
+        if (IsDestroyed) throw new InvalidOperationException($"{Path} is gone; nothing can be added to it");
         components.Add(component);
-        component.Join(this);
+        component.AttachTo(this);
         return component;
     }
 
@@ -177,27 +177,27 @@ public sealed class SceneObject
     }
 
     /// <summary>Finds the first component of a type on this object or below it, in drawing order.</summary>
-    public T? GetBelow<T>(bool hidden = false) where T : class
+    public T? FindInChildren<T>(bool hidden = false) where T : class
     {
         if (!hidden && !visible) return null;
         if (Get<T>() is { } own) return own;
         foreach (SceneObject child in children)
-            if (child.GetBelow<T>(hidden) is { } deeper) return deeper;
+            if (child.FindInChildren<T>(hidden) is { } deeper) return deeper;
         return null;
     }
 
     /// <summary>Finds all components of a type on this object and below it.</summary>
-    public IEnumerable<T> AllBelow<T>(bool hidden = false) where T : class
+    public IEnumerable<T> FindAllInChildren<T>(bool hidden = false) where T : class
     {
         if (!hidden && !visible) yield break;
         foreach (Component component in components)
             if (component is T wanted) yield return wanted;
         foreach (SceneObject child in children)
-            foreach (T deeper in child.AllBelow<T>(hidden)) yield return deeper;
+            foreach (T deeper in child.FindAllInChildren<T>(hidden)) yield return deeper;
     }
 
     /// <summary>Whether this is the other object or lies below it.</summary>
-    public bool Within(SceneObject other)
+    public bool IsWithin(SceneObject other)
     {
         for (SceneObject? current = this; current is not null; current = current.Parent)
             if (current == other) return true;
@@ -205,7 +205,7 @@ public sealed class SceneObject
     }
 
     /// <summary>Finds the first component of a type on this object or one of its parents.</summary>
-    public T? GetAbove<T>() where T : class
+    public T? FindInParents<T>() where T : class
     {
         for (SceneObject? current = this; current is not null; current = current.Parent)
             if (current.Get<T>() is { } found) return found;
@@ -219,13 +219,13 @@ public sealed class SceneObject
     public Vector3 LocalPosition
     {
         get => localPosition;
-        set { Glide.BeforeMove(this); localPosition = value; Moved(); }
+        set { Interpolation.BeforeMove(this); localPosition = value; Moved(); }
     }
 
     public Quaternion LocalRotation
     {
         get => localRotation;
-        set { Glide.BeforeMove(this); localRotation = value; Moved(); }
+        set { Interpolation.BeforeMove(this); localRotation = value; Moved(); }
     }
 
     public Vector3 LocalScale
@@ -236,8 +236,8 @@ public sealed class SceneObject
 
     public Vector3 LocalAngles
     {
-        get => Space.ToAngles(localRotation);
-        set => LocalRotation = Space.FromAngles(value);
+        get => WorldSpace.ToAngles(localRotation);
+        set => LocalRotation = WorldSpace.FromAngles(value);
     }
 
     public Vector3 Position
@@ -255,16 +255,16 @@ public sealed class SceneObject
 
     public Vector3 Angles
     {
-        get => Space.ToAngles(Rotation);
-        set => Rotation = Space.FromAngles(value);
+        get => WorldSpace.ToAngles(Rotation);
+        set => Rotation = WorldSpace.FromAngles(value);
     }
 
     /// <summary>The scale in the world. Only approximate below a parent that is both rotated and unevenly scaled.</summary>
     public Vector3 Scale => Parent is null ? localScale : Parent.Scale * localScale;
 
-    public Vector3 Ahead => Vector3.Transform(Space.Ahead, Rotation);
-    public Vector3 Right => Vector3.Transform(Space.Right, Rotation);
-    public Vector3 Up => Vector3.Transform(Space.Up, Rotation);
+    public Vector3 Forward => Vector3.Transform(WorldSpace.Forward, Rotation);
+    public Vector3 Right => Vector3.Transform(WorldSpace.Right, Rotation);
+    public Vector3 Up => Vector3.Transform(WorldSpace.Up, Rotation);
 
     public Matrix4x4 ToWorld
     {
@@ -285,14 +285,14 @@ public sealed class SceneObject
 
     public void LookAt(Vector3 point, Vector3? up = null)
     {
-        if (!point.Same(Position)) Rotation = Space.Looking(point - Position, up);
+        if (!point.NearlyEquals(Position)) Rotation = WorldSpace.Looking(point - Position, up);
     }
 
     /// <summary>Rotates the object about one of its own axes.</summary>
-    public void Turn(Vector3 axis, float degrees) => LocalRotation = localRotation * Space.Turn(axis, degrees);
+    public void Rotate(Vector3 axis, float degrees) => LocalRotation = localRotation * WorldSpace.Turn(axis, degrees);
 
     /// <summary>Sets position and rotation without interpolating the motion.</summary>
-    internal void Pose(Vector3 position, Quaternion rotation)
+    internal void Teleport(Vector3 position, Quaternion rotation)
     {
         localPosition = position;
         localRotation = rotation;
@@ -315,15 +315,15 @@ public sealed class SceneObject
     /// <summary>Copies the object and everything below it. The copy has the same local position below the given parent, or at the top level.</summary>
     public SceneObject Copy(SceneObject? parent = null)
     {
-        if (Gone) throw new InvalidOperationException($"{Path} is gone; it cannot be copied");
-        return Copying.Tree(this, parent);
+        if (IsDestroyed) throw new InvalidOperationException($"{Path} is gone; it cannot be copied");
+        return SceneObjectCopier.CopyTree(this, parent);
     }
 
     /// <summary>Removes the object and everything below it from the game at once. Repeated calls are harmless.</summary>
     public void Destroy()
     {
-        if (Gone) return;
-        (Parent?.children ?? Scene.TopObjects).Remove(this);
+        if (IsDestroyed) return;
+        (Parent?.children ?? Scene.RootList).Remove(this);
         active = false;
         FollowParent();
         Leave();
@@ -331,12 +331,12 @@ public sealed class SceneObject
     }
 
     /// <summary>Destroys the object after a delay in seconds of game time.</summary>
-    public void Destroy(float seconds) => Calls.DestroyLater(this, seconds);
+    public void Destroy(float seconds) => Scheduler.DestroyLater(this, seconds);
 
     // Marks the whole subtree before the first component is notified, so that none of them finds objects that are being destroyed.
     private void Leave()
     {
-        Gone = true;
+        IsDestroyed = true;
         Scene.Unregister(this);
         foreach (SceneObject child in children) child.Leave();
     }

@@ -15,7 +15,7 @@ public interface IAdvert
 {
     bool Ready { get; }
 
-    event Action<AdvertNews>? Told;
+    event Action<AdvertEvent>? EventRaised;
 
     void Load();
     void Show();
@@ -23,7 +23,7 @@ public interface IAdvert
 }
 
 /// <summary>The events of an advert. Earned may come before or after Closed.</summary>
-public enum AdvertNews { Loaded, FailedToLoad, Opening, Earned, Closed, FailedToShow }
+public enum AdvertEvent { Loaded, FailedToLoad, Opening, Earned, Closed, FailedToShow }
 
 /// <summary>Adverts for tests. The test itself raises the events of the last one of each kind.</summary>
 public sealed class RecordedAdverts : IAdverts
@@ -49,7 +49,7 @@ public sealed class RecordedAdvert : IAdvert
     public bool Destroyed { get; private set; }
     public bool Ready { get; private set; }
 
-    public event Action<AdvertNews>? Told;
+    public event Action<AdvertEvent>? EventRaised;
 
     public void Load() => Loads++;
 
@@ -57,9 +57,9 @@ public sealed class RecordedAdvert : IAdvert
 
     public void Destroy() => (Destroyed, Ready) = (true, false);
 
-    public void Tell(AdvertNews news)
+    public void RaiseEvent(AdvertEvent news)
     {
-        Ready = news == AdvertNews.Loaded || Ready && news != AdvertNews.Closed;
-        Told?.Invoke(news);
+        Ready = news == AdvertEvent.Loaded || Ready && news != AdvertEvent.Closed;
+        EventRaised?.Invoke(news);
     }
 }

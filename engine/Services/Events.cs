@@ -1,17 +1,17 @@
 namespace Engine;
 
 /// <summary>Analytics: receives what players do. It never throws.</summary>
-public interface IEvents
+public interface IAnalytics
 {
     /// <summary>Sends an event. Its values are strings, integers or doubles, and keep their order.</summary>
     void Post(string name, params (string Name, object Value)[] values);
 }
 
-public sealed class RecordedEvents : IEvents
+public sealed class RecordedAnalytics : IAnalytics
 {
     /// <summary>One line for each event: "Buttons ScreenName=Pause But_Name=Boost".</summary>
-    public List<string> Heard { get; } = [];
+    public List<string> Events { get; } = [];
 
     public void Post(string name, params (string Name, object Value)[] values) =>
-        Heard.Add(string.Join(' ', values.Select(static v => FormattableString.Invariant($"{v.Name}={v.Value}")).Prepend(name)));
+        Events.Add(string.Join(' ', values.Select(static v => FormattableString.Invariant($"{v.Name}={v.Value}")).Prepend(name)));
 }

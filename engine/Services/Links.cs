@@ -4,7 +4,7 @@ namespace Engine;
 public interface ILinks
 {
     /// <summary>Whether a program handles addresses with this scheme: "https", "mailto", "sms", "whatsapp".</summary>
-    bool Known(string scheme);
+    bool CanOpen(string scheme);
 
     /// <summary>Opens an address in another program. Returns false if there is none for it. The address is never passed to a shell.</summary>
     bool Open(string address);
@@ -21,11 +21,11 @@ public sealed class RecordedLinks : ILinks
     /// <summary>The schemes for which the device has a program.</summary>
     public HashSet<string> Schemes { get; } = ["https", "http", "mailto", "sms", "whatsapp"];
 
-    public bool Known(string scheme) => Schemes.Contains(scheme);
+    public bool CanOpen(string scheme) => Schemes.Contains(scheme);
 
     public bool Open(string address)
     {
-        bool known = Known(address.Split(':')[0]);
+        bool known = CanOpen(address.Split(':')[0]);
         if (known) Opened.Add(address);
         return known;
     }

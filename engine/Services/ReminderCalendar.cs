@@ -16,7 +16,7 @@ public static class ReminderCalendar
     private static readonly TimeSpan apart = TimeSpan.FromHours(1), late = TimeSpan.FromMinutes(10);
 
     /// <summary>Returns all reminders sorted by time. Of those that are less than an hour apart, only the one that was planned first is kept.</summary>
-    public static List<DueReminder> Lay(IEnumerable<Reminder> planned, DateTime now)
+    public static List<DueReminder> Plan(IEnumerable<Reminder> planned, DateTime now)
     {
         var due = new List<DueReminder>();
         foreach (Reminder reminder in planned)

@@ -10,17 +10,17 @@ public static class Services
     public static IReminders Reminders { get; set; } = new RecordedReminders();
 
     /// <summary>Receivers for analytics events. One belongs to the app, the other one to the engine below it.</summary>
-    public static IEvents AppEvents { get; set; } = new RecordedEvents();
-    public static IEvents EngineEvents { get; set; } = new RecordedEvents();
+    public static IAnalytics AppEvents { get; set; } = new RecordedAnalytics();
+    public static IAnalytics EngineEvents { get; set; } = new RecordedAnalytics();
 
     public static IPages Pages { get; set; } = new RecordedPages();
     public static ILinks Links { get; set; } = new RecordedLinks();
     public static IGames Games { get; set; } = new RecordedGames();
 
-    internal static void Fresh()
+    internal static void Reset()
     {
         (Adverts, Reminders) = (new RecordedAdverts(), new RecordedReminders());
-        (AppEvents, EngineEvents) = (new RecordedEvents(), new RecordedEvents());
+        (AppEvents, EngineEvents) = (new RecordedAnalytics(), new RecordedAnalytics());
         (Pages, Links, Games) = (new RecordedPages(), new RecordedLinks(), new RecordedGames());
     }
 }

@@ -18,15 +18,15 @@ public sealed class Database : IDisposable
 
     private Database(string source, ReadOnlySpan<Type> tables, string? copiedFile = null)
     {
-        Lasts = source != Memory;
+        IsPersistent = source != Memory;
         connection = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false, DefaultTimeout = 2 }.ConnectionString);
         try
         {
             connection.Open();
             if (copiedFile is not null) CopyFrom(copiedFile);
             // With a write-ahead log nothing that was stored is lost if the game is killed, and storing never waits for the disk.
-            Run("pragma journal_mode = wal");
-            Run("pragma synchronous = normal");
+            Execute("pragma journal_mode = wal");
+            Execute("pragma synchronous = normal");
             if ((string?)QueryValue("pragma quick_check(1)") != "ok") throw new SqliteException("its pages contradict each other", Damaged);
             foreach (Type table in tables) Create(table);
         }
@@ -39,7 +39,7 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>Whether the data is kept when the game ends. False if nothing could be written at the start.</summary>
-    public bool Lasts { get; }
+    public bool IsPersistent { get; }
 
     /// <summary>
     /// Opens one of the player's databases. At the first start it is created as a copy of the packaged file with this name, if there is one.
@@ -47,14 +47,14 @@ public sealed class Database : IDisposable
     /// </summary>
     public static Database Open(string name, params ReadOnlySpan<Type> tables)
     {
-        string file = Path.Combine(Store.Folder, name);
+        string file = Path.Combine(PlayerFiles.Folder, name);
         try
         {
             if (!File.Exists(file)) CopyPackaged(name, file);
             try { return new(file, tables); }
             catch (SqliteException exception) when (exception.SqliteErrorCode is Damaged or Foreign)
             {
-                WholeFile.SetAside(file, exception);
+                AtomicFile.SetAside(file, exception);
                 // Otherwise the rest of the old log would be applied to the new file.
                 File.Delete(file + "-wal");
                 File.Delete(file + "-shm");
@@ -62,7 +62,7 @@ public sealed class Database : IDisposable
                 return new(file, tables);
             }
         }
-        catch (Exception exception) when (exception is SqliteException || WholeFile.Refused(exception))
+        catch (Exception exception) when (exception is SqliteException || AtomicFile.IsAccessError(exception))
         {
             Log.Error($"{file} cannot be used, so it is kept in memory only: {exception.Message}");
             return InMemory(file, tables);
@@ -80,11 +80,11 @@ public sealed class Database : IDisposable
     {
         PropertyInfo[] columns = [.. Columns(typeof(T)).Where(static c => !Counts(c))];
         string places = string.Join(", ", columns.Select(static (_, i) => $"?{i + 1}"));
-        Run($"insert into {typeof(T).Name} ({Names(columns)}) values ({places})", Array.ConvertAll(columns, c => c.GetValue(row)));
+        Execute($"insert into {typeof(T).Name} ({Names(columns)}) values ({places})", Array.ConvertAll(columns, c => c.GetValue(row)));
     }
 
     /// <summary>Returns rows in the order in which they were inserted: all of them, or those that meet a condition ("where LevelID = ?1").</summary>
-    public List<T> Rows<T>(string condition = "", params object?[] values) where T : new()
+    public List<T> Select<T>(string condition = "", params object?[] values) where T : new()
     {
         PropertyInfo[] columns = Columns(typeof(T));
         using SqliteCommand command = Command($"select {Names(columns)} from {typeof(T).Name} {condition} order by rowid", values);
@@ -99,15 +99,15 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>Runs a statement with its values bound to ?1, ?2 … and returns the number of rows that it has changed.</summary>
-    public int Run(string statement, params object?[] values)
+    public int Execute(string statement, params object?[] values)
     {
         using SqliteCommand command = Command(statement, values);
         return command.ExecuteNonQuery();
     }
 
-    public int DeleteAll<T>() => Run($"delete from {typeof(T).Name}");
+    public int DeleteAll<T>() => Execute($"delete from {typeof(T).Name}");
 
-    public void Drop<T>() => Run($"drop table {typeof(T).Name}");
+    public void Drop<T>() => Execute($"drop table {typeof(T).Name}");
 
     /// <summary>
     /// Creates the table if it is missing, and the columns that an earlier version didn't have. Throws if the table has other columns instead, because
@@ -116,12 +116,12 @@ public sealed class Database : IDisposable
     public void Create(Type table)
     {
         PropertyInfo[] columns = Columns(table);
-        Run($"create table if not exists {table.Name} ({string.Join(", ", columns.Select(Definition))})");
+        Execute($"create table if not exists {table.Name} ({string.Join(", ", columns.Select(Definition))})");
         string[] existing = ((string)QueryValue($"select group_concat(name) from pragma_table_info('{table.Name}')")!).Split(',');
         PropertyInfo[] missing = [.. columns.Where(column => !existing.Contains(column.Name, StringComparer.OrdinalIgnoreCase))];
         if (missing.Length == 0) return;
         if (existing.Length + missing.Length > columns.Length || missing.Any(IsKey)) throw new SqliteException($"{table.Name} has other columns", Foreign);
-        foreach (PropertyInfo column in missing) Run($"alter table {table.Name} add column {Definition(column)}");
+        foreach (PropertyInfo column in missing) Execute($"alter table {table.Name} add column {Definition(column)}");
     }
 
     public void Dispose()
@@ -137,7 +137,7 @@ public sealed class Database : IDisposable
     }
 
     private static void CopyPackaged(string name, string file) =>
-        WholeFile.Write(file, Content.File(name, "") is { } packaged ? File.ReadAllBytes(packaged) : []);
+        AtomicFile.Write(file, Content.FindFile(name, "") is { } packaged ? File.ReadAllBytes(packaged) : []);
 
     // To read a file, SQLite writes others beside it, which fails on a full disk. With an exclusive lock it needs none. If the file can't even be locked,
     // it is opened as immutable: then what a killed game has left in the log is missing.
@@ -200,7 +200,7 @@ public sealed class Database : IDisposable
 
     private static bool IsKey(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is not null;
 
-    private static bool Counts(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is { Counts: true };
+    private static bool Counts(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is { AutoIncrement: true };
 
     private static object Value(SqliteDataReader reader, int index, Type type) => type switch
     {
@@ -219,5 +219,5 @@ public sealed class Database : IDisposable
 public sealed class PrimaryKeyAttribute : Attribute
 {
     /// <summary>Whether the database assigns the numbers itself (autoincrement).</summary>
-    public bool Counts { get; init; }
+    public bool AutoIncrement { get; init; }
 }

@@ -19,7 +19,7 @@ public static class Preferences
     /// <summary>Why the file could not be read. Null again as soon as the file has been set aside.</summary>
     private static Exception? damage;
 
-    private static string File => Path.Combine(Store.Folder, "preferences.json");
+    private static string File => Path.Combine(PlayerFiles.Folder, "preferences.json");
 
     /// <summary>A copy of the file from the last successful start. It is used if the file is damaged or lost.</summary>
     private static string Spare => File + ".spare";
@@ -53,11 +53,11 @@ public static class Preferences
         try
         {
             SetDamagedAside();
-            WholeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values, options));
+            AtomicFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values, options));
             changed = false;
             return true;
         }
-        catch (Exception exception) when (WholeFile.Refused(exception))
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
             Log.Error($"progress cannot be saved: {exception.Message}");
             return false;
@@ -65,7 +65,7 @@ public static class Preferences
     }
 
     /// <summary>Discards the values in memory. The file is read again when the next value is needed.</summary>
-    internal static void Fresh() => (values, changed, damage) = (null, false, null);
+    internal static void Reset() => (values, changed, damage) = (null, false, null);
 
     private static void Put(string name, object value)
     {
@@ -80,9 +80,9 @@ public static class Preferences
         {
             try
             {
-                byte[] text = WholeFile.Read(File);
+                byte[] text = AtomicFile.Read(File);
                 Dictionary<string, object> whole = Parse(text);
-                TryWrite(() => WholeFile.Write(Spare, text));
+                TryWrite(() => AtomicFile.Write(Spare, text));
                 return whole;
             }
             catch (Exception exception) when (IsUnreadable(exception))
@@ -94,10 +94,10 @@ public static class Preferences
         if (!System.IO.File.Exists(Spare)) return [];
         try
         {
-            byte[] text = WholeFile.Read(Spare);
+            byte[] text = AtomicFile.Read(Spare);
             Dictionary<string, object> last = Parse(text);
             // Restores the main file, so that the next start finds it even if this one saves nothing.
-            if (damage is null) TryWrite(() => WholeFile.Write(File, text));
+            if (damage is null) TryWrite(() => AtomicFile.Write(File, text));
             return last;
         }
         catch (Exception exception) when (IsUnreadable(exception))
@@ -111,11 +111,11 @@ public static class Preferences
     private static void SetDamagedAside()
     {
         if (damage is null) return;
-        WholeFile.SetAside(File, damage);
+        AtomicFile.SetAside(File, damage);
         damage = null;
     }
 
-    private static bool IsUnreadable(Exception exception) => exception is JsonException || WholeFile.Refused(exception);
+    private static bool IsUnreadable(Exception exception) => exception is JsonException || AtomicFile.IsAccessError(exception);
 
     private static Dictionary<string, object> Parse(byte[] text)
     {
@@ -150,6 +150,6 @@ public static class Preferences
     private static void TryWrite(Action write)
     {
         try { write(); }
-        catch (Exception exception) when (WholeFile.Refused(exception)) { Log.Warning($"{File}: {exception.Message}"); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"{File}: {exception.Message}"); }
     }
 }

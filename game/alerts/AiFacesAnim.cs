@@ -16,7 +16,7 @@ public sealed class AiFacesAnim : Component
 
     public bool isPlayed, allPlayed;
 
-    public override void Created()
+    public override void OnCreated()
     {
         (Chs_AI_Faces, AI_FaceAnim) = (all<Image>("AI_"), all<ClipPlayer>("AI_"));
         (Chs_AI_FacesCaught, AI_FaceCaughtAnim) = (all<Image>("CaughtCross_"), all<ClipPlayer>("CaughtCross_"));
@@ -26,7 +26,7 @@ public sealed class AiFacesAnim : Component
 
     public override void FrameStep()
     {
-        if (allPlayed || QEL_GameView.RateItAlertCanvas is { Visible: true } || isPlayed && AI_FaceAnim[iVal - 1].Playing) return;
+        if (allPlayed || QEL_GameView.RateItAlertCanvas is { IsVisible: true } || isPlayed && AI_FaceAnim[iVal - 1].Playing) return;
 
         QEL_Hero hero = QEL_GameView.pHero;
         Chs_AI_Faces[iVal].Picture = hero.enemyFaceSprite[iVal];
@@ -38,13 +38,13 @@ public sealed class AiFacesAnim : Component
 
     private void appear(Image[] pictures, ClipPlayer[] clips)
     {
-        pictures[iVal].On = true;
+        pictures[iVal].IsEnabled = true;
         clips[iVal].Play();
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
         (iVal, isPlayed, allPlayed) = (0, false, false);
-        for (int i = 0; i < Faces; i++) Chs_AI_Faces[i].On = Chs_AI_FacesCaught[i].On = false;
+        for (int i = 0; i < Faces; i++) Chs_AI_Faces[i].IsEnabled = Chs_AI_FacesCaught[i].IsEnabled = false;
     }
 }

@@ -13,11 +13,11 @@ internal readonly record struct CharacterChoice(int Model, int Price, bool Owned
     /// <param name="owned">The characters that the player owns, as "1~0~0~…" by the number of the model.</param>
     /// <param name="offered">The numbers of the models with a special offer.</param>
     /// <param name="prices">The prices of these offers, in the same order.</param>
-    internal static CharacterChoice For(int slot, string owned, List<int> offered, List<int> prices, Draw draw)
+    internal static CharacterChoice Choose(int slot, string owned, List<int> offered, List<int> prices, Draw draw)
     {
-        int[] isOwned = Wardrobe.Read(owned);
+        int[] isOwned = OwnedCharacters.Read(owned);
         int[] places = [.. Enumerable.Range(slot * Neighbours + 1, Neighbours)];
-        int[] open = [.. places.Where(place => isOwned[place] == 0).Select(static place => Wardrobe.Order[place])];
+        int[] open = [.. places.Where(place => isOwned[place] == 0).Select(static place => OwnedCharacters.ModelByPosition[place])];
         int[] onOffer = [.. offered.Where(open.Contains)];
 
         if (onOffer.Length > 0)
@@ -25,8 +25,8 @@ internal readonly record struct CharacterChoice(int Model, int Price, bool Owned
             int model = onOffer[draw(0, onOffer.Length)];
             return new(model, prices[offered.IndexOf(model)], false);
         }
-        int[] choice = open.Length > 0 ? open : [.. places.Select(static place => Wardrobe.Order[place])];
+        int[] choice = open.Length > 0 ? open : [.. places.Select(static place => OwnedCharacters.ModelByPosition[place])];
         int drawn = choice[draw(0, choice.Length)];
-        return new(drawn, CharacterPrices.Usual[drawn], open.Length == 0);
+        return new(drawn, CharacterPrices.Normal[drawn], open.Length == 0);
     }
 }

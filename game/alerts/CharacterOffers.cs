@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>A special offer for a character: the number of his model, his position in the ring of the menu, and the reduced price.</summary>
-internal readonly record struct CharacterOffer(int Model, int Place, int OfferPrice);
+internal readonly record struct CharacterOffer(int Model, int Position, int OfferPrice);
 
 /// <summary>
 /// The special offers for characters. The server writes them as "1893456000~3,20000~7,60000": the
@@ -27,10 +27,10 @@ internal sealed record CharacterOffers(double End, IReadOnlyList<CharacterOffer>
 
         foreach (string part in parts.Skip(1))
         {
-            if (part.Split(',') is not [var first, var second, ..] || !Tables.Whole(first, out int place) || !Tables.Whole(second, out int price)
+            if (part.Split(',') is not [var first, var second, ..] || !TableCell.TryParseInt(first, out int place) || !TableCell.TryParseInt(second, out int price)
                 || place < 0 || place >= models.Count) break;
             int model = models[place];
-            if (held.ElementAtOrDefault(model)?.Trim() == "0" && price > 0 && price < CharacterPrices.Usual[model]) all.Add(new(model, place, price));
+            if (held.ElementAtOrDefault(model)?.Trim() == "0" && price > 0 && price < CharacterPrices.Normal[model]) all.Add(new(model, place, price));
         }
         return new(end, all);
     }

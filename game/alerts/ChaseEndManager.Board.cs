@@ -9,27 +9,27 @@ public sealed partial class ChaseEndManager
 {
     private const int Friends = 0, TopChase = 1, Caught = 2, WorldRows = 5;
 
-    private ResultBoard board = null!;
+    private ResultLists board = null!;
 
-    private void hangBoard() => board = ResultBoard.Hang(
+    private void createLists() => board = ResultLists.Create(
         Object.Widget("Board"),
         new(Object.Widget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_GameOver_Fb, Server_CallTypes.FriendsLB,
-            static () => Hero.refreshFriendsBoard("chsEndRetry_")),
+            static () => Hero.requestFriendsLeaderboard("chsEndRetry_")),
         new(Object.Widget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(WorldRows)],
             Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
-        new(Object.Widget<Button>("CaughtTab"), robberRows) { HasPictures = true });
+        new(Object.Widget<Button>("CaughtTab"), createRobberRows) { HasPictures = true });
 
     /// <summary>Creates the rows again. With his current score the player may have a higher rank than the server has sent.</summary>
     public void GetDataForChaseEnd()
     {
-        QEL_GameView.pQEL_ScrollData_GameOver_Fb = BoardRows.Friends(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase, renumber: true);
-        QEL_GameView.pQEL_ScrollData_GameOver_Topchase = BoardRows.Sorted(BoardRows.World(Hero.Chase_Global, Hero.playerID, Hero.nHigh_Score_Chase));
+        QEL_GameView.pQEL_ScrollData_GameOver_Fb = LeaderboardRows.Friends(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase, renumber: true);
+        QEL_GameView.pQEL_ScrollData_GameOver_Topchase = LeaderboardRows.SortByScore(LeaderboardRows.World(Hero.Chase_Global, Hero.playerID, Hero.nHigh_Score_Chase));
         AssignDataForFriendsScroll();
     }
 
-    public void AssignDataForFriendsScroll() => board.Stale = true;
+    public void AssignDataForFriendsScroll() => board.NeedsUpdate = true;
 
-    private static List<QEL_ScrollData> robberRows() =>
+    private static List<QEL_ScrollData> createRobberRows() =>
     [
         .. Hero.pQEL_CaughtDet.Select(static (robber, i) =>
         {
@@ -41,21 +41,21 @@ public sealed partial class ChaseEndManager
     private static string number(string label, int count) => string.Create(CultureInfo.InvariantCulture, $"{label.TrimEnd(':', ' ').ToUpperInvariant()}: {count}");
 
     // Opens one of the lists at random. A player without friends sees the robbers in place of the friends.
-    private void openBoard()
+    private void showRandomList()
     {
         GetDataForChaseEnd();
-        int drawn = Draws.Main(0, 100);
+        int drawn = RandomStreams.Main(0, 100);
         int tab = drawn < 10 ? TopChase : drawn < 80 && Hero.FriendsList_Chase.Count > 1 ? Friends : Caught;
-        board.Turn(tab);
+        board.SelectTab(tab);
     }
 
-    public void LB_friendsBtn() => turnTo(Friends);
-    public void LB_TopChaseBtn() => turnTo(TopChase);
-    public void LB_CaughtBtn() => turnTo(Caught);
+    public void LB_friendsBtn() => showList(Friends);
+    public void LB_TopChaseBtn() => showList(TopChase);
+    public void LB_CaughtBtn() => showList(Caught);
 
-    private void turnTo(int tab)
+    private void showList(int tab)
     {
-        if (board.Turn(tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (board.SelectTab(tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
     }
 
     public void Alt_gameOverScrollDataSel()

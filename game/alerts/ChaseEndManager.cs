@@ -14,67 +14,67 @@ public sealed partial class ChaseEndManager : Component
     public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
     public static SceneObject? Chs_WatchVideoCoinCntImg, Chs_CoinCntImg;
 
-    private const float ResultIsSeen = 1; // seconds until the score has counted up
+    private const float ScoreCountSeconds = 1; // seconds until the score has counted up
 
-    private readonly Readout<int> score = new();
+    private readonly CachedText<int> score = new();
     private RunCoins coins = null!;
     private SceneObject record = null!;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     /// <summary>Whether the player has reached his highest score with this run. False for his first chase.</summary>
-    internal static bool BestEver => Hero.nChaseTotAttemps > 1 && Hero.nScore_Current > 0 && Hero.nScore_Current >= Hero.nHigh_Score_Chase;
+    internal static bool IsBestScore => Hero.nChaseTotAttemps > 1 && Hero.nScore_Current > 0 && Hero.nScore_Current >= Hero.nHigh_Score_Chase;
 
-    public override void Created()
+    public override void OnCreated()
     {
         (Chs_DistanceNumber, Chs_ScoreNumber) = (Object.Widget<Text>("Plate/DistanceCountTxt"), Object.Widget<Text>("ScoreCountTxt"));
         (Chs_CoinCntImg, Chs_CoinCount) = (Object.Widget("CoinCnt"), Object.Widget<Text>("CoinCnt/CoinText"));
         (Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt) = (Object.Widget("CoinCntWatchVideo"), Object.Widget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
         coins = new(Chs_CoinCntImg, Chs_CoinCount, Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt);
         (Chs_HighScrCntTxt, record) = (Object.Widget<Text>("RetryBtn/ScoreCnt"), Object.Widget("Record"));
-        hangBoard();
+        createLists();
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
-        record.Active = false;
+        record.IsActive = false;
         if (!QEL_GameView.Inst_Canvas) return;
 
-        QEL_GameView.refreshBoards(GameModeType.GMT_EndlessRun, Hero.nHigh_Score_Chase, "chsEnd_");
-        openBoard();
+        QEL_GameView.requestLeaderboards(GameModeType.GMT_EndlessRun, Hero.nHigh_Score_Chase, "chsEnd_");
+        showRandomList();
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
-        QEL_GameView.hangBeforeFigureCamera(Object);
+        QEL_GameView.attachToFigureCamera(Object);
         scoreCalcTime = 0;
-        score.Write(Chs_ScoreNumber!, 0); // otherwise the score of the last run would be visible for a moment
-        Chs_DistanceNumber!.Words = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
+        score.Show(Chs_ScoreNumber!, 0); // otherwise the score of the last run would be visible for a moment
+        Chs_DistanceNumber!.Value = $"{(int)Hero.PlayerObj.fTotDistTraveled}";
         draw_GameOverHighScore();
-        coins.Step();
-        After(ResultIsSeen, showAlertAfterRun);
+        coins.Update();
+        CallAfter(ScoreCountSeconds, showAlertAfterRun);
     }
 
-    public override void Hidden() => CancelAll();
+    public override void OnHidden() => CancelAllCalls();
 
     private void showAlertAfterRun()
     {
-        if (QEL_GameView.CardMayCome) QEL_GameView.ShowGameOverTypeInappAlert();
+        if (QEL_GameView.CanOpenDialog) QEL_GameView.ShowGameOverTypeInappAlert();
     }
 
     public override void FrameStep()
     {
-        if (!Waiting(nameof(showAlertAfterRun))) QEL_GameView.tellNextAchieved();
+        if (!IsScheduled(nameof(showAlertAfterRun))) QEL_GameView.announceNextAchievement();
         draw_ChaseGameOverScreen();
         scoreCalcAnim();
         draw_KeyCoinLife_Datas();
     }
 
-    public void draw_GameOverHighScore() => Chs_HighScrCntTxt!.Words = $"{Hero.nHigh_Score_Chase}";
+    public void draw_GameOverHighScore() => Chs_HighScrCntTxt!.Value = $"{Hero.nHigh_Score_Chase}";
     public void draw_ChaseGameOverScreen() => Alt_gameOverScrollDataSel();
-    public void draw_KeyCoinLife_Datas() => coins.Step();
+    public void draw_KeyCoinLife_Datas() => coins.Update();
 
     public void scoreCalcAnim()
     {
-        score.Write(Chs_ScoreNumber!, ScoreCount.Step(ref scoreCalcTime, Hero.nScore_Current));
-        if (scoreCalcTime >= 1) record.Active = BestEver;
+        score.Show(Chs_ScoreNumber!, ScoreCount.Advance(ref scoreCalcTime, Hero.nScore_Current));
+        if (scoreCalcTime >= 1) record.IsActive = IsBestScore;
     }
 
     // ---- Buttons
@@ -82,7 +82,7 @@ public sealed partial class ChaseEndManager : Component
     public void LevelUpHomeBtn()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.homeScreenButtonEvents();
     }
 
@@ -102,7 +102,7 @@ public sealed partial class ChaseEndManager : Component
             QEL_GameView.Chase_ButtonEvents();
             QEL_GameView.nChaseRetryCountOnEveryLaunch++;
         }
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
     private static void restart(int mission)

@@ -15,28 +15,28 @@ public sealed class ChaseTapToContinue : Component
 
     private Button tapArea = null!;
 
-    public override void Created() => (TapToContinue, tapArea) = (Object.Widget<Text>("TapToContinue"), Object.Widget<Button>("TapArea"));
+    public override void OnCreated() => (TapToContinue, tapArea) = (Object.Widget<Text>("TapToContinue"), Object.Widget<Button>("TapArea"));
 
-    public override void Shown()
+    public override void OnShown()
     {
-        TapToContinue!.Words = QEL_Constants.Tap;
+        TapToContinue!.Value = QEL_Constants.Tap;
         Object.Widget<Image>("Badge/Face").Picture = QEL_GameView.pHero.enemyFaceSprite.ElementAtOrDefault(QEL_GameView.pHero.nAIPlayerIndex);
         showParts(false);
-        After(KneelsAfter, showAll);
+        CallAfter(KneelsAfter, showAll);
     }
 
     private void showAll() => showParts(true);
 
     private void showParts(bool on)
     {
-        tapArea.Usable = on;
-        foreach (string part in parts) Object.Child(part)!.Active = on;
+        tapArea.AcceptsTaps = on;
+        foreach (string part in parts) Object.FindChild(part)!.IsActive = on;
     }
 
     public void HS_TapToContinue()
     {
         QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
         QEL_GameView.pHero.goOnAfterCatch();
         QEL_GameView.tapToContinueTime = QEL_Hero.Now;

@@ -16,9 +16,9 @@ public sealed class Confetti : Component
     private readonly List<Widget> scraps = [];
     private float elapsed;
 
-    public override void Created() => scraps.Add(Object.Widget<Widget>("Scrap"));
+    public override void OnCreated() => scraps.Add(Object.Widget<Widget>("Scrap"));
 
-    public override void Shown()
+    public override void OnShown()
     {
         elapsed = 0;
         place();
@@ -26,7 +26,7 @@ public sealed class Confetti : Component
 
     public override void FrameStep()
     {
-        elapsed += Clock.Frame;
+        elapsed += Clock.Delta;
         place();
     }
 
@@ -37,14 +37,14 @@ public sealed class Confetti : Component
         while (scraps.Count < count) scraps.Add(scraps[0].Object.Copy(Object).Get<Widget>()!);
         for (int i = 0; i < scraps.Count; i++)
         {
-            scraps[i].On = i < count;
+            scraps[i].IsEnabled = i < count;
             scraps[i].Color = colors[(int)(i * 0.569840f % 1 * colors.Length)];
             // Multiples of such ratios distribute the pieces evenly. Place, speed and colour use different
             // ratios, so that they don't depend on each other.
             float fraction = i * 0.618034f % 1, speed = Haste * (70 + 60 * fraction);
             float fallen = Math.Max(0, elapsed - ComeWithin * i / count) * speed % (size.Y + 2 * Edge), turned = elapsed * (2 + 3 * fraction) + i;
             scraps[i].Place = new((i * 0.754878f % 1 - 0.5f) * size.X + Sway * MathF.Sin(turned), Edge - fallen);
-            scraps[i].Turn = turned * 40;
+            scraps[i].Angle = turned * 40;
             scraps[i].Object.LocalScale = new(1, MathF.Cos(turned * 1.7f), 1);
         }
     }

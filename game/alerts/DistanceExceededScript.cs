@@ -11,21 +11,21 @@ public sealed class DistanceExceededScript : Component
 
     private SceneObject dialog = null!;
 
-    public override void Created()
+    public override void OnCreated()
     {
         dialog = Object.Widget("ParentObj");
-        contentTxt = dialog.GetBelow<Text>(hidden: true);
+        contentTxt = dialog.FindInChildren<Text>(hidden: true);
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
-        contentTxt!.Words = QEL_GameView.sAlertText;
-        After(ReadingSeconds, closeAlert);
+        contentTxt!.Value = QEL_GameView.sAlertText;
+        CallAfter(ReadingSeconds, closeAlert);
     }
 
     public void closeAlert()
     {
-        After(ClosingSeconds, closeAlertAfterTime);
+        CallAfter(ClosingSeconds, closeAlertAfterTime);
         dialog.Get<ClipPlayer>()?.Play("AlertDisappearToRight");
     }
 
@@ -33,8 +33,8 @@ public sealed class DistanceExceededScript : Component
     {
         QEL_GameView.bOutOfEnergyTextAlert = false;
         QEL_GameView.pHero.noticeLoss();
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
-    public override void Hidden() => CancelAll();
+    public override void OnHidden() => CancelAllCalls();
 }

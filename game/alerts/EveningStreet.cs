@@ -9,18 +9,18 @@ public sealed class EveningStreet : Component
 
     private SceneObject rays = null!, gloom = null!, confetti = null!;
 
-    public override void Created() => (rays, gloom, confetti) = (Object.Widget("Rays"), Object.Widget("Gloom"), Object.Widget("Confetti"));
+    public override void OnCreated() => (rays, gloom, confetti) = (Object.Widget("Rays"), Object.Widget("Gloom"), Object.Widget("Confetti"));
 
     /// <summary>The figure in front of the street.</summary>
     internal SceneObject? Figure { get; set; }
 
     // The figure is larger in a wide window, where the lists of the result are further to the side.
-    public override void AfterStep() => Figure?.LocalScale = new(Object.Get<Canvas>()!.HasRoom ? LargeScale : NormalScale);
+    public override void AfterStep() => Figure?.LocalScale = new(Object.Get<Canvas>()!.HasSideRoom ? LargeScale : NormalScale);
 
     // Sets light and confetti. The caller makes the street dark only after a lost mission: every chase ends as lost, so that alone isn't sad.
-    internal void Light(bool celebrates, bool dark)
+    internal void SetMood(bool celebrates, bool dark)
     {
-        rays.Active = confetti.Active = celebrates;
-        gloom.Active = dark;
+        rays.IsActive = confetti.IsActive = celebrates;
+        gloom.IsActive = dark;
     }
 }

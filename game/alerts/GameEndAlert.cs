@@ -16,7 +16,7 @@ public sealed class GameEndAlert : Component
         (Hero.nLuckyWheelHandAnim, Hero.nDcNewBadge, QEL_Hero.nOfferBtnHandTap, Hero.nMpNewBadge) = (hint(0), hint(1), hint(2), hint(3));
         if (!Enum.IsDefined((GameOverAlert)id)) return;
 
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
         QEL_GameView.homeScreenButtonEvents();
         HomeScreenManager home = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
@@ -36,7 +36,7 @@ public sealed class GameEndAlert : Component
     public void CloseGameEndAlert(bool sound)
     {
         if (sound) QEL_GameView.inst.CloseGameEndAlert();
-        else Object.Active = false;
+        else Object.IsActive = false;
     }
 }
 
@@ -55,6 +55,6 @@ public sealed class GameEndTypeInappAlert : Component
     public void CloseGameOverInappTypeAlert(bool sound = true)
     {
         if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
-        Object.Active = false;
+        Object.IsActive = false;
     }
 }

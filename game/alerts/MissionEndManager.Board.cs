@@ -7,31 +7,31 @@ public sealed partial class MissionEndManager
 {
     private const int Friends = 0, World = 1, WorldRows = 5;
 
-    private ResultBoard board = null!;
+    private ResultLists board = null!;
 
-    private void hangBoard() => board = ResultBoard.Hang(
+    private void createLists() => board = ResultLists.Create(
         Object.Widget("Board"),
         new(Object.Widget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_MC_FbFriends, Server_CallTypes.FriendsLB,
-            static () => Hero.refreshFriendsBoard("msnEndRetry_")),
+            static () => Hero.requestFriendsLeaderboard("msnEndRetry_")),
         new(Object.Widget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(WorldRows)],
             Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
 
     /// <summary>Creates the rows again, with the player's current score.</summary>
     public void GetFriendsallData()
     {
-        QEL_GameView.pQEL_ScrollData_MC_FbFriends = BoardRows.Friends(Hero.FriendsList_Mission, Hero.playerID, Hero.nTotScore_Mission, renumber: true);
-        QEL_GameView.pQEL_ScrollData_MC_FbGlobal = BoardRows.World(Hero.Mission_Global, Hero.playerID, Hero.nTotScore_Mission);
+        QEL_GameView.pQEL_ScrollData_MC_FbFriends = LeaderboardRows.Friends(Hero.FriendsList_Mission, Hero.playerID, Hero.nTotScore_Mission, renumber: true);
+        QEL_GameView.pQEL_ScrollData_MC_FbGlobal = LeaderboardRows.World(Hero.Mission_Global, Hero.playerID, Hero.nTotScore_Mission);
         AssignDataForFriendsScroll();
     }
 
-    public void AssignDataForFriendsScroll() => board.Stale = true;
+    public void AssignDataForFriendsScroll() => board.NeedsUpdate = true;
 
-    public void MsnFriendsTab() => turnTo(Friends);
-    public void MsnWorldTab() => turnTo(World);
+    public void MsnFriendsTab() => showList(Friends);
+    public void MsnWorldTab() => showList(World);
 
-    private void turnTo(int tab)
+    private void showList(int tab)
     {
-        if (board.Turn(tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
+        if (board.SelectTab(tab)) Hero.playSound(SoundIdx.Sound_ButtonClick);
     }
 
     public void Alt_missionCompletedScrollDataSel()

@@ -17,7 +17,7 @@ public sealed partial class MissionEndManager
 
     private Text title;
 
-    public override void Created()
+    public override void OnCreated()
     {
         (title, Msn_MissionFailed) = (Object.Widget<Text>("Title"), Object.Widget<Text>("MissionFailed"));
         (Msn_CoinCntImg, Msn_CoinCount) = (Object.Widget("CoinCnt"), Object.Widget<Text>("CoinCnt/CoinText"));
@@ -29,12 +29,12 @@ public sealed partial class MissionEndManager
         (Star1Anim, Star2Anim, Star3Anim) = (Star1.Get<ClipPlayer>(), Star2.Get<ClipPlayer>(), Star3.Get<ClipPlayer>());
 
         (Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn) = (Object.Widget<Image>("NextMsn"), Object.Widget<Image>("Retry"), Object.Widget<Image>("Home"));
-        (way, lowerCorner, aboveCorner) = (Spot.Of(Msn_NextBtn), Spot.Of(Msn_RetryBtn), Spot.Of(Msn_HomeBtn));
+        (nextButtonPlace, retryButtonPlace, homeButtonPlace) = (ButtonPlace.Of(Msn_NextBtn), ButtonPlace.Of(Msn_RetryBtn), ButtonPlace.Of(Msn_HomeBtn));
         (Msn_SkipBtn, InviteNReward) = (Object.Widget("SkipBtn"), Object.Widget("InviteReward"));
         (Msn_GreyLay, Msn_TapNextBtnAnim) = (Object.Widget("GreyLay"), Object.Widget("HandTapAnimationNextMission"));
         NotEnoughCoinToSkip = Object.Widget("BGNotEnoughAlert");
         (SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description) =
             (NotEnoughCoinToSkip.Widget<Text>("Heading"), NotEnoughCoinToSkip.Widget<Text>("Description"));
-        hangBoard();
+        createLists();
     }
 }

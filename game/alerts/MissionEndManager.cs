@@ -10,17 +10,17 @@ public sealed partial class MissionEndManager : Component
     public static bool OnetimeCall;
 
     /// <summary>Seconds until all stars have landed.</summary>
-    internal const float StarsLand = 1.8f;
+    internal const float SecondsUntilStarsLanded = 1.8f;
 
-    private const float BetweenStars = 0.4f, HintFrom = 3, HintUntil = 6, LossIsSeen = 0.8f;
+    private const float BetweenStars = 0.4f, HintStart = 3, HintEnd = 6, SecondsAfterLoss = 0.8f;
     private const int PriceOfSkip = 1000, FailuresBeforeSkip = 5;
 
     /// <summary>Progress of the animation in which the score counts up, from 0 to 1.</summary>
     public static float scoreCalcTime;
 
-    private readonly Readout<int> score = new(), total = new();
+    private readonly CachedText<int> score = new(), total = new();
     private RunCoins coins = null!;
-    private Spot way, lowerCorner, aboveCorner;
+    private ButtonPlace nextButtonPlace, retryButtonPlace, homeButtonPlace;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Won => QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted;
@@ -28,92 +28,92 @@ public sealed partial class MissionEndManager : Component
 
     // ---- Opening
 
-    public override void Shown()
+    public override void OnShown()
     {
         if (!QEL_GameView.Inst_Canvas || QEL_GameView.strDeviceID is null) return;
 
-        QEL_GameView.refreshBoards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
+        QEL_GameView.requestLeaderboards(GameModeType.GMT_Missions, Hero.nTotScore_Mission, "msnEnd_");
         GetFriendsallData();
-        board.Turn(World);
-        if (Hero.OnMap && Hero.nMissionID == Lesson.Chase) pointAtNext();
+        board.SelectTab(World);
+        if (Hero.OnMap && Hero.nMissionID == Lesson.Chase) scheduleHint();
         scoreCalcTime = 0;
-        score.Write(Msn_MissionScoreNumber, 0); // otherwise the score of the last run would be visible for a moment
+        score.Show(Msn_MissionScoreNumber, 0); // otherwise the score of the last run would be visible for a moment
         if (!Won && WonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
-        QEL_GameView.hangBeforeFigureCamera(Object);
+        QEL_GameView.attachToFigureCamera(Object);
 
-        tellOutcome();
-        layButtons();
-        Msn_SkipBtn.Active = MaySkip;
-        InviteNReward.Active = !MaySkip;
-        NotEnoughCoinToSkip.Active = false;
-        After(Won ? StarsLand : LossIsSeen, showAlertAfterRun);
+        showOutcome();
+        arrangeButtons();
+        Msn_SkipBtn.IsActive = CanSkip;
+        InviteNReward.IsActive = !CanSkip;
+        NotEnoughCoinToSkip.IsActive = false;
+        CallAfter(Won ? SecondsUntilStarsLanded : SecondsAfterLoss, showAlertAfterRun);
         writeCounters();
     }
 
-    private void pointAtNext()
+    private void scheduleHint()
     {
-        After(HintFrom, activateNxtAnim);
-        After(HintUntil, deactivateNxtAnim);
+        CallAfter(HintStart, activateNxtAnim);
+        CallAfter(HintEnd, deactivateNxtAnim);
         Hero.post_Analytics_GameUI_Tap("Level1", "gameOver");
     }
 
-    public void activateNxtAnim() => Msn_GreyLay.Active = Msn_TapNextBtnAnim.Active = true;
-    public void deactivateNxtAnim() => Msn_GreyLay.Active = false;
+    public void activateNxtAnim() => Msn_GreyLay.IsActive = Msn_TapNextBtnAnim.IsActive = true;
+    public void deactivateNxtAnim() => Msn_GreyLay.IsActive = false;
 
-    private void tellOutcome()
+    private void showOutcome()
     {
-        title.Words = QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}";
-        Msn_MissionFailed.Words = QEL_GameView.bIsEnglishLanguage ? "Mission\n\t\tFailed" : QEL_Constants.MissionFailed;
-        GreyThreeStars.Active = Msn_MissionScoreNumber.On = Won;
-        Msn_MissionFailed.On = !Won;
-        Star1.Active = Star2.Active = Star3.Active = false;
+        title.Value = QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}";
+        Msn_MissionFailed.Value = QEL_GameView.bIsEnglishLanguage ? "Mission\n\t\tFailed" : QEL_Constants.MissionFailed;
+        GreyThreeStars.IsActive = Msn_MissionScoreNumber.IsEnabled = Won;
+        Msn_MissionFailed.IsEnabled = !Won;
+        Star1.IsActive = Star2.IsActive = Star3.IsActive = false;
         if (Won && Hero.nStar_Current > 0) playOneStar();
     }
 
     private void playOneStar()
     {
-        Star1.Active = true;
-        if (Hero.nStar_Current > 1) After(BetweenStars, playTwoStar);
+        Star1.IsActive = true;
+        if (Hero.nStar_Current > 1) CallAfter(BetweenStars, playTwoStar);
     }
 
     public void playTwoStar()
     {
-        Star2.Active = true;
-        if (Hero.nStar_Current > 2) After(BetweenStars, playThreeStar);
+        Star2.IsActive = true;
+        if (Hero.nStar_Current > 2) CallAfter(BetweenStars, playThreeStar);
     }
 
-    public void playThreeStar() => Star3.Active = true;
+    public void playThreeStar() => Star3.IsActive = true;
 
     /// <summary>Called by the animation of a star when it lands in its place.</summary>
     public void starLands() => Hero.playSound(SoundIdx.Sound_PowerPick, 0.7f);
 
     // Arranges the buttons. As long as the level has never been won, there is no button for the next one, and the retry button takes its place.
-    private void layButtons()
+    private void arrangeButtons()
     {
         bool mayGoOn = Won || WonBefore;
-        Msn_NextBtn.On = mayGoOn;
-        (mayGoOn ? lowerCorner : way).Take(Msn_RetryBtn);
-        (mayGoOn ? aboveCorner : lowerCorner).Take(Msn_HomeBtn);
+        Msn_NextBtn.IsEnabled = mayGoOn;
+        (mayGoOn ? retryButtonPlace : nextButtonPlace).ApplyTo(Msn_RetryBtn);
+        (mayGoOn ? homeButtonPlace : retryButtonPlace).ApplyTo(Msn_HomeBtn);
     }
 
     // The place and size of a button.
-    private readonly record struct Spot(Vector2 Anchor, Vector2 Aside, Vector2 Size)
+    private readonly record struct ButtonPlace(Vector2 Anchor, Vector2 Aside, Vector2 Size)
     {
-        internal static Spot Of(Widget button) => new(button.Anchor, button.Aside, button.Size);
+        internal static ButtonPlace Of(Widget button) => new(button.Anchor, button.WideWindowOffset, button.Size);
 
-        internal void Take(Widget button) => (button.Anchor, button.Aside, button.Size, button.Place) = (Anchor, Aside, Size, Vector2.Zero);
+        internal void ApplyTo(Widget button) => (button.Anchor, button.WideWindowOffset, button.Size, button.Place) = (Anchor, Aside, Size, Vector2.Zero);
     }
 
-    private static bool MaySkip => !Won && Hero.OnMap && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
+    private static bool CanSkip => !Won && Hero.OnMap && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
         && Hero.pMissionData.nRetryCount >= FailuresBeforeSkip;
 
     // Shows a suggestion. Called when the player has had time to see the result.
     private void showAlertAfterRun()
     {
         int level = Hero.nMissionID + 1;
-        bool leavesInPeace = QEL_Hero.InDailyChallenge || level % 10 == 5 && Hero.isConnectedInternet() || QEL_GameView.nameIsDue(level);
-        if (leavesInPeace || !QEL_GameView.CardMayCome) return;
+        bool leavesInPeace = QEL_Hero.InDailyChallenge || level % 10 == 5 && Hero.isConnectedInternet() || QEL_GameView.shouldAskForName(level);
+        if (leavesInPeace || !QEL_GameView.CanOpenDialog) return;
 
         if (Won) ChooseAndShowGameOverAlert();
         else QEL_GameView.ShowGameOverTypeInappAlert();
@@ -123,16 +123,16 @@ public sealed partial class MissionEndManager : Component
 
     public override void FrameStep()
     {
-        if (!Waiting(nameof(showAlertAfterRun))) QEL_GameView.tellNextAchieved();
+        if (!IsScheduled(nameof(showAlertAfterRun))) QEL_GameView.announceNextAchievement();
         Alt_missionCompletedScrollDataSel();
-        if (Won) score.Write(Msn_MissionScoreNumber, ScoreCount.Step(ref scoreCalcTime, Hero.nScore_Current));
+        if (Won) score.Show(Msn_MissionScoreNumber, ScoreCount.Advance(ref scoreCalcTime, Hero.nScore_Current));
         writeCounters();
     }
 
     private void writeCounters()
     {
-        coins.Step();
-        total.Write(Msn_TotalScoreTxt, Hero.nTotScore_Mission);
+        coins.Update();
+        total.Show(Msn_TotalScoreTxt, Hero.nTotScore_Mission);
     }
 
     /// <summary>Called by the back key. Does nothing until the stars have landed.</summary>
@@ -146,21 +146,21 @@ public sealed partial class MissionEndManager : Component
             QEL_Hero.leaveResult();
             QEL_GameView.openMap();
         }
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
     /// <summary>Returns to the list of daily challenges.</summary>
     public static void homeScreenButtonEvents()
     {
         QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
-        QEL_GameView.waitOnSquare();
+        QEL_GameView.resetToSquare();
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
-        CancelAll();
+        CancelAllCalls();
         QEL_GameView.show(QEL_GameView.GameEndAlertCanvas, false);
-        Msn_SkipBtn.Active = InviteNReward.Active = Msn_GreyLay.Active = Msn_TapNextBtnAnim.Active = NotEnoughCoinToSkip.Active = false;
+        Msn_SkipBtn.IsActive = InviteNReward.IsActive = Msn_GreyLay.IsActive = Msn_TapNextBtnAnim.IsActive = NotEnoughCoinToSkip.IsActive = false;
     }
 
     // ---- Buttons
@@ -168,7 +168,7 @@ public sealed partial class MissionEndManager : Component
     public void MsnHomeBtn()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.homeScreenButtonEvents();
     }
 
@@ -176,46 +176,46 @@ public sealed partial class MissionEndManager : Component
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (Hero.nMissionID == Lesson.Chase) Hero.post_Analytics_GameUI_Tap("Level1", "nextBtn");
-        if (!QEL_Hero.InDailyChallenge && QEL_GameView.lacksLife(Hero.nMissionID + 1)) return;
-        Object.Active = false;
+        if (!QEL_Hero.InDailyChallenge && QEL_GameView.checkMissingLife(Hero.nMissionID + 1)) return;
+        Object.IsActive = false;
         QEL_GameView.Msn_NextBtnEvent();
     }
 
     public void MsnRetryBtn()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (!QEL_Hero.InDailyChallenge && QEL_GameView.lacksLife(Hero.nMissionID)) return;
+        if (!QEL_Hero.InDailyChallenge && QEL_GameView.checkMissingLife(Hero.nMissionID)) return;
         Hero.StopMusicWithFade();
         Hero.bRestart = true;
         QEL_GameView.mission_ButtonEvents(QEL_Hero.InDailyChallenge ? QEL_GameView.nDailyChallengeCurIndex : Hero.nMissionID);
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
     public void MsnSkipBtn()
     {
-        if (QEL_GameView.lacksLife(Hero.nMissionID + 1)) return;
-        if (!Purse.Pay(Currency.Coin, PriceOfSkip, static () => QEL_GameView.pMapObj.insertLevelStarData(Hero.nMissionID + 1, -1)))
+        if (QEL_GameView.checkMissingLife(Hero.nMissionID + 1)) return;
+        if (!Wallet.TryPay(Currency.Coin, PriceOfSkip, static () => QEL_GameView.pMapObj.insertLevelStarData(Hero.nMissionID + 1, -1)))
         {
-            tellMissingCoins();
+            showMissingCoins();
             return;
         }
-        Object.Active = false;
+        Object.IsActive = false;
         Hero.StopMusicWithFade();
         QEL_GameView.Msn_SkipBtnEvent();
     }
 
-    private void tellMissingCoins()
+    private void showMissingCoins()
     {
-        SkipnotEnoughAlert_Heading.Words = NotEnough.Needs(Currency.Coin, Purse.Missing(Currency.Coin, PriceOfSkip));
-        SkipnotEnoughAlert_Description.Words = NotEnough.Question;
-        NotEnoughCoinToSkip.Active = true;
+        SkipnotEnoughAlert_Heading.Value = NotEnough.FormatMissing(Currency.Coin, Wallet.GetMissing(Currency.Coin, PriceOfSkip));
+        SkipnotEnoughAlert_Description.Value = NotEnough.Question;
+        NotEnoughCoinToSkip.IsActive = true;
     }
 
-    public void CloseSkipNotEnoughAlert() => NotEnoughCoinToSkip.Active = false;
+    public void CloseSkipNotEnoughAlert() => NotEnoughCoinToSkip.IsActive = false;
 
     public void StoreSkipNotEnoughAlert()
     {
-        Object.Active = false;
+        Object.IsActive = false;
         ShopScreenManager.open(ShopScreenTab.FREETAB);
     }
 

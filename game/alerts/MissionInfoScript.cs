@@ -15,37 +15,37 @@ public sealed partial class MissionInfoScript : Component
     public Vector2 pTouchPositon;
     public bool didSwipe;
 
-    private bool follows;
+    private bool isTracking;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    public override void Created()
+    public override void OnCreated()
     {
         MasterObj = Object.Widget("MasterObj");
         currAnim = Object.Widget<ClipPlayer>("MasterObj");
-        findRaceCard();
+        findRaceDialog();
         (TapToContinueObj, HandTapAnim) = (Object.Widget("TapToContinue"), Object.Widget("HandTapMissionInfo"));
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         if (!QEL_GameView.Inst_Canvas) return;
 
-        follows = didSwipe = false;
-        TapToContinueObj.Active = HandTapAnim.Active = false;
-        MasterObj.Active = !QEL_Hero.Racing;
-        MP_MasterObj.Active = QEL_Hero.Racing;
+        isTracking = didSwipe = false;
+        TapToContinueObj.IsActive = HandTapAnim.IsActive = false;
+        MasterObj.IsActive = !QEL_Hero.Racing;
+        MP_MasterObj.IsActive = QEL_Hero.Racing;
         if (QEL_Hero.Racing)
         {
-            beginRaceCard();
+            beginRaceDialog();
             return;
         }
-        After(1, MissionInfoTopToBottomComplete);
-        After(3, ShowHandTapAnim);
+        CallAfter(1, MissionInfoTopToBottomComplete);
+        CallAfter(3, ShowHandTapAnim);
         showGoal();
     }
 
-    public override void Hidden() => CancelAll();
+    public override void OnHidden() => CancelAllCalls();
 
     // ---- Showing the goal
 
@@ -76,14 +76,14 @@ public sealed partial class MissionInfoScript : Component
                 SceneObject goal = show("SingleCollection");
                 Text(goal, "CollectBelow", QEL_GameView.MissionInfo);
                 Text(goal, "NumObj", $"{level.nTargetCount}");
-                if (pictureOf(level) is { } picture) Picture(goal, "CollectImg", picture);
+                if (getPicture(level) is { } picture) Picture(goal, "CollectImg", picture);
                 break;
         }
     }
 
     private SceneObject show(string goal)
     {
-        foreach (string name in goals) MasterObj.Widget(name).Active = name == goal;
+        foreach (string name in goals) MasterObj.Widget(name).IsActive = name == goal;
         return MasterObj.Widget(goal);
     }
 
@@ -97,7 +97,7 @@ public sealed partial class MissionInfoScript : Component
         }
     }
 
-    private static Picture? pictureOf(QEL_Missions level)
+    private static Picture? getPicture(QEL_Missions level)
     {
         if (Hero.InLesson && Hero.nMissionID is Lesson.Throw or Lesson.Kick) return Hero.nMissionID == Lesson.Throw ? Hero.Bottle_Img : Hero.Ball_Img;
         if (Hero.Mission != MissionTypes.MT_Challenges) return Hero.CanvasCollectionImg[level.nCollectionInnerItemType];
@@ -110,46 +110,46 @@ public sealed partial class MissionInfoScript : Component
         };
     }
 
-    private static void Text(SceneObject goal, string widget, string words) => goal.Widget<Text>(widget).Words = words;
+    private static void Text(SceneObject goal, string widget, string words) => goal.Widget<Text>(widget).Value = words;
     private static void Picture(SceneObject goal, string widget, Picture? picture) => goal.Widget<Image>(widget).Picture = picture;
 
     public void MissionInfoTopToBottomComplete()
     {
-        TapToContinueObj.Get<Text>()!.Words = QEL_GameView.TapToGoOn;
-        TapToContinueObj.Active = true;
+        TapToContinueObj.Get<Text>()!.Value = QEL_GameView.TapToGoOn;
+        TapToContinueObj.IsActive = true;
     }
 
-    public void ShowHandTapAnim() => HandTapAnim.Active = true;
+    public void ShowHandTapAnim() => HandTapAnim.IsActive = true;
 
     // ---- Closing
 
-    public override void FrameStep() => followFinger();
+    public override void FrameStep() => trackSwipe();
 
     // Detects a swipe upwards. It means that the player tries to jump too early, so it doesn't count
     // as a tap. A touch that began before the dialog was open is ignored.
-    private void followFinger()
+    private void trackSwipe()
     {
         if (Input.Touches.Count == 0) didSwipe = false;
         foreach (Touch touch in Input.Touches)
         {
             float up = touch.Position.Y - pTouchPositon.Y;
-            if (touch.Phase == TouchPhase.Began) (pTouchPositon, follows, didSwipe) = (touch.Position, true, false);
-            else if (!follows) continue;
+            if (touch.Phase == TouchPhase.Began) (pTouchPositon, isTracking, didSwipe) = (touch.Position, true, false);
+            else if (!isTracking) continue;
             else if (touch.Phase == TouchPhase.Moved || touch.Phase == TouchPhase.Ended && up > 0) didSwipe = up > SwipePixels;
         }
     }
 
     public void HS_TapToContinue()
     {
-        followFinger(); // a quick swipe can end in the same frame as its tap
-        if (currAnim.Playing || didSwipe || !MasterObj.Active) return;
+        trackSwipe(); // a quick swipe can end in the same frame as its tap
+        if (currAnim.Playing || didSwipe || !MasterObj.IsActive) return;
 
-        CancelAll(); // the hints on how to continue aren't needed any more
-        TapToContinueObj.Active = HandTapAnim.Active = false;
-        After(1, MissionInfoBottomToTopComplete);
+        CancelAllCalls(); // the hints on how to continue aren't needed any more
+        TapToContinueObj.IsActive = HandTapAnim.IsActive = false;
+        CallAfter(1, MissionInfoBottomToTopComplete);
         HS_CloseMissionInfo(true);
         QEL_GameView.bShowMissionTapToContinue = false;
-        if (!Hero.MeetsBringBackLesson) return;
+        if (!Hero.IsBringBackLesson) return;
         QEL_GameView.bBringBackDemoTapToContinueAlert = false;
         QEL_GameView.freezeGame(false);
     }
@@ -158,7 +158,7 @@ public sealed partial class MissionInfoScript : Component
     {
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
         currAnim.Play("AlertDisappearToTop");
-        After(1.1f, closeAlertAfterTime);
+        CallAfter(1.1f, closeAlertAfterTime);
     }
 
     /// <summary>Starts the run. Called when the dialog is out of sight.</summary>
@@ -168,14 +168,14 @@ public sealed partial class MissionInfoScript : Component
 
         if (QEL_Hero.bRobbingSceneFinished || !QEL_Hero.Racing) Hero.beginMission();
         else QEL_GameView.setScreenMode(ScreenModes.Screen_None); // the robbery continues
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
-    public void closeAlertAfterTime() => Object.Active = false;
+    public void closeAlertAfterTime() => Object.IsActive = false;
 
     public void MissionInfoBack()
     {
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_Hero.leaveRun();
         Hero.nLastLoadedLevel = 0;
         if (QEL_Hero.Racing) QEL_GameView.homeScreenButtonEvents();
@@ -189,7 +189,7 @@ public sealed partial class QEL_Hero
     /// <summary>Starts the prepared mission after its dialog was closed. The first lessons begin with the robbery.</summary>
     internal void beginMission()
     {
-        leaveCard();
+        closeMissionDialog();
         dMissionStrtTime = Now - 1;
         if (InLesson && nMissionID < nTutorialLevelCount - 1)
         {
@@ -199,14 +199,14 @@ public sealed partial class QEL_Hero
         else
         {
             QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
-            if (Doing(MissionTypes.MT_BringBackHere)) QEL_GameView.sendForItem();
+            if (IsOnMission(MissionTypes.MT_BringBackHere)) QEL_GameView.showHeroinesRequest();
         }
-        if (bRobbingSceneFinished) setOff();
+        if (bRobbingSceneFinished) startRunning();
 
         StopMusicWithFadeAndPlayAnother();
     }
 
-    private void setOff()
+    private void startRunning()
     {
         QEL_AnimStatesCntrler.HeroAnimator?.Play("IdleToRun", 0, 0.35f);
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();

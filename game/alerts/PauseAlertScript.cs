@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The panel of a paused run, with buttons to resume it, to buy upgrades and to quit.</summary>
 public sealed partial class PauseAlertScript : Component
 {
-    private const float CancelSeconds = 0.35f; // how long the question takes to close; the other buttons have no effect until then
+    private const float QuestionCloseSeconds = 0.35f; // how long the question takes to close; the other buttons have no effect until then
 
     public static ClipPlayer? PauseAlertAnim, AbortAlertAnim;
 
@@ -16,20 +16,20 @@ public sealed partial class PauseAlertScript : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    private bool Asking => ConfirmQuit is { Visible: true };
+    private bool IsAsking => ConfirmQuit is { IsVisible: true };
 
-    public override void Created()
+    public override void OnCreated()
     {
         PauseAlertAnim = Object.Widget<ClipPlayer>("ParentObj");
         ConfirmQuit = Object.Widget("ParentObj/PauseBg/ConfirmQuit");
         AbortAlertAnim = ConfirmQuit.Get<ClipPlayer>();
     }
 
-    public override void Shown() => QEL_GameView.show(ConfirmQuit, false);
+    public override void OnShown() => QEL_GameView.show(ConfirmQuit, false);
 
     public void Resume(bool sound)
     {
-        if (Asking) return;
+        if (IsAsking) return;
         if (sound) click();
         QEL_GameView.ResumeButtonEvents();
     }
@@ -37,51 +37,51 @@ public sealed partial class PauseAlertScript : Component
     /// <summary>Opens the upgrades of the shop.</summary>
     public void Boost()
     {
-        if (Asking) return;
+        if (IsAsking) return;
         click();
-        Object.Active = false;
+        Object.IsActive = false;
         ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
         Hero.post_Analytics_Screen_Button_Datas("Pause", "Boost", true);
     }
 
     public void Quit()
     {
-        if (Asking || AbortAlertAnim is { Playing: true }) return;
+        if (IsAsking || AbortAlertAnim is { Playing: true }) return;
         click();
 
         // The pause doesn't count as time of the run, even if the player decides to stay.
-        Hero.delayClocks(QEL_Hero.Now - QEL_Constants.fPauseScreenStrtTime);
+        Hero.shiftTimers(QEL_Hero.Now - QEL_Constants.fPauseScreenStrtTime);
         QEL_Constants.fPauseScreenStrtTime = QEL_Hero.Now;
         if (Hero.OnMission) Hero.nLastLoadedLevel = 0;
 
         if (Hero.CostsLife && !QEL_Hero.InDailyChallenge && Hero.SecondsRun > QEL_Constants.LIFE_DECREASE_MIN_TIME) QEL_GameView.show(ConfirmQuit, true);
-        else leave();
+        else quitRun();
     }
 
     public void QuitOk()
     {
         click();
         Hero.canDecrease_Life();
-        leave();
+        quitRun();
     }
 
     public void QuitCancel(bool sound)
     {
         if (sound) click();
         AbortAlertAnim?.Play("AlertDisappearToRight");
-        After(CancelSeconds, closeQuitCancelAfterTIme);
+        CallAfter(QuestionCloseSeconds, closeQuitCancelAfterTIme);
     }
 
-    public override void Hidden() => CancelAll();
+    public override void OnHidden() => CancelAllCalls();
 
     public void closeQuitCancelAfterTIme() => QEL_GameView.show(ConfirmQuit, false);
 
-    private void leave()
+    private void quitRun()
     {
         QEL_Hero.leaveRun();
-        Object.Active = false;
+        Object.IsActive = false;
         Hero.DestroyAllAIPlayersUsingTags();
-        if (QEL_Hero.InDailyChallenge) QEL_GameView.leaveForChallenges();
+        if (QEL_Hero.InDailyChallenge) QEL_GameView.openDailyChallenges();
         else if (Hero.OnMission) QEL_GameView.openMap();
         else QEL_GameView.homeScreenButtonEvents();
     }

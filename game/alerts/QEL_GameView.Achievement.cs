@@ -8,7 +8,7 @@ public sealed partial class QEL_GameView
     public static Text? AchievementTitleTxt, A_DescriptionTxt;
 
     // The achievements that haven't been announced yet. Of each kind there is only the last one, which is the highest.
-    private static Dictionary<Achivements_Type, string> moreAchieved = [];
+    private static Dictionary<Achivements_Type, string> pendingAchievements = [];
 
     private static void findAchievement(SceneObject panel) => (AchievementTitleTxt, A_DescriptionTxt) =
         (panel.Widget<Text>("ParentObj/AchievementBg/AchievementTitle"), panel.Widget<Text>("ParentObj/AchievementBg/A_Description"));
@@ -18,20 +18,20 @@ public sealed partial class QEL_GameView
     /// <summary>Announces an achievement as soon as no run, race or other dialog is in the way.</summary>
     internal static void start_AchievementAlert(Achivements_Type kind, string achievement_name)
     {
-        moreAchieved[kind] = achievement_name;
+        pendingAchievements[kind] = achievement_name;
         bAchievementAlert = true;
-        if (!Result) tellNextAchieved(); // on a result, the player first sees how the run went
+        if (!IsResult) announceNextAchievement(); // on a result, the player first sees how the run went
     }
 
-    internal static void tellNextAchieved()
+    internal static void announceNextAchievement()
     {
-        if (moreAchieved.Count == 0 || !ScreenIsFree || pRateit.bShowRateItAlert) return;
+        if (pendingAchievements.Count == 0 || !IsScreenFree || pRateit.bShowRateItAlert) return;
 
-        (Achivements_Type kind, string text) = moreAchieved.First();
-        moreAchieved.Remove(kind);
-        bAchievementAlert = moreAchieved.Count > 0;
-        AchievementTitleTxt!.Words = QEL_Constants.Achievement;
-        A_DescriptionTxt!.Words = text;
+        (Achivements_Type kind, string text) = pendingAchievements.First();
+        pendingAchievements.Remove(kind);
+        bAchievementAlert = pendingAchievements.Count > 0;
+        AchievementTitleTxt!.Value = QEL_Constants.Achievement;
+        A_DescriptionTxt!.Value = text;
         show(AchievementAlertCanvas, true);
     }
 }

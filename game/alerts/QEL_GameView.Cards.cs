@@ -6,13 +6,13 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     /// <summary>Whether no run is on, the current screen isn't busy, and no dialog lies over it.</summary>
-    internal static bool ScreenIsFree => Sheet.Panel() is { } screen && Cards.Rests(screen);
+    internal static bool IsScreenFree => ScreenInfo.Panel() is { } screen && Dialogs.AcceptsInput(screen);
 
     /// <summary>
     /// Whether a dialog may open that the player hasn't asked for. Only one is shown at a time. The
     /// request for a rating comes first, then achievements.
     /// </summary>
-    internal static bool CardMayCome => ScreenIsFree && !pRateit.bShowRateItAlert && !bAchievementAlert;
+    internal static bool CanOpenDialog => IsScreenFree && !pRateit.bShowRateItAlert && !bAchievementAlert;
 
 #nullable disable annotations
     public static SceneObject NoMoreLivesCanvas, PauseAlertCanvas, MissionInfoCanvas, SaveMeAlertCanvas, MissionEndCanvas, ChaseEndCanvas;
@@ -35,5 +35,5 @@ public sealed partial class QEL_GameView
     public static int nGameOverTypeInappIndex, GameOverTypeInappLastShownTym, nChaseRetryCountOnEveryLaunch;
 
     private static void readOfferTimes() =>
-        GOAlertLastShownTime = QEL_Preference.getInstance().GetOrBegin(QEL_Constants.playerPref_GOAlertsLastShow, (float)currentTimeSecs());
+        GOAlertLastShownTime = QEL_Preference.getInstance().GetOrAdd(QEL_Constants.playerPref_GOAlertsLastShow, (float)currentTimeSecs());
 }

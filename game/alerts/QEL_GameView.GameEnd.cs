@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
 
     public static SceneObject? LuckyWheelAlertOBJ, DailyChallAlertOBJ, OffersAlertOBJ, MultiplayerAlertOBJ;
 
-    private static void findGameEnd(SceneObject panel)
+    private static void findSuggestions(SceneObject panel)
     {
         SceneObject cards = panel.Widget("MasterObj");
         (LuckyWheelAlertOBJ, DailyChallAlertOBJ) = (cards.Widget("LuckyWheelAlert"), cards.Widget("DailyChallAlert"));
@@ -19,10 +19,10 @@ public sealed partial class QEL_GameView
     /// <summary>Shows one of the suggestions. The id is a value of <see cref="GameOverAlert"/>.</summary>
     public static void ShowGameEndAlert(int AlertID)
     {
-        LuckyWheelAlertOBJ!.Active = AlertID == (int)GameOverAlert.LuckyWheelAlert;
-        DailyChallAlertOBJ!.Active = AlertID == (int)GameOverAlert.DailyChallAlert;
-        OffersAlertOBJ!.Active = AlertID == (int)GameOverAlert.OffersAlert;
-        MultiplayerAlertOBJ!.Active = AlertID == (int)GameOverAlert.MultiplayerAlert;
+        LuckyWheelAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.LuckyWheelAlert;
+        DailyChallAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.DailyChallAlert;
+        OffersAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.OffersAlert;
+        MultiplayerAlertOBJ!.IsActive = AlertID == (int)GameOverAlert.MultiplayerAlert;
         show(GameEndAlertCanvas, true);
     }
 
@@ -39,14 +39,14 @@ public sealed partial class QEL_GameView
     {
         GameOverTypeInappLastShownTym = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_GameOverEndTypeLastShown, 0);
         long now = currentTimeSecs();
-        int since = StoredMoment.Ago(ref GameOverTypeInappLastShownTym, now, QEL_Constants.playerPref_GameOverEndTypeLastShown);
+        int since = StoredTime.GetElapsed(ref GameOverTypeInappLastShownTym, now, QEL_Constants.playerPref_GameOverEndTypeLastShown);
         bool often = pHero.OnMission
             ? pHero.pMissionData.nRetryCount >= RetriesBeforeHint
             : nChaseRetryCountOnEveryLaunch >= QEL_Constants.nGameOverAlertTypeShowOnChaseRetryCount;
         if (since < QEL_Constants.GameOverAlertInappTypeInterval || !often || nGameOverTypeInappIndex != 1) return;
 
         show(GameEndTypeInappCanvas, true);
-        StoredMoment.Set(ref GameOverTypeInappLastShownTym, now, QEL_Constants.playerPref_GameOverEndTypeLastShown);
+        StoredTime.Set(ref GameOverTypeInappLastShownTym, now, QEL_Constants.playerPref_GameOverEndTypeLastShown);
         QEL_Preference.getInstance()._SaveAll();
     }
 }
@@ -64,15 +64,15 @@ public sealed partial class MissionEndManager
 
         QEL_Preference store = QEL_Preference.getInstance();
         float now = QEL_GameView.currentTimeSecs();
-        double since = StoredMoment.Ago<double, float>(ref QEL_GameView.GOAlertLastShownTime, now, QEL_Constants.playerPref_GOAlertsLastShow);
+        double since = StoredTime.GetElapsed<double, float>(ref QEL_GameView.GOAlertLastShownTime, now, QEL_Constants.playerPref_GOAlertsLastShow);
         if (since < store._Get(QEL_Constants.playerPref_GOAlerts_currInterval, QEL_Constants.initialGameEndAlertInterval)) return;
 
         (GameOverAlert Kind, bool Possible, string Count)[] cards =
         [
             (GameOverAlert.LuckyWheelAlert, Hero.nLuckyWheel_SpinCount > 0, QEL_Constants.playerPref_GOAlerts_luckywheelCnt),
             (GameOverAlert.DailyChallAlert, QEL_Hero.bCan_DC_Play(), QEL_Constants.playerPref_GOAlerts_dailychallCnt),
-            (GameOverAlert.OffersAlert, StartUpAlerts.OffersRun, QEL_Constants.playerPref_GOAlerts_offersCnt),
-            (GameOverAlert.MultiplayerAlert, QEL_GameView.pMapObj.getUnlockedLevel() >= MapAPI.RacesOpenAt && !Server.OnlyHere, QEL_Constants.playerPref_GOAlerts_multiplayerCnt),
+            (GameOverAlert.OffersAlert, StartUpAlerts.HasCurrentOffers, QEL_Constants.playerPref_GOAlerts_offersCnt),
+            (GameOverAlert.MultiplayerAlert, QEL_GameView.pMapObj.getUnlockedLevel() >= MapAPI.RacesOpenAt && !Server.IsLocal, QEL_Constants.playerPref_GOAlerts_multiplayerCnt),
         ];
         var next = cards.Where(static card => card.Possible).OrderBy(card => store._Get(card.Count, 0)).FirstOrDefault();
         if (next.Possible)

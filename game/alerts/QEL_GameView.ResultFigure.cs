@@ -8,12 +8,12 @@ public sealed partial class QEL_GameView
 {
     private const float PanelDistance = 1, EveningDistance = 1.1f; // the hero is 0.9 away
 
-    private static readonly Vector3 figurePlace = new(0.742f, 0.04f, -69.551f), figureEye = new(0.743f, 0.582f, -70.45f);
+    private static readonly Vector3 figurePlace = new(0.742f, 0.04f, -69.551f), figureCameraPlace = new(0.743f, 0.582f, -70.45f);
 
-    private static SceneObject? evening;
+    private static SceneObject? eveningStreet;
 
     /// <summary>The panel with the confetti that falls over the street when a mission is won.</summary>
-    internal static SceneObject? Cheer { get; private set; }
+    internal static SceneObject? ConfettiPanel { get; private set; }
 
     /// <summary>Creates a figure for each playable character, and the camera that shows it in front of the result.</summary>
     public static void Instantiate_3DGUIcharacters()
@@ -21,33 +21,33 @@ public sealed partial class QEL_GameView
         is3dObjNeeded = true;
         pOnGui_3dObj_Hero = [.. pHero.pHeroData.Select(static (_, slot) => makeFigure(slot))];
 
-        pOnGUI_3dObj_Camera = new("3duicam") { Position = figureEye, Angles = new(3.611f, 0, 0), Active = false };
+        pOnGUI_3dObj_Camera = new("3duicam") { Position = figureCameraPlace, Angles = new(3.611f, 0, 0), IsActive = false };
         pOnGUI_3dObj_Camera.Add(new Camera
         {
-            Ground = Ground.Nothing, FlatHalfHeight = 0.5f, Near = 0.01f, Far = 1.15f,
+            Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, Near = 0.01f, Far = 1.15f,
             Layers = bit(QEL_Constants.layer_3DUI) | bit("UI"),
         });
-        evening = panel("EveningStreet");
-        hangBeforeFigureCamera(evening, EveningDistance);
-        Cheer = panel("Cheer");
+        eveningStreet = panel("EveningStreet");
+        attachToFigureCamera(eveningStreet, EveningDistance);
+        ConfettiPanel = panel("Cheer");
 
-        static int bit(string layer) => 1 << Layers.ByName(layer)!.Value;
+        static int bit(string layer) => 1 << Layers.Find(layer)!.Value;
     }
 
     private static SceneObject makeFigure(int slot)
     {
-        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab + QEL_Hero.charDisplayMapping(slot))!.Make();
+        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab + QEL_Hero.charDisplayMapping(slot))!.Create();
         made.Name = $"3dGuiChar{slot}";
         QEL_Hero.setLayerToAllChildrens(made, QEL_Constants.layer_3DUI);
         (made.Position, made.Angles, made.LocalScale) = (figurePlace, new(0, 180, 0), new(0.8f));
         Animator body = made.Get<Animator>()!;
-        (body.Controller, body.MovesRoot) = (QEL_Constants.Path_Controller_3DUI, false);
-        made.Active = false;
+        (body.Controller, body.HasRootMotion) = (QEL_Constants.Path_Controller_3DUI, false);
+        made.IsActive = false;
         return made;
     }
 
     /// <summary>Puts a panel behind the figure, if the camera for the figures exists.</summary>
-    internal static void hangBeforeFigureCamera(SceneObject panel, float distance = PanelDistance)
+    internal static void attachToFigureCamera(SceneObject panel, float distance = PanelDistance)
     {
         Canvas canvas = panel.Get<Canvas>()!;
         if (canvas.Camera is null && pOnGUI_3dObj_Camera is { } eye) (canvas.Camera, canvas.Distance) = (eye.Get<Camera>(), distance);
@@ -58,9 +58,9 @@ public sealed partial class QEL_GameView
         if (!is3dObjNeeded || pOnGui_3dObj_Hero is not { } figures) return;
 
         show(pOnGUI_3dObj_Camera, true);
-        show(evening, true);
-        evening?.Get<EveningStreet>()!.Figure = figures[pHero.nHeroIndex];
-        evening?.Get<EveningStreet>()!.Light(celebrates: !beaten || pHero.Chasing && ChaseEndManager.BestEver, dark: beaten && pHero.OnMission);
+        show(eveningStreet, true);
+        eveningStreet?.Get<EveningStreet>()!.Figure = figures[pHero.nHeroIndex];
+        eveningStreet?.Get<EveningStreet>()!.SetMood(celebrates: !beaten || pHero.IsChase && ChaseEndManager.IsBestScore, dark: beaten && pHero.OnMission);
         show(figures[pHero.nHeroIndex], true);
         if (figures[pHero.nHeroIndex].Get<Animator>() is not { } body) return;
         body.Speed = 1;
@@ -71,8 +71,8 @@ public sealed partial class QEL_GameView
     private static void hideFigure()
     {
         show(pOnGUI_3dObj_Camera, false);
-        show(evening, false);
-        show(Cheer, false);
+        show(eveningStreet, false);
+        show(ConfettiPanel, false);
         foreach (SceneObject figure in pOnGui_3dObj_Hero ?? []) show(figure, false);
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class QEL_GameView
     public static void UsekeyButEvent(bool bKey)
     {
         if (pHero.pQelCamControl?.pCamFollow is { } camera) camera.CamdistFrmTarget = 1;
-        if (bKey) Purse.Pay(Currency.Key, QEL_Constants.nNoOfKeysToRevive, static () => QEL_Constants.nNoOfKeysToRevive *= 2);
+        if (bKey) Wallet.TryPay(Currency.Key, QEL_Constants.nNoOfKeysToRevive, static () => QEL_Constants.nNoOfKeysToRevive *= 2);
         pHero.AdjustShadowPosition();
         pHero.bUseKey = true;
         QEL_Constants.fUseKeyCountDownStrtTime = QEL_Hero.Now;
@@ -21,7 +21,7 @@ public sealed partial class QEL_GameView
         QEL_AnimStatesCntrler.HeroAnimator?.Play("Idle");
         if (pHero.isAIplayerAvailable) QEL_AIPlayer.pAIPlayerAnimController?.AIHeroAnimator?.Play("Idle");
 
-        pHero.returnFromAccident();
+        pHero.reviveHero();
         if (Race.bMultiPlayerMode) pHero.countDownChange(); // no countdown in a race, because the others don't wait
         else
         {
@@ -41,23 +41,23 @@ public sealed partial class QEL_GameView
 public sealed partial class QEL_Hero
 {
     // How far the hero steps back, because his body is partly inside the obstacle.
-    private const float StandsFree = 0.15f;
+    private const float ReviveStepBack = 0.15f;
 
     /// <summary>
     /// Places the hero in front of the obstacle that he ran into, or over the pit. If he is in an alley, the neighbouring ones are shown again.
     /// </summary>
-    internal void returnFromAccident()
+    internal void reviveHero()
     {
         if (PlayerObj is { InAlley: true } p) p.Show_AdjStreets(p.currentPathIndex, p.bTraverseReverse);
         bool inPit = State == Human_Animation_Types.Human_Anim_Pit;
         State = Human_Animation_Types.Human_Anim_Idle; // otherwise the fall would be animated again
         if (!inPit)
         {
-            stepBack(StandsFree);
+            stepBack(ReviveStepBack);
             return;
         }
 
-        wear(pHeroTransperent_Material);
+        setMaterial(pHeroTransperent_Material);
         player.LocalScale = Vector3.One;
         player.Position = nextExpectedPos;
         QEL_AnimStatesCntrler.HeroAnimator?.Play("Idle", 0, 0.35f);

@@ -17,7 +17,7 @@ public sealed partial class QEL_RateIt
 
     private const string AskedAtLevel = "RateItLevel_";
     private const double Pause = 1;
-    private const int Day = QEL_Constants.SECONDS_PER_DAY, OftenUntil = 3, Rarely = 7 * Day, Often = 2 * Day;
+    private const int Day = QEL_Constants.SECONDS_PER_DAY, FrequentRequests = 3, LongInterval = 7 * Day, ShortInterval = 2 * Day;
 
     /// <summary>The time from which this class counts seconds. It is a date in 2017, in spite of the name.</summary>
     public readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -37,7 +37,7 @@ public sealed partial class QEL_RateIt
 
     // Whether the dialog couldn't be shown the last time, because the player had already begun the
     // next run. It comes again after the next win, without being counted twice.
-    private bool missed;
+    private bool wasNotShown;
 
     public QEL_RateIt()
     {
@@ -56,7 +56,7 @@ public sealed partial class QEL_RateIt
     /// <param name="missionIDx">The number of the mission, from 1.</param>
     public void canShowRateItAlert(int missionIDx)
     {
-        if (missed && nRateItFinished != 1)
+        if (wasNotShown && nRateItFinished != 1)
         {
             InitAskRateit();
             return;
@@ -70,12 +70,12 @@ public sealed partial class QEL_RateIt
             OnShowEvent();
         }
         else if (nRateItShownCount > 0
-            && StoredMoment.Ago(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime) >= (nRateItShownCount <= OftenUntil ? Often : Rarely)) OnShowEvent();
+            && StoredTime.GetElapsed(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime) >= (nRateItShownCount <= FrequentRequests ? ShortInterval : LongInterval)) OnShowEvent();
     }
 
     public void OnShowEvent()
     {
-        StoredMoment.Set(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime);
+        StoredTime.Set(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime);
         Store._Set(PREF_ShownCount, ++nRateItShownCount);
         InitAskRateit();
     }
@@ -84,8 +84,8 @@ public sealed partial class QEL_RateIt
     public void ForceShowRateitAlert()
     {
         float now = currentTimeInSeconds();
-        if (nRateItFinished == 1 || StoredMoment.Ago<float, int>(ref chaseRateItLastShownTime, now, PREF_ChaseLastShownTime) <= Day) return;
-        StoredMoment.Set<float, int>(ref chaseRateItLastShownTime, now, PREF_ChaseLastShownTime);
+        if (nRateItFinished == 1 || StoredTime.GetElapsed<float, int>(ref chaseRateItLastShownTime, now, PREF_ChaseLastShownTime) <= Day) return;
+        StoredTime.Set<float, int>(ref chaseRateItLastShownTime, now, PREF_ChaseLastShownTime);
         InitAskRateit();
     }
 
@@ -93,19 +93,19 @@ public sealed partial class QEL_RateIt
     {
         nRateAlertWindow = (int)RateIt_WindowType.RWT_AskRateIt;
         bShowRateItAlert = true; // set at once, so that no other dialog opens before this one
-        Coroutiner.StartCoroutine(showAfterStars());
+        Coroutiner.StartCoroutine(showWhenIdle());
         Hero.post_Analytics_Popup("RateIt");
         Hero.post_Analytics_RateIt("AskRateIt");
     }
 
     // Shows the dialog when the player has seen the result, no other dialog is open, and he hasn't
     // touched anything for a moment. It isn't shown if he begins the next run before that.
-    private IEnumerator<Wait> showAfterStars()
+    private IEnumerator<Wait> showWhenIdle()
     {
-        yield return Wait.Seconds(MissionEndManager.StarsLand);
-        yield return Wait.For(static () => QEL_GameView.Sheet.BelongsToRun || QEL_GameView.ScreenIsFree && Taps.SecondsAtRest > Pause);
-        missed = QEL_GameView.Sheet.BelongsToRun;
-        bShowRateItAlert = !missed;
+        yield return Wait.Seconds(MissionEndManager.SecondsUntilStarsLanded);
+        yield return Wait.For(static () => QEL_GameView.ScreenInfo.BelongsToRun || QEL_GameView.IsScreenFree && TapDispatcher.SecondsSinceLastPress > Pause);
+        wasNotShown = QEL_GameView.ScreenInfo.BelongsToRun;
+        bShowRateItAlert = !wasNotShown;
         if (bShowRateItAlert) QEL_GameView.show(QEL_GameView.RateItAlertCanvas, true);
     }
 
@@ -128,7 +128,7 @@ public sealed partial class QEL_RateIt
     }
 
     /// <summary>Whether feedback reaches somebody: the operator of the server, or the address that the game was built with.</summary>
-    internal bool LettersArrive => !Server.OnlyHere || !toSupportMail.EndsWith("@localhost", StringComparison.Ordinal);
+    internal bool CanReceiveFeedback => !Server.IsLocal || !toSupportMail.EndsWith("@localhost", StringComparison.Ordinal);
 
     /// <summary>Sends the feedback to the server, and also opens it as an e-mail that the player can change and send.</summary>
     public void sendMail()
@@ -137,7 +137,7 @@ public sealed partial class QEL_RateIt
         string model = string.Create(CultureInfo.InvariantCulture, $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores");
         string device = $"\n\n\n\n\nSend From :\nGame Version : {QEL_GameView.Version}\nOperating System : {system}"
             + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {model}";
-        QEL_GameView.goOutside($"mailto:{escaped(toSupportMail)}?subject={escaped(subjTxt)}&body={escaped(bodyTxt + device)}");
+        QEL_GameView.openLink($"mailto:{escaped(toSupportMail)}?subject={escaped(subjTxt)}&body={escaped(bodyTxt + device)}");
         if (Server.Address is { } server)
             Coroutiner.StartCoroutine(WaitForRateItRequest(server + Paths.Feedback, new()
             {

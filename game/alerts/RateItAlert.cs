@@ -10,8 +10,8 @@ namespace Game;
 /// </summary>
 public sealed partial class RateItAlert : Component
 {
-    private const int Most = 5;
-    private const float Thanks = 1;
+    private const int MaxStars = 5;
+    private const float ThanksSeconds = 1;
 
     public SceneObject AskRateitBg = null!, RateItNow = null!, FeedBackView = null!;
     public Image[] Stars = [];
@@ -26,33 +26,33 @@ public sealed partial class RateItAlert : Component
 
     private static QEL_RateIt Prompt => QEL_GameView.pRateit;
 
-    public override void Created()
+    public override void OnCreated()
     {
         (AskRateitBg, RateItNow, FeedBackView) = (Object.Widget("AskRateItBg"), Object.Widget("RateItNow"), Object.Widget("FeedBackView"));
-        Stars = [.. Enumerable.Range(1, Most).Select(number => AskRateitBg.Widget<Image>($"G{number}"))];
+        Stars = [.. Enumerable.Range(1, MaxStars).Select(number => AskRateitBg.Widget<Image>($"G{number}"))];
         SmileSprite = [.. Stars.Select(static star => star.Picture!)];
         (ThanksForFeedBack, GiveFeedback) = (AskRateitBg.Widget<Text>("ThanksForFeedback"), AskRateitBg.Widget("Feedback"));
         (Support, InputTxt) = (FeedBackView.Widget<Text>("Support@"), FeedBackView.Widget<InputField>("InputField"));
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         if (!QEL_GameView.Inst_Canvas) return;
-        LikeBRM.Words = $"{QEL_Constants.Like} Pelloran?";
-        ThanksForPlayTxt.Words = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
-        SendFeedBack.Words = QEL_Constants.Feedback.ToUpperInvariant();
-        (Support.Words, BRM_FeedBack.Words) = (": " + Prompt.toSupportMail, $": Pelloran {QEL_Constants.Feedback}");
-        InputTxt.Words = "";
-        foreach (Image star in Stars) star.On = false;
-        GiveFeedback.Active = false;
-        ThanksForFeedBack.Words = QEL_Constants.AppreciateYourReviews + QEL_Constants.ImprovingThisGame;
+        LikeBRM.Value = $"{QEL_Constants.Like} Pelloran?";
+        ThanksForPlayTxt.Value = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
+        SendFeedBack.Value = QEL_Constants.Feedback.ToUpperInvariant();
+        (Support.Value, BRM_FeedBack.Value) = (": " + Prompt.toSupportMail, $": Pelloran {QEL_Constants.Feedback}");
+        InputTxt.Value = "";
+        foreach (Image star in Stars) star.IsEnabled = false;
+        GiveFeedback.IsActive = false;
+        ThanksForFeedBack.Value = QEL_Constants.AppreciateYourReviews + QEL_Constants.ImprovingThisGame;
         StarSelected();
     }
 
     // Other dialogs may open again, whatever the player has done here.
-    public override void Hidden()
+    public override void OnHidden()
     {
-        CancelAll();
+        CancelAllCalls();
         if (Prompt is not null) Prompt.bShowRateItAlert = false;
     }
 
@@ -60,33 +60,33 @@ public sealed partial class RateItAlert : Component
     public void StarSelected()
     {
         var view = (RateIt_WindowType)Prompt.nRateAlertWindow;
-        AskRateitBg.Active = view == RateIt_WindowType.RWT_AskRateIt;
-        RateItNow.Active = view == RateIt_WindowType.RWT_RateNow;
-        FeedBackView.Active = view == RateIt_WindowType.RWT_Feedback;
-        if (view == RateIt_WindowType.RWT_None) Object.Active = false;
+        AskRateitBg.IsActive = view == RateIt_WindowType.RWT_AskRateIt;
+        RateItNow.IsActive = view == RateIt_WindowType.RWT_RateNow;
+        FeedBackView.IsActive = view == RateIt_WindowType.RWT_Feedback;
+        if (view == RateIt_WindowType.RWT_None) Object.IsActive = false;
     }
 
     public void GiveStar()
     {
         click();
-        if (!int.TryParse(Taps.Selected?.Name, CultureInfo.InvariantCulture, out int number) || number is < 1 or > Most) return;
+        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int number) || number is < 1 or > MaxStars) return;
 
         // All selected stars show the face of the last one.
-        for (int i = 0; i < Most; i++) (Stars[i].On, Stars[i].Picture) = (i < number, SmileSprite[number - 1]);
+        for (int i = 0; i < MaxStars; i++) (Stars[i].IsEnabled, Stars[i].Picture) = (i < number, SmileSprite[number - 1]);
         Prompt.nGivenStarCount = number;
-        GiveFeedback.Active = number < Most - 1 && Prompt.LettersArrive;
-        ThanksForFeedBack.Words = GiveFeedback.Active ? "" : $"{QEL_Constants.ThanksForPlaying} Pelloran";
+        GiveFeedback.IsActive = number < MaxStars - 1 && Prompt.CanReceiveFeedback;
+        ThanksForFeedBack.Value = GiveFeedback.IsActive ? "" : $"{QEL_Constants.ThanksForPlaying} Pelloran";
 
-        if (number < Most) Prompt.setRateitFinished();
-        else if (QEL_GameView.pAds.rateITVal != 0) goTo(RateIt_WindowType.RWT_RateNow);
+        if (number < MaxStars) Prompt.setRateitFinished();
+        else if (QEL_GameView.pAds.rateITVal != 0) showView(RateIt_WindowType.RWT_RateNow);
         else
         {
             Prompt.RateitNow();
             Prompt.setRateitFinished();
             Cancel(nameof(StarSelected));
-            After(Thanks, StarSelected);
+            CallAfter(ThanksSeconds, StarSelected);
         }
-        if (number == Most - 1) QEL_GameView.pHero.post_Analytics_RateIt("star_4");
+        if (number == MaxStars - 1) QEL_GameView.pHero.post_Analytics_RateIt("star_4");
     }
 
     public void FeedBackBtn()
@@ -100,10 +100,10 @@ public sealed partial class RateItAlert : Component
     public void FeedbackWindowOpenOnClose()
     {
         Prompt.subjTxt = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {Prompt.nGivenStarCount} Star");
-        goTo(RateIt_WindowType.RWT_Feedback);
+        showView(RateIt_WindowType.RWT_Feedback);
     }
 
-    private void goTo(RateIt_WindowType view)
+    private void showView(RateIt_WindowType view)
     {
         Prompt.nRateAlertWindow = (int)view;
         StarSelected();
@@ -113,11 +113,11 @@ public sealed partial class RateItAlert : Component
     public void SendBtn()
     {
         click();
-        if (string.IsNullOrWhiteSpace(InputTxt.Words)) return;
-        Prompt.bodyTxt = InputTxt.Words;
+        if (string.IsNullOrWhiteSpace(InputTxt.Value)) return;
+        Prompt.bodyTxt = InputTxt.Value;
         Prompt.sendMail();
         Prompt.setRateitFinished();
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.Start_Toast(QEL_Constants.SentSuccessToast);
     }
 
@@ -126,13 +126,13 @@ public sealed partial class RateItAlert : Component
         click();
         Prompt.RateitNow();
         Prompt.setRateitFinished();
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
     public void closeEvent(bool sound = true)
     {
         if (sound) click();
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
     private static void click() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);

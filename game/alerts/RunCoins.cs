@@ -7,18 +7,18 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
 {
     private const float CountSeconds = 1;
 
-    private readonly Readout<int> shown = new(), offered = new();
+    private readonly CachedText<int> shown = new(), offered = new();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     private static bool VideoOffered => QEL_GameView.bCoinWatchVideoEnable;
 
-    internal void Step()
+    internal void Update()
     {
         int coins = QEL_Constants.nNoOfCollectedCoins;
-        (plain.Active, offer.Active) = (!VideoOffered, VideoOffered);
-        offered.Write(offeredCount, coins);
-        shown.Write(count, (int)QEL_GameView.pAnim_NoSpin.easeFunctions(QEL_GameView.fCoinWatchVideoPrevVal, coins, CountSeconds, (int)EASE_ANIMATION_TYPES.Linear));
+        (plain.IsActive, offer.IsActive) = (!VideoOffered, VideoOffered);
+        offered.Show(offeredCount, coins);
+        shown.Show(count, (int)QEL_GameView.pAnim_NoSpin.easeFunctions(QEL_GameView.fCoinWatchVideoPrevVal, coins, CountSeconds, (int)EASE_ANIMATION_TYPES.Linear));
         if (!VideoOffered && QEL_GameView.bCoinWatchVideo_Sound && Hero.nSound == 0) soundWhileCounting();
     }
 

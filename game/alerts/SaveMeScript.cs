@@ -7,7 +7,7 @@ namespace Game;
 /// </summary>
 public sealed partial class SaveMeScript : Component
 {
-    private const float RaceWaits = 5, ReadFor = 1;
+    private const float RaceSeconds = 5, ReadingSeconds = 1;
 
     /// <summary>Whether the player can still be revived by a video in this run.</summary>
     public static bool canShowWatchVideoOnce = true;
@@ -21,12 +21,12 @@ public sealed partial class SaveMeScript : Component
     public Text NotEnoughKeysTxt = null!, TimeValTxt = null!;
     public double dNotEnoughKeysStartTime;
 
-    private readonly Readout<int> secondsLeft = new();
+    private readonly CachedText<int> secondsLeft = new();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Racing => QEL_GameView.Race.bMultiPlayerMode;
 
-    public override void Created()
+    public override void OnCreated()
     {
         SaveMeBg = Object.Widget("ParentObj/SaveMeBG");
         (SaveMeGreenImg, SaveMeRedImg, SmileyRedImg) = (SaveMeBg.Widget<Image>("SaveMeGreen"), SaveMeBg.Widget<Image>("SaveMeRed"), SaveMeBg.Widget<Image>("SmileyRed"));
@@ -38,52 +38,52 @@ public sealed partial class SaveMeScript : Component
         NotEnoughKeys = Object.Widget("ParentObj/NotEnoughKeys");
         NotEnoughKeysTxt = NotEnoughKeys.Widget<Text>("NotEnoughKeysTitle");
         (TimeValObj, TimeValTxt) = (NotEnoughKeys.Widget("Time_Bg"), NotEnoughKeys.Widget<Text>("Time_Bg/Time_Txt"));
-        NotEnoughKeys.Active = UseKeyBtnOne.Active = UseKeyBtn.Active = WatchVideoBtn.Active = TimeValObj.Active = false;
+        NotEnoughKeys.IsActive = UseKeyBtnOne.IsActive = UseKeyBtn.IsActive = WatchVideoBtn.IsActive = TimeValObj.IsActive = false;
 
-        (SceneObject, Text) labelled(string name) => (SaveMeBg.Widget(name), SaveMeBg.Widget(name).GetBelow<Text>(hidden: true)!);
+        (SceneObject, Text) labelled(string name) => (SaveMeBg.Widget(name), SaveMeBg.Widget(name).FindInChildren<Text>(hidden: true)!);
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         showOffer();
-        TimeValObj.Active = Racing;
+        TimeValObj.IsActive = Racing;
 
         bool english = QEL_GameView.bIsEnglishLanguage;
-        SaveMeRedImg.On = SaveMeGreenImg.On = english;
-        SaveMeTxtObj.Active = !english;
-        SaveMeTxt.Words = QEL_Constants.SaveMe;
-        UseKeyCountOneText.Words = UseKeyCountText.Words = $"{QEL_Constants.nNoOfKeysToRevive}";
+        SaveMeRedImg.IsEnabled = SaveMeGreenImg.IsEnabled = english;
+        SaveMeTxtObj.IsActive = !english;
+        SaveMeTxt.Value = QEL_Constants.SaveMe;
+        UseKeyCountOneText.Value = UseKeyCountText.Value = $"{QEL_Constants.nNoOfKeysToRevive}";
     }
 
     // Shows the offer, and starts its five seconds again.
     private void showOffer()
     {
-        SaveMeBg.Active = true;
-        NotEnoughKeys.Active = false;
+        SaveMeBg.IsActive = true;
+        NotEnoughKeys.IsActive = false;
         SaveMeRedImg.Fill = SmileyRedImg.Fill = 0;
         QEL_Constants.useKeyLifeStartTime = QEL_Hero.Now;
     }
 
     public override void FrameStep()
     {
-        if (QEL_Hero.RaceIsAsGoodAsOver)
+        if (QEL_Hero.IsRaceNearlyOver)
         {
             HS_surviveClosebtn(false);
             return;
         }
-        if (Racing && NotEnoughKeys.Active) hurryRacer();
-        showTimeRunOut();
+        if (Racing && NotEnoughKeys.IsActive) updateRaceCountdown();
+        updateCountdown();
         offerVideo();
     }
 
-    private void hurryRacer()
+    private void updateRaceCountdown()
     {
-        int left = (int)(dNotEnoughKeysStartTime + RaceWaits - Clock.Now);
-        secondsLeft.Write(TimeValTxt, left);
+        int left = (int)(dNotEnoughKeysStartTime + RaceSeconds - Clock.SceneTime);
+        secondsLeft.Show(TimeValTxt, left);
         if (left < 1) HS_CloseNotEnoughKeys(false);
     }
 
-    private void showTimeRunOut()
+    private void updateCountdown()
     {
         QEL_GameView.fSaveMeTextFillingCurTime = QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime;
         SaveMeRedImg.Fill = SmileyRedImg.Fill = QEL_GameView.fSaveMeTextFillingCurTime / QEL_Constants.useKeyTotLifeTime;
@@ -92,9 +92,9 @@ public sealed partial class SaveMeScript : Component
     private void offerVideo()
     {
         bool video = canShowWatchVideoOnce && QEL_GameView.bSuriviveRewardedVideoAvailable && QEL_GameView.getRewardedVideoTimeIntervel() == "00:00";
-        UseKeyBtnOne.Active = !video;
-        UseKeyBtn.Active = WatchVideoBtn.Active = video;
-        if (video) WatchVideoTxt.Words = QEL_GameView.bIsEnglishLanguage ? "WATCH" : QEL_Constants.WatchVideo;
+        UseKeyBtnOne.IsActive = !video;
+        UseKeyBtn.IsActive = WatchVideoBtn.IsActive = video;
+        if (video) WatchVideoTxt.Value = QEL_GameView.bIsEnglishLanguage ? "WATCH" : QEL_Constants.WatchVideo;
     }
 
     // ---- Buttons
@@ -103,15 +103,15 @@ public sealed partial class SaveMeScript : Component
     {
         // Ignore a tap that comes after the run was lost. Also ignore space and enter in the first
         // second: the player throws with the same keys, and can't have read the dialog yet.
-        bool byKey = Input.Pressed(Key.Space) || Input.Pressed(Key.Enter);
-        if (QEL_Hero.bLevelFailed || byKey && QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime < ReadFor) return;
+        bool byKey = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
+        if (QEL_Hero.bLevelFailed || byKey && QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime < ReadingSeconds) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (Purse.Missing(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
+        if (Wallet.GetMissing(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
         {
             HS_NotEnoughKeys();
             return;
         }
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.UsekeyButEvent(true);
     }
 
@@ -128,19 +128,19 @@ public sealed partial class SaveMeScript : Component
     public void HS_surviveClosebtn(bool sound)
     {
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_Hero.giveUp();
     }
 
     public void HS_NotEnoughKeys()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        SaveMeBg.Active = false;
+        SaveMeBg.IsActive = false;
         QEL_GameView.setScreenMode(ScreenModes.Screen_NotEnoughKeys);
-        NotEnoughKeysTxt.Words = QEL_Constants.NotEnoughKeys;
-        NotEnoughKeys.Active = true;
+        NotEnoughKeysTxt.Value = QEL_Constants.NotEnoughKeys;
+        NotEnoughKeys.IsActive = true;
         Hero.post_Analytics_Popup("NotEnoughKeys");
-        if (Racing) dNotEnoughKeysStartTime = Clock.Now;
+        if (Racing) dNotEnoughKeysStartTime = Clock.SceneTime;
     }
 
     public void HS_CloseNotEnoughKeys(bool sound)

@@ -6,12 +6,12 @@ namespace Game;
 internal static class ScoreCount
 {
     /// <summary>Returns the number to show in this frame. The clock runs from 0 to 1 and stays there.</summary>
-    internal static int Step(ref float clock, int score)
+    internal static int Advance(ref float clock, int score)
     {
         if (clock >= 1) return score;
 
         QEL_GameView.pHero.playSound(SoundIdx.Sound_Spin);
-        clock = Math.Min(1, clock + Clock.Frame);
+        clock = Math.Min(1, clock + Clock.Delta);
         return (int)(score * (double)clock);
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class StartUpAlerts
     public int StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3;
 
     /// <summary>The normal price of each character, by the number of his model.</summary>
-    public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.Usual];
+    public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.Normal];
 
 #nullable disable annotations
     public SceneObject AlertCharacter1, AlertCharacter2, AlertCharacter3;
@@ -22,12 +22,12 @@ public sealed partial class StartUpAlerts
     public static Text AvatarTitleText, AvatarSelectOfferEndsIn;
 #nullable restore annotations
 
-    private readonly Readout<string> left = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#F9FF00>{time}</color>");
+    private readonly CachedText<string> left = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#F9FF00>{time}</color>");
 
     private static Camera Eye => AvatarSelectCam.Get<Camera>()!;
     private static SceneObject place(int slot) => slot switch { 0 => Avatar1, 1 => Avatar2, _ => Avatar3 };
 
-    private static void findPlaces()
+    private static void findWidgets()
     {
         (Avatar1, Avatar2, Avatar3) = (AvatarSelect.Widget("Avatar_1"), AvatarSelect.Widget("Avatar_2"), AvatarSelect.Widget("Avatar_3"));
         (AvatarTitleText, AvatarSelectOfferEndsIn) = (AvatarSelect.Widget<Text>("TitleTxt"), AvatarSelect.Widget<Text>("OfferEnds"));
@@ -36,20 +36,20 @@ public sealed partial class StartUpAlerts
     private void showCharacters()
     {
         AvatarSelectCam = Scene.Find("AvatarSelectCam")!;
-        (Eye.Ground, Eye.FlatHalfHeight) = (Ground.Nothing, 0.5f);
+        (Eye.Background, Eye.OrthographicHalfHeight) = (CameraBackground.Nothing, 0.5f);
         getOfferDetails();
         ShowOfferDatas();
         decidingStartUpAlertTitles();
-        hangBefore(Eye);
+        setCamera(Eye);
         createCharacters();
-        stepCharacters();
+        updateCharacters();
     }
 
     // Draws the home screen and the dialog with the camera of the figures. Otherwise the figures
     // would be hidden by both. Null restores the normal drawing.
-    private void hangBefore(Camera? eye)
+    private void setCamera(Camera? eye)
     {
-        Eye.On = eye is not null;
+        Eye.IsEnabled = eye is not null;
         (HomeScreenManager.cameraCanvas.Camera, HomeScreenManager.cameraCanvas.Distance) = (eye, HomeDistance);
         Canvas card = Object.Get<Canvas>()!;
         (card.Camera, card.Distance) = (eye, CardDistance);
@@ -57,19 +57,19 @@ public sealed partial class StartUpAlerts
 
     private void hideCharacters()
     {
-        if (AvatarSelectCam.Gone) return; // the whole scene is being destroyed
-        hangBefore(null);
+        if (AvatarSelectCam.IsDestroyed) return; // the whole scene is being destroyed
+        setCamera(null);
         destryoCharacters();
     }
 
     public void decidingStartUpAlertTitles()
     {
-        AvatarSelectOfferEndsIn.Object.Active = hasAnyOffers;
-        AvatarTitleText.Words = !hasAnyOffers ? QEL_Constants.CollectAvatars
-            : Draws.Main(0, 2) == 1 ? QEL_Constants.GrabOffer : QEL_Constants.SuperValueOffers;
+        AvatarSelectOfferEndsIn.Object.IsActive = hasAnyOffers;
+        AvatarTitleText.Value = !hasAnyOffers ? QEL_Constants.CollectAvatars
+            : RandomStreams.Main(0, 2) == 1 ? QEL_Constants.GrabOffer : QEL_Constants.SuperValueOffers;
     }
 
-    public void OfferEndsTimeAssign() => left.Write(AvatarSelectOfferEndsIn,
+    public void OfferEndsTimeAssign() => left.Show(AvatarSelectOfferEndsIn,
         OfferInAppTimeValue(ShopScreenManager.getgetTimeStringFromMinutes(dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970())));
 
     /// <summary>
@@ -81,7 +81,7 @@ public sealed partial class StartUpAlerts
         show(Avatar2, hasOfferInRange2);
         show(Avatar3, hasOfferInRange3);
 
-        static void show(SceneObject at, bool cheaper) => at.Widget("OfferBG").Active = at.Widget("OldPrice").Active = cheaper;
+        static void show(SceneObject at, bool cheaper) => at.Widget("OfferBG").IsActive = at.Widget("OldPrice").IsActive = cheaper;
     }
 
     // ---- The three figures
@@ -97,25 +97,25 @@ public sealed partial class StartUpAlerts
     /// <summary>Chooses a character for a place at random, and writes his name and price there. Returns the number of his model.</summary>
     public int getCharacterToDisplayInStartup(int slot)
     {
-        CharacterChoice choice = CharacterChoice.For(slot, ownedCharacters(), offersIDVal, offersIDOfferPrice, Draws.Main);
+        CharacterChoice choice = CharacterChoice.Choose(slot, getOwnedCharacters(), offersIDVal, offersIDOfferPrice, RandomStreams.Main);
         SceneObject widget = place(slot);
         int usual = StartUpCharacter_Buy_Coins[choice.Model];
 
-        widget.Widget<Text>("CharacterName").Words = QEL_GameView.Character_DisplayString[Array.IndexOf(Wardrobe.Order, choice.Model)].ToUpperInvariant();
-        widget.Widget("Image/Coin").Active = widget.Widget("Image/CoinValue").Active = !choice.Owned;
-        widget.Widget("Image/Ready").Active = choice.Owned;
-        widget.Widget<Text>("Image/CoinValue").Words = $"{choice.Price}";
-        widget.Widget<Text>("OfferBG/OfferTxt").Words = string.Create(CultureInfo.InvariantCulture, $"{percentageCalculation(usual, choice.Price)}%");
-        widget.Widget<Text>("OldPrice").Words = $"{usual}";
+        widget.Widget<Text>("CharacterName").Value = QEL_GameView.Character_DisplayString[Array.IndexOf(OwnedCharacters.ModelByPosition, choice.Model)].ToUpperInvariant();
+        widget.Widget("Image/Coin").IsActive = widget.Widget("Image/CoinValue").IsActive = !choice.Owned;
+        widget.Widget("Image/Ready").IsActive = choice.Owned;
+        widget.Widget<Text>("Image/CoinValue").Value = $"{choice.Price}";
+        widget.Widget<Text>("OfferBG/OfferTxt").Value = string.Create(CultureInfo.InvariantCulture, $"{percentageCalculation(usual, choice.Price)}%");
+        widget.Widget<Text>("OldPrice").Value = $"{usual}";
         return choice.Model;
     }
 
     private static SceneObject makeFigure(int model)
     {
-        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab + model)!.Make();
+        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab + model)!.Create();
         Animator body = made.Get<Animator>()!;
-        (body.Controller, body.MovesRoot) = (QEL_Constants.Path_Controller_Menu, false);
-        body.Set("animate", Array.IndexOf(Wardrobe.Order, model));
+        (body.Controller, body.HasRootMotion) = (QEL_Constants.Path_Controller_Menu, false);
+        body.Set("animate", Array.IndexOf(OwnedCharacters.ModelByPosition, model));
         return made;
     }
 
@@ -125,25 +125,25 @@ public sealed partial class StartUpAlerts
         (AlertCharacter1, AlertCharacter2, AlertCharacter3) = (null!, null!, null!);
     }
 
-    private void stepCharacters()
+    private void updateCharacters()
     {
-        if (hasAnyOffers && !OffersRun)
+        if (hasAnyOffers && !HasCurrentOffers)
         {
-            Object.Active = false; // the offer is over, and the player would pay more than the dialog says
+            Object.IsActive = false; // the offer is over, and the player would pay more than the dialog says
             return;
         }
         if (hasAnyOffers) OfferEndsTimeAssign();
-        stand(AlertCharacter1, Avatar1.Widget("Stand"));
-        stand(AlertCharacter2, Avatar2.Widget("Stand"));
-        stand(AlertCharacter3, Avatar3.Widget("Stand"));
+        placeFigure(AlertCharacter1, Avatar1.Widget("Stand"));
+        placeFigure(AlertCharacter2, Avatar2.Widget("Stand"));
+        placeFigure(AlertCharacter3, Avatar3.Widget("Stand"));
     }
 
     // Moves a figure with its place in the dialog, also while the dialog opens and closes.
-    private static void stand(SceneObject figure, SceneObject place)
+    private static void placeFigure(SceneObject figure, SceneObject place)
     {
         SceneObject eye = AvatarSelectCam;
         float height = place.Get<Widget>()!.Size.Y * place.Scale.Y;
-        figure.Position = place.Position - eye.Up * (height / 2) - eye.Ahead * (CardDistance - FigureDistance);
+        figure.Position = place.Position - eye.Up * (height / 2) - eye.Forward * (CardDistance - FigureDistance);
         figure.LocalScale = new(height / FigureHeight);
         figure.Angles = eye.Angles + new Vector3(0, 180, 0);
     }
@@ -163,7 +163,7 @@ public sealed partial class StartUpAlerts
     public void AvatarPurchaseEvent(int slot)
     {
         int model = slot switch { 0 => StartUpCharacterIdx1, 1 => StartUpCharacterIdx2, _ => StartUpCharacterIdx3 };
-        goToMenu(Array.IndexOf(Wardrobe.Order, model));
+        goToMenu(Array.IndexOf(OwnedCharacters.ModelByPosition, model));
         MenuScrMgr.HS_BuyCharacter();
     }
 
@@ -171,7 +171,7 @@ public sealed partial class StartUpAlerts
 
     private void goToMenu(int place)
     {
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.openMenu(place);
     }

@@ -19,7 +19,7 @@ public sealed partial class StartUpAlerts : Component
     public static bool hasAnyOffers;
 
     /// <summary>Whether there is a special offer that hasn't ended.</summary>
-    internal static bool OffersRun => hasAnyOffers && dOfferAvatarTimeVal > QEL_GameView.currentTimeSecsFromUTC1970();
+    internal static bool HasCurrentOffers => hasAnyOffers && dOfferAvatarTimeVal > QEL_GameView.currentTimeSecsFromUTC1970();
 
     /// <summary>
     /// Whether there is a special offer for one of the four characters from which the first, second and third place of the dialog choose.
@@ -32,29 +32,29 @@ public sealed partial class StartUpAlerts : Component
         string text = QEL_GameView.FireBaseGetStringValue("offer_avatars");
         if (!text.Contains(',')) return;
 
-        CharacterOffers offers = CharacterOffers.Read(text, QEL_Hero.Character_DisplayOrder, ownedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
+        CharacterOffers offers = CharacterOffers.Read(text, QEL_Hero.Character_DisplayOrder, getOwnedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
         dOfferAvatarTimeVal = offers.End;
         offersIDVal = [.. offers.All.Select(static offer => offer.Model)];
         offersIDOfferPrice = [.. offers.All.Select(static offer => offer.OfferPrice)];
         hasAnyOffers = offers.All.Count > 0;
         QEL_Hero.nSelectedOfferAlertType = hasAnyOffers ? (int)StartupAlertWin.Alert_AvatarSelect : -1;
-        hasOfferInRange1 = offers.All.Any(static offer => offer.Place <= 4);
-        hasOfferInRange2 = offers.All.Any(static offer => offer.Place is > 4 and <= 8);
-        hasOfferInRange3 = offers.All.Any(static offer => offer.Place > 8);
+        hasOfferInRange1 = offers.All.Any(static offer => offer.Position <= 4);
+        hasOfferInRange2 = offers.All.Any(static offer => offer.Position is > 4 and <= 8);
+        hasOfferInRange3 = offers.All.Any(static offer => offer.Position > 8);
     }
 
     /// <summary>Returns which characters the player owns, as "1~0~0~…" by the number of the model.</summary>
-    internal static string ownedCharacters() =>
+    internal static string getOwnedCharacters() =>
         QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, FirstOwned);
 
     /// <summary>Returns the discount in percent.</summary>
     public long percentageCalculation(double oldVal, double newVal) => 100 - (int)(newVal * 100 / oldVal);
 
-    public static string OfferInAppTimeValue(string text) => InDays(text, QEL_Constants.Off99Days);
+    public static string OfferInAppTimeValue(string text) => FormatDays(text, QEL_Constants.Off99Days);
 
     /// <summary>Converts a remaining time of more than a day to days.</summary>
     /// <param name="words">The text for a number of days, with "99" in its place.</param>
-    internal static string InDays(string text, string words)
+    internal static string FormatDays(string text, string words)
     {
         if (string.IsNullOrEmpty(text)) return text;
         text = text.Replace(" ", "", StringComparison.Ordinal);

@@ -16,18 +16,18 @@ public sealed partial class StartUpAlerts
     public ClipPlayer currAnim;
 #nullable restore annotations
 
-    private static SceneObject? dusk;
+    private static SceneObject? dimmer;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static bool Shows(StartupAlertWin kind) => CurrentAlert == (int)kind;
+    private static bool IsShowing(StartupAlertWin kind) => CurrentAlert == (int)kind;
 
-    public override void Created()
+    public override void OnCreated()
     {
         QEL_GameView.pStartUpAlert = this;
         (MasterObj, currAnim) = (Object.Widget("MasterObj"), Object.Widget<ClipPlayer>("MasterObj"));
         (GDPR, AvatarSelect, Go_SignInAlert) = (MasterObj.Widget("GDPR"), MasterObj.Widget("AvatarSelect"), MasterObj.Widget("SignInAlert"));
-        (PrivacyWebView, dusk) = (Object.Widget("PrivacyWebView"), Object.Widget("Image"));
-        findPlaces();
+        (PrivacyWebView, dimmer) = (Object.Widget("PrivacyWebView"), Object.Widget("Image"));
+        findWidgets();
         getOfferDetails();
     }
 
@@ -38,51 +38,51 @@ public sealed partial class StartUpAlerts
         bool shows = (StartupAlertWin)kind switch
         {
             StartupAlertWin.Alert_GDPR or StartupAlertWin.Alert_AvatarSelect => true,
-            StartupAlertWin.Alert_AllShare => QEL_GameView.AllShareAlert is { Gone: false },
+            StartupAlertWin.Alert_AllShare => QEL_GameView.AllShareAlert is { IsDestroyed: false },
             StartupAlertWin.Alert_GooglePlay => Hero.isConnectedInternet() && !(QEL_GameView.pLeaderBoard ??= new()).isLogInSucess(),
             _ => false,
         };
         if (!shows) CurrentAlert = (int)StartupAlertWin.Alert_None;
-        GDPR.Active = Shows(StartupAlertWin.Alert_GDPR);
-        AvatarSelect.Active = Shows(StartupAlertWin.Alert_AvatarSelect);
-        Go_SignInAlert.Active = Shows(StartupAlertWin.Alert_GooglePlay);
-        if (Shows(StartupAlertWin.Alert_AllShare)) QEL_GameView.show(QEL_GameView.AllShareAlert, true);
-        dusk!.Active = shows && !Shows(StartupAlertWin.Alert_AllShare);
+        GDPR.IsActive = IsShowing(StartupAlertWin.Alert_GDPR);
+        AvatarSelect.IsActive = IsShowing(StartupAlertWin.Alert_AvatarSelect);
+        Go_SignInAlert.IsActive = IsShowing(StartupAlertWin.Alert_GooglePlay);
+        if (IsShowing(StartupAlertWin.Alert_AllShare)) QEL_GameView.show(QEL_GameView.AllShareAlert, true);
+        dimmer!.IsActive = shows && !IsShowing(StartupAlertWin.Alert_AllShare);
         return shows;
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         if (!QEL_GameView.Inst_Canvas) return;
         HomeScreenManager.Hide8Buttons(true);
-        if (Shows(StartupAlertWin.Alert_AvatarSelect)) showCharacters();
+        if (IsShowing(StartupAlertWin.Alert_AvatarSelect)) showCharacters();
     }
 
     public override void FrameStep()
     {
-        if (Shows(StartupAlertWin.Alert_AvatarSelect)) stepCharacters();
-        else if (Shows(StartupAlertWin.Alert_AllShare) && QEL_GameView.AllShareAlert is not { Visible: true }) Object.Active = false;
+        if (IsShowing(StartupAlertWin.Alert_AvatarSelect)) updateCharacters();
+        else if (IsShowing(StartupAlertWin.Alert_AllShare) && QEL_GameView.AllShareAlert is not { IsVisible: true }) Object.IsActive = false;
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
-        CancelAll();
-        if (Shows(StartupAlertWin.Alert_AvatarSelect)) hideCharacters();
-        GDPR.Active = AvatarSelect.Active = Go_SignInAlert.Active = PrivacyWebView.Active = false;
+        CancelAllCalls();
+        if (IsShowing(StartupAlertWin.Alert_AvatarSelect)) hideCharacters();
+        GDPR.IsActive = AvatarSelect.IsActive = Go_SignInAlert.IsActive = PrivacyWebView.IsActive = false;
     }
 
     // ---- Closing
 
     public void CloseStartUpAlert(bool sound)
     {
-        if (Waiting(nameof(closeAlertAfterTime))) return;
+        if (IsScheduled(nameof(closeAlertAfterTime))) return;
         if (sound) click();
-        if (GDPR.Active && QEL_GameView.mustAskConsent) keepAnswer(No); // closing the question counts as a refusal
+        if (GDPR.IsActive && QEL_GameView.mustAskConsent) saveConsent(No); // closing the question counts as a refusal
         currAnim.Play("AlertDisappearToRight");
-        After(currAnim.Left, closeAlertAfterTime);
+        CallAfter(currAnim.SecondsLeft, closeAlertAfterTime);
     }
 
-    public void closeAlertAfterTime() => Object.Active = false;
+    public void closeAlertAfterTime() => Object.IsActive = false;
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 
@@ -96,11 +96,11 @@ public sealed partial class StartUpAlerts
     private void answer(int answer)
     {
         click();
-        keepAnswer(answer);
+        saveConsent(answer);
         CloseStartUpAlert(false);
     }
 
-    private static void keepAnswer(int answer)
+    private static void saveConsent(int answer)
     {
         QEL_Preference.getInstance()._Set(QEL_Constants.GDPR_String, answer);
         QEL_Preference.getInstance()._SaveAll();
@@ -111,21 +111,21 @@ public sealed partial class StartUpAlerts
         click();
         if (!QEL_GameView.openPage("/fb/app_privacy_policy_noscores.html", "PrivacyPolicy", "strtUp_")) return;
         QEL_ServerStatus.PrivacyPol++;
-        PrivacyWebView.Active = true;
+        PrivacyWebView.IsActive = true;
     }
 
     public void HS_PrivacyClose(bool sound)
     {
         if (sound) click();
         QEL_GameView.pMoregame.OnClose();
-        PrivacyWebView.Active = false;
+        PrivacyWebView.IsActive = false;
     }
 
     // ---- Signing in
 
     public void SignInOkEvent()
     {
-        if (!QEL_GameView.online()) return;
+        if (!QEL_GameView.checkOnline()) return;
         CloseSignInAlert();
         QEL_GameView.pLeaderBoard.LeaderAchivLogin();
     }
@@ -133,7 +133,7 @@ public sealed partial class StartUpAlerts
     public void CloseSignInAlert()
     {
         click();
-        Object.Active = false;
+        Object.IsActive = false;
     }
 }
 
@@ -149,19 +149,19 @@ public sealed partial class QEL_GameView
     /// <summary>Returns whether it is time for a dialog that greets the player. If so, the wait for the next one begins.</summary>
     public static bool CanShowStartUpAlerts()
     {
-        float last = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_startUpAlert, 0f), now = (float)(Clock.UtcNow - firstGreeting).TotalMinutes;
-        float since = StoredMoment.Ago(ref last, now, QEL_Constants.playerPref_startUpAlert);
+        float last = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_startUpAlert, 0f), now = (float)(Clock.UtcNow - greetingEpoch).TotalMinutes;
+        float since = StoredTime.GetElapsed(ref last, now, QEL_Constants.playerPref_startUpAlert);
         if (!mustAskConsent && since <= MinutesBetweenGreetings) return false;
-        StoredMoment.Set(ref last, now, QEL_Constants.playerPref_startUpAlert);
+        StoredTime.Set(ref last, now, QEL_Constants.playerPref_startUpAlert);
         return true;
     }
 
-    private static readonly DateTime firstGreeting = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the minutes are counted from here
+    private static readonly DateTime greetingEpoch = new(2017, 6, 6, 0, 0, 0, DateTimeKind.Utc); // the minutes are counted from here
 
     /// <summary>
     /// Returns the dialog to show, as a <see cref="StartupAlertWin"/>: the question for consent if it hasn't been answered, otherwise a random one.
     /// </summary>
     public static int Select_startupAlertWinType() => (int)(mustAskConsent
         ? StartupAlertWin.Alert_GDPR
-        : GreetingCard.Pick(FireBaseGetStringValue("startupalert_alert_prob_v5"), pLeaderBoard?.isLogInSucess() ?? false, Draws.Main));
+        : GreetingDialogs.Pick(FireBaseGetStringValue("startupalert_alert_prob_v5"), pLeaderBoard?.isLogInSucess() ?? false, RandomStreams.Main));
 }

@@ -10,26 +10,26 @@ public sealed class Pigeons : Component
     private const float SecondsBetweenLooks = 0.25f;
 
     private readonly List<Flock> flocks = [];
-    private Spots spots = null!;
+    private SpawnPoints spots = null!;
     private Deadline nextLook;
 
-    public override void Started() => spots = new("Info/Pigeons");
+    public override void OnStarted() => spots = new("Info/Pigeons");
 
     public override void FrameStep()
     {
         // The pigeons don't move while a screen covers the town.
         if (!QEL_GameView.Ready || Camera.Main is not { Layers: not 0 } camera) return;
 
-        if (nextLook.Passed || spots.IsNew(camera)) Settle(camera);
+        if (nextLook.HasPassed || spots.HasJumped(camera)) Settle(camera);
         SceneObject hero = QEL_GameView.pHero.player;
-        foreach (Flock flock in flocks) flock.Step(hero.Position, hero.Ahead);
+        foreach (Flock flock in flocks) flock.Step(hero.Position, hero.Forward);
     }
 
     private void Settle(Camera camera)
     {
         nextLook = Deadline.In(SecondsBetweenLooks);
         spots.LookFrom(camera, anew: flocks.Count < MostFlocks);
-        if (flocks.Count < MostFlocks) flocks.Add(new([.. Enumerable.Range(0, InFlock).Select(i => new Pigeon(Content.Object("People/Pigeon")!.Make(Object), i))]));
+        if (flocks.Count < MostFlocks) flocks.Add(new([.. Enumerable.Range(0, InFlock).Select(i => new Pigeon(Content.Object("People/Pigeon")!.Create(Object), i))]));
         foreach (Flock flock in flocks)
         {
             if (flock.Spot is { } spot && (flock.Flies ? flock.Away : !spots.Seen(spot))) flock.Leave();
@@ -43,11 +43,11 @@ public sealed class Pigeons : Component
 
         private double? fled;
 
-        internal Spots.Spot? Spot { get; private set; }
+        internal SpawnPoints.SpawnPoint? Spot { get; private set; }
         internal bool Flies => fled is not null;
-        internal bool Away => Clock.Now - fled > SecondsInSight;
+        internal bool Away => Clock.SceneTime - fled > SecondsInSight;
 
-        internal void Land(Spots.Spot spot)
+        internal void Land(SpawnPoints.SpawnPoint spot)
         {
             (Spot, spot.Taken, fled) = (spot, true, null);
             foreach (Pigeon bird in birds) bird.Land(spot);
@@ -64,9 +64,9 @@ public sealed class Pigeons : Component
         {
             if (Spot is null) return;
 
-            if (fled is null && QEL_Hero.bStrtButton && Vector3.Distance(hero, Spot.At) < ScaredFrom) fled = Clock.Now;
+            if (fled is null && QEL_Hero.bStrtButton && Vector3.Distance(hero, Spot.At) < ScaredFrom) fled = Clock.SceneTime;
             foreach (Pigeon bird in birds)
-                if (fled is { } since) bird.Fly((float)(Clock.Now - since), ahead);
+                if (fled is { } since) bird.Fly((float)(Clock.SceneTime - since), ahead);
                 else bird.Peck();
         }
     }
@@ -78,28 +78,28 @@ public sealed class Pigeons : Component
         // Steep enough for the pigeons to leave the picture before the hero reaches them.
         private const float Climb = 0.4f;
 
-        private readonly SceneObject left = body.Child("Left")!, right = body.Child("Right")!;
+        private readonly SceneObject left = body.FindChild("Left")!, right = body.FindChild("Right")!;
 
         // Makes the movements of each pigeon a little different. They are the same after each landing.
         private readonly float phase = number * 2.4f;
         private Vector3 home, fromWall, velocity;
 
-        internal void Land(Spots.Spot spot)
+        internal void Land(SpawnPoints.SpawnPoint spot)
         {
             home = spot.At + new Vector3(MathF.Sin(phase), 0, MathF.Cos(phase)) * (Apart * MathF.Sqrt(number));
-            fromWall = Vector3.Transform(Space.Ahead, Space.Turn(Space.Up, spot.Heading));
+            fromWall = Vector3.Transform(WorldSpace.Forward, WorldSpace.Turn(WorldSpace.Up, spot.Heading));
             velocity = Vector3.Zero;
             body.Position = home;
-            body.Active = true;
+            body.IsActive = true;
             Spread(0);
         }
 
-        internal void Hide() => body.Active = false;
+        internal void Hide() => body.IsActive = false;
 
         internal void Peck()
         {
-            float down = Math.Max(0, (float)Math.Sin(Clock.Now * 3.1 + phase * 3));
-            body.Angles = new(38 * MathF.Pow(down, 6), phase * 57 + 25 * (float)Math.Sin(Clock.Now * 0.5 + phase), 0);
+            float down = Math.Max(0, (float)Math.Sin(Clock.SceneTime * 3.1 + phase * 3));
+            body.Angles = new(38 * MathF.Pow(down, 6), phase * 57 + 25 * (float)Math.Sin(Clock.SceneTime * 0.5 + phase), 0);
         }
 
         /// <summary>Moves the pigeon up and away, over the street ahead of the hero.</summary>
@@ -110,11 +110,11 @@ public sealed class Pigeons : Component
             if (velocity == Vector3.Zero)
             {
                 velocity = (ahead with { Y = 0 }).Normalized() * (4.2f + 0.5f * MathF.Sin(phase)) + fromWall * (0.55f + 0.25f * MathF.Sin(phase * 5))
-                    + Space.Up * (0.95f + 0.25f * MathF.Cos(phase * 3));
+                    + WorldSpace.Up * (0.95f + 0.25f * MathF.Cos(phase * 3));
             }
             // A pigeon pushes itself off first and then gains speed.
-            body.Position = home + velocity * (time * time / (time + 0.3f)) + Space.Up * (Math.Min(time, 0.35f) + Climb * time * time);
-            body.Angles = new(34, MathF.Atan2(velocity.X, velocity.Z) / Space.RadiansPerDegree, 12 * MathF.Sin(phase));
+            body.Position = home + velocity * (time * time / (time + 0.3f)) + WorldSpace.Up * (Math.Min(time, 0.35f) + Climb * time * time);
+            body.Angles = new(34, MathF.Atan2(velocity.X, velocity.Z) / WorldSpace.RadiansPerDegree, 12 * MathF.Sin(phase));
             Spread(WingSwing * MathF.Cos(time * Beats * MathF.Tau) + 12);
         }
 
@@ -122,7 +122,7 @@ public sealed class Pigeons : Component
         private void Spread(float degrees)
         {
             bool flies = degrees != 0;
-            left.Active = right.Active = flies;
+            left.IsActive = right.IsActive = flies;
             if (!flies) return;
             left.LocalAngles = new(0, 0, -degrees);
             right.LocalAngles = new(0, 0, degrees);

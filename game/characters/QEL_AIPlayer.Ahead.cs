@@ -7,18 +7,18 @@ namespace Game;
 // How the robber gets past obstacles: he jumps over them, slides under them or changes lanes.
 public sealed partial class QEL_AIPlayer
 {
-    private const float MovesFrom = 1.05f, MovesUntil = 0.75f, JumpsPitFrom = 1.6f, HalfStranger = 0.2f, QuickestStep = 0.1f, InTime = 0.05f, LastMomentAt = 0.4f;
+    private const float MovesFrom = 1.05f, MovesUntil = 0.75f, JumpsPitFrom = 1.6f, HalfAttackerWidth = 0.2f, QuickestStep = 0.1f, InTime = 0.05f, LastMomentAt = 0.4f;
 
     // The parts of the jump and slide animations at which the robber has left the ground, and at which he is back.
     private const float MoveBegun = 0.1f, MoveOver = 0.5f;
 
     public static List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
 
-    private readonly Bars bars = [];
+    private readonly LaneObstacles bars = [];
 
     public int AI_playerCollisionStates;
 
-    private void lookOut()
+    private void avoidObstacles()
     {
         QEL_PathInfo p = Path;
         AI_playerCollisionStates = AI_CheckCollisions(
@@ -35,13 +35,13 @@ public sealed partial class QEL_AIPlayer
     private static void move(Human_Animation_Types how)
     {
         // If a second jump or slide follows directly, its animation starts at the moment in which the robber leaves the ground.
-        if (State == how && Figure.Is(NameOf(how)) && Figure.Progress > MoveOver - MoveBegun) Figure.Play(NameOf(how), start: MoveBegun);
+        if (State == how && BodyAnimator.IsInState(NameOf(how)) && BodyAnimator.Progress > MoveOver - MoveBegun) BodyAnimator.Play(NameOf(how), start: MoveBegun);
         State = how;
     }
 
     // Whether the current jump or slide takes the robber past an object at this distance.
     private static bool Passes(float ahead, Human_Animation_Types how) =>
-        State == how && (Figure.Changing || (MoveOver - Figure.Progress) * Figure.SecondsOf(NameOf(how)) * Path.speed > ahead);
+        State == how && (BodyAnimator.IsFading || (MoveOver - BodyAnimator.Progress) * BodyAnimator.GetDuration(NameOf(how)) * Path.speed > ahead);
 
     /// <summary>Starts a lane change if the robber needs one, and returns whether he has to jump or slide now.</summary>
     public int AI_CheckCollisions(
@@ -55,8 +55,8 @@ public sealed partial class QEL_AIPlayer
         }
         if (!Path.InAlley)
         {
-            bars.Gather(ObjListInCurPathOfAIPlayer, Path);
-            addStranger();
+            bars.Collect(ObjListInCurPathOfAIPlayer, Path);
+            addAttacker();
             stepAside(Look);
         }
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
@@ -65,7 +65,7 @@ public sealed partial class QEL_AIPlayer
             float ahead = (TravRev ? TotPathLength - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
             float there = offset == AI_DestinationOffset ? offset : LaneAfter(ahead);
             float aside = MathF.Abs(thing.fOffset - (TravRev ? -there : there)) - thing.fLength / 2;
-            if (moveFor(thing, ahead, aside) is { } move) return (int)move;
+            if (RequiredMove(thing, ahead, aside) is { } move) return (int)move;
         }
         makeWayForSpeedingHero();
         return (int)Collision_Type_Escape;
@@ -79,18 +79,18 @@ public sealed partial class QEL_AIPlayer
     }
 
     private static bool AtEndGate =>
-        pHero.OnMission && pHero.bMissionManualEnding && pHero.missionEndWall is { Gone: false } && HeroOnSameStreet
+        pHero.OnMission && pHero.bMissionManualEnding && pHero.missionEndWall is { IsDestroyed: false } && HeroOnSameStreet
         && Path.fDistFrmStrtPnt > QEL_Constants.nDistBtwHero_MissionEndGate - 4 && Path.fDistFrmStrtPnt < QEL_Constants.nDistBtwHero_MissionEndGate - 3.8f;
 
-    private static Collision_Based_Anim_Type? moveFor(QEL_ObjInfo thing, float ahead, float aside)
+    private static Collision_Based_Anim_Type? RequiredMove(QEL_ObjInfo thing, float ahead, float aside)
     {
         float nearEdge = ahead - thing.fWidth / 2;
-        if (!thing.Dynamic)
+        if (!thing.IsDynamic)
         {
             bool pit = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3 && nearEdge <= JumpsPitFrom && ahead >= 0;
             // If he jumped too early, he would land in the pit.
             float farEdge = ahead + thing.fWidth / 2;
-            bool due = farEdge < MoveOver * Figure.SecondsOf(NameOf(Human_Anim_Jumping)) * Path.speed || nearEdge < LastMomentAt;
+            bool due = farEdge < MoveOver * BodyAnimator.GetDuration(NameOf(Human_Anim_Jumping)) * Path.speed || nearEdge < LastMomentAt;
             return pit && due && !Passes(farEdge, Human_Anim_Jumping) ? Collision_Type_Jump : null;
         }
 
@@ -105,23 +105,23 @@ public sealed partial class QEL_AIPlayer
 
     // ---- Changing lanes before an obstacle
 
-    private void addStranger()
+    private void addAttacker()
     {
         if (!pHero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } stranger || stranger.currentPathIndex != Path.currentPathIndex)
             return;
         bool faces = stranger.bTraverseReverse != Path.bTraverseReverse;
         float distance = stranger.fDistFrmStrtPnt, lane = QEL_SurpriseAIplayer.offset_Laneoffset;
         if (faces) (distance, lane) = (Path.pathLength[Path.currentPathIndex] - distance, -lane);
-        bars.Add(distance, HalfStranger, lane, HalfStranger, Past.Round);
+        bars.Add(distance, HalfAttackerWidth, lane, HalfAttackerWidth, AvoidanceKind.GoRound);
     }
 
-    private StepAside Look => new(bars, Path.fDistFrmStrtPnt, AI_offset_Laneoffset, LaneWidth);
+    private ObstacleAvoidance Look => new(bars, Path.fDistFrmStrtPnt, AI_offset_Laneoffset, LaneWidth);
 
     private static float Reach => Path.speed * fTarTime;
 
-    private static void stepAside(StepAside look)
+    private static void stepAside(ObstacleAvoidance look)
     {
-        if (look.Due(AI_DestinationOffset, Reach, Path.bTraverseReverse) is not var (lane, room)) return;
+        if (look.FindRequiredLane(AI_DestinationOffset, Reach, Path.bTraverseReverse) is not var (lane, room)) return;
         float elapsed = fTarTime - room / Path.speed;
         if (lane != AI_DestinationOffset) changeLane(lane);
         else if (elapsed < fTimeOffsetChange + InTime) return;

@@ -13,7 +13,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The object that the robber is pulling down.</summary>
     public static SceneObject? triggerObj;
 
-    public override void TouchBegan(Collider other)
+    public override void OnOverlapBegan(Collider other)
     {
         SceneObject thing = other.Object;
         if (thing is { Tag: QEL_Constants.Tag_SingleLaneAIPassingObj, Name: "AIActionTrigger" }) passBox(thing.Parent?.Name);
@@ -29,7 +29,7 @@ public sealed partial class QEL_AIPlayer
     private static void push(SceneObject thing)
     {
         pAIPlayerAnimController!.setBool("MirrorAnim", AI_Player!.ToLocal(thing.Position).X <= 0);
-        Figure.Set("GrabSpeed", HeroPath.speed / 3);
+        BodyAnimator.Set("GrabSpeed", HeroPath.speed / 3);
         State = Human_Anim_GrabObstacle;
         speedBeforePusing = Path.speed;
         triggerObj = thing;
@@ -44,14 +44,14 @@ public sealed partial class QEL_AIPlayer
         && HasRoom(thing.Position);
 
     private static bool RunsFreely =>
-        State == Human_Anim_Running && Figure.Is("Running") && !Figure.Changing && !bUTurnAnimationPlaying && Path.nEnergyMeter > Tired;
+        State == Human_Anim_Running && BodyAnimator.IsInState("Running") && !BodyAnimator.IsFading && !bUTurnAnimationPlaying && Path.nEnergyMeter > Tired;
 
     // Whether the hero will come past this place, with enough time to see the falling object.
     private static bool HeroFollows
     {
         get
         {
-            if (QEL_Hero.Now - QEL_GameView.tapToContinueTime < FirstPushSeconds || QEL_Hero.Invincible
+            if (QEL_Hero.Now - QEL_GameView.tapToContinueTime < FirstPushSeconds || QEL_Hero.WasJustRevived
                 || MathF.Abs(HeroPath.fDistFrmStrtPnt - Path.fDistFrmStrtPnt) < HeroTooNear) return false;
             return HeroOnSameStreet
                 ? HeroPath.bTraverseReverse == Path.bTraverseReverse
@@ -65,7 +65,7 @@ public sealed partial class QEL_AIPlayer
         foreach (QEL_ObjInfo other in ObjListInCurPathOfAIPlayer)
             if (Near(other.ObjPos)) return false;
         foreach (SceneObject carrier in HeroPath.pStreets[Path.currentPathIndex].Children)
-            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj && carrier.Child("1") is { Children.Count: > 0 } porter && Near(porter.Position))
+            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj && carrier.FindChild("1") is { Children.Count: > 0 } porter && Near(porter.Position))
                 return false;
         return true;
 

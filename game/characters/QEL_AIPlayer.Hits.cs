@@ -21,10 +21,10 @@ public sealed partial class QEL_AIPlayer
 
     public void CallAIAnimationOverride() => AI_AnimOverRider = Object.Get<Animator>();
 
-    private void hurtBy(string clip) => AI_AnimOverRider?.Replace("attacked", clip);
+    private void hurtBy(string clip) => AI_AnimOverRider?.SetSlotClip("attacked", clip);
 
     /// <summary>Returns the clip that is played when this object hits the robber.</summary>
-    private static string PainOf(string thing) => thing switch
+    private static string HitClipFor(string thing) => thing switch
     {
         "700" or "701" or "702" or "500" => pHero.AttackAnim1,
         "703" or "704" or "501" => pHero.AttackAnim2,
@@ -39,19 +39,19 @@ public sealed partial class QEL_AIPlayer
         triggerObj = null;
     }
 
-    public override void Struck(Collider other)
+    public override void OnCollision(Collider other)
     {
-        SceneObject thing = (other.Object.GetAbove<Body>() ?? (Component)other).Object;
-        if (thing.Position.Same(lastCollidedEnergyItemPos)) return;
+        SceneObject thing = (other.Object.FindInParents<Body>() ?? (Component)other).Object;
+        if (thing.Position.NearlyEquals(lastCollidedEnergyItemPos)) return;
         lastCollidedEnergyItemPos = thing.Position;
         bool thrown = thing.Tag == QEL_Constants.Tag_ThrowObj;
         if (!thrown && thing.Tag != QEL_Constants.Tag_KickObj) return;
 
         CollidedBottleTypeName = thing.Name;
-        hurtBy(PainOf(thing.Name));
+        hurtBy(HitClipFor(thing.Name));
         State = Human_Anim_Attacked;
         AI_Attacked = true;
-        feelHit(thing.Position);
+        showHit(thing.Position);
         EnergyMeterCalcFrEnemy(thing.Tag);
         if (thrown) hitByBottle(other, thing);
         else hitByBall(thing);
@@ -63,7 +63,7 @@ public sealed partial class QEL_AIPlayer
         spdCalc_inAttackedState(0);
         scoreInRace(ChallengesTypes.CT_Throw, bottle);
         count(ref pHero.nTot_ThrowCount, QEL_Constants.playerPref_ThrowCount, 6);
-        bottle.Active = false;
+        bottle.IsActive = false;
     }
 
     private void hitByBall(SceneObject ball)
@@ -75,7 +75,7 @@ public sealed partial class QEL_AIPlayer
         {
             if (ball.Get<Body>() is { } body) body.Velocity = Vector3.Zero;
             flight.didCollide = true;
-            if (ball.Get<CapsuleCollider>() is { } shape) shape.On = false;
+            if (ball.Get<CapsuleCollider>() is { } shape) shape.IsEnabled = false;
         }
         spdCalc_inAttackedState(1);
         scoreInRace(ChallengesTypes.CT_Kick, ball);
@@ -84,8 +84,8 @@ public sealed partial class QEL_AIPlayer
 
     private static void scoreInRace(ChallengesTypes kind, SceneObject thing)
     {
-        if (QEL_Hero.Racing && pHero.Doing(MissionTypes.MT_Challenges) && pHero.pMissionData.nChallengesInnerItemType == (int)kind)
-            QEL_Hero.scoreInRace(thing.Position);
+        if (QEL_Hero.Racing && pHero.IsOnMission(MissionTypes.MT_Challenges) && pHero.pMissionData.nChallengesInnerItemType == (int)kind)
+            QEL_Hero.addRacePoint(thing.Position);
     }
 
     private static void count(ref int hits, string key, int badge)
@@ -106,10 +106,10 @@ public sealed partial class QEL_AIPlayer
         DecreaseExtraEnergy = now.Changing ? now.Level - now.To : 0;
         float left = now.Level - DecreaseExtraEnergy;
         if (pHero.InLesson) left = hitInLesson(left);
-        else if (pHero.Doing(MissionTypes.MT_Challenges)) left = hitInChallenge(left, tag);
-        else if (!missionRace || pHero.Doing(MissionTypes.MT_Catching)) left = Math.Max(Spent, left - hit(tag));
+        else if (pHero.IsOnMission(MissionTypes.MT_Challenges)) left = hitInChallenge(left, tag);
+        else if (!missionRace || pHero.IsOnMission(MissionTypes.MT_Catching)) left = Math.Max(Spent, left - hit(tag));
         if (missionRace) return;
-        energy = now.Changed(left - now.Level + DecreaseExtraEnergy);
+        energy = now.WithChange(left - now.Level + DecreaseExtraEnergy);
         lightEnergyBar();
     }
 
@@ -128,7 +128,7 @@ public sealed partial class QEL_AIPlayer
     {
         int[]? hits = tag == QEL_Constants.Tag_ThrowObj ? QEL_Constants.Wanted_Throw_Count
             : tag == QEL_Constants.Tag_KickObj ? QEL_Constants.Wanted_Kick_Count : null;
-        int less = pHero.Chasing && !QEL_Hero.Racing ? 0 : QEL_GameView.chaseAdditionBallBottle;
+        int less = pHero.IsChase && !QEL_Hero.Racing ? 0 : QEL_GameView.chaseAdditionBallBottle;
         return hits is null ? 2 : Math.Max(1, hits[pHero.nAIPlayerIndex] - less);
     }
 
@@ -179,9 +179,9 @@ public sealed partial class QEL_AIPlayer
     /// <summary>Slows the robber down after a hit, so that two seconds later he has lost the same part of his lead as of his energy.</summary>
     public void spdCalc_inAttackedState(int type)
     {
-        if (pHero.Doing(MissionTypes.MT_Challenges)) return;
+        if (pHero.IsOnMission(MissionTypes.MT_Challenges)) return;
 
-        (dAttackedStartTime, bAttacked) = (Clock.Now, true);
+        (dAttackedStartTime, bAttacked) = (Clock.SceneTime, true);
         float share = ChooseDamageValue(CollidedBottleTypeName) * Force / HitsToFall(type == 0 ? QEL_Constants.Tag_ThrowObj : QEL_Constants.Tag_KickObj);
         float gap = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY, shorter = gap * (1 - (int)(share * 100) / 100f);
         if (!pHero.InLesson) Path.speed = HeroPath.speed - (gap - shorter) / (float)dAttackedTotTime;
@@ -192,7 +192,7 @@ public sealed partial class QEL_AIPlayer
 
     public void BottleHittedCrackAnimation(Collider col)
     {
-        SceneObject thing = (col.Object.GetAbove<Body>() ?? (Component)col).Object;
+        SceneObject thing = (col.Object.FindInParents<Body>() ?? (Component)col).Object;
         (SceneObject? shards, SoundIdx sound, float volume, Action? cry) = thing.Name switch
         {
             "700" => ((SceneObject?)QEL_ObjPlacing.Throw_BottleCrackAnim, SoundIdx.Sud_Obj_BottleHit, 1f, (Action?)Waitglassbreak),
@@ -208,12 +208,12 @@ public sealed partial class QEL_AIPlayer
 
         thing.LocalScale = thing.Name == "704" ? new(0.007f, 0.007f, 0.004f) : new(0.01f);
         pHero.playSound(sound, volume);
-        After(0.2f, cry);
+        CallAfter(0.2f, cry);
         if (shards is null) return;
         SceneObject broken = shards.Copy();
-        (broken.Position, broken.Rotation) = (thing.Position + 0.2f * Space.Up, thing.Rotation);
+        (broken.Position, broken.Rotation) = (thing.Position + 0.2f * WorldSpace.Up, thing.Rotation);
         if (broken.Get<Body>() is null) broken.Add<Body>();
-        broken.Active = true;
+        broken.IsActive = true;
         broken.Destroy(ShardsLive);
     }
 

@@ -21,25 +21,25 @@ public sealed partial class QEL_AIPlayer
     private static readonly Color cream = new(1, 0.96f, 0.84f), red = new(1, 0.12f, 0.08f);
 
     private Deadline flashes, mocksAgain;
-    private Puffs? bursts;
+    private EffectPool? bursts;
 
     private SceneObject? arrow;
     private Vector3 trueBox;
 
     /// <summary>The meshes that get the outline: the robber, and the bag in his hand.</summary>
-    private MeshView[] looks = [];
+    private MeshRenderer[] looks = [];
     private SceneObject? looksWithBag;
 
-    private void stayInSight()
+    private void updateVisibility()
     {
-        loom(Looming.Robber.SizeFrom(ToHero));
-        float clear = Math.Clamp((InSightUntil - ToHero) / FadesOver, 0, 1);
-        outline((flashes.Passed ? cream : red) with { A = clear });
+        scaleByDistance(DistanceScaling.Robber.SizeFrom(DistanceToHero));
+        float clear = Math.Clamp((InSightUntil - DistanceToHero) / FadesOver, 0, 1);
+        outline((flashes.HasPassed ? cream : red) with { A = clear });
         point(clear);
     }
 
     // Enlarges the robber, but not his collider, so that he isn't hit more easily.
-    private void loom(float size)
+    private void scaleByDistance(float size)
     {
         AI_Player!.LocalScale = new(size);
         if (Object.Get<BoxCollider>() is not { } box) return;
@@ -51,34 +51,34 @@ public sealed partial class QEL_AIPlayer
     {
         if (looks.Length == 0 || looksWithBag != pHero.Endless_Bag)
         {
-            looksWithBag = pHero.Endless_Bag is { Gone: false } bag ? bag : null;
-            looks = [.. Object.AllBelow<MeshView>().Where(static part => part.Mesh?.Skin is not null), .. looksWithBag?.AllBelow<MeshView>() ?? []];
+            looksWithBag = pHero.Endless_Bag is { IsDestroyed: false } bag ? bag : null;
+            looks = [.. Object.FindAllInChildren<MeshRenderer>().Where(static part => part.Mesh?.Skin is not null), .. looksWithBag?.FindAllInChildren<MeshRenderer>() ?? []];
         }
-        foreach (MeshView part in looks) part.Outline = line;
+        foreach (MeshRenderer part in looks) part.Outline = line;
     }
 
     /// <summary>Makes a hit visible from the hero's place: shows a burst as large as the robber, and turns his outline red.</summary>
-    private void feelHit(Vector3 position)
+    private void showHit(Vector3 position)
     {
         Vector3 velocity = Path.speed * AI_movingDirOfPlayer;
         bursts ??= new("People/Burst", 2);
-        Vector3 before = Vector3.Lerp(position, AI_Player!.Position + Space.Up * 0.4f, 0.5f) - AI_movingDirOfPlayer * 0.2f;
-        bursts.Rise(before, velocity);
-        pHero.flash(before - AI_movingDirOfPlayer * 0.1f, velocity, strength: 3);
+        Vector3 before = Vector3.Lerp(position, AI_Player!.Position + WorldSpace.Up * 0.4f, 0.5f) - AI_movingDirOfPlayer * 0.2f;
+        bursts.Play(before, velocity);
+        pHero.showSparks(before - AI_movingDirOfPlayer * 0.1f, velocity, strength: 3);
         flashes = Deadline.In(FlashSeconds);
     }
 
     // If nothing is in his way, the robber looks back, waves and swings the bag.
-    private void mock()
+    private void taunt()
     {
-        if (State != Human_Anim_Running || !Figure.Is("Running"))
+        if (State != Human_Anim_Running || !BodyAnimator.IsInState("Running"))
         {
-            Figure.End(layer: 1);
+            BodyAnimator.EndLayer(layer: 1);
             return;
         }
-        if (!mocksAgain.Passed || ToHero is < MocksFrom or > InSightUntil || !streetIsFree()) return;
+        if (!mocksAgain.HasPassed || DistanceToHero is < MocksFrom or > InSightUntil || !streetIsFree()) return;
         mocksAgain = Deadline.In(MocksEvery);
-        Figure.Play("Mock", 1);
+        BodyAnimator.Play("Mock", 1);
     }
 
     private static bool streetIsFree()
@@ -94,12 +94,12 @@ public sealed partial class QEL_AIPlayer
     private void point(float clear)
     {
         if (arrow is null) return;
-        arrow.Active = clear > 0 && !QEL_Hero.bGameOver;
-        if (!arrow.Active || AI_Head is null || QEL_GameView.pHero._MainCam is not { } camera) return;
+        arrow.IsActive = clear > 0 && !QEL_Hero.bGameOver;
+        if (!arrow.IsActive || AI_Head is null || QEL_GameView.pHero._MainCam is not { } camera) return;
 
         float away = Vector3.Distance(camera.Position, AI_Head.Position);
-        float up = ArrowOverHead * AI_Player!.LocalScale.Y + away * (ArrowSize / 2 + Bob * 0.3f * (float)Math.Sin(Clock.Now * Math.Tau * BobsASecond));
-        (arrow.Position, arrow.Rotation, arrow.LocalScale) = (AI_Head.Position + up * Space.Up, camera.Rotation, new(ArrowSize * away));
-        arrow.Get<MeshView>()!.Material.Color = Color.White with { A = clear };
+        float up = ArrowOverHead * AI_Player!.LocalScale.Y + away * (ArrowSize / 2 + Bob * 0.3f * (float)Math.Sin(Clock.SceneTime * Math.Tau * BobsASecond));
+        (arrow.Position, arrow.Rotation, arrow.LocalScale) = (AI_Head.Position + up * WorldSpace.Up, camera.Rotation, new(ArrowSize * away));
+        arrow.Get<MeshRenderer>()!.Material.Color = Color.White with { A = clear };
     }
 }

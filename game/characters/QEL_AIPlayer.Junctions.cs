@@ -28,24 +28,24 @@ public sealed partial class QEL_AIPlayer
     private static bool HeroOnSameStreet => Path.currentPathIndex == HeroPath.currentPathIndex;
 
     /// <summary>Whether the hero is about to grab the robber.</summary>
-    private static bool HeroClosesIn => pHero.nAIPlayerActionState == 1;
+    private static bool IsHeroReaching => pHero.nAIPlayerActionState == 1;
 
     private static int Neighbour(int side) => Path.getAdjPathID(Path.currentPathIndex, Path.bTraverseReverse, side);
 
     // Chooses a side at the end of a street. Returns false if the robber turns round instead.
     private bool chooseSide()
     {
-        Escape end = lookAround();
+        JunctionChoice end = CollectExits();
         int hero = HeroPath.currentPathIndex;
         if (pHero.bNextAIPlayerGonnaPickPurse && !HeroOnSameStreet) nInputFrAIPlayer = end.To(hero);
-        else if (pHero.bNextAIPlayerGonnaPickPurse || HeroClosesIn) nInputFrAIPlayer = end.FirstFree();
-        else if (QEL_Hero.bLevelUp || pHero.InLesson || Figure.Is(QEL_Constants.AI_AttackedState))
+        else if (pHero.bNextAIPlayerGonnaPickPurse || IsHeroReaching) nInputFrAIPlayer = end.FirstFree();
+        else if (QEL_Hero.bLevelUp || pHero.InLesson || BodyAnimator.IsInState(QEL_Constants.AI_AttackedState))
             nInputFrAIPlayer = QEL_Hero.InDailyChallenge ? end.AnySide() : end.FirstFree();
         else if (HeroOnSameStreet && HeroPath.bTraverseReverse == Path.bTraverseReverse)
             nInputFrAIPlayer = end.AtRandom(Path.InAlley && !bRobberDisconnect && (bSingleLaneLeftTurnCount > 1 || bSingleLaneRightTurnCount > 1));
         else
         {
-            nInputFrAIPlayer = end.ByWits(nIntelligenceValue, hero);
+            nInputFrAIPlayer = end.ByIntelligence(nIntelligenceValue, hero);
             if (end[nInputFrAIPlayer].Street == hero && hero >= QEL_Constants.singleLanePathStartID)
             {
                 ForceUTurn();
@@ -56,7 +56,7 @@ public sealed partial class QEL_AIPlayer
         return true;
     }
 
-    private static Escape lookAround() => Escape.Of(Path, AI_Player!.Position, pHero.player.Position, Draws.Sides);
+    private static JunctionChoice CollectExits() => JunctionChoice.Of(Path, AI_Player!.Position, pHero.player.Position, RandomStreams.RobberDirections);
 
     private void countTurns()
     {
@@ -95,9 +95,9 @@ public sealed partial class QEL_AIPlayer
 
     private static void turnBack()
     {
-        if (Path.bMovingFinishdInPath) Path.TurnBackInCrossing();
-        else AI_fDistBw2Points = Path.TurnBack(AI_fDistBw2Points);
-        Path.NoteNeighbours();
+        if (Path.bMovingFinishdInPath) Path.TurnRoundInJunction();
+        else AI_fDistBw2Points = Path.TurnRound(AI_fDistBw2Points);
+        Path.StoreNeighbours();
         AI_bSelectDataFrMovingBWPath = false;
         AI_movingDirOfPlayer = -AI_movingDirOfPlayer;
         setLane(-AI_offset_Laneoffset);
@@ -110,7 +110,7 @@ public sealed partial class QEL_AIPlayer
     internal static void endTurn()
     {
         bUTurnAnimationPlaying = false;
-        (bAttacked, dAttackedStartTime) = (true, Clock.Now);
+        (bAttacked, dAttackedStartTime) = (true, Clock.SceneTime);
         Path.speed = HeroPath.speed;
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 // The lane in which the robber runs.
 public sealed partial class QEL_AIPlayer
 {
-    private const int LongestWhim = 5; // seconds
+    private const int MaxLaneDelay = 5; // seconds
 
     /// <summary>The robber's lane offset: the current one, and those at the end and at the start of a lane change.</summary>
     public static float AI_offset_Laneoffset, AI_DestinationOffset, AI_fprevOffet;
@@ -17,13 +17,13 @@ public sealed partial class QEL_AIPlayer
     public void OffsetFixing_AIPlayer()
     {
         if (Path.InAlley && !pHero.bNextAIPlayerGonnaPickPurse) (AI_fprevOffet, AI_DestinationOffset) = (AI_offset_Laneoffset, 0);
-        int delay = Draws.Lanes(0, LongestWhim);
-        if (!Path.InAlley && !KeepsLane && Clock.Now - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > QEL_Constants.AI_dOffsetSwitchingTime + delay && Look.Clear(Reach))
+        int delay = RandomStreams.RobberLanes(0, MaxLaneDelay);
+        if (!Path.InAlley && !MustKeepLane && Clock.SceneTime - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > QEL_Constants.AI_dOffsetSwitchingTime + delay && Look.IsClear(Reach))
             changeLane(FindDestinationOffset(AI_offset_Laneoffset, 0, LaneWidth / 2, Path.bTraverseReverse));
         if (AI_offset_Laneoffset == AI_DestinationOffset) return;
 
         AI_offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, AI_fprevOffet, AI_DestinationOffset, fTarTime);
-        fTimeOffsetChange += Clock.Frame;
+        fTimeOffsetChange += Clock.Delta;
         if (fTimeOffsetChange < fTarTime) return;
         fTimeOffsetChange = 0;
         AI_offset_Laneoffset = AI_DestinationOffset;
@@ -32,7 +32,7 @@ public sealed partial class QEL_AIPlayer
     private static void changeLane(float to)
     {
         (AI_fprevOffet, AI_DestinationOffset) = (AI_offset_Laneoffset, to);
-        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
     }
 
     internal static void GoToLane(float lane)
@@ -45,7 +45,7 @@ public sealed partial class QEL_AIPlayer
     {
         AI_offset_Laneoffset = AI_DestinationOffset = AI_fprevOffet = lane;
         fTimeOffsetChange = 0;
-        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
     }
 
     /// <summary>Returns a lane that leads past an object: the middle one, or if the object covers that too, the one on its other side.</summary>

@@ -24,44 +24,44 @@ public sealed partial class QEL_AIPlayer
         init_AiplayerComponents();
         AI_PlayerObj = new();
         setDatas(strtPath, strtPoint);
-        QEL_Hero.robberFlees(false);
+        QEL_Hero.setRobberFleeing(false);
     }
 
     /// <summary>Places the robber at a waypoint, in the given lane and direction.</summary>
-    internal static void SetDown(int path, int waypoint, bool reversed, float lane)
+    internal static void PlaceOnStreet(int path, int waypoint, bool reversed, float lane)
     {
         setDatas(path, reversed ? waypoint + 1 : waypoint, reversed);
         setLane(lane);
         AI_Player!.Position = AI_PlayerCurPos + QEL_PathInfo.RightOf(AI_movingDirOfPlayer) * lane;
-        Figure.Play("Idle");
+        BodyAnimator.Play("Idle");
         State = Human_Anim_Running;
     }
 
     /// <summary>Puts the current robber back on the streets. A chase begins with the first robber again.</summary>
     public static void AI_player_Restart(int StrtPath, int StrtPoint)
     {
-        if (pHero.Chasing && pHero.nAIPlayerIndex != 0) pHero.replaceRobber(0);
-        else if (AI_Player is not { Gone: false }) init_AiplayerComponents();
+        if (pHero.IsChase && pHero.nAIPlayerIndex != 0) pHero.replaceRobber(0);
+        else if (AI_Player is not { IsDestroyed: false }) init_AiplayerComponents();
         setDatas(StrtPath, StrtPoint);
         AI_Player!.Position = AI_PlayerCurPos;
-        Figure.Play("Idle");
+        BodyAnimator.Play("Idle");
         State = Human_Anim_Running;
     }
 
     public static void init_AiplayerComponents()
     {
-        SceneObject robber = AI_Player = Scene.Tagged(QEL_Constants.AIPlayerString + pHero.nAIPlayerIndex)
+        SceneObject robber = AI_Player = Scene.FindTagged(QEL_Constants.AIPlayerString + pHero.nAIPlayerIndex)
             ?? throw new InvalidOperationException($"there is no robber {pHero.nAIPlayerIndex}");
-        SceneObject hand = robber.Child(QEL_Constants.Path_AIPlayerWrist_Left)!;
-        AI_Wrist = hand.Child(QEL_Constants.String_AIWrist) ?? new(QEL_Constants.String_AIWrist, hand) { LocalPosition = wristInHand };
-        AI_Head = robber.Child(QEL_Constants.Path_AIPlayer_Head);
+        SceneObject hand = robber.FindChild(QEL_Constants.Path_AIPlayerWrist_Left)!;
+        AI_Wrist = hand.FindChild(QEL_Constants.String_AIWrist) ?? new(QEL_Constants.String_AIWrist, hand) { LocalPosition = wristInHand };
+        AI_Head = robber.FindChild(QEL_Constants.Path_AIPlayer_Head);
 
         pAIPlayerAnimController = robber.Get<QEL_AIPlayerAnimStateCtrl>() ?? robber.Add<QEL_AIPlayerAnimStateCtrl>();
         Animator figure = pAIPlayerAnimController.AIHeroAnimator = robber.Get<Animator>() ?? robber.Add<Animator>();
-        (figure.Controller, figure.MovesRoot, figure.StopsWithBodies) = (QEL_Constants.Path_Controller_AIPlayer, true, true);
+        (figure.Controller, figure.HasRootMotion, figure.PausesWithPhysics) = (QEL_Constants.Path_Controller_AIPlayer, true, true);
         figure.Speed = QEL_Constants.nAnimation_Default_Spd;
         State = Human_Anim_Idle;
-        robber.GetBelow<MeshView>(hidden: true)?.ThrowsShadow = true;
+        robber.FindInChildren<MeshRenderer>(hidden: true)?.CastsShadow = true;
         if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {pHero.nAIPlayerIndex} for checking  the collisions");
         pHero.shadowprojectorCreation(false);
     }
@@ -89,11 +89,11 @@ public sealed partial class QEL_AIPlayer
         ObjListInCurPathOfAIPlayer = pHero.PlayerObj.objDetInGivenPath(path);
         fillEnergy();
         clearHits();
-        Figure.Speed = QEL_Constants.nAnimation_Default_Spd;
+        BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
     }
 
     /// <summary>Moves all stored times of the robber on by the length of a pause, so that the pause doesn't count.</summary>
-    internal void delayRobber(float pauseLength)
+    internal void shiftTimers(float pauseLength)
     {
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng += pauseLength;
         dAttackedStartTime += pauseLength;

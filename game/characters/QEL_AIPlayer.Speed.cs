@@ -27,10 +27,10 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The energy that earlier hits have not taken yet.</summary>
     public float DecreaseExtraEnergy;
 
-    private static float ToHero => Vector3.Distance(pHero.player.Position, AI_Player!.Position);
+    private static float DistanceToHero => Vector3.Distance(pHero.player.Position, AI_Player!.Position);
 
     /// <summary>The length of this frame in 60ths of a second. The fixed changes of the speed are meant for one of them.</summary>
-    private static float Beats => Clock.Frame * 60;
+    private static float FrameInSixtieths => Clock.Delta * 60;
 
     private static Energy energy
     {
@@ -45,7 +45,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>
     /// Whether the robber has been hit often enough, so that he only has to be caught. A loss of energy that is still going on counts too.
     /// </summary>
-    internal static bool Beaten => AI_PlayerObj is not null && energy is var now && (now.Changing ? now.To : now.Level) < Exhausted;
+    internal static bool IsBeaten => AI_PlayerObj is not null && energy is var now && (now.Changing ? now.To : now.Level) < Exhausted;
 
     private static void fillEnergy()
     {
@@ -58,8 +58,8 @@ public sealed partial class QEL_AIPlayer
     private void keepLead()
     {
         if (pHero.InLesson) tireInLesson();
-        else if (pHero.Doing(MissionTypes.MT_Challenges)) energyMeterChanges_ChallengeMode();
-        else if (!pHero.bSpdInc && (pHero.Chasing || pHero.Doing(MissionTypes.MT_Catching))) SpeedCalc_AI();
+        else if (pHero.IsOnMission(MissionTypes.MT_Challenges)) energyMeterChanges_ChallengeMode();
+        else if (!pHero.bSpdInc && (pHero.IsChase || pHero.IsOnMission(MissionTypes.MT_Catching))) SpeedCalc_AI();
     }
 
     private void tireInLesson()
@@ -67,19 +67,19 @@ public sealed partial class QEL_AIPlayer
         if (pHero.nMissionID is not (0 or 3)) return;
 
         AI_EnergyMeterChanges(0);
-        Figure.Speed = QEL_Constants.nAnimation_Default_Spd;
+        BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
         if (Path.nEnergyMeter >= Exhausted) return;
         if (pHero.nMissionID == Lesson.Chase)
         {
-            Path.speed = Math.Max(1.5f, Path.speed - 0.04f * Beats);
+            Path.speed = Math.Max(1.5f, Path.speed - 0.04f * FrameInSixtieths);
             // If the robber were two lanes away, the hero would run past him.
             if (AI_DestinationOffset != pHero.centerOffset) GoToLane(pHero.centerOffset);
-            QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
+            QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         }
         else
         {
-            Path.speed = Math.Max(2, Path.speed - 0.005f * Beats);
-            Figure.Speed *= 0.75f;
+            Path.speed = Math.Max(2, Path.speed - 0.005f * FrameInSixtieths);
+            BodyAnimator.Speed *= 0.75f;
         }
     }
 
@@ -92,7 +92,7 @@ public sealed partial class QEL_AIPlayer
         }
         if (pHero.nAIPlayerActionState == 0 && QEL_Hero.bRobbingSceneFinished)
         {
-            AI_EnergyMeterChanges(ToHero);
+            AI_EnergyMeterChanges(DistanceToHero);
             chooseSpeed();
         }
         limitSpeed();
@@ -100,20 +100,20 @@ public sealed partial class QEL_AIPlayer
 
         if (bRobberDisconnect)
         {
-            if (!bRobberHighSpd && ToHero < 1.1f * QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY) bRobberDisconnect = false;
+            if (!bRobberHighSpd && DistanceToHero < 1.1f * QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY) bRobberDisconnect = false;
         }
-        else if (!HeroOnSameStreet && ToHero > LostFrom) setDissconnectSpdCalc();
+        else if (!HeroOnSameStreet && DistanceToHero > LostFrom) setDissconnectSpdCalc();
     }
 
     private static void chooseSpeed()
     {
-        if (bAttacked) bAttacked = Clock.Now - dAttackedStartTime <= dAttackedTotTime;
+        if (bAttacked) bAttacked = Clock.SceneTime - dAttackedStartTime <= dAttackedTotTime;
         else if (Path.nEnergyMeter < Tired)
         {
-            Path.speed -= 0.0015f * Beats;
+            Path.speed -= 0.0015f * FrameInSixtieths;
             if (!QEL_GameView.bLowEnergy_Enemy) lightEnergyBar();
         }
-        else if (!bRobberDisconnect) Path.speed = keepGap(HeroPath.BaseSpeed * (pHero.Chasing
+        else if (!bRobberDisconnect) Path.speed = SpeedForGap(HeroPath.BaseSpeed * (pHero.IsChase
             ? QEL_Constants.fGlobal_Spd_Multiplier
             : QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier));
         else if (!bRobberHighSpd) Path.speed = HeroPath.BaseSpeed;
@@ -122,16 +122,16 @@ public sealed partial class QEL_AIPlayer
     }
 
     // The robber slows down if he is far ahead of the hero, and runs faster if the hero comes close.
-    private static float keepGap(float normalSpeed)
+    private static float SpeedForGap(float normalSpeed)
     {
         float gap = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
-        return ToHero > gap ? Path.speed - 0.015f * Beats : ToHero < gap - 0.25f ? Path.speed + 0.05f * Beats : normalSpeed;
+        return DistanceToHero > gap ? Path.speed - 0.015f * FrameInSixtieths : DistanceToHero < gap - 0.25f ? Path.speed + 0.05f * FrameInSixtieths : normalSpeed;
     }
 
     private static void limitSpeed()
     {
         Path.speed = Math.Max(Slowest, Math.Min(Path.speed, Path.MaxSpeed));
-        Figure.Speed = QEL_Constants.nAnimation_Default_Spd - 0.1f;
+        BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd - 0.1f;
     }
 
     private static void lightEnergyBar() => (QEL_GameView.bLowEnergy_Enemy, QEL_GameView.fLowEnergy_Enemy_StrtTime) = (true, QEL_Hero.Now);
@@ -144,16 +144,16 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The robber loses energy while the hero is near, and regains it far away on another street.</summary>
     public void AI_EnergyMeterChanges(float distance)
     {
-        bool rests = !HeroOnSameStreet && ToHero > RestsFrom;
-        Energy now = energy.After(Clock.Frame, rests ? -Path.EnergyDeAcceleratorFactorPerSecond : Path.EnergyDeAcceleratorFactorPerSecond);
+        bool rests = !HeroOnSameStreet && DistanceToHero > RestsFrom;
+        Energy now = energy.After(Clock.Delta, rests ? -Path.EnergyDeAcceleratorFactorPerSecond : Path.EnergyDeAcceleratorFactorPerSecond);
         energy = now with { Level = Math.Max(Spent, now.Level) };
     }
 
     /// <summary>Updates energy and speed in a challenge, where only hits cost the robber energy.</summary>
     public void energyMeterChanges_ChallengeMode()
     {
-        energy = energy.After(Clock.Frame, 0);
-        Path.speed = keepGap(HeroPath.BaseSpeed * QEL_Constants.fDiffSpd_CurVal_Mission);
+        energy = energy.After(Clock.Delta, 0);
+        Path.speed = SpeedForGap(HeroPath.BaseSpeed * QEL_Constants.fDiffSpd_CurVal_Mission);
         limitSpeed();
         dimEnergyBar();
     }

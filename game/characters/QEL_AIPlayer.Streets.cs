@@ -28,7 +28,7 @@ public sealed partial class QEL_AIPlayer
     public void Movement_AiPlayer()
     {
         if (!Path.bMovingFinishdInPath) AI_PlayerMovement();
-        if (Path.bMovingFinishdInPath) cross();
+        if (Path.bMovingFinishdInPath) crossJunction();
     }
 
     // ---- Running along a street
@@ -50,7 +50,7 @@ public sealed partial class QEL_AIPlayer
     private Curve beginStretch()
     {
         (AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist) = (Path.currentPathIndex, Path.NextWaypoint);
-        return Path.Stretch();
+        return Path.CurveToNextWaypoint();
     }
 
     /// <summary>Moves the robber on for one frame, along the curve with the control points prevpos, curpos, nextpos and endpos.</summary>
@@ -58,22 +58,22 @@ public sealed partial class QEL_AIPlayer
     {
         AI_PlayerprevPos = AI_PlayerCurPos;
         var stretch = new Curve(prevpos, curpos, nextpos, endpos);
-        setCurvePoint(Path.RunOn(ref stretch, ref AI_fDistBw2Points, NeededPos));
+        setCurvePoint(Path.Advance(ref stretch, ref AI_fDistBw2Points, NeededPos));
         Path.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
         moveModel();
         if (!Path.bTargetReached) lookAlong(stretch);
         return false;
     }
 
-    private bool lookAhead(float distance) => Path.WalkOn(
+    private bool lookAhead(float distance) => Path.FindPointAhead(
         AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist, distance, Path.bTraverseReverse, 0, NeededPos);
 
     private static void setCurvePoint(Vector3 point)
     {
         AI_PlayerCurPos = point;
         // In a frame without game time, the robber keeps his direction, and with it his place in the lane.
-        if (!point.Same(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
-        AI_crossProductVal = Vector3.Cross(Space.Up, AI_movingDirOfPlayer);
+        if (!point.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
+        AI_crossProductVal = Vector3.Cross(WorldSpace.Up, AI_movingDirOfPlayer);
         AI_nextExpectedPos = point + AI_crossProductVal * AI_offset_Laneoffset;
     }
 
@@ -100,17 +100,17 @@ public sealed partial class QEL_AIPlayer
     {
         QEL_PathInfo p = Path;
         if (!chooseSide()) return;
-        p.NoteNeighbours();
+        p.StoreNeighbours();
         p.RememberEnd();
-        AI_bNxtPathAvail = p.GoOn(nInputFrAIPlayer, false);
+        AI_bNxtPathAvail = p.EnterNextStreet(nInputFrAIPlayer, false);
         if (AI_bNxtPathAvail) p.bMovingFinishdInPath = true;
-        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
+        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
         else Log.Info("Next path not found");
         bTurning = nInputFrAIPlayer != 0;
         nInputFrAIPlayer = 0;
     }
 
-    private void cross()
+    private void crossJunction()
     {
         QEL_PathInfo p = Path;
         if (!AI_bSelectDataFrMovingBWPath)
@@ -133,13 +133,13 @@ public sealed partial class QEL_AIPlayer
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         QEL_PathInfo p = Path;
-        var crossing = new Crossing(prevpos, curpos, nextpos, endpos, AI_offset_Laneoffset);
-        AI_fDistBw2Points = crossing.Further(AI_fDistBw2Points, p.CrossingPace * p.speed * Clock.Frame);
+        var crossing = new JunctionPath(prevpos, curpos, nextpos, endpos, AI_offset_Laneoffset);
+        AI_fDistBw2Points = crossing.Advance(AI_fDistBw2Points, p.JunctionSpeedFactor * p.speed * Clock.Delta);
         AI_PlayerprevPos = AI_PlayerCurPos;
         float intoStreet = Vector3.Distance(nextpos, p.Waypoint(p.currentPathIndex, p.EntryWaypoint));
         if (AI_fDistBw2Points > crossing.Length)
         {
-            arrive(intoStreet + crossing.Left(AI_fDistBw2Points));
+            finishCrossing(intoStreet + crossing.DistanceBeyondEnd(AI_fDistBw2Points));
             return false;
         }
         setCurvePoint(crossing.InMiddle(AI_fDistBw2Points));
@@ -152,12 +152,12 @@ public sealed partial class QEL_AIPlayer
         return false;
     }
 
-    private void arrive(float distance)
+    private void finishCrossing(float distance)
     {
         Path.bMovingFinishdInPath = false;
         Curve first = beginStretch();
         Path.fDistFrmStrtPnt = distance;
-        AI_fDistBw2Points = first.Further(0, distance);
+        AI_fDistBw2Points = first.Advance(0, distance);
         setCurvePoint(first.At(AI_fDistBw2Points));
         AI_nextExpectedPos = AI_PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * AI_offset_Laneoffset;
         moveModel();

@@ -25,10 +25,10 @@ public sealed partial class QEL_AIPlayer : Component
     public static bool bPauseAIPlayer;
 
     /// <summary>A golden ring at the robber's feet while he runs. Everything that is worth taking has one.</summary>
-    private SceneObject? prize;
+    private SceneObject? goldenRing;
 
     private static QEL_PathInfo Path => AI_PlayerObj!;
-    private static Animator Figure => pAIPlayerAnimController!.AIHeroAnimator!;
+    private static Animator BodyAnimator => pAIPlayerAnimController!.AIHeroAnimator!;
 
     private static Human_Animation_Types State
     {
@@ -38,15 +38,15 @@ public sealed partial class QEL_AIPlayer : Component
 
     // ---- One frame
 
-    public override void Started()
+    public override void OnStarted()
     {
         CallAIAnimationOverride();
-        prize = Content.Object("People/Prize")?.Make();
-        prize?.SetParent(Object, keepPlace: false);
-        arrow = Content.Object("People/Wanted")?.Make();
+        goldenRing = Content.Object("People/Prize")?.Create();
+        goldenRing?.SetParent(Object, keepPlace: false);
+        arrow = Content.Object("People/Wanted")?.Create();
     }
 
-    public override void Removed()
+    public override void OnRemoved()
     {
         arrow?.Destroy();
         bursts?.Destroy();
@@ -55,33 +55,33 @@ public sealed partial class QEL_AIPlayer : Component
 
     public override void FrameStep()
     {
-        if (!painEnds()) startRunning();
+        if (!endHitAnimation()) startRunning();
         if (!QEL_Hero.bStrtButton || !QEL_Hero.bAIplayerStart || !QEL_Hero.bMissionIntro || QEL_Hero.bPauseButton)
         {
             if (pHero.OnMission && pHero.nMissionID >= FirstMissionWithoutRobbery) carryBag();
             return;
         }
-        if (prize is not null) prize.Active = !QEL_Hero.bGameOver;
+        if (goldenRing is not null) goldenRing.IsActive = !QEL_Hero.bGameOver;
         if (QEL_Hero.bGameOver) endRun();
         else run();
         carryBag();
-        stayInSight();
-        mock();
+        updateVisibility();
+        taunt();
     }
 
     /// <summary>Prevents the robber's model from sinking below the street.</summary>
     public override void AfterStep()
     {
-        if (QEL_GameView.OnScreen != ScreenModes.Screen_GameScreen || AI_Player is not { Gone: false }) return;
+        if (QEL_GameView.OnScreen != ScreenModes.Screen_GameScreen || AI_Player is not { IsDestroyed: false }) return;
 
         Vector3 position = AI_Player.Position;
         if (position.Y < AI_nextExpectedPos.Y) AI_Player.Position = position with { Y = AI_nextExpectedPos.Y };
     }
 
     // Lets the robber run on when the animation of a hit is over. Returns whether it is.
-    private static bool painEnds()
+    private static bool endHitAnimation()
     {
-        if (!AI_Attacked || QEL_Hero.bPauseButton || Figure.Changing || !Figure.Is(QEL_Constants.AI_AttackedState) || Figure.Progress < 1)
+        if (!AI_Attacked || QEL_Hero.bPauseButton || BodyAnimator.IsFading || !BodyAnimator.IsInState(QEL_Constants.AI_AttackedState) || BodyAnimator.Progress < 1)
             return false;
         if (State == Human_Anim_Attacked)
         {
@@ -93,10 +93,10 @@ public sealed partial class QEL_AIPlayer : Component
 
     private static void startRunning()
     {
-        if (!QEL_Hero.bRobbingSceneFinished || QEL_Hero.bGameOver || QEL_Hero.bPauseButton || QEL_GameView.MissionInfoCanvas is { Active: true }
-            || Path.speed <= 0 || !Figure.Is("Idle")) return;
+        if (!QEL_Hero.bRobbingSceneFinished || QEL_Hero.bGameOver || QEL_Hero.bPauseButton || QEL_GameView.MissionInfoCanvas is { IsActive: true }
+            || Path.speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
         State = Human_Anim_Running;
-        Figure.Play("Running");
+        BodyAnimator.Play("Running");
     }
 
     private void run()
@@ -109,7 +109,7 @@ public sealed partial class QEL_AIPlayer : Component
             if (pHero.bEnergyItemsAnimation && pHero.pCoinObj.Count > 0) pHero.GameOverScreen_CoinAnimation(5);
             Movement_AiPlayer();
             if (!QEL_Hero.bLevelUp) keepLead();
-            if (!KeepsLane) lookOut();
+            if (!MustKeepLane) avoidObstacles();
         }
         UTurn();
         if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && Path.InAlley && InsideStreet) ForceUTurn();
@@ -117,13 +117,13 @@ public sealed partial class QEL_AIPlayer : Component
 
     // Whether the robber must not change lanes: while the hero holds him, and on his way to the
     // bag. Otherwise he would leave the hero's hand, or run through the caught robber who kneels there.
-    private static bool KeepsLane => pHero.bNextAIPlayerGonnaPickPurse ? QEL_Hero.bBagMovingInCurve : pHero.CatchIsOn;
+    private static bool MustKeepLane => pHero.bNextAIPlayerGonnaPickPurse ? QEL_Hero.bBagMovingInCurve : pHero.IsCatchInProgress;
 
     private static bool InsideStreet => Path.currentPoint > 1 && Path.currentPoint < Path.pointCount[Path.currentPathIndex] - 1;
 
     private static void carryBag()
     {
-        if (pHero.Endless_Bag is not { Gone: false } bag || QEL_Hero.bBagMovingInCurve) return;
+        if (pHero.Endless_Bag is not { IsDestroyed: false } bag || QEL_Hero.bBagMovingInCurve) return;
         (bag.Position, bag.Rotation, bag.LocalScale) = (AI_Wrist!.Position, AI_Player!.Rotation, AI_Player.LocalScale);
     }
 
@@ -131,8 +131,8 @@ public sealed partial class QEL_AIPlayer : Component
 
     private void endRun()
     {
-        if (pHero.Chasing || pHero.InLesson || pHero.Doing(MissionTypes.MT_Catching)) endChase();
-        else if (!pHero.Doing(MissionTypes.MT_Challenges)) State = Human_Anim_Idle;
+        if (pHero.IsChase || pHero.InLesson || pHero.IsOnMission(MissionTypes.MT_Catching)) endChase();
+        else if (!pHero.IsOnMission(MissionTypes.MT_Challenges)) State = Human_Anim_Idle;
         else if (!pHero.bMissionManualEnding) State = QEL_Hero.bLevelUp || pHero.bMissionCompleted ? Human_Anim_GonnaDie : Human_Anim_Idle;
         else if (QEL_Hero.Racing) State = Human_Anim_Idle;
         else Movement_AiPlayer();
@@ -140,32 +140,32 @@ public sealed partial class QEL_AIPlayer : Component
 
     private void endChase()
     {
-        bool heroDone = QEL_AnimStatesCntrler.End != EndMotion.Pending;
+        bool heroDone = QEL_AnimStatesCntrler.FinalAnimation != FinalAnimation.Pending;
         if (pHero.bLevelUpButtonPressed)
         {
             if (heroDone) State = Human_Anim_FallThrow;
         }
         else if (QEL_Hero.bLevelUp) beCaught();
         else if (pHero.InLesson && pHero.nMissionID is Lesson.Throw or Lesson.Kick) State = Human_Anim_GonnaDie;
-        else if (pHero.Doing(MissionTypes.MT_Catching) && pHero.bMissionManualEnding) Movement_AiPlayer();
+        else if (pHero.IsOnMission(MissionTypes.MT_Catching) && pHero.bMissionManualEnding) Movement_AiPlayer();
         else State = Human_Anim_Idle;
     }
 
     // Keeps the robber at the hero's hand until both stand, because their animations are made for this distance.
-    private static void skidAlong()
+    private static void stayAtArmsLength()
     {
         SceneObject hero = pHero.player, robber = AI_Player!;
-        (robber.Position, robber.Rotation) = (hero.Position + hero.Ahead * QEL_Hero.ArmsLength, hero.Rotation);
+        (robber.Position, robber.Rotation) = (hero.Position + hero.Forward * QEL_Hero.ArmsLength, hero.Rotation);
     }
 
     // Moves the kneeling robber beside the hero, who cheers in front of the camera, so that the last picture shows both faces.
-    private static void kneelInSight()
+    private static void kneelBesideHero()
     {
         const float apart = 0.42f, pull = 5;
         SceneObject hero = pHero.player, robber = AI_Player!;
-        Vector3 side = QEL_AnimStatesCntrler.HeroAnimator!.Int("FromRight") != 0 ? -hero.Right : hero.Right;
+        Vector3 side = QEL_AnimStatesCntrler.HeroAnimator!.GetInt("FromRight") != 0 ? -hero.Right : hero.Right;
         float aside = Vector3.Dot(robber.Position - hero.Position, side);
-        if (aside < apart) robber.Position += side * (apart - aside) * (1 - MathF.Exp(-pull * Clock.Frame));
+        if (aside < apart) robber.Position += side * (apart - aside) * (1 - MathF.Exp(-pull * Clock.Delta));
     }
 
     // The robber stumbles on until the hero lets go of him. Then he falls to his knees.
@@ -175,10 +175,10 @@ public sealed partial class QEL_AIPlayer : Component
         if (QEL_AnimStatesCntrler.nHeroAnimState == (int)Human_Anim_Pit) State = Human_Anim_Idle;
         else if (!resultIsOn) State = Human_Anim_GameOver;
 
-        if (QEL_AnimStatesCntrler.End == EndMotion.Pending) skidAlong();
+        if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.Pending) stayAtArmsLength();
         else
         {
-            kneelInSight();
+            kneelBesideHero();
             if (resultIsOn) return;
             State = Human_Anim_LevelUp;
             QEL_ObjPlacing.HideSingleLaneObstacles();

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>
 /// Connects the game logic with the robber's animator: passes on the wanted animation state, and reacts to the events of the animation clips.
 /// </summary>
-public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
+public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiver
 {
     public Animator? AIHeroAnimator;
 
@@ -28,7 +28,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
             case 1:
                 lieDown();
                 break;
-            case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying && !OtherMoveDue:
+            case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying && !IsOtherMoveRequested:
                 // Update the animator at once, because the next obstacle may require another jump in the next frame.
                 runOn();
                 FrameStep();
@@ -44,7 +44,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
                 QEL_AIPlayer.endTurn();
                 break;
             case 6:
-                QEL_AnimStatesCntrler.End = EndMotion.RobberDone;
+                QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.RobberDone;
                 QEL_GameView.pHero.playSound("bag_flies");
                 break;
             case 24:
@@ -52,7 +52,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
                 QEL_GameView.pHero.seeRobbery();
                 break;
             case 25:
-                QEL_Hero.robberFlees(true);
+                QEL_Hero.setRobberFleeing(true);
                 QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
                 runOn();
                 break;
@@ -75,14 +75,14 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
     }
 
     // Whether a slide was requested at the end of a jump, or the other way round.
-    private bool OtherMoveDue => nHeroAnimState == (int)(AIHeroAnimator!.Is("Jump") ? Human_Anim_Sliding : Human_Anim_Jumping);
+    private bool IsOtherMoveRequested => nHeroAnimState == (int)(AIHeroAnimator!.IsInState("Jump") ? Human_Anim_Sliding : Human_Anim_Jumping);
 
     // The robber's steps can only be heard near him.
     private void soundStep()
     {
         const float heardFrom = 3;
         float near = 1 - Vector3.Distance(Object.Position, QEL_GameView.pHero.player.Position) / heardFrom;
-        if (near > 0) QEL_GameView.pHero.soundStep(near);
+        if (near > 0) QEL_GameView.pHero.playStep(near);
     }
 
     private void runOn() => nHeroAnimState = (int)Human_Anim_Running;
@@ -90,13 +90,13 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
     private static void lieDown()
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        if (!hero.ChasesLastRobber)
+        if (!hero.IsLastRobber)
         {
-            QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
+            QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
             return;
         }
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Anim_MissionSucces;
-        QEL_AnimStatesCntrler.End = EndMotion.Cheers;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Cheers;
         QEL_Hero.cheer(withRobber: true);
         QEL_GameView.nArrowAnimType = -1;
     }
@@ -104,7 +104,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IClipEnds
     /// <summary>Lets the object that the robber holds on to in an alley fall into the hero's way.</summary>
     public void triggerTheObject()
     {
-        if (QEL_AIPlayer.triggerObj?.GetBelow<Animator>() is not { } thing) return;
+        if (QEL_AIPlayer.triggerObj?.FindInChildren<Animator>() is not { } thing) return;
 
         thing.Speed = QEL_AIPlayer.speedBeforePusing / 3 + 1;
         thing.Set("AnimVal", 1);

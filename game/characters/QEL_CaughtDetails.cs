@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
     /// <summary>Reads the list. Missing or damaged entries begin at 0.</summary>
     public void retrive_CaughtDetails()
     {
-        List<string> stored = JsonPieces.Split(QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, ""));
+        List<string> stored = JsonRecords.Split(QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, ""));
         for (int i = 0; i < pAIPlayerData.Count; i++)
         {
             QEL_CaughtDetails? record = i < stored.Count ? Json.Read<QEL_CaughtDetails>(stored[i]) : null;

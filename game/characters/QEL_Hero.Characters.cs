@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
     public SceneObject[] HeroCharacters_Low = [];
     public Material?[] pHeroMaterials = [];
     public Material? pHeroTransperent_Material;
-    public MeshView? pHero_MeshRenderer;
+    public MeshRenderer? pHero_MeshRenderer;
     public Picture?[] heroFaceSprites = [];
 
     private const string Victim = "HeroMaterials/Girl";
@@ -43,7 +43,7 @@ public sealed partial class QEL_Hero
 
     private static SceneObject makeCharacter(int slot)
     {
-        SceneObject character = Content.Object(QEL_Constants.Path_Hero_Prefab_Low + charDisplayMapping(slot))!.Make();
+        SceneObject character = Content.Object(QEL_Constants.Path_Hero_Prefab_Low + charDisplayMapping(slot))!.Create();
         character.Name = QEL_Constants.Hero_String + slot;
         character.Tag = QEL_Constants.Tag_Hero + slot;
         character.Layer = Layer(QEL_Constants.layer_Characters);
@@ -64,12 +64,12 @@ public sealed partial class QEL_Hero
         for (int slot = 0; slot < HeroCharacters_Low.Length; slot++)
         {
             SceneObject character = HeroCharacters_Low[slot];
-            character.Active = true;
+            character.IsActive = true;
             character.Position = outOfSight;
             if (slot == nHeroIndex) continue;
             character.Get<QEL_AnimStatesCntrler>()?.Remove();
-            if (character.Get<Animator>() is { } body) body.On = false;
-            character.Active = false;
+            if (character.Get<Animator>() is { } body) body.IsEnabled = false;
+            character.IsActive = false;
         }
         player = HeroCharacters_Low[nHeroIndex];
         player.Position = heroStands;
@@ -77,16 +77,16 @@ public sealed partial class QEL_Hero
         if (pQelCamControl?.pCamFollow is { } follow) follow.camTarget = player;
 
         SceneObject right = Bone(QEL_Constants.Path_Hero_Wrist);
-        Hero_HandWristPos = right.Child(QEL_Constants.String_AIWrist)
+        Hero_HandWristPos = right.FindChild(QEL_Constants.String_AIWrist)
             ?? new(QEL_Constants.String_AIWrist, right) { LocalPosition = new(-0.00027f, -0.00037f, 0.00056f) };
         Hero_HandWristPos_Left = Bone(QEL_Constants.Path_Hero_Wrist_Left);
-        pHero_MeshRenderer = player.GetBelow<MeshView>(hidden: true);
-        pHero_MeshRenderer?.ThrowsShadow = true;
+        pHero_MeshRenderer = player.FindInChildren<MeshRenderer>(hidden: true);
+        pHero_MeshRenderer?.CastsShadow = true;
         if (pHero_MeshRenderer is { } skin && pHeroMaterials[nHeroIndex] is { } clothes) skin.Material = clothes.Copy();
 
         dressBody();
         int robber = nAIPlayerIndex;
-        if (Chasing || nMissionID <= Lesson.Kick || QEL_GameView.OnScreen == ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
+        if (IsChase || nMissionID <= Lesson.Kick || QEL_GameView.OnScreen == ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
         nAIPlayerIndex = robber;
         HeroParametersSel();
         shadowprojectorCreation(true);
@@ -95,12 +95,12 @@ public sealed partial class QEL_Hero
     }
 
     private SceneObject Bone(string path) =>
-        player.Child(path) ?? throw new InvalidDataException($"{player.Name} has no bone {path}");
+        player.FindChild(path) ?? throw new InvalidDataException($"{player.Name} has no bone {path}");
 
     private void dressBody()
     {
         Animator animator = player.Get<Animator>() ?? player.Add<Animator>();
-        (animator.Controller, animator.MovesRoot, animator.StopsWithBodies, animator.On) = (QEL_Constants.Path_Controller_Hero, false, true, true);
+        (animator.Controller, animator.HasRootMotion, animator.PausesWithPhysics, animator.IsEnabled) = (QEL_Constants.Path_Controller_Hero, false, true, true);
         if (player.Get<QEL_AnimStatesCntrler>() is null) player.Add<QEL_AnimStatesCntrler>();
         QEL_AnimStatesCntrler.HeroAnimator = animator;
 
@@ -109,7 +109,7 @@ public sealed partial class QEL_Hero
         addTrigger(QEL_Constants.Path_Hero_Chest, Vector3.Zero, new(0.004f, 0.008f, 0.002f));
         SceneObject trunk = Bone("Body");
         if (trunk.Get<Body>() is not null) return;
-        trunk.Add(new Body { Kinematic = true, Falls = false });
+        trunk.Add(new Body { IsKinematic = true, HasGravity = false });
         trunk.Add<QEL_EnergyItemCollision>();
     }
 
@@ -117,7 +117,7 @@ public sealed partial class QEL_Hero
     private void addTrigger(string bone, Vector3 centre, Vector3 size)
     {
         SceneObject on = Bone(bone);
-        if (on.Get<BoxCollider>() is null) on.Add(new BoxCollider { Centre = centre, Size = size, Trigger = true });
+        if (on.Get<BoxCollider>() is null) on.Add(new BoxCollider { Centre = centre, Size = size, IsTrigger = true });
     }
 
     // ---- Shadows
@@ -127,25 +127,25 @@ public sealed partial class QEL_Hero
 
     private void layShadowOfFallen()
     {
-        ShadowOfFallen ??= Content.Object("People/Shade")?.Make();
+        ShadowOfFallen ??= Content.Object("People/Shade")?.Create();
         if (ShadowOfFallen is not { } shadow) return;
         shadow.SetParent(Bone("Body/hip"), keepPlace: false);
-        shadow.Active = false;
+        shadow.IsActive = false;
     }
 
     public void shadowprojectorCreation(bool bheroforshadow)
     {
         // A robber's shadow is destroyed together with him, so the next robber needs a new one.
         if (bheroforshadow) Hero_Shadow ??= makeShadow();
-        else if (AI_Player_Shadow is not { Gone: false }) AI_Player_Shadow = makeShadow();
+        else if (AI_Player_Shadow is not { IsDestroyed: false }) AI_Player_Shadow = makeShadow();
         AdjustShadowPosition();
     }
 
-    private static SceneObject? makeShadow() => Content.Object("HeroMaterials/low/Hero_Shadow")?.Make();
+    private static SceneObject? makeShadow() => Content.Object("HeroMaterials/low/Hero_Shadow")?.Create();
 
     public void AdjustShadowPosition()
     {
-        if (Hero_Shadow is { Gone: false } && player is { Gone: false })
+        if (Hero_Shadow is { IsDestroyed: false } && player is { IsDestroyed: false })
         {
             lay(Hero_Shadow, "Hero_Shadow", player, heroShadowAt);
             QEL_AnimStatesCntrler.Shadow_MinScale = new(ShadowSize);
@@ -153,16 +153,16 @@ public sealed partial class QEL_Hero
             (QEL_AnimStatesCntrler.Shadow_MinVec_X, QEL_AnimStatesCntrler.Shadow_MinVec_Y, QEL_AnimStatesCntrler.Shadow_MinVec_Z) =
                 (-0.006f, -0.002f, 0.00048f);
         }
-        if (AI_Player_Shadow is { Gone: false } && QEL_AIPlayer.AI_Player is { Gone: false } robber)
+        if (AI_Player_Shadow is { IsDestroyed: false } && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber)
             lay(AI_Player_Shadow, "AI_Shadow", robber, robberShadowAt);
 
         static void lay(SceneObject shadow, string name, SceneObject under, Vector3 position)
         {
             shadow.Name = name;
-            shadow.SetParent(under.Child("Body"), keepPlace: false);
+            shadow.SetParent(under.FindChild("Body"), keepPlace: false);
             (shadow.LocalPosition, shadow.LocalAngles, shadow.LocalScale) = (position, shadowTurn, new(ShadowSize));
-            shadow.Active = true;
-            if (shadow.GetBelow<MeshView>(hidden: true) is { } disc) disc.LiesUnder = under;
+            shadow.IsActive = true;
+            if (shadow.FindInChildren<MeshRenderer>(hidden: true) is { } disc) disc.ShadowOwner = under;
         }
     }
 
@@ -172,5 +172,5 @@ public sealed partial class QEL_Hero
         foreach (SceneObject child in go.Children) child.Layer = Layer(layername);
     }
 
-    private static int Layer(string name) => Layers.ByName(name) ?? Layers.Default;
+    private static int Layer(string name) => Layers.Find(name) ?? Layers.Default;
 }

@@ -11,7 +11,7 @@ public sealed partial class QEL_Hero
     /// <summary>Restores the home square to its state before the robbery.</summary>
     public void Chase_RobbScene_DataSel()
     {
-        if (player is not { Gone: false }) return;
+        if (player is not { IsDestroyed: false }) return;
 
         player.Position = heroStands;
         player.Angles = new(0, -30, 0);
@@ -19,13 +19,13 @@ public sealed partial class QEL_Hero
         if (QEL_AnimStatesCntrler.HeroAnimator is { } animator)
         {
             animator.Speed = 1;
-            animator.End(layer: 1); // the hero may have been about to grab the robber
+            animator.EndLayer(layer: 1); // the hero may have been about to grab the robber
             animator.Play("AtHome");
             State = Human_Animation_Types.Human_Anim_Idle;
         }
         DestroyAllAIPlayersUsingTags();
         PlayerObj.DestroyAllTypesofObjects(false, false);
-        heroine_DataSel(heroineStands, Space.FromAngles(new(0, 150, 0)));
+        heroine_DataSel(heroineStands, WorldSpace.FromAngles(new(0, 150, 0)));
         Endless_Bag?.Destroy();
         if (Heroine_Wrist is { } hand) EndlessBag_Creation(hand);
         undoRobbery();
@@ -37,25 +37,25 @@ public sealed partial class QEL_Hero
     public void heroine_DataSel(Vector3 position, Quaternion rotation)
     {
         Heroine?.Destroy();
-        Heroine = Content.Object(HeroIsWoman ? QEL_Constants.Path_Hero_Prefab + 0 : Victim)?.Make();
+        Heroine = Content.Object(HeroIsWoman ? QEL_Constants.Path_Hero_Prefab + 0 : Victim)?.Create();
         if (Heroine is null) return;
 
         Heroine.Name = QEL_Constants.Heroine_String;
         (Heroine.Position, Heroine.Rotation) = (position, rotation);
         Material? clothes = HeroIsWoman ? pHeroMaterials[0] : Content.Material("HeroMaterials/Materials/Girl");
         if (clothes is not null)
-            foreach (MeshView skin in Heroine.AllBelow<MeshView>(hidden: true)) skin.Material = clothes.Copy();
-        Content.Object("People/Shade")?.Make().SetParent(Heroine, keepPlace: false);
+            foreach (MeshRenderer skin in Heroine.FindAllInChildren<MeshRenderer>(hidden: true)) skin.Material = clothes.Copy();
+        Content.Object("People/Shade")?.Create().SetParent(Heroine, keepPlace: false);
         Animator animator = Heroine.Get<Animator>() ?? Heroine.Add<Animator>();
-        (animator.Controller, animator.MovesRoot) = (QEL_Constants.Path_Controller_Heroine, false);
-        Heroine_Wrist = Heroine.Child(QEL_Constants.Path_Hero_Wrist);
+        (animator.Controller, animator.HasRootMotion) = (QEL_Constants.Path_Controller_Heroine, false);
+        Heroine_Wrist = Heroine.FindChild(QEL_Constants.Path_Hero_Wrist);
         setLayerToAllChildrens(Heroine, QEL_Constants.layer_Characters);
     }
 
     /// <summary>Creates the bag or suitcase that the robber wants.</summary>
     public void EndlessBag_Creation(SceneObject transform)
     {
-        Endless_Bag = Content.Object(HeroIsWoman ? "Objects/suitcase" : "Objects/Bag")?.Make();
+        Endless_Bag = Content.Object(HeroIsWoman ? "Objects/suitcase" : "Objects/Bag")?.Create();
         if (Endless_Bag is null) return;
         (Endless_Bag.Name, Endless_Bag.Tag) = (QEL_Constants.EndlessBag, QEL_Constants.Tag_Bag);
         (Endless_Bag.Position, Endless_Bag.Rotation) = (transform.Position, transform.Rotation);

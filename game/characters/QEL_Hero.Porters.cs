@@ -14,13 +14,13 @@ public sealed partial class QEL_Hero
         for (int i = 0; i < SingeLaneCharacters.Length; i++)
         {
             string path = $"{QEL_Constants.Path_SingleLanePlayerModels}Robber{i / 2 + 1}";
-            SceneObject porter = Content.Object(path)?.Make() ?? throw new InvalidDataException($"the game cannot start without {path}");
+            SceneObject porter = Content.Object(path)?.Create() ?? throw new InvalidDataException($"the game cannot start without {path}");
             (porter.Name, porter.Tag, porter.Layer) = ($"{QEL_Constants.SingleLaneChar}_{i}", QEL_Constants.Tag_SingleLanePassingObj, Layers.Default);
             (porter.Position, porter.Angles) = (new(-2000), new(0, 180, 0));
             Animator animator = porter.Get<Animator>() ?? porter.Add<Animator>();
-            (animator.Controller, animator.StopsWithBodies) = (PortersMove, true);
+            (animator.Controller, animator.PausesWithPhysics) = (PortersMove, true);
             porter.Get<Body>()?.Remove();
-            porter.Active = false;
+            porter.IsActive = false;
             SingeLaneCharacters[i] = porter;
         }
         QEL_ObjPlacing.sortPassingClips(SingeLaneCharacters[0].Get<Animator>()!.ClipNames);

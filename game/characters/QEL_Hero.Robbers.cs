@@ -54,7 +54,7 @@ public sealed partial class QEL_Hero
 
     private QEL_AIPlayer addRobber(Vector3 position)
     {
-        SceneObject robber = Content.Object(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + nAIPlayerIndex)!.Make();
+        SceneObject robber = Content.Object(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + nAIPlayerIndex)!.Create();
         (robber.Name, robber.Layer, robber.Position) = (Robber.Name, Layer(QEL_Constants.layer_Characters), position);
         return robber.Add<QEL_AIPlayer>();
     }
@@ -66,7 +66,7 @@ public sealed partial class QEL_Hero
     }
 
     private static SceneObject[] robbers() =>
-        [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).SelectMany(static i => Scene.AllTagged(QEL_Constants.AIPlayerString + i))];
+        [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).SelectMany(static i => Scene.FindAllTagged(QEL_Constants.AIPlayerString + i))];
 
     /// <summary>Prepares a chase with the data of its robber: how he runs, how far ahead he is, and what appears on the streets.</summary>
     /// <param name="streets">False for the later robbers of a race, otherwise a racer who catches one earlier would meet different objects.</param>
@@ -86,7 +86,7 @@ public sealed partial class QEL_Hero
     private void takeStreetsOfRobber()
     {
         StaticObjEnableDisableValueSelection(nAIPlayerIndex);
-        QEL_Constants.nDynamicObj_PlacingProb = (int)(Robber.DynamicObj_Placing_Prob * alike(QEL_GameView.chaseObstacleFactor));
+        QEL_Constants.nDynamicObj_PlacingProb = (int)(Robber.DynamicObj_Placing_Prob * FactorOutsideRaces(QEL_GameView.chaseObstacleFactor));
         QEL_Constants.nKick_Throw_AdjFactor = Robber.DynamicObj_Kick_Throw_AdjFactor;
         QEL_Constants.nSurpriseAI_SelProb = Robber.nSurpriseAi_Sel_Prob;
         QEL_Constants.nSplPowers_PlacingProb = Robber.nSplpowers_Placing_Prob;
@@ -95,7 +95,7 @@ public sealed partial class QEL_Hero
     }
 
     // In a race, factors from the server aren't used, because they may have reached only some of the racers.
-    private static float alike(float factor) => Racing ? 1 : factor;
+    private static float FactorOutsideRaces(float factor) => Racing ? 1 : factor;
 
     // The robber is as fast as the hero, but loses energy at a rate of his own.
     private void takeRobbersPace(QEL_PathInfo p)

@@ -7,10 +7,10 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     private const int NextFaceButOne = 2, MostFaceDraws = 25;
-    private static readonly Vector3 strangersWait = new(-2000);
+    private static readonly Vector3 attackerParkingPlace = new(-2000);
 
     // The colliders of an attacker's body: the bone, and centre and size in the units of the bone.
-    private static readonly (string Bone, Vector3 Centre, Vector3 Size)[] strangersBody =
+    private static readonly (string Bone, Vector3 Centre, Vector3 Size)[] attackerColliders =
     [
         ("Body/hip/spine/chest", new(-0.0001029996f, -0.0007660901f, 0.0002295997f), new(0.006165901f, 0.01006313f, 0.0042279f)),
         ("Body/hip/spine/chest/neck/head", new(0.0000555f, 0.001915321f, 0.0005458879f), new(0.002654366f, 0.00464324f, 0.003595325f)),
@@ -23,24 +23,24 @@ public sealed partial class QEL_Hero
 
     public int surprisePlayerId;
 
-    public void Surprise_CharInstantiation() => SurpriseCharacters = [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).Select(makeStranger)];
+    public void Surprise_CharInstantiation() => SurpriseCharacters = [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).Select(makeAttacker)];
 
-    private static SceneObject makeStranger(int model)
+    private static SceneObject makeAttacker(int model)
     {
-        SceneObject attacker = Content.Object(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + model)!.Make();
+        SceneObject attacker = Content.Object(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + model)!.Create();
         (attacker.Name, attacker.Tag, attacker.Layer) = (QEL_Constants.SurpriseAIplayer, QEL_Constants.SurpriseAIplayer, Layer(QEL_Constants.layer_Characters));
-        (attacker.Position, attacker.Angles) = (strangersWait, new(0, 180, 0));
+        (attacker.Position, attacker.Angles) = (attackerParkingPlace, new(0, 180, 0));
         Animator animator = attacker.Get<Animator>() ?? attacker.Add<Animator>();
-        (animator.Controller, animator.MovesRoot, animator.StopsWithBodies) = (QEL_Constants.Path_Controller_SurpriseAIPlayer, false, true);
-        if (attacker.Get<BoxCollider>() is { } whole) whole.On = false;
-        foreach ((string name, Vector3 centre, Vector3 size) in strangersBody)
+        (animator.Controller, animator.HasRootMotion, animator.PausesWithPhysics) = (QEL_Constants.Path_Controller_SurpriseAIPlayer, false, true);
+        if (attacker.Get<BoxCollider>() is { } whole) whole.IsEnabled = false;
+        foreach ((string name, Vector3 centre, Vector3 size) in attackerColliders)
         {
-            SceneObject bone = attacker.Child(name)!;
+            SceneObject bone = attacker.FindChild(name)!;
             bone.Tag = QEL_Constants.SurpriseAIplayer;
             bone.Add(new BoxCollider { Centre = centre, Size = size });
         }
-        Content.Object("People/Threat")?.Make().SetParent(attacker, keepPlace: false);
-        attacker.Active = false;
+        Content.Object("People/Threat")?.Create().SetParent(attacker, keepPlace: false);
+        attacker.IsActive = false;
         return attacker;
     }
 
@@ -52,31 +52,31 @@ public sealed partial class QEL_Hero
             if (PlayerObj.currentPathIndex != QEL_SurpriseAIplayer.nCurPathID) destroy_SurprisePlayer();
             return;
         }
-        if (PlayerObj.InAlley || Draws.Strangers(0, 100) > QEL_Constants.nSurpriseAI_SelProb) return;
+        if (PlayerObj.InAlley || RandomStreams.Attackers(0, 100) > QEL_Constants.nSurpriseAI_SelProb) return;
 
-        surprisePlayerId = chooseStranger();
+        surprisePlayerId = chooseAttackerModel();
         SceneObject stranger = SurpriseCharacters[surprisePlayerId];
-        stranger.Active = true;
-        QEL_SurpriseAIplayer.forget();
+        stranger.IsActive = true;
+        QEL_SurpriseAIplayer.clearState();
         stranger.Get<QEL_SurpriseAIplayer>()?.Remove();
         stranger.Add<QEL_SurpriseAIplayer>();
         isSurpriseAiAvailable = true;
     }
 
     // Chooses the attacker's model. It must not be the one of the robber whom the hero is chasing.
-    private int chooseStranger()
+    private int chooseAttackerModel()
     {
         int faces = SurpriseCharacters.Length;
         if (!OnMission) return (nAIPlayerIndex + NextFaceButOne) % faces;
 
-        int drawn = Draws.Strangers(0, faces);
-        for (int again = 0; drawn == nAIPlayerIndex && again < MostFaceDraws; again++) drawn = Draws.Strangers(0, faces);
+        int drawn = RandomStreams.Attackers(0, faces);
+        for (int again = 0; drawn == nAIPlayerIndex && again < MostFaceDraws; again++) drawn = RandomStreams.Attackers(0, faces);
         return drawn;
     }
 
     public void surprisePlayerActionInit()
     {
-        if (isSurpriseAiAvailable && !QEL_SurpriseAIplayer.bCanStart && QEL_SurpriseAIplayer.SurpriseAI is { Gone: false } stranger)
+        if (isSurpriseAiAvailable && !QEL_SurpriseAIplayer.bCanStart && QEL_SurpriseAIplayer.SurpriseAI is { IsDestroyed: false } stranger)
             stranger.Get<QEL_SurpriseAIplayer>()?.startWhenNear();
     }
 
@@ -86,9 +86,9 @@ public sealed partial class QEL_Hero
         surprisePlayerId = 0;
         foreach (SceneObject stranger in SurpriseCharacters)
         {
-            stranger.Position = strangersWait;
+            stranger.Position = attackerParkingPlace;
             stranger.Get<QEL_SurpriseAIplayer>()?.Remove();
-            stranger.Active = false;
+            stranger.IsActive = false;
         }
     }
 }

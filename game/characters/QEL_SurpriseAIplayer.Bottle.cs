@@ -11,22 +11,22 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private void takeBottle()
     {
-        Wrist = Object.Child(QEL_Constants.Path_AIPlayerWrist_Right)!;
+        Wrist = Object.FindChild(QEL_Constants.Path_AIPlayerWrist_Right)!;
         ThrwObj = QEL_ObjPlacing.Throw_Bottle.Copy();
         (ThrwObj.Name, ThrwObj.Tag, ThrwObj.LocalScale) = (QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj, "Untagged", new(BottleSize));
-        ThrwObj.Get<Glint>()?.Remove();
+        ThrwObj.Get<PickupGlow>()?.Remove();
         ThrwObj.Get<Particles>()?.Remove();
-        foreach (MeshView view in ThrwObj.AllBelow<MeshView>(hidden: true))
-            if (view.Shade > 0) view.Material = Content.Material("Objects/Materials/Bad")!;
-        ThrwObj.Active = true;
+        foreach (MeshRenderer view in ThrwObj.FindAllInChildren<MeshRenderer>(hidden: true))
+            if (view.BlobShadowWidth > 0) view.Material = Content.Material("Objects/Materials/Bad")!;
+        ThrwObj.IsActive = true;
         holdBottle();
     }
 
-    public override void Removed() => ThrwObj?.Destroy();
+    public override void OnRemoved() => ThrwObj?.Destroy();
 
     private void holdBottle()
     {
-        if (ThrwObj is { Gone: false } bottle && bottle.Get<Body>() is null) (bottle.Position, bottle.Rotation) = (Wrist!.Position, Wrist.Rotation);
+        if (ThrwObj is { IsDestroyed: false } bottle && bottle.Get<Body>() is null) (bottle.Position, bottle.Rotation) = (Wrist!.Position, Wrist.Rotation);
     }
 
     private void waitWithBottle()
@@ -43,19 +43,19 @@ public sealed partial class QEL_SurpriseAIplayer
     /// <summary>Throws the bottle to the place that the hero will have reached by then. Called when the attacker's hand opens.</summary>
     public void surprisePlayerThrowobj()
     {
-        if (ThrwObj is not { Gone: false } bottle || bottle.Get<Body>() is not null) return;
+        if (ThrwObj is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;
 
         QEL_PathInfo hero = phero.PlayerObj;
         float distance = hero.fDistFrmStrtPnt + hero.speed * AimsAhead;
         if (hero.bTraverseReverse) distance = hero.pathLength[hero.currentPathIndex] - distance;
         Vector3[] way = hero.TarPosFindngfrKickThrowObjBasedDist(hero.currentPathIndex, 0, distance, false, 0);
         float lane = hero.bTraverseReverse ? -phero.offset_Laneoffset : phero.offset_Laneoffset;
-        Vector3 target = way[0] + QEL_PathInfo.RightOf(way[0] - way[1]) * lane + AimsUp * Space.Up, from = Wrist!.Position;
+        Vector3 target = way[0] + QEL_PathInfo.RightOf(way[0] - way[1]) * lane + AimsUp * WorldSpace.Up, from = Wrist!.Position;
 
         float range = Vector3.Distance(Object.Position, target);
-        float speed = MathF.Sqrt(range * -Bodies.Gravity.Y / MathF.Sin(2 * ThrowAngle * Space.RadiansPerDegree));
+        float speed = MathF.Sqrt(range * -Physics.Gravity.Y / MathF.Sin(2 * ThrowAngle * WorldSpace.RadiansPerDegree));
         Vector3 ahead = (target - from).Normalized();
-        Vector3 direction = QEL_Math.RotatePoint_ByAxis(ahead, ThrowAngle, Vector3.Cross(ahead, Space.Up), Vector3.Zero).Normalized();
+        Vector3 direction = QEL_Math.RotatePoint_ByAxis(ahead, ThrowAngle, Vector3.Cross(ahead, WorldSpace.Up), Vector3.Zero).Normalized();
         if (bottle.Get<BoxCollider>() is null) bottle.Add<BoxCollider>();
         bottle.Add(new Body { Velocity = direction * speed });
         bottle.Destroy(FliesFor);

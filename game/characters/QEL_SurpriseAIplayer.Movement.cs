@@ -24,17 +24,17 @@ public sealed partial class QEL_SurpriseAIplayer
     public List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
     public Vector3[] NeededPos = new Vector3[6];
 
-    private readonly Bars bars = [];
+    private readonly LaneObstacles bars = [];
 
     // Places the attacker on the street ahead of the hero, a few waypoints from its beginning and facing the hero.
     private void beginRun()
     {
         QEL_PathInfo p = Path;
-        Successor street = phero.PlayerObj.next(0);
+        NextStreet street = phero.PlayerObj.next(0);
         nCurPathID = street.Path;
         int count = p.pointCount[nCurPathID], waypoint = street.Reversed ? count - WaypointsAway : WaypointsAway;
         p.PathInit(nCurPathID, waypoint);
-        p.TurnBack(0);
+        p.TurnRound(0);
         int stands = p.EntryWaypoint;
         AI_bSelectDataFrMovingBWPath = false;
         offset_Laneoffset = fDestinationLaneOffset = fprevOffet = AI_fDistBw2Points = 0;
@@ -69,7 +69,7 @@ public sealed partial class QEL_SurpriseAIplayer
     {
         if (offset_Laneoffset == fDestinationLaneOffset) return;
         offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, LaneSeconds);
-        fTimeOffsetChange += Clock.Frame;
+        fTimeOffsetChange += Clock.Delta;
         if (fTimeOffsetChange < LaneSeconds) return;
         fTimeOffsetChange = 0;
         offset_Laneoffset = fDestinationLaneOffset;
@@ -83,7 +83,7 @@ public sealed partial class QEL_SurpriseAIplayer
         if (lane != fDestinationLaneOffset && Look.Ahead(lane, Reach) is null) changeLane(lane);
     }
 
-    private StepAside Look => new(bars, Path.fDistFrmStrtPnt, offset_Laneoffset, Path.fTotalOffsetDeviation);
+    private ObstacleAvoidance Look => new(bars, Path.fDistFrmStrtPnt, offset_Laneoffset, Path.fTotalOffsetDeviation);
 
     private static float Reach => Speed * LaneSeconds;
 
@@ -91,8 +91,8 @@ public sealed partial class QEL_SurpriseAIplayer
     public int AI_CheckCollisions(
         float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID)
     {
-        bars.Gather(ObjListInCurPathOfAIPlayer, Path);
-        if (Look.Due(fDestinationLaneOffset, Reach, TravRev) is var (lane, _) && lane != fDestinationLaneOffset) changeLane(lane);
+        bars.Collect(ObjListInCurPathOfAIPlayer, Path);
+        if (Look.FindRequiredLane(fDestinationLaneOffset, Reach, TravRev) is var (lane, _) && lane != fDestinationLaneOffset) changeLane(lane);
 
         float inStreet = TravRev ? -offset : offset;
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
@@ -100,7 +100,7 @@ public sealed partial class QEL_SurpriseAIplayer
             if (thing.nPathId != AIPlayerPathID) continue;
             float ahead = (TravRev ? TotPathLength - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
             float aside = MathF.Abs(inStreet - thing.fOffset) - thing.fLength / 2, nearEdge = ahead - thing.fWidth / 2;
-            if (!thing.Dynamic)
+            if (!thing.IsDynamic)
             {
                 bool inPit = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3;
                 if (inPit && MathF.Abs(ahead) <= thing.fWidth / 2) return (int)Collision_Type_Jump;
@@ -115,7 +115,7 @@ public sealed partial class QEL_SurpriseAIplayer
     public void Movement_AiPlayer()
     {
         if (!Path.bMovingFinishdInPath) AI_PlayerMovement();
-        if (Path.bMovingFinishdInPath) cross();
+        if (Path.bMovingFinishdInPath) crossJunction();
     }
 
     public void AI_PlayerMovement()
@@ -123,30 +123,30 @@ public sealed partial class QEL_SurpriseAIplayer
         QEL_PathInfo p = Path;
         if (!p.bTotalTarReached)
         {
-            p.Stretch();
+            p.CurveToNextWaypoint();
             MovingInPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
             if (p.bTargetReached) p.PassWaypoint();
             return;
         }
 
         nInputFrAIPlayer = selectpathNearToAI();
-        p.NoteNeighbours();
+        p.StoreNeighbours();
         p.RememberEnd();
-        if (p.GoOn(nInputFrAIPlayer, false)) p.bMovingFinishdInPath = true;
-        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
+        if (p.EnterNextStreet(nInputFrAIPlayer, false)) p.bMovingFinishdInPath = true;
+        else if (QEL_Hero.bLevelUp) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
         else Log.Info("Next path not found");
         nInputFrAIPlayer = 0;
     }
 
     /// <summary>Returns the side with the hero's street, or else the one that leads nearest to him.</summary>
     public int selectpathNearToAI() =>
-        Escape.Of(Path, Object.Position, phero.player.Position, Draws.Whims).Hunting(phero.PlayerObj.currentPathIndex);
+        JunctionChoice.Of(Path, Object.Position, phero.player.Position, RandomStreams.AttackerActions).TowardsHero(phero.PlayerObj.currentPathIndex);
 
     /// <summary>Moves the attacker on for one frame, along the curve with the control points prevpos, curpos, nextpos and endpos.</summary>
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         var stretch = new Curve(prevpos, curpos, nextpos, endpos);
-        setCurvePoint(Path.RunOn(ref stretch, ref AI_fDistBw2Points, NeededPos));
+        setCurvePoint(Path.Advance(ref stretch, ref AI_fDistBw2Points, NeededPos));
         Path.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
         move(AI_PlayerCurPos + AI_crossProductVal * offset_Laneoffset);
         Object.LookAt(stretch.At(Math.Min(AI_fDistBw2Points + LooksAlong, stretch.Length)) + AI_crossProductVal * offset_Laneoffset);
@@ -157,8 +157,8 @@ public sealed partial class QEL_SurpriseAIplayer
     {
         AI_PlayerprevPos = AI_PlayerCurPos;
         AI_PlayerCurPos = point;
-        if (!point.Same(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
-        AI_crossProductVal = Vector3.Cross(Space.Up, AI_movingDirOfPlayer);
+        if (!point.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
+        AI_crossProductVal = Vector3.Cross(WorldSpace.Up, AI_movingDirOfPlayer);
     }
 
     private void move(Vector3 to)
@@ -167,7 +167,7 @@ public sealed partial class QEL_SurpriseAIplayer
         Object.Position = to;
     }
 
-    private void cross()
+    private void crossJunction()
     {
         QEL_PathInfo p = Path;
         if (!AI_bSelectDataFrMovingBWPath)
@@ -188,8 +188,8 @@ public sealed partial class QEL_SurpriseAIplayer
     public bool MovingInBetweenPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         QEL_PathInfo p = Path;
-        var crossing = new Crossing(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
-        AI_fDistBw2Points = crossing.Further(AI_fDistBw2Points, p.speed * Clock.Frame);
+        var crossing = new JunctionPath(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
+        AI_fDistBw2Points = crossing.Advance(AI_fDistBw2Points, p.speed * Clock.Delta);
         if (AI_fDistBw2Points <= crossing.Length)
         {
             setCurvePoint(crossing.InMiddle(AI_fDistBw2Points));
@@ -198,9 +198,9 @@ public sealed partial class QEL_SurpriseAIplayer
             return false;
         }
         p.bMovingFinishdInPath = false;
-        p.fDistFrmStrtPnt = Vector3.Distance(nextpos, p.Waypoint(p.currentPathIndex, p.EntryWaypoint)) + crossing.Left(AI_fDistBw2Points);
-        Curve first = p.Stretch();
-        AI_fDistBw2Points = first.Further(0, p.fDistFrmStrtPnt);
+        p.fDistFrmStrtPnt = Vector3.Distance(nextpos, p.Waypoint(p.currentPathIndex, p.EntryWaypoint)) + crossing.DistanceBeyondEnd(AI_fDistBw2Points);
+        Curve first = p.CurveToNextWaypoint();
+        AI_fDistBw2Points = first.Advance(0, p.fDistFrmStrtPnt);
         setCurvePoint(first.At(AI_fDistBw2Points));
         move(AI_PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * offset_Laneoffset);
         return false;

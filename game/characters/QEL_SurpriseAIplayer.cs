@@ -12,7 +12,7 @@ public enum SurpriseAIplayerActions { Idle_Distraction, stand_Throw, Run_Slide }
 /// An attacker: a passer-by who turns out to be another robber. He hits the hero, throws a bottle, or
 /// runs towards him and slides into his legs. There is only one at a time, and his state is static.
 /// </summary>
-public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
+public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventReceiver
 {
     private const string Animation = "SurpriseAIstate";
     private const float StrikesAt = 1.5f, ThrowsAt = 6, RunsAt = 20, SlidesAt = 2, FollowsAt = 5, FollowsUntil = 4.8f;
@@ -46,21 +46,21 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
 
     private static Human_Animation_Types State
     {
-        get => (Human_Animation_Types)surpriseAIAnimController!.Int(Animation);
+        get => (Human_Animation_Types)surpriseAIAnimController!.GetInt(Animation);
         set => setSurprisePlayerAction((int)value);
     }
 
     public static void setSurprisePlayerAction(int action) => surpriseAIAnimController!.Set(Animation, action);
 
     /// <summary>Clears the state of the last attacker.</summary>
-    internal static void forget() => (SurpriseAI, Surprise_PlayerObj, bCanStart) = (null, null, false);
+    internal static void clearState() => (SurpriseAI, Surprise_PlayerObj, bCanStart) = (null, null, false);
 
-    public override void Started()
+    public override void OnStarted()
     {
         phero = QEL_GameView.pHero;
         SurpriseAI = Object;
         surpriseAIAnimController = Object.Get<Animator>();
-        Object.GetBelow<MeshView>(hidden: true)?.ThrowsShadow = true;
+        Object.FindInChildren<MeshRenderer>(hidden: true)?.CastsShadow = true;
         Surprise_PlayerObj = new();
         bCanStart = false;
         float lane = phero.PlayerObj.fTotalOffsetDeviation;
@@ -74,12 +74,12 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
             phero.destroy_SurprisePlayer();
             return;
         }
-        loom();
+        scaleByDistance();
         if (Action == stand_Throw) takeBottle();
         if (Path.InAlley) phero.destroy_SurprisePlayer();
     }
 
-    public int playerActionSel() => (int)Stranger.Plan(phero.PlayerObj.next(0).Exists, Draws.Whims);
+    public int playerActionSel() => (int)AttackerPlan.Plan(phero.PlayerObj.next(0).Exists, RandomStreams.AttackerActions);
 
     // ---- The place where the attacker stands
 
@@ -87,10 +87,10 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     public bool idle_StandingPos_Selection()
     {
         QEL_PathInfo hero = phero.PlayerObj;
-        float lane = offsetRange[Draws.Whims(0, 3)];
+        float lane = offsetRange[RandomStreams.AttackerActions(0, 3)];
         if (!hero.next(0).Exists && !hero.next(1).Exists && !hero.next(2).Exists) return false;
-        Successor street;
-        do street = hero.next(Draws.Whims(0, 3));
+        NextStreet street;
+        do street = hero.next(RandomStreams.AttackerActions(0, 3));
         while (!street.Exists);
 
         nCurPathID = street.Path;
@@ -110,7 +110,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     {
         QEL_PathInfo hero = phero.PlayerObj;
         hero.objDetInCurPath(nCurPathID);
-        return Stranger.Room(hero.pathLength[nCurPathID], Next, Free) ?? Draws.Whims.Real(3, 5);
+        return AttackerPlan.FindGap(hero.pathLength[nCurPathID], Next, Free) ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
         QEL_ObjInfo? Next(float from) => hero.findNxtObjIdBasedDistinFrwdPath(from) is >= 0 and var found ? hero.pObj.obj[found] : null;
         bool Free(float at) => !hero.isSelectedObjColllidedWithAlreadyPlacedPattern(nCurPathID, at, 1, 2);
@@ -123,17 +123,17 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     public override void FrameStep()
     {
         if (!QEL_Hero.bStrtButton || QEL_Hero.bPauseButton || !QEL_Hero.bRobbingSceneFinished || !bCanStart) return;
-        loom();
+        scaleByDistance();
         switch (Action)
         {
-            case Run_Slide: hunt(); break;
+            case Run_Slide: runAtHero(); break;
             case stand_Throw: waitWithBottle(); break;
             default: waitToStrike(); break;
         }
         if (QEL_Hero.bGameOver && Action != Run_Slide) leaveRoomToFall();
     }
 
-    private void loom() => Object.LocalScale = new(Looming.Stranger.SizeFrom(Vector3.Distance(phero.player.Position, Object.Position)));
+    private void scaleByDistance() => Object.LocalScale = new(DistanceScaling.Attacker.SizeFrom(Vector3.Distance(phero.player.Position, Object.Position)));
 
     // Moves the attacker away from the falling hero, who would otherwise end up inside him. They stay as far apart as a blow reaches.
     private void leaveRoomToFall()
@@ -141,14 +141,14 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
         const float blow = 0.45f, pull = 20;
         Vector3 ahead = phero.movingDirOfPlayer;
         float lead = Vector3.Dot(Object.Position - phero.player.Position, ahead);
-        if (HeroWithin(blow) && lead < blow) Object.Position += (blow - lead) * (1 - MathF.Exp(-pull * Clock.Frame)) * ahead;
+        if (HeroWithin(blow) && lead < blow) Object.Position += (blow - lead) * (1 - MathF.Exp(-pull * Clock.Delta)) * ahead;
     }
 
     private void waitToStrike()
     {
         if (!QEL_Hero.bGameOver) faceHero();
         if (State is Human_Anim_Distract_punch or Human_Anim_Rkick or Human_Anim_Distract_UpperKick or Human_Anim_Distract_legSweep) return;
-        State = bCanAttack() ? Stranger.Blow(Draws.Whims) : Human_Anim_Distraction;
+        State = bCanAttack() ? AttackerPlan.Blow(RandomStreams.AttackerActions) : Human_Anim_Distraction;
     }
 
     public bool bCanAttack() => HeroWithin(StrikesAt);
@@ -157,7 +157,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
     private bool HeroWithin(float distance) =>
         phero.PlayerObj.currentPathIndex == nCurPathID && Vector3.Distance(phero.player.Position, Object.Position) < distance;
 
-    private void hunt()
+    private void runAtHero()
     {
         SlideTacklingWithRunnigAction();
         QEL_PathInfo hero = phero.PlayerObj;
@@ -193,7 +193,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IClipEnds
         sound(SoundIdx.Sound_EnemyShout);
     }
 
-    private Voice Voice => Object.Get<Voice>() ?? (Voice)Object.Add(new Voice { HasPlace = true, Near = 8, Far = 30 });
+    private SoundSource Voice => Object.Get<SoundSource>() ?? (SoundSource)Object.Add(new SoundSource { IsPositional = true, Near = 8, Far = 30 });
 
     private void sound(SoundIdx sound)
     {

@@ -22,13 +22,13 @@ public sealed class Townspeople : Component
     private static readonly string[] models = [.. Enumerable.Range(0, MostFigures).Select(static number => $"People/Townsperson{number}")];
 
     private readonly List<Figure> figures = [];
-    private Spots spots = null!;
+    private SpawnPoints spots = null!;
     private Deadline nextLook;
 
-    public override void Started()
+    public override void OnStarted()
     {
         spots = new("Info/Townspeople");
-        _ = Content.Prepare(models);
+        _ = Content.Preload(models);
     }
 
     public override void FrameStep()
@@ -36,7 +36,7 @@ public sealed class Townspeople : Component
         // The people don't move while a screen covers the town.
         if (!QEL_GameView.Ready || Camera.Main is not { Layers: not 0 } camera) return;
 
-        if (nextLook.Passed || spots.IsNew(camera)) LookAround(camera);
+        if (nextLook.HasPassed || spots.HasJumped(camera)) LookAround(camera);
         foreach (Figure figure in figures) Watch(figure);
     }
 
@@ -55,16 +55,16 @@ public sealed class Townspeople : Component
 
     private Figure Make(int number)
     {
-        SceneObject person = Content.Object(models[number])!.Make(Object);
+        SceneObject person = Content.Object(models[number])!.Create(Object);
         return new(person, person.Get<Animator>()!, number % WaysToWonder);
     }
 
-    private static void Stand(Figure figure, Spots.Spot spot)
+    private static void Stand(Figure figure, SpawnPoints.SpawnPoint spot)
     {
         (figure.Spot, spot.Taken) = (spot, true);
         figure.Object.Position = spot.At;
         figure.Object.Angles = new(0, spot.Heading, 0);
-        figure.Object.Active = true;
+        figure.Object.IsActive = true;
         figure.Body.Set("Mood", spot.Mood);
         figure.Settled = Deadline.In(SecondsToSettle);
     }
@@ -73,7 +73,7 @@ public sealed class Townspeople : Component
     {
         figure.Spot!.Taken = false;
         figure.Spot = null;
-        figure.Object.Active = false;
+        figure.Object.IsActive = false;
     }
 
     private static void Watch(Figure figure)
@@ -81,11 +81,11 @@ public sealed class Townspeople : Component
         if (figure.Spot is not { } spot) return;
 
         Vector3 hero = QEL_GameView.pHero.player.Position - spot.At;
-        figure.Body.Held = figure.Settled.Passed && hero.LengthSquared() > MovesFrom * MovesFrom;
+        figure.Body.IsPaused = figure.Settled.HasPassed && hero.LengthSquared() > MovesFrom * MovesFrom;
         bool wonders = QEL_Hero.bStrtButton && hero.LengthSquared() < WondersFrom * WondersFrom;
-        float wanted = wonders ? MathF.Atan2(hero.X, hero.Z) / Space.RadiansPerDegree : spot.Heading;
-        float way = Heading.Between(figure.Object.Angles.Y, wanted), most = DegreesPerSecond * Clock.Frame;
-        if (MathF.Abs(way) > 0.1f) figure.Object.Turn(Space.Up, Math.Clamp(way, -most, most));
+        float wanted = wonders ? MathF.Atan2(hero.X, hero.Z) / WorldSpace.RadiansPerDegree : spot.Heading;
+        float way = Heading.Between(figure.Object.Angles.Y, wanted), most = DegreesPerSecond * Clock.Delta;
+        if (MathF.Abs(way) > 0.1f) figure.Object.Rotate(WorldSpace.Up, Math.Clamp(way, -most, most));
         if (wonders == figure.Wonders) return;
         figure.Body.Set("Mood", (figure.Wonders = wonders) ? Wonder + figure.Way : spot.Mood);
         if (wonders && figure.Way == WayWithCall) TownSound.Here?.Call(figure.Object);
@@ -93,7 +93,7 @@ public sealed class Townspeople : Component
 
     private sealed record Figure(SceneObject Object, Animator Body, int Way)
     {
-        internal Spots.Spot? Spot { get; set; }
+        internal SpawnPoints.SpawnPoint? Spot { get; set; }
         internal bool Wonders { get; set; }
         internal Deadline Settled { get; set; }
     }

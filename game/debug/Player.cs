@@ -13,7 +13,7 @@ internal abstract class Player(QEL_Hero hero)
     /// <summary>Presses a key if one is due. Must be called before every frame.</summary>
     public void Play()
     {
-        if (!QEL_Hero.RunActive || !QEL_Hero.bMissionIntro) goOn();
+        if (!QEL_Hero.RunActive || !QEL_Hero.bMissionIntro) tapScreen();
         else Run();
     }
 
@@ -23,14 +23,14 @@ internal abstract class Player(QEL_Hero hero)
     /// Plays a level or a daily challenge, from its mission dialog to its result. Returns
     /// whether it has been won. Half an hour of game time is enough for any of them.
     /// </summary>
-    public bool Wins(int level, Action step)
+    public bool PlayLevel(int level, Action step)
     {
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
         QEL_GameView.show(QEL_GameView.EditNickNameCanvas, false); // after some levels the game asks for a name
         QEL_GameView.mission_ButtonEvents(level);
         bool fell = false;
-        for (double began = Clock.Now; Clock.Now < began + 1800;)
+        for (double began = Clock.SceneTime; Clock.SceneTime < began + 1800;)
         {
             Play();
             step();
@@ -43,14 +43,14 @@ internal abstract class Player(QEL_Hero hero)
     }
 
     // Taps on the screen, because dialogs and hints wait for that.
-    private void goOn()
+    private void tapScreen()
     {
         if (Clock.Running - lastTap < 0.5 || QEL_GameView.OnScreen is not (ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen)
             && !(QEL_Hero.bPauseButton && QEL_GameView.InRun)) return;
         lastTap = Clock.Running;
         var middle = new Vector2(Screen.Width / 2f, Screen.Height / 2f);
-        Input.Hand(new(0, TouchPhase.Began, middle, 1));
-        Input.Hand(new(0, TouchPhase.Ended, middle, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, middle, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, middle, 1));
     }
 
     protected static bool press(Key key)

@@ -16,11 +16,11 @@ public sealed partial class QEL_GameView
     /// <summary>Deletes the player's data and ends the game at once, so that nothing is saved again.</summary>
     public void clearData()
     {
-        forgetPlayer();
+        deletePlayerData();
         Environment.Exit(0);
     }
 
-    internal static void forgetPlayer()
+    internal static void deletePlayerData()
     {
         QEL_Preference.getInstance()._deleteAll();
         pMapObj.deleteMapData();
@@ -30,17 +30,17 @@ public sealed partial class QEL_GameView
 
         foreach (string pattern in ownFiles)
         {
-            string folder = Path.Combine(Store.Folder, Path.GetDirectoryName(pattern)!);
+            string folder = Path.Combine(PlayerFiles.Folder, Path.GetDirectoryName(pattern)!);
             if (!Directory.Exists(folder)) continue;
             foreach (string file in Directory.GetFiles(folder, Path.GetFileName(pattern))) delete(() => File.Delete(file));
-            if (folder != Store.Folder && !Directory.EnumerateFileSystemEntries(folder).Any()) delete(() => Directory.Delete(folder));
+            if (folder != PlayerFiles.Folder && !Directory.EnumerateFileSystemEntries(folder).Any()) delete(() => Directory.Delete(folder));
         }
     }
 
     private static void delete(Action work)
     {
         try { work(); }
-        catch (Exception exception) when (WholeFile.Refused(exception)) { Log.Warning($"not everything can be forgotten: {exception.Message}"); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"not everything can be forgotten: {exception.Message}"); }
     }
 }
 

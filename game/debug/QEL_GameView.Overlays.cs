@@ -12,7 +12,7 @@ public sealed partial class QEL_GameView
     private static string typedLevel = "5";
     private static bool typesLevel;
 
-    public override void Overlay()
+    public override void DrawOverlay()
     {
         if (!TestingScript.Open) return;
         toolText.Font = Content.Font(QEL_Constants.Font_Nunito_Bold);
@@ -69,6 +69,6 @@ public sealed partial class QEL_GameView
         if (!typesLevel) return;
         foreach (char letter in Input.Letters) typedLevel = letter != '\b' ? typedLevel + letter : typedLevel.Length > 0 ? typedLevel[..^1] : "";
         if (int.TryParse(typedLevel, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) nLevelnum = level;
-        if (Input.Pressed(Key.Enter)) typesLevel = false;
+        if (Input.WasPressed(Key.Enter)) typesLevel = false;
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class QEL_GameView
     /// <summary>Starts a race on the level that has been typed in.</summary>
     public void canvas_MP_testing()
     {
-        string typed = LobbyTools.Widget<Text>("InputField/Text").Words;
+        string typed = LobbyTools.Widget<Text>("InputField/Text").Value;
         nLevelnum = int.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) ? level : 0;
         if (nLevelnum < LowestTestLevel) nLevelnum = LevelInstead;
         pMultiplayerManager.testing();
@@ -29,7 +29,7 @@ public sealed partial class QEL_GameView
     public void canvas_MP_SetAIMode()
     {
         pHero.bAIMode = !pHero.bAIMode;
-        LobbyTools.Widget<Text>("AIMode/Text").Words = $"AIMode={pHero.bAIMode}";
+        LobbyTools.Widget<Text>("AIMode/Text").Value = $"AIMode={pHero.bAIMode}";
     }
 
     // ---- Simulated racers

@@ -30,13 +30,13 @@ public sealed partial class QEL_Hero
     /// <summary>Returns the kind of the object at this distance in the hero's lane. Before a vehicle, the hero starts to change lanes.</summary>
     public int AIMode_CollisonCheck(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path)
     {
-        var encounter = new Encounter(distance, distance, reversed ? -offset : offset, reversed, length);
+        var encounter = new SweptSegment(distance, distance, reversed ? -offset : offset, reversed, length);
         foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            if (thing.nPathId != path || !encounter.InLane(thing)) continue;
-            if (thing.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset && encounter.Passes(thing, RoomBeforeVehicle, RoomBeforeVehicle))
-                (fprevOffet, fDestinationLaneOffset) = (offset, thing.fOffset > 0 == reversed ? FreeLane.Side : -FreeLane.Side);
-            if (encounter.Passes(thing, thing.fWidth / 2, thing.fWidth / 2)) return (int)thing.Kind;
+            if (thing.nPathId != path || !encounter.IsInLane(thing)) continue;
+            if (thing.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset && encounter.HasPassed(thing, RoomBeforeVehicle, RoomBeforeVehicle))
+                (fprevOffet, fDestinationLaneOffset) = (offset, thing.fOffset > 0 == reversed ? LaneChooser.Side : -LaneChooser.Side);
+            if (encounter.HasPassed(thing, thing.fWidth / 2, thing.fWidth / 2)) return (int)thing.Kind;
         }
         return (int)Collision_Type_Escape;
     }

@@ -35,5 +35,5 @@ public sealed partial class QEL_Hero
         })));
     }
 
-    private static void write(string name, string text) => WholeFile.Write(Path.Combine(Store.Folder, "Info", name + ".txt"), Encoding.UTF8.GetBytes(text));
+    private static void write(string name, string text) => AtomicFile.Write(Path.Combine(PlayerFiles.Folder, "Info", name + ".txt"), Encoding.UTF8.GetBytes(text));
 }

@@ -15,9 +15,9 @@ public sealed partial class QEL_Hero
     /// <summary>No analytics events are sent.</summary>
     public bool bAnalyticsDisabled;
 
-    partial void spare(ref bool spared) => spared = bAIMode || bAutoMaticModefrTesting;
+    partial void protectByTools(ref bool spared) => spared = bAIMode || bAutoMaticModefrTesting;
 
-    static partial void silence(ref bool silent) => silent = QEL_GameView.pHero is { bAnalyticsDisabled: true };
+    static partial void switchOffAnalytics(ref bool silent) => silent = QEL_GameView.pHero is { bAnalyticsDisabled: true };
 
     // ---- Given names that the game itself doesn't use
 
@@ -38,18 +38,18 @@ public sealed partial class QEL_GameView
 
     internal static void grantMoney()
     {
-        Purse.Give(Currency.Coin, GrantedCoins);
-        Purse.Give(Currency.Key, GrantedKeys);
+        Wallet.Add(Currency.Coin, GrantedCoins);
+        Wallet.Add(Currency.Key, GrantedKeys);
         QEL_Preference.getInstance()._SaveAll();
     }
 }
 
 public sealed partial class MenuScreenManager
 {
-    partial void grant()
+    partial void grantCoins()
     {
         if (!Hero.bTestingTeamPurpose) return;
         QEL_GameView.grantMoney();
-        Purse.Give(Currency.Life, QEL_GameView.GrantedLives);
+        Wallet.Add(Currency.Life, QEL_GameView.GrantedLives);
     }
 }

@@ -5,22 +5,22 @@ namespace Game;
 // Components for scenes in which something is tested.
 
 /// <summary>A camera that moves beside an object, always at the same height.</summary>
-public abstract class FollowsFromAside : Component
+public abstract class SideCamera : Component
 {
     public SceneObject? Player;
     public float cameraHeight = 10, cameraDistance = 5;
 
     public override void FrameStep()
     {
-        if (Player is not { Gone: false, Position: var at }) return;
+        if (Player is not { IsDestroyed: false, Position: var at }) return;
         Log.Info($"{at.X}");
         Object.Position = new(at.X + cameraDistance, cameraHeight, at.Z);
     }
 }
 
-public sealed class gestures_mocap_01_follow_player : FollowsFromAside;
+public sealed class gestures_mocap_01_follow_player : SideCamera;
 
-public sealed class gestures_mocap_02_follow_player : FollowsFromAside;
+public sealed class gestures_mocap_02_follow_player : SideCamera;
 
 /// <summary>Plays an animation twice a second, from a picture that contains all its frames in one row.</summary>
 public sealed class spriteTesting : Component
@@ -33,7 +33,7 @@ public sealed class spriteTesting : Component
     public float imgX, imgY, imgWidth, imgHeigth, cropX, cropY, cropWidth, cropHeight, frameTime;
     public int framenumber = 1, TotalFrames = Frames;
 
-    public override void Started()
+    public override void OnStarted()
     {
         pQel_Textures = new();
         pQel_Textures.LoadTexture(goblin);
@@ -45,13 +45,13 @@ public sealed class spriteTesting : Component
 
     public override void FrameStep()
     {
-        frameTime += Clock.Frame * 2 * TotalFrames;
+        frameTime += Clock.Delta * 2 * TotalFrames;
         framenumber = (int)frameTime;
         if (framenumber >= TotalFrames) (framenumber, frameTime) = (0, 0);
         cropX = (float)framenumber / TotalFrames;
         Log.Info($"rameTime: {frameTime} frame  {framenumber} cropX: {cropX} cropwid: {cropWidth}");
     }
 
-    public override void Overlay() =>
+    public override void DrawOverlay() =>
         Gui.Draw(pQel_Textures.GetTexture(goblin), new(imgX, imgY, imgWidth, imgHeigth), new(cropX, cropY, cropWidth, cropHeight));
 }

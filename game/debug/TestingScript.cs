@@ -36,26 +36,26 @@ public sealed class TestingScript : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    internal static bool Open => panel is { Gone: false, Visible: true };
+    internal static bool Open => panel is { IsDestroyed: false, IsVisible: true };
 
     /// <summary>Shows or hides the developers' tools.</summary>
     public static void Toggle()
     {
         if (!QEL_GameView.Ready) return;
-        if (panel is not { Gone: false })
+        if (panel is not { IsDestroyed: false })
         {
             panel = Panel.Load("TestingCanvas");
             SceneObject lobby = Panel.Load("TestingLobby", QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas);
             lobby.Name = "forTesting";
             lobby.Get<Widget>()!.Place = new(50, 60);
         }
-        panel.Active = !panel.Active;
-        QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.Widget("forTesting").Active = panel.Active;
+        panel.IsActive = !panel.IsActive;
+        QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.Widget("forTesting").IsActive = panel.IsActive;
     }
 
-    public override void Created() => (fps, AISpeed, ServerHit) = (label("FpsText"), label("AISpeed"), label("ServerHit"));
+    public override void OnCreated() => (fps, AISpeed, ServerHit) = (label("FpsText"), label("AISpeed"), label("ServerHit"));
 
-    private Text? label(string name) => Object.Child(name)?.Get<Text>();
+    private Text? label(string name) => Object.FindChild(name)?.Get<Text>();
 
     public override void FrameStep()
     {
@@ -65,7 +65,7 @@ public sealed class TestingScript : Component
 
         static void write(Text? label, string words)
         {
-            if (label is not null) label.Words = words;
+            if (label is not null) label.Value = words;
         }
     }
 
@@ -82,7 +82,7 @@ public sealed class TestingScript : Component
     public void fpsMode()
     {
         foreach (SceneObject? gate in (ReadOnlySpan<SceneObject?>)[Hero.gate1, Hero.gate2])
-            if (gate is not null) gate.Active = !gate.Visible;
+            if (gate is not null) gate.IsActive = !gate.IsVisible;
     }
 
     // ---- Checking whether friend codes are unique
@@ -129,9 +129,9 @@ public sealed class TestingScript : Component
 
     public void HS_AddCoins()
     {
-        Purse.Give(Currency.Key, ManyKeys - QEL_Constants.nTotKeysCount);
-        Purse.Give(Currency.Coin, ManyCoins - QEL_Constants.nTotNoOfCoins);
-        Purse.Give(Currency.Life, ManyLives);
+        Wallet.Add(Currency.Key, ManyKeys - QEL_Constants.nTotKeysCount);
+        Wallet.Add(Currency.Coin, ManyCoins - QEL_Constants.nTotNoOfCoins);
+        Wallet.Add(Currency.Life, ManyLives);
     }
 
     public void OpenLevels(int id) => QEL_GameView.pMapObj.levUnlockPoints(id);
@@ -145,7 +145,7 @@ public sealed class TestingScript : Component
         if (QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer)
         {
             LeaguePlace place = QEL_GameView.Race.Place;
-            if (!place.Finished) QEL_GameView.Race.Place = place with { Points = League.Target(place.League, place.Level) };
+            if (!place.HasWonAllLeagues) QEL_GameView.Race.Place = place with { Points = League.RequiredPoints(place.League, place.Level) };
             QEL_GameView.MP_updateGameOverLevelData();
         }
         else if (Hero.OnMission)

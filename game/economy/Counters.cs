@@ -3,36 +3,36 @@ using Engine;
 namespace Game;
 
 /// <summary>Base class for texts that always show how much the player has. A panel uses them like this: `text Coins ... class=CoinCounter`.</summary>
-public abstract class Counter : Component
+public abstract class CurrencyCounter : Component
 {
-    private readonly Readout<int> shown = new();
+    private readonly CachedText<int> shown = new();
     private Text text = null!;
 
-    protected abstract int Held { get; }
+    protected abstract int Amount { get; }
 
-    public override void Created() => text = Object.Get<Text>()!;
+    public override void OnCreated() => text = Object.Get<Text>()!;
 
     // Updated after all other steps, so that a payment is visible in the same frame.
-    public override void AfterStep() => shown.Write(text, Held);
+    public override void AfterStep() => shown.Show(text, Amount);
 }
 
-public sealed class CoinCounter : Counter
+public sealed class CoinCounter : CurrencyCounter
 {
-    protected override int Held => Purse.Held(Currency.Coin);
+    protected override int Amount => Wallet.GetAmount(Currency.Coin);
 }
 
-public sealed class KeyCounter : Counter
+public sealed class KeyCounter : CurrencyCounter
 {
-    protected override int Held => Purse.Held(Currency.Key);
+    protected override int Amount => Wallet.GetAmount(Currency.Key);
 }
 
-public sealed class LifeCounter : Counter
+public sealed class LifeCounter : CurrencyCounter
 {
-    protected override int Held => Purse.Held(Currency.Life);
+    protected override int Amount => Wallet.GetAmount(Currency.Life);
 }
 
 /// <summary>Shows the number of spins for the lucky wheel.</summary>
-public sealed class SpinCounter : Counter
+public sealed class SpinCounter : CurrencyCounter
 {
-    protected override int Held => QEL_GameView.pHero.nLuckyWheel_SpinCount;
+    protected override int Amount => QEL_GameView.pHero.nLuckyWheel_SpinCount;
 }

@@ -7,7 +7,7 @@ internal static class NotEnough
 {
     public static string Question => QEL_Constants.GetMore + "?";
 
-    public static string Needs(Currency kind, int missing) =>
+    public static string FormatMissing(Currency kind, int missing) =>
         $"{QEL_Constants.Need}<color=\"yellow\"><b> {missing} </b></color>{Name(kind, missing)}";
 
     /// <summary>Returns the name of a currency in the singular or plural.</summary>
@@ -21,19 +21,19 @@ internal static class NotEnough
     /// <summary>Shows the dialog for a player who can't pay the fee of a race. The lobby and the result of a race use it.</summary>
     public static void Show(SceneObject card, int missing)
     {
-        card.Widget<Text>("Heading").Words = Needs(Currency.Coin, missing);
-        card.Widget<Text>("Description").Words = Question;
-        card.Active = true;
+        card.Widget<Text>("Heading").Value = FormatMissing(Currency.Coin, missing);
+        card.Widget<Text>("Description").Value = Question;
+        card.IsActive = true;
     }
 
     /// <summary>
     /// Closes a dialog with an animation and returns the seconds that this takes. Returns null while another animation of the dialog is running.
     /// </summary>
-    public static float? Leave(SceneObject card, bool sound)
+    public static float? Close(SceneObject card, bool sound)
     {
         if (card.Get<ClipPlayer>() is not { Playing: false } clips) return null;
         if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         clips.Play("AlertDisappearToRight");
-        return clips.Left;
+        return clips.SecondsLeft;
     }
 }

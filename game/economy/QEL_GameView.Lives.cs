@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Returns whether a mission needs a life and the player has none. If so, a dialog tells him. The mission is counted from 0.</summary>
-    internal static bool lacksLife(int mission)
+    internal static bool checkMissingLife(int mission)
     {
         if (mission < QEL_Hero.FreeMissions || canPlayGameUsingLife()) return false;
         NoMoLiveAlertScreen();

@@ -18,8 +18,8 @@ public sealed partial class QEL_GameView
         if (pHero._LuckywheelCam is not { } stage) return;
         pLuckyWheel ??= stage.Widget<QEL_LuckyWheel>("Wheel");
         if (bShow) pLuckyWheel._InititalSetup();
-        pHero._MainCam.Active = !bShow;
-        stage.Active = bShow;
+        pHero._MainCam.IsActive = !bShow;
+        stage.IsActive = bShow;
         if (!bShow) show(terrianObj, true);
         else if (pHero.PlayerObj is { InAlley: false }) show(terrianObj, false);
     }
@@ -35,10 +35,10 @@ public sealed partial class QEL_GameView
 
     // ---- The prize of a spinning wheel. It is stored in the player's files until it has been paid.
 
-    internal static void holdPrize(int field) => QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_WheelPrize, field + 1);
+    internal static void storePrize(int field) => QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_WheelPrize, field + 1);
 
     /// <summary>Pays the stored prize and returns it. Returns null if there is none.</summary>
-    internal static Prize? payHeldPrize()
+    internal static Prize? payStoredPrize()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         int field = store._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
         store.SaveTogether(() =>
         {
             store._Set(QEL_Constants.playerPref_WheelPrize, 0);
-            Purse.Give(Wheel.Prizes[field].Of, Wheel.Prizes[field].Count);
+            Wallet.Add(Wheel.Prizes[field].Currency, Wheel.Prizes[field].Count);
         });
         return Wheel.Prizes[field];
     }
@@ -54,11 +54,11 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// The prize that was paid at the start of the game, because the game had ended while the wheel was spinning. The home screen announces it.
     /// </summary>
-    internal static Prize? prizeFromBefore;
+    internal static Prize? prizePaidAtStart;
 
     /// <summary>Shows a message about a prize. Used when the player hasn't seen the wheel stop.</summary>
-    internal static void tellPrize(Prize? won)
+    internal static void announcePrize(Prize? won)
     {
-        if (won is { } prize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.inWords(prize)}");
+        if (won is { } prize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.formatPrize(prize)}");
     }
 }

@@ -16,12 +16,12 @@ public sealed partial class QEL_GameView
     {
         if (idx < 0 || idx >= Upgrade.All.Length || QEL_Constants.nUpgrade_CurState[idx] >= Upgrade.All[idx].Levels) return false;
 
-        (Currency currency, int price) = (Upgrade.All[idx].PaidIn, Upgrade.All[idx].Price(QEL_Constants.nUpgrade_CurState[idx]));
+        (Currency currency, int price) = (Upgrade.All[idx].Currency, Upgrade.All[idx].Price(QEL_Constants.nUpgrade_CurState[idx]));
         (sUpgradeAlertItemName, sUpgradeAlertItemCount) =
-            (currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" }, Purse.Missing(currency, price).ToString(CultureInfo.InvariantCulture));
-        if (Purse.Held(currency) < price) return false;
+            (currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" }, Wallet.GetMissing(currency, price).ToString(CultureInfo.InvariantCulture));
+        if (Wallet.GetAmount(currency) < price) return false;
 
-        Purse.Take(currency, price);
+        Wallet.Remove(currency, price);
         QEL_LifeCalc lives = pHero.pQEl_LifeCalc;
         if (currency == Currency.Life && lives.nCurLifeCount < lives.nTotGivenLifeCount) lives.setLastLifeAddedTime();
         return true;

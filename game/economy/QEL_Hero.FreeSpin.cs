@@ -44,12 +44,12 @@ public sealed partial class QEL_Hero
     {
         long waited = secondsSinceLastSpin();
         if (waited >= SECONDS_PER_DAY) bCanAdd_Spin();
-        return CountDown.OfDay(waited, " : ");
+        return RemainingTime.FormatRestOfDay(waited, " : ");
     }
 
     private long secondsSinceLastSpin() =>
-        (long)StoredMoment.Ago(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
+        (long)StoredTime.GetElapsed(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
 
     private void beginSpinWait() =>
-        StoredMoment.Set(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
+        StoredTime.Set(ref fLuckyWheel_Spin_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_SpinTime);
 }

@@ -10,11 +10,11 @@ public sealed partial class QEL_Hero
     public void canDecrease_Life()
     {
         bool charged = CostsLife;
-        if (Chasing)
+        if (IsChase)
         {
             nChaseTotAttemps++;
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_chaseTotAttempts, nChaseTotAttemps);
         }
-        if (charged && SecondsRun >= QEL_Constants.LIFE_DECREASE_MIN_TIME) Purse.Take(Currency.Life, 1);
+        if (charged && SecondsRun >= QEL_Constants.LIFE_DECREASE_MIN_TIME) Wallet.Remove(Currency.Life, 1);
     }
 }

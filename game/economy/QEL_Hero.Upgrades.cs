@@ -12,37 +12,37 @@ public sealed partial class QEL_Hero
     {
         pPurchaseItemsData_Free = [.. QEL_FileReading.purchaseItemsDatas_Free.Select(static row => row.Split('~')).Where(static row => row.Length == 8).Select(reward)];
         readUpgradeStates();
-        pPurchaseItemsData_Boost = [.. Enumerable.Range(0, Upgrade.All.Length).Select(product)];
+        pPurchaseItemsData_Boost = [.. Enumerable.Range(0, Upgrade.All.Length).Select(createUpgradeItem)];
         update_UpgradeInfo();
     }
 
     private static QEL_PurchaseItemsData reward(string[] row) =>
-        new(row[0], row[1], said(row[2]), said(row[3]), said(row[4]), row[5], row[6], row[7]);
+        new(row[0], row[1], translate(row[2]), translate(row[3]), translate(row[4]), row[5], row[6], row[7]);
 
-    private QEL_PurchaseItemsData product(int number)
+    private QEL_PurchaseItemsData createUpgradeItem(int number)
     {
         Upgrade upgrade = Upgrade.All[number];
         return new(
-            said(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.PaidIn, QEL_Constants.nUpgrade_CurState[number],
+            translate(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.Currency, QEL_Constants.nUpgrade_CurState[number],
             [.. upgrade.Prices.Select((price, level) => new QEL_UpgradeData(
-                said(upgrade.Template).Replace("99", told(number, level + 1), StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture)))]);
+                translate(upgrade.TextKey).Replace("99", formatEffect(number, level + 1), StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture)))]);
     }
 
     // Returns the effect of a level as text. For score and health it is the value itself, for all others the increase in percent.
-    private string told(int upgrade, int level)
+    private string formatEffect(int upgrade, int level)
     {
-        float effect = effectOf(upgrade, level);
-        if (Upgrade.All[upgrade].Template is not ("ScoreMultiply" or "HealthIncreases")) effect = (effect / effectOf(upgrade, 0) - 1) * 100;
+        float effect = getEffect(upgrade, level);
+        if (Upgrade.All[upgrade].TextKey is not ("ScoreMultiply" or "HealthIncreases")) effect = (effect / getEffect(upgrade, 0) - 1) * 100;
         return MathF.Round(effect).ToString(CultureInfo.InvariantCulture);
     }
 
-    private static string said(string key) => pQelTranslator!.getString(key);
+    private static string translate(string key) => pQelTranslator!.getString(key);
 
     private static void readUpgradeStates()
     {
         QEL_Constants.playerPref_Upgrade_CurStateKey = [.. QEL_Constants.UpgradeStateKeys];
         QEL_Constants.nUpgrade_CurState =
-            [.. Upgrade.All.Zip(QEL_Constants.UpgradeStateKeys, static (upgrade, key) => upgrade.Held(QEL_Preference.getInstance().GetOrBegin(key, 0)))];
+            [.. Upgrade.All.Zip(QEL_Constants.UpgradeStateKeys, static (upgrade, key) => upgrade.GetValidLevel(QEL_Preference.getInstance().GetOrAdd(key, 0)))];
     }
 
     public void update_UpgradeInfo()
@@ -61,14 +61,14 @@ public sealed partial class QEL_Hero
         foreach ((int upgrade, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
             if (QEL_Constants.nUpgrade_CurState[upgrade] == level) QEL_Achivements.completeAchivements(BoosterBadges, level, -1);
 
-        float effect(int upgrade) => effectOf(upgrade, QEL_Constants.nUpgrade_CurState[upgrade]);
+        float effect(int upgrade) => getEffect(upgrade, QEL_Constants.nUpgrade_CurState[upgrade]);
     }
 
     // Returns the effect of an upgrade. For health items, this is added to the energy that the hero's character gets from them anyway.
-    private float effectOf(int upgrade, int level)
+    private float getEffect(int upgrade, int level)
     {
         float energy = pHeroData[nHeroIndex].EnergyIncreasingMaxVal * 100;
-        return Upgrade.All[upgrade].Effect(level) + upgrade switch { 2 => energy, 3 => energy * 2, _ => 0 };
+        return Upgrade.All[upgrade].GetEffect(level) + upgrade switch { 2 => energy, 3 => energy * 2, _ => 0 };
     }
 
     private const int BoosterBadges = 8;

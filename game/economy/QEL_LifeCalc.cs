@@ -15,7 +15,7 @@ public sealed partial class QEL_LifeCalc
     /// <summary>
     /// The exact time at which a life was last added, as long as the game runs. With the stored time, the countdown would jump by half a minute.
     /// </summary>
-    private long lastAdded;
+    private long lastAddedExact;
 
     public QEL_LifeCalc(int TotalLifeCount, float lifeIntervalInMinutes, string currentLifeKey, string lastlifeAddedTimeKey)
     {
@@ -35,13 +35,13 @@ public sealed partial class QEL_LifeCalc
     public float getLastlifeAddedTime() => Store._Get(LASTLIFEADDEDTIME, (float)getSeconds_sinceReferenceTime());
 
     /// <summary>Returns the seconds until the next life is added. Only valid while lives are missing.</summary>
-    public long getRemainingTimeFrLifeAdding() => (int)fLife_ReSpawn_Interval - waited(getSeconds_sinceReferenceTime());
+    public long getRemainingTimeFrLifeAdding() => (int)fLife_ReSpawn_Interval - secondsWaited(getSeconds_sinceReferenceTime());
 
     // Returns the seconds since the last life was added. The stored time is rounded and may lie
     // slightly in the future, so the result is limited to 0.
-    private long waited(long now) => Math.Max(0, now - ((float)lastAdded == fLastLifeAddedTime ? lastAdded : (long)fLastLifeAddedTime));
+    private long secondsWaited(long now) => Math.Max(0, now - ((float)lastAddedExact == fLastLifeAddedTime ? lastAddedExact : (long)fLastLifeAddedTime));
 
-    private void beginWait(long time) => fLastLifeAddedTime = lastAdded = time;
+    private void beginWait(long time) => fLastLifeAddedTime = lastAddedExact = time;
 
     /// <summary>Adds the lives whose time has come. Called in every frame, on every screen.</summary>
     public void lifeAddingProcessCalc()
@@ -49,8 +49,8 @@ public sealed partial class QEL_LifeCalc
         if (nCurLifeCount >= nTotGivenLifeCount) return;
 
         long now = getSeconds_sinceReferenceTime();
-        StoredMoment.Ago(ref fLastLifeAddedTime, now, LASTLIFEADDEDTIME);
-        long since = waited(now);
+        StoredTime.GetElapsed(ref fLastLifeAddedTime, now, LASTLIFEADDEDTIME);
+        long since = secondsWaited(now);
         int due = (int)(since / fLife_ReSpawn_Interval);
         if (due <= 0) return;
 

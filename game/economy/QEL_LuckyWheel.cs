@@ -10,9 +10,9 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_LuckyWheel : Component
 {
-    private const float LeastPush = 19, MostPush = 23, FailedPush = 3;
-    internal const float HandTurns = 90; // the largest random turn before a spin by key, because no finger has turned the wheel before
-    private const float NarrowScreen = 0.55f, WideView = 68, View = 60;
+    private const float MinSpinSpeed = 19, MaxSpinSpeed = 23, FailedSpinSpeed = 3;
+    internal const float MaxRandomTurn = 90; // the largest random turn before a spin by key, because no finger has turned the wheel before
+    private const float NarrowScreen = 0.55f, WideFieldOfView = 68, FieldOfView = 60;
     private const float PointerKick = 28, PointerReturns = 9, RaysTurn = 6;
 
     public static SceneObject? CanvasObj, NotEnoughAlert;
@@ -36,9 +36,9 @@ public sealed partial class QEL_LuckyWheel : Component
     public Widget arrowRect = null!, heartRect = null!, keyRect = null!, coinRect = null!;
 
     private Spin spin;
-    private bool held; // whether a touch that began on the wheel is still going on
-    private bool failed; // whether the last swipe was too slow or in the wrong direction
-    private double heldSince;
+    private bool isTouched; // whether a touch that began on the wheel is still going on
+    private bool hasFailed; // whether the last swipe was too slow or in the wrong direction
+    private double touchStartTime;
     private float sinceStep;
     private SceneObject cheer = null!;
     private SceneObject? rays;
@@ -49,7 +49,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    public override void Created()
+    public override void OnCreated()
     {
         SceneObject panel = CanvasObj = Panel.Load("LuckyWheelCanvas", Object);
         (heartRect, keyRect, coinRect) = (
@@ -59,78 +59,78 @@ public sealed partial class QEL_LuckyWheel : Component
         (HandTapAnim, NotEnoughAlert, cheer) = (panel.Widget("HandTapAnim"), panel.Widget("NotEnoughAlert"), panel.Widget("Cheer"));
         notEnoughAlertAnim = NotEnoughAlert.Get<ClipPlayer>();
         pLuckyWheelAnim = Object.Get<QEL_CollectionAnim>();
-        (rays, eye) = (Object.Parent?.Child("Rays"), Object.Parent?.Child("Luckywheel_Cam")?.Get<Camera>());
+        (rays, eye) = (Object.Parent?.FindChild("Rays"), Object.Parent?.FindChild("Luckywheel_Cam")?.Get<Camera>());
         cameFromShop = false;
     }
 
     public static void setLuckyWheelActive(bool active)
     {
-        if (QEL_GameView.pLuckyWheel is not { Gone: false } wheel) return;
-        wheel.Object.Active = active;
+        if (QEL_GameView.pLuckyWheel is not { IsRemoved: false } wheel) return;
+        wheel.Object.IsActive = active;
         QEL_GameView.show(CanvasObj, active);
     }
 
-    public static bool isActive() => CanvasObj is { Visible: true };
+    public static bool isActive() => CanvasObj is { IsVisible: true };
 
     /// <summary>Stops the wheel. Called each time the screen opens.</summary>
     public void _InititalSetup()
     {
-        (spin, sinceStep, bReverse, held, failed) = (default, 0, false, false, false);
+        (spin, sinceStep, bReverse, isTouched, hasFailed) = (default, 0, false, false, false);
         bHandAnim |= Hero.nLuckyWheel_SpinCount > 0;
         nSoundIndx = 0;
-        for (int i = 0; i < value_str.Length; i++) value_str[i] = inWords(Wheel.Prizes[i]);
+        for (int i = 0; i < value_str.Length; i++) value_str[i] = formatPrize(Wheel.Prizes[i]);
     }
 
-    internal static string inWords(Prize prize) => string.Create(CultureInfo.InvariantCulture, $"{prize.Count} {NotEnough.Name(prize.Of, prize.Count)?.ToUpperInvariant()}");
+    internal static string formatPrize(Prize prize) => string.Create(CultureInfo.InvariantCulture, $"{prize.Count} {NotEnough.Name(prize.Currency, prize.Count)?.ToUpperInvariant()}");
 
-    public override void Shown()
+    public override void OnShown()
     {
         if (Hero?.pQEl_LifeCalc is null) return; // the scene is still being created
         CanvasObj!.Widget<Image>("LuckyWheelHome").Picture = QEL_Hero.bPauseButton ? BackImg : HomeImg;
         SceneObject card = NotEnoughAlert!;
-        card.Widget<Text>("Heading").Words = QEL_Constants.SpinsAvailable + " : 0";
-        card.Widget<Text>("LaterBtn/Label").Words = QEL_Constants.Later;
-        card.Active = cheer.Active = false;
+        card.Widget<Text>("Heading").Value = QEL_Constants.SpinsAvailable + " : 0";
+        card.Widget<Text>("LaterBtn/Label").Value = QEL_Constants.Later;
+        card.IsActive = cheer.IsActive = false;
         pLuckyWheelAnim!.HideCanvas();
-        CancelAll();
-        tell();
+        CancelAllCalls();
+        updateTexts();
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
-        CancelAll();
-        endAtOnce();
+        CancelAllCalls();
+        finishSpinNow();
         pLuckyWheelAnim?.HideCanvas();
         cameFromShop = false;
-        if (NotEnoughAlert is { Gone: false }) NotEnoughAlert.Active = false;
+        if (NotEnoughAlert is { IsDestroyed: false }) NotEnoughAlert.IsActive = false;
     }
 
-    public override void AppQuits() => endAtOnce();
+    public override void OnAppQuitting() => finishSpinNow();
 
     public override void FrameStep()
     {
         if (!isActive()) return;
         foreach (Touch touch in Input.Touches) handleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
-        answerKeys();
-        tell();
+        handleKeys();
+        updateTexts();
     }
 
     // In a narrow window the field of view is larger, otherwise the sides of the wheel would be cut off.
-    public override void AfterStep() => eye?.FieldOfView = Screen.Aspect < NarrowScreen ? WideView : View;
+    public override void AfterStep() => eye?.FieldOfView = Screen.Aspect < NarrowScreen ? WideFieldOfView : FieldOfView;
 
     // ---- Texts
 
-    private void tell()
+    private void updateTexts()
     {
         bool none = Hero.nLuckyWheel_SpinCount < 1;
-        (SpinTime.Object.Active, SpinCnt.Object.Active) = (none, !none);
-        if (none) SpinTime.Words = NotEnoughAlert!.Widget<Text>("Description").Words = Hero.getRemainingTimeFr_Spin_Adding();
-        else if (NotEnoughAlert!.Active && notEnoughAlertAnim is not { Playing: true }) HS_CloseNotEnoughAlert(false);
-        HandTapAnim.Active = bHandAnim && !none && !NotEnoughAlert!.Active;
+        (SpinTime.Object.IsActive, SpinCnt.Object.IsActive) = (none, !none);
+        if (none) SpinTime.Value = NotEnoughAlert!.Widget<Text>("Description").Value = Hero.getRemainingTimeFr_Spin_Adding();
+        else if (NotEnoughAlert!.IsActive && notEnoughAlertAnim is not { Playing: true }) HS_CloseNotEnoughAlert(false);
+        HandTapAnim.IsActive = bHandAnim && !none && !NotEnoughAlert!.IsActive;
         bool scolds = spin.State is WHEEL_STATE.reverse or WHEEL_STATE.slow;
-        RewardTxt.Words = failed ? "" : LuckyOfffer;
-        WrongDirection.Words = LuckyState;
-        WrongDirection.Object.Active = scolds;
+        RewardTxt.Value = hasFailed ? "" : LuckyOfffer;
+        WrongDirection.Value = LuckyState;
+        WrongDirection.Object.IsActive = scolds;
     }
 
     // ---- Input
@@ -139,63 +139,63 @@ public sealed partial class QEL_LuckyWheel : Component
     public void handleTouch(float TouchX, float TouchY, TouchPhase touchPhase)
     {
         Vector2 position = new(TouchX, TouchY);
-        held &= touchPhase != TouchPhase.Began;
-        bool meant = touchPhase == TouchPhase.Began ? viewRect.Holds(position) : held; // a fast swipe may end beside the wheel
-        if (!meant || NotEnoughAlert!.Active || spin.Wins || lacksSpin()) return;
+        isTouched &= touchPhase != TouchPhase.Began;
+        bool meant = touchPhase == TouchPhase.Began ? viewRect.Contains(position) : isTouched; // a fast swipe may end beside the wheel
+        if (!meant || NotEnoughAlert!.IsActive || spin.IsWinning || checkMissingSpin()) return;
 
         switch (touchPhase)
         {
             case TouchPhase.Began:
-                (downTouchPosX, downTouchPosY, heldSince) = (TouchX, TouchY, Clock.Now);
+                (downTouchPosX, downTouchPosY, touchStartTime) = (TouchX, TouchY, Clock.SceneTime);
                 (moveTouchPosX, moveTouchPosY) = (TouchX, TouchY);
-                (spin.State, bHandAnim, held) = (WHEEL_STATE.none, false, true);
+                (spin.State, bHandAnim, isTouched) = (WHEEL_STATE.none, false, true);
                 break;
             case TouchPhase.Moved:
-                float degrees = Wheel.Turned(new(moveTouchPosX, moveTouchPosY), position, new(QEL_UIcommonFunc.ScaleX(160), QEL_UIcommonFunc.ScaleY(240)));
+                float degrees = Wheel.GetTurnAngle(new(moveTouchPosX, moveTouchPosY), position, new(QEL_UIcommonFunc.ScaleX(160), QEL_UIcommonFunc.ScaleY(240)));
                 (bReverse, bHandAnim) = (degrees < 0, false);
-                spin = new(WHEEL_STATE.move, Spin.Wrapped(spin.Angle + degrees), degrees);
+                spin = new(WHEEL_STATE.move, Spin.WrapAngle(spin.Angle + degrees), degrees);
                 (moveTouchPosX, moveTouchPosY) = (TouchX, TouchY);
                 break;
             case TouchPhase.Ended:
-                push(Wheel.Judge(bReverse, Vector2.Distance(new(downTouchPosX, downTouchPosY), position), Clock.Now - heldSince));
+                startSpin(Wheel.EvaluateSwipe(bReverse, Vector2.Distance(new(downTouchPosX, downTouchPosY), position), Clock.SceneTime - touchStartTime));
                 break;
         }
     }
 
     // Arrow keys replace a swipe, as they do in a run. Space and enter also spin the wheel.
-    private void answerKeys()
+    private void handleKeys()
     {
-        bool taps = Input.Pressed(Key.Space) || Input.Pressed(Key.Enter);
-        bool swipes = Input.ArrowPressed;
-        if (taps && Cards.Rests(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
-        else if ((taps || swipes) && Cards.Rests(CanvasObj!) && !spin.Wins && !lacksSpin())
+        bool taps = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
+        bool swipes = Input.WasArrowPressed;
+        if (taps && Dialogs.AcceptsInput(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
+        else if ((taps || swipes) && Dialogs.AcceptsInput(CanvasObj!) && !spin.IsWinning && !checkMissingSpin())
         {
-            spin.Angle = Spin.Wrapped(spin.Angle + QEL_GameView.RandomValueGen(0, HandTurns));
-            push(WHEEL_STATE.correct);
+            spin.Angle = Spin.WrapAngle(spin.Angle + QEL_GameView.RandomValueGen(0, MaxRandomTurn));
+            startSpin(WHEEL_STATE.correct);
         }
     }
 
-    private static bool lacksSpin()
+    private static bool checkMissingSpin()
     {
         if (Hero.nLuckyWheel_SpinCount > 0) return false;
-        NotEnoughAlert!.Active = true;
+        NotEnoughAlert!.IsActive = true;
         QEL_GameView.pAnim_NoSpin.resetAllValues();
         return true;
     }
 
-    private void push(WHEEL_STATE how)
+    private void startSpin(WHEEL_STATE how)
     {
         spin = new(how, spin.Angle, how switch
         {
-            WHEEL_STATE.reverse => -FailedPush,
-            WHEEL_STATE.slow => FailedPush,
-            _ => QEL_GameView.RandomValueGen(LeastPush, MostPush),
+            WHEEL_STATE.reverse => -FailedSpinSpeed,
+            WHEEL_STATE.slow => FailedSpinSpeed,
+            _ => QEL_GameView.RandomValueGen(MinSpinSpeed, MaxSpinSpeed),
         });
-        (sinceStep, bHandAnim, failed) = (0, false, how != WHEEL_STATE.correct);
+        (sinceStep, bHandAnim, hasFailed) = (0, false, how != WHEEL_STATE.correct);
         LuckyState = how == WHEEL_STATE.reverse ? QEL_Constants.WrongDirection : how == WHEEL_STATE.slow ? QEL_Constants.Slow : "";
         if (how != WHEEL_STATE.correct) return;
-        cheer.Active = false;
-        QEL_GameView.holdPrize(spin.Outcome);
+        cheer.IsActive = false;
+        QEL_GameView.storePrize(spin.WinningField);
         Hero.decrease_LuckyWheel_SpinCount(1); // also writes the prize to the disk, together with the spin that was used
     }
 
@@ -204,37 +204,37 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Updates the rotation for one frame.</summary>
     public void wheelRotationSpdDataSel()
     {
-        sinceStep += Clock.Frame;
-        for (; spin.Turning && sinceStep >= Spin.StepSeconds * 0.999f; sinceStep -= Spin.StepSeconds)
+        sinceStep += Clock.Delta;
+        for (; spin.IsTurning && sinceStep >= Spin.StepSeconds * 0.999f; sinceStep -= Spin.StepSeconds)
         {
             spin.Step();
-            tick();
+            updatePointer();
         }
-        if (!spin.Turning) sinceStep = 0;
+        if (!spin.IsTurning) sinceStep = 0;
         if (spin.State == WHEEL_STATE.animation) LuckyItems_AddingAnimationSelModified();
         else if (spin.State == WHEEL_STATE.none) LuckyState = "";
-        if (spin.State is WHEEL_STATE.none && Hero.nLuckyWheel_SpinCount > 0 && !fingerIsOn) bHandAnim = true;
-        tick();
+        if (spin.State is WHEEL_STATE.none && Hero.nLuckyWheel_SpinCount > 0 && !isScreenTouched) bHandAnim = true;
+        updatePointer();
 
         // The wheel also moves between two time steps.
         draw_LuckyWheel();
-        if (rays is not null) rays.LocalAngles += new Vector3(0, 0, RaysTurn * Clock.Frame);
-        arrowRect.Turn = MathF.Max(0, arrowRect.Turn - arrowRect.Turn * PointerReturns * Clock.Frame);
+        if (rays is not null) rays.LocalAngles += new Vector3(0, 0, RaysTurn * Clock.Delta);
+        arrowRect.Angle = MathF.Max(0, arrowRect.Angle - arrowRect.Angle * PointerReturns * Clock.Delta);
     }
 
     /// <summary>Applies the rotation to the scene object. Between two time steps it is interpolated.</summary>
     public void draw_LuckyWheel() =>
-        Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + (spin.Turning ? spin.Speed * sinceStep / Spin.StepSeconds : 0) };
+        Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + (spin.IsTurning ? spin.Speed * sinceStep / Spin.StepSeconds : 0) };
 
-    private static bool fingerIsOn => Input.Touches.Count > 0;
+    private static bool isScreenTouched => Input.Touches.Count > 0;
 
-    private void tick()
+    private void updatePointer()
     {
         int field = Wheel.FieldAt(spin.Angle);
         LuckyOfffer = value_str[Wheel.PrizeAt(spin.Angle)];
         if (field == nSoundIndx) return;
         nSoundIndx = field;
-        arrowRect.Turn = PointerKick;
+        arrowRect.Angle = PointerKick;
         playSoud(true);
     }
 
@@ -249,30 +249,30 @@ public sealed partial class QEL_LuckyWheel : Component
     public void LuckyItems_AddingAnimationSelModified()
     {
         Prize won = Wheel.Prizes[Wheel.PrizeAt(spin.Angle)];
-        LuckyOfffer = inWords(won);
+        LuckyOfffer = formatPrize(won);
         spin.State = WHEEL_STATE.none;
-        QEL_GameView.payHeldPrize();
+        QEL_GameView.payStoredPrize();
 
-        (Picture? icon, Widget counter, float aside) = won.Of switch
+        (Picture? icon, Widget counter, float aside) = won.Currency switch
         {
             Currency.Life => (Hero.Life_Img, heartRect, -10f),
             Currency.Key => (Hero.Key_Img, keyRect, 0),
             _ => (Hero.Coin_Img, coinRect, 10),
         };
-        Vector2 to = counter.OnScreen();
-        pLuckyWheelAnim!.SetCanvas_CollectionAnimData(arrowRect.OnScreen(), to + (aside == 0 ? Vector2.Zero : new(aside, 100)), to, 1, 0.2f, icon, 40, 40, 10, 0);
-        cheer.Active = false;
-        cheer.Active = true;
+        Vector2 to = counter.GetScreenPosition();
+        pLuckyWheelAnim!.SetCanvas_CollectionAnimData(arrowRect.GetScreenPosition(), to + (aside == 0 ? Vector2.Zero : new(aside, 100)), to, 1, 0.2f, icon, 40, 40, 10, 0);
+        cheer.IsActive = false;
+        cheer.IsActive = true;
         Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
-        After(0.9f, arrive);
+        CallAfter(0.9f, arrive);
     }
 
     public void arrive() => Hero.playSound(SoundIdx.Sound_Coin);
 
     // Ends a spin at once, because the screen is closing. A message tells the player what he has won.
-    private void endAtOnce()
+    private void finishSpinNow()
     {
-        if (spin.State == WHEEL_STATE.correct) QEL_GameView.tellPrize(QEL_GameView.payHeldPrize());
+        if (spin.State == WHEEL_STATE.correct) QEL_GameView.announcePrize(QEL_GameView.payStoredPrize());
         spin = new(WHEEL_STATE.none, spin.Angle, 0);
     }
 
@@ -280,13 +280,13 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public void HS_CloseNotEnoughAlert(bool sound)
     {
-        if (Waiting(nameof(HS_closeAlertAfterTime))) return;
+        if (IsScheduled(nameof(HS_closeAlertAfterTime))) return;
         if (sound) click();
         notEnoughAlertAnim!.Play("AlertDisappearToRight");
-        After(notEnoughAlertAnim.Left, HS_closeAlertAfterTime);
+        CallAfter(notEnoughAlertAnim.SecondsLeft, HS_closeAlertAfterTime);
     }
 
-    public void HS_closeAlertAfterTime() => NotEnoughAlert!.Active = false;
+    public void HS_closeAlertAfterTime() => NotEnoughAlert!.IsActive = false;
 
     /// <summary>Called by the back key. Returns to the screen from which the player has come.</summary>
     public void GoBack()

@@ -11,7 +11,7 @@ public sealed partial class ShopScreenManager
     private static SceneObject rowOf(int upgrade) => BoostScrollRT.Object.Children[upgrade];
 
     // Puts a notch between two levels of each bar. The panel contains the first one.
-    private static void notchBars()
+    private static void addNotches()
     {
         for (int i = 0; i < Upgrade.All.Length; i++)
         {
@@ -23,55 +23,55 @@ public sealed partial class ShopScreenManager
     }
 
     // The alpha value of the glow about a third of a second after a purchase. The glow fades within a second.
-    private const float JustPaid = 0.65f;
+    private const float BlockingGlowAlpha = 0.65f;
 
     // Blocks the price button for a moment after a purchase, because the player can't have read the price of the next level yet.
-    private static void letPricesBeRead()
+    private static void blockPriceButtons()
     {
         foreach (SceneObject row in BoostScrollRT.Object.Children)
         {
             Widget glow = row.Widget<Widget>("Glow");
-            row.Widget<Widget>("PriceButton").Busy = () => glow.Alpha > JustPaid;
+            row.Widget<Widget>("PriceButton").IsBusy = () => glow.Alpha > BlockingGlowAlpha;
         }
     }
 
-    private static void dressUpgrade(int number)
+    private static void showUpgrade(int number)
     {
         QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[number];
         SceneObject row = rowOf(number);
         row.Widget<Image>("Picture").Picture = Content.Picture(upgrade.ImageName);
         row.Widget<Image>("PriceButton/Image").Picture = Content.Picture(upgrade.priceNotationImg);
         row.Widget<Image>("HeadingFilledImg").Fill = Part(upgrade);
-        tellNextLevel(row, upgrade);
+        showNextLevel(row, upgrade);
     }
 
     private static int Levels(QEL_PurchaseItemsData upgrade) => upgrade.pQEL_UpgradeData.Count;
 
     private static float Part(QEL_PurchaseItemsData upgrade) => (float)upgrade.nCurUpgradeState / Levels(upgrade);
 
-    private static void tellNextLevel(SceneObject row, QEL_PurchaseItemsData upgrade)
+    private static void showNextLevel(SceneObject row, QEL_PurchaseItemsData upgrade)
     {
         bool complete = upgrade.nCurUpgradeState >= Levels(upgrade);
-        row.Widget<Text>("Heading1").Words = upgrade.ProductTitle;
-        row.Widget("Heading2").Active = row.Widget("PriceButton").Active = !complete;
-        row.Widget("Complete").Active = complete;
+        row.Widget<Text>("Heading1").Value = upgrade.ProductTitle;
+        row.Widget("Heading2").IsActive = row.Widget("PriceButton").IsActive = !complete;
+        row.Widget("Complete").IsActive = complete;
         if (complete) return;
         QEL_UpgradeData next = upgrade.pQEL_UpgradeData[upgrade.nCurUpgradeState];
-        (row.Widget<Text>("Heading2").Words, row.Widget<Text>("PriceButton/Price").Words) = (next.Description, next.Amount);
+        (row.Widget<Text>("Heading2").Value, row.Widget<Text>("PriceButton/Price").Value) = (next.Description, next.Amount);
     }
 
     // Fills the bars up to the bought level, and fades out the glow behind the pictures.
-    private static void fillBars()
+    private static void updateBars()
     {
         for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++)
         {
             (SceneObject row, QEL_PurchaseItemsData upgrade) = (rowOf(i), Hero.pPurchaseItemsData_Boost[i]);
             Image bar = row.Widget<Image>("HeadingFilledImg");
-            bar.Fill = Math.Min(Part(upgrade), bar.Fill + Clock.Frame / StepFillsIn / Levels(upgrade));
+            bar.Fill = Math.Min(Part(upgrade), bar.Fill + Clock.Delta / StepFillsIn / Levels(upgrade));
             Widget glow = row.Widget<Widget>("Glow");
             if (glow.Alpha <= 0) continue;
-            glow.Alpha = Math.Max(0, glow.Alpha - Clock.Frame);
-            glow.Turn += 40 * Clock.Frame;
+            glow.Alpha = Math.Max(0, glow.Alpha - Clock.Delta);
+            glow.Angle += 40 * Clock.Delta;
         }
     }
 
@@ -97,13 +97,13 @@ public sealed partial class ShopScreenManager
         Hero.update_UpgradeInfo();
 
         SceneObject row = rowOf(number);
-        tellNextLevel(row, upgrade);
+        showNextLevel(row, upgrade);
         row.Widget<Widget>("Glow").Alpha = 1;
         row.Widget("Picture").Get<ClipPlayer>()!.Play("Pulse");
         if (upgrade.nCurUpgradeState < Levels(upgrade))
         {
             Hero.playSound(SoundIdx.Sound_PowerPick);
-            payInIcons(Upgrade.All[number].PaidIn, row.Widget<Widget>("PriceButton/Image"));
+            animatePayment(Upgrade.All[number].Currency, row.Widget<Widget>("PriceButton/Image"));
         }
         else Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
     }
@@ -114,12 +114,12 @@ public sealed partial class ShopScreenManager
         if (idx < 0 || idx >= Upgrade.All.Length) return false;
 
         Upgrade upgrade = Upgrade.All[idx];
-        notEnoughAlert_Heading.Words = NotEnough.Needs(upgrade.PaidIn, Purse.Missing(upgrade.PaidIn, upgrade.Price(QEL_Constants.nUpgrade_CurState[idx])));
+        notEnoughAlert_Heading.Value = NotEnough.FormatMissing(upgrade.Currency, Wallet.GetMissing(upgrade.Currency, upgrade.Price(QEL_Constants.nUpgrade_CurState[idx])));
         return QEL_GameView.canUpgrade(idx);
     }
 
     // Lets icons of the currency fly from its counter to the button.
-    private static void payInIcons(Currency currency, Widget button)
+    private static void animatePayment(Currency currency, Widget button)
     {
         (Widget counter, Picture? icon, float aside) = currency switch
         {
@@ -127,7 +127,7 @@ public sealed partial class ShopScreenManager
             Currency.Key => (keyCountRT, Hero.Key_Img, -40),
             _ => (lifeCountRT, Hero.Life_Img, -40),
         };
-        Vector2 from = counter.OnScreen();
-        pCoinAnim.SetCanvas_CollectionAnimData(from, from + new Vector2(aside, -30), button.OnScreen(), 1, 0.2f, icon, 35, 35, 10, 0);
+        Vector2 from = counter.GetScreenPosition();
+        pCoinAnim.SetCanvas_CollectionAnimData(from, from + new Vector2(aside, -30), button.GetScreenPosition(), 1, 0.2f, icon, 35, 35, 10, 0);
     }
 }

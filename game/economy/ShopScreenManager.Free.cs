@@ -30,15 +30,15 @@ public sealed partial class ShopScreenManager
 
     private void findFreeRows()
     {
-        layRows(FreeScrollRT.Object, Enum.GetValues<Reward>().Length);
+        createRows(FreeScrollRT.Object, Enum.GetValues<Reward>().Length);
         (Reward, string)[] pictures =
         [
             (Reward.Video, "UI/watch_video"), (Reward.Wheel, "UI/wheel"), (Reward.MoreGames, "UI/ic_games"), (Reward.Like, "Images/UI/Life"),
             (Reward.WhatsApp, "UI/ic_friends"), (Reward.Mail, "UI/ic_mail"), (Reward.Message, "UI/ic_share"),
         ];
         foreach ((Reward reward, string picture) in pictures) rowOf(reward).Widget<Image>("Picture").Picture = Content.Picture(picture);
-        didRewardVideoWatch = QEL_Preference.getInstance().GetOrBegin(QEL_Constants.playerPref_rewardvidstatus, 0);
-        rowOf(Reward.Like).Active = false; // there is no page for it
+        didRewardVideoWatch = QEL_Preference.getInstance().GetOrAdd(QEL_Constants.playerPref_rewardvidstatus, 0);
+        rowOf(Reward.Like).IsActive = false; // there is no page for it
     }
 
     private static (Text Says, Text Label, Button Button) partsOf(Reward reward)
@@ -52,64 +52,64 @@ public sealed partial class ShopScreenManager
     {
         didRewardVideoWatch = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_rewardvidstatus, 0);
         videocoins = QEL_GameView.coinsForVideo;
-        moregamescoins = QEL_GameView.tuned(
+        moregamescoins = QEL_GameView.getRemoteNumber(
             "shop_moregames_coins", QEL_Constants.RemoteConfig_shop_moregames_coins_min, QEL_Constants.RemoteConfig_shop_moregames_coins_max);
-        SHOP_REWARD_VIDEO_TOTAL_TIME = QEL_GameView.tuned(
+        SHOP_REWARD_VIDEO_TOTAL_TIME = QEL_GameView.getRemoteNumber(
             "shop_video_interval", QEL_Constants.RemoteConfig_shop_video_interval_min, QEL_Constants.RemoteConfig_shop_video_interval_max);
-        SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME = QEL_GameView.tuned(
+        SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME = QEL_GameView.getRemoteNumber(
             "shop_video_cancel_interval", QEL_Constants.RemoteConfig_shop_video_cancel_interval_min, QEL_Constants.RemoteConfig_shop_video_cancel_interval_max);
     }
 
-    private static void dressFreeRows()
+    private static void showFreeRows()
     {
         foreach (Reward reward in Enum.GetValues<Reward>())
         {
-            rowOf(reward).Widget<Text>("Heading1").Words = entry(reward).ProductTitle;
-            rowOf(reward).Widget<Text>("PriceButton/Label").Words = entry(reward).DefaultPrice;
+            rowOf(reward).Widget<Text>("Heading1").Value = entry(reward).ProductTitle;
+            rowOf(reward).Widget<Text>("PriceButton/Label").Value = entry(reward).DefaultPrice;
         }
-        rowOf(Reward.WhatsApp).Widget<Text>("Heading1").Words = "Whatsapp";
-        rowOf(Reward.Wheel).Widget("Heading2").Active = false;
+        rowOf(Reward.WhatsApp).Widget<Text>("Heading1").Value = "Whatsapp";
+        rowOf(Reward.Wheel).Widget("Heading2").IsActive = false;
         Text alone = rowOf(Reward.Wheel).Widget<Text>("Heading1");
         alone.Place = alone.Place with { Y = -rowOf(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
         foreach ((Reward row, _) in invitations)
-            (rowOf(row).Widget<Text>("OnShareTxt").Words, rowOf(row).Widget("OnShareTxt").Active) = (Friends.WithCoins(QEL_Constants.ReqSent, Friends.JoinCoins), false);
+            (rowOf(row).Widget<Text>("OnShareTxt").Value, rowOf(row).Widget("OnShareTxt").IsActive) = (Friends.InsertCoins(QEL_Constants.ReqSent, Friends.JoinCoins), false);
     }
 
-    private void stepFreeRows()
+    private void updateFreeRows()
     {
         string left = getRewardedVideoTimeIntervelInShop();
-        tell(Reward.Video, !bRewardedVideoTimeUpShop && didRewardVideoWatch == 1 ? QEL_Constants.CoinAdded : entry(Reward.Video).ProductDescription, videocoins);
+        setDescription(Reward.Video, !bRewardedVideoTimeUpShop && didRewardVideoWatch == 1 ? QEL_Constants.CoinAdded : entry(Reward.Video).ProductDescription, videocoins);
         if (Free) open(Reward.Video, bRewardedVideoTimeUpShop, left);
-        stepMoreGames();
-        foreach ((Reward row, ShareChannel channel) in invitations) stepInvitation(row, channel);
+        updateMoreGames();
+        foreach ((Reward row, ShareChannel channel) in invitations) updateInvitation(row, channel);
     }
 
-    private void stepMoreGames()
+    private void updateMoreGames()
     {
         string left = QEL_GameView.getMoreGamesIntervalinFreeTab();
         bool pays = QEL_GameView.bMoreGameEnableInPurchaseWindow;
-        tell(Reward.MoreGames, pays ? entry(Reward.MoreGames).ProductDescription : QEL_Constants.CoinAdded, moregamescoins);
+        setDescription(Reward.MoreGames, pays ? entry(Reward.MoreGames).ProductDescription : QEL_Constants.CoinAdded, moregamescoins);
         if (Free) open(Reward.MoreGames, pays, left);
     }
 
-    private void stepInvitation(Reward row, ShareChannel channel)
+    private void updateInvitation(Reward row, ShareChannel channel)
     {
         QEL_GameView.reopenShares(channel);
         bool available = QEL_GameView.shareOpen(channel);
-        string text = available ? entry(row).ProductDescription : QEL_GameView.sharePends(channel) == 1 ? QEL_Constants.Processing : QEL_Constants.CoinAdded;
-        tell(row, text, QEL_GameView.shareCoins(channel));
-        if (Free) open(row, available, CountDown.Hours(QEL_GameView.shareInterval(channel) - QEL_GameView.secondsSinceShare(channel)));
+        string text = available ? entry(row).ProductDescription : QEL_GameView.pendingShare(channel) == 1 ? QEL_Constants.Processing : QEL_Constants.CoinAdded;
+        setDescription(row, text, QEL_GameView.shareCoins(channel));
+        if (Free) open(row, available, RemainingTime.FormatHours(QEL_GameView.shareInterval(channel) - QEL_GameView.secondsSinceShare(channel)));
     }
 
-    private static void tell(Reward reward, string text, int coins) =>
-        partsOf(reward).Says.Words = QEL_GameView.ReplaceWord(text, "999", $"{coins}");
+    private static void setDescription(Reward reward, string text, int coins) =>
+        partsOf(reward).Says.Value = QEL_GameView.ReplaceWord(text, "999", $"{coins}");
 
     // Shows the button of an available reward, or the time until the reward is available again.
     private void open(Reward reward, bool available, string left)
     {
         (_, Text label, Button button) = partsOf(reward);
-        (button.Usable, button.Color) = (available, available ? Color.White : closed);
-        (label.Words, label.Color, label.Font) = available
+        (button.AcceptsTaps, button.Color) = (available, available ? Color.White : closed);
+        (label.Value, label.Color, label.Font) = available
             ? (entry(reward).DefaultPrice, ink, moreGamesGetitFont)
             : (left, ink, moreGamesLEDFont);
     }
@@ -120,12 +120,12 @@ public sealed partial class ShopScreenManager
     public string getRewardedVideoTimeIntervelInShop()
     {
         int minutes = didRewardVideoWatch == 1 ? SHOP_REWARD_VIDEO_TOTAL_TIME : SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME;
-        double since = StoredMoment.Ago<double, int>(
+        double since = StoredTime.GetElapsed<double, int>(
             ref QEL_GameView.dRewardedVideoLastShowIntervelSecShop, QEL_GameView.currentTimeSecs(), QEL_Constants.playerPref_RewardedVideoLastShow_Shop);
         double left = minutes * 60 - since;
         bRewardedVideoTimeUpShop = left <= 0;
         if (left <= 60 && !QEL_GameView.pAds.bRewardedVideoAdLoaded) QEL_GameView.pAds.RequestRewardBasedVideo();
-        return CountDown.Minutes(left);
+        return RemainingTime.FormatMinutes(left);
     }
 
     private static void playVideo()
@@ -166,7 +166,7 @@ public sealed partial class ShopScreenManager
     private void goToWheel()
     {
         click();
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.openLuckyWheel(fromShop: true);
     }
 
@@ -188,7 +188,7 @@ public sealed partial class ShopScreenManager
         Action sent(Action pays) => () =>
         {
             pays();
-            rowOf(reward).Widget("OnShareTxt").Active = true;
+            rowOf(reward).Widget("OnShareTxt").IsActive = true;
         };
     }
 
@@ -205,13 +205,13 @@ public sealed partial class ShopScreenManager
     /// <summary>Closes the page with other games, and gives the player coins for his visit.</summary>
     public void MoreGamesClose(bool sound)
     {
-        if (QEL_GameView.bHS_moregames && QEL_GameView.OnScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.payMoreGames(moregamescoins);
+        if (QEL_GameView.bHS_moregames && QEL_GameView.OnScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.rewardMoreGames(moregamescoins);
         QEL_GameView.closeMoreGames(sound);
     }
 
     public void LikeWebViewClose()
     {
         QEL_GameView.pMoregame.OnClose();
-        likeWebView.Active = false;
+        likeWebView.IsActive = false;
     }
 }

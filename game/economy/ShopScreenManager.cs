@@ -9,7 +9,7 @@ public enum ShopScreenTab { BOOSTTAB = 2, FREETAB = 3 }
 /// <summary>The shop. It has a tab with upgrades and one with free rewards.</summary>
 public sealed partial class ShopScreenManager : Component
 {
-    private const float SlideSeconds = 0.6f, BoostComesFrom = 299, FreeComesFrom = 30, RowIsThere = 20;
+    private const float SlideSeconds = 0.6f, BoostComesFrom = 299, FreeComesFrom = 30, RowTolerance = 20;
     private static readonly Vector3 litHeading = new(1.1f, 1.1f, 1);
 
 #nullable disable annotations
@@ -33,7 +33,7 @@ public sealed partial class ShopScreenManager : Component
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Free => currentTab == (int)ShopScreenTab.FREETAB;
 
-    public override void Created()
+    public override void OnCreated()
     {
         (boostContent, freeContent, notEnoughAlert) = (Object.Widget("BoostTab_Content"), Object.Widget("FreeTab_Content"), Object.Widget("NotEnoughAlert"));
         (boostHeadingOBJ, freeHeadingOBJ, Brw_Boost, Brw_free) =
@@ -46,22 +46,22 @@ public sealed partial class ShopScreenManager : Component
         pCoinAnim = Object.Get<QEL_CollectionAnim>()!;
         gameViewShopObj = QEL_GameView.inst;
         currentTab = (int)ShopScreenTab.BOOSTTAB;
-        BoostScrollRT.Busy = FreeScrollRT.Busy = static () => SlidesBy;
-        layRows(BoostScrollRT.Object, Upgrade.All.Length);
-        notchBars();
-        letPricesBeRead();
+        BoostScrollRT.IsBusy = FreeScrollRT.IsBusy = static () => IsSliding;
+        createRows(BoostScrollRT.Object, Upgrade.All.Length);
+        addNotches();
+        blockPriceButtons();
         findFreeRows();
 
         static Widget list(SceneObject page) => page.Widget<Widget>("Scroll View/Viewport/Content");
     }
 
     // Creates the rows of a list as copies of the first one.
-    private static void layRows(SceneObject list, int count)
+    private static void createRows(SceneObject list, int count)
     {
         for (int i = 1; i < count; i++) list.Children[0].Copy(list).Name = i.ToString(CultureInfo.InvariantCulture);
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         pCoinAnim.HideCanvas();
         if (Hero.pPurchaseItemsData_Boost.Count == 0) return; // the panel is still being created
@@ -73,34 +73,34 @@ public sealed partial class ShopScreenManager : Component
         QEL_GameView.show(QEL_GameView.MoreGamesCanvas, false);
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
         rewardVideoFromShop = false;
         pCoinAnim.HideCanvas();
-        CancelAll();
-        notEnoughAlert.Active = false;
+        CancelAllCalls();
+        notEnoughAlert.IsActive = false;
     }
 
     public override void FrameStep()
     {
         if (Hero.pPurchaseItemsData_Boost.Count == 0) return;
         slide();
-        fillBars();
-        stepFreeRows();
+        updateBars();
+        updateFreeRows();
     }
 
     /// <summary>Updates the texts of both tabs to the selected language.</summary>
     public void ChangeShopLanguage()
     {
-        boostHeadingOBJ.Get<Text>()!.Words = QEL_Constants.BoostLableName.ToUpperInvariant();
-        freeHeadingOBJ.Get<Text>()!.Words = QEL_Constants.FreeLableName.ToUpperInvariant();
-        LaterTxt.Words = QEL_Constants.Later;
+        boostHeadingOBJ.Get<Text>()!.Value = QEL_Constants.BoostLableName.ToUpperInvariant();
+        freeHeadingOBJ.Get<Text>()!.Value = QEL_Constants.FreeLableName.ToUpperInvariant();
+        LaterTxt.Value = QEL_Constants.Later;
     }
 
     public void InitPricesAndValues()
     {
-        for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++) dressUpgrade(i);
-        dressFreeRows();
+        for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++) showUpgrade(i);
+        showFreeRows();
     }
 
     // ---- Tabs
@@ -123,11 +123,11 @@ public sealed partial class ShopScreenManager : Component
         QEL_GameView.show(QEL_GameView.ShopScreenCanvas, true);
     }
 
-    public void BoostbtnEvent(bool bSound) => turnTo(ShopScreenTab.BOOSTTAB, bSound);
+    public void BoostbtnEvent(bool bSound) => switchTo(ShopScreenTab.BOOSTTAB, bSound);
 
-    public void FreebtnEvent() => turnTo(ShopScreenTab.FREETAB, sound: true);
+    public void FreebtnEvent() => switchTo(ShopScreenTab.FREETAB, sound: true);
 
-    private static void turnTo(ShopScreenTab tab, bool sound)
+    private static void switchTo(ShopScreenTab tab, bool sound)
     {
         if (currentTab == (int)tab) return;
         pCoinAnim.HideCanvas();
@@ -138,20 +138,20 @@ public sealed partial class ShopScreenManager : Component
 
     private static void showTab()
     {
-        (boostContent.Active, freeContent.Active) = (!Free, Free);
-        (Brw_Boost.Active, Brw_free.Active) = (Free, !Free);
+        (boostContent.IsActive, freeContent.IsActive) = (!Free, Free);
+        (Brw_Boost.IsActive, Brw_free.IsActive) = (Free, !Free);
         boostHeadingOBJ.LocalScale = Free ? Vector3.One : litHeading;
         freeHeadingOBJ.LocalScale = Free ? litHeading : Vector3.One;
     }
 
     // Whether the list is still sliding, so that a tap could hit another row than the player meant.
     // Shortly before the end, the rows are already where he sees them.
-    private static bool SlidesBy => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > RowIsThere;
+    private static bool IsSliding => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > RowTolerance;
 
     private static void slide()
     {
         if (!isScrolling) return;
-        scrollTimer += Clock.Frame;
+        scrollTimer += Clock.Delta;
         float progress = scrollTimer / scrollDuration;
         SceneObject list = (scrollInTabVal == (int)ShopScreenTab.FREETAB ? FreeScrollRT : BoostScrollRT).Object;
         list.LocalPosition = list.LocalPosition with { Y = float.Lerp(srcY, destY, Math.Clamp(progress, 0, 1)), Z = 0 };
@@ -163,7 +163,7 @@ public sealed partial class ShopScreenManager : Component
     /// <summary>Called by the button of a row in either tab.</summary>
     public void ShopBtnClick()
     {
-        if (Taps.Selected?.Parent is not { } row || !int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return;
+        if (TapDispatcher.LastButton?.Parent is not { } row || !int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return;
         pCoinAnim.HideCanvas();
         if (Free) takeReward(number);
         else buy(number);
@@ -173,17 +173,17 @@ public sealed partial class ShopScreenManager : Component
 
     // ---- Dialog for a player who can't pay
 
-    public void ShowNotEnoughAlert() => notEnoughAlert.Active = true;
+    public void ShowNotEnoughAlert() => notEnoughAlert.IsActive = true;
 
     public void CloseNotEnoughAlert()
     {
-        if (Waiting(nameof(closeAlertAfterTime))) return;
+        if (IsScheduled(nameof(closeAlertAfterTime))) return;
         click();
         notEnoughAlertAnim.Play("AlertDisappearToRight");
-        After(notEnoughAlertAnim.Left, closeAlertAfterTime);
+        CallAfter(notEnoughAlertAnim.SecondsLeft, closeAlertAfterTime);
     }
 
-    public void closeAlertAfterTime() => notEnoughAlert.Active = false;
+    public void closeAlertAfterTime() => notEnoughAlert.IsActive = false;
 
     // ---- Closing
 
@@ -191,10 +191,10 @@ public sealed partial class ShopScreenManager : Component
     public void ShopBackBtnEvent(bool canplaysound)
     {
         if (canplaysound) click();
-        Object.Active = false;
+        Object.IsActive = false;
         var (before, now) = ((ScreenModes)QEL_GameView.nPrevScreenMode, QEL_GameView.OnScreen);
 
-        if (ScreenSheet.Of(before).Race) QEL_GameView.MultiplayerButtonEvent();
+        if (ScreenTable.Of(before).IsRace) QEL_GameView.MultiplayerButtonEvent();
         else if (before == ScreenModes.Screen_PauseScreen || QEL_Hero.bPauseButton)
         {
             QEL_GameView.show(QEL_GameView.PauseAlertCanvas, true);
@@ -224,5 +224,5 @@ public sealed partial class ShopScreenManager : Component
     /// Returns a remaining time such as "23:58:20", which is never negative. The arguments are an
     /// interval and the seconds since its beginning, or an end time and the current time.
     /// </summary>
-    public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => CountDown.Hours(refInterval - secondsVal);
+    public static string getgetTimeStringFromMinutes(double refInterval, double secondsVal) => RemainingTime.FormatHours(refInterval - secondsVal);
 }

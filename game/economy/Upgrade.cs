@@ -5,7 +5,7 @@ public enum Currency { Coin, Key, Life }
 
 /// <summary>An upgrade in the shop: its texts, and the price and effect of each level.</summary>
 /// <param name="Effects">The value that the game uses without the upgrade, followed by the values for each level.</param>
-internal sealed record Upgrade(string Name, string Template, string Picture, Currency PaidIn, int[] Prices, float[] Effects)
+internal sealed record Upgrade(string Name, string TextKey, string Picture, Currency Currency, int[] Prices, float[] Effects)
 {
     public int Levels => Prices.Length;
 
@@ -26,8 +26,8 @@ internal sealed record Upgrade(string Name, string Template, string Picture, Cur
     /// <summary>Returns the price of the next level, or 0 if there is none.</summary>
     public int Price(int state) => Prices.ElementAtOrDefault(state);
 
-    public float Effect(int state) => Effects[Held(state)];
+    public float GetEffect(int state) => Effects[GetValidLevel(state)];
 
     /// <summary>Returns the level that the player has bought. An invalid stored value counts as none.</summary>
-    public int Held(int state) => state >= 0 && state <= Levels ? state : 0;
+    public int GetValidLevel(int state) => state >= 0 && state <= Levels ? state : 0;
 }

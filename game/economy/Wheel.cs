@@ -5,7 +5,7 @@ namespace Game;
 public enum WHEEL_STATE { none, move, reverse, slow, correct, animation }
 
 /// <summary>A field of the lucky wheel: the angle at which it ends, in degrees, and the amount and currency of its prize.</summary>
-internal readonly record struct Prize(int Until, int Count, Currency Of);
+internal readonly record struct Prize(int EndAngle, int Count, Currency Currency);
 
 /// <summary>Calculates swipes, angles and prizes of the lucky wheel.</summary>
 internal static class Wheel
@@ -23,21 +23,21 @@ internal static class Wheel
     internal static int FieldAt(float angle)
     {
         int degree = (int)(angle + PointerOffset) % 360;
-        return Array.FindIndex(Prizes, prize => prize.Until >= degree);
+        return Array.FindIndex(Prizes, prize => prize.EndAngle >= degree);
     }
 
     /// <summary>Returns the index of the field that wins. The best prize is also won if only the tip of the pointer is still in its field.</summary>
     internal static int PrizeAt(float angle) => angle is >= 357.6f and <= 359 ? Prizes.Length - 1 : FieldAt(angle);
 
     /// <summary>Returns by how many degrees a finger has turned the wheel clockwise, from -180 to 180. The y axis points down.</summary>
-    internal static float Turned(Vector2 from, Vector2 to, Vector2 middle)
+    internal static float GetTurnAngle(Vector2 from, Vector2 to, Vector2 middle)
     {
         float angle = (Bearing(to - middle) - Bearing(from - middle)) * 57.29578f;
         return angle > 180 ? angle - 360 : angle < -180 ? angle + 360 : angle;
     }
 
     /// <summary>Returns whether a swipe spins the wheel, is too slow or has the wrong direction.</summary>
-    internal static WHEEL_STATE Judge(bool backwards, float distance, double seconds) =>
+    internal static WHEEL_STATE EvaluateSwipe(bool backwards, float distance, double seconds) =>
         backwards ? WHEEL_STATE.reverse : distance / (seconds > 0 ? seconds : 1) < MinSwipeSpeed ? WHEEL_STATE.slow : WHEEL_STATE.correct;
 
     private static float Bearing(Vector2 direction) => MathF.Atan2(direction.Y, direction.X);
@@ -50,18 +50,18 @@ internal record struct Spin(WHEEL_STATE State, float Angle, float Speed)
 {
     internal const float StepSeconds = 1 / 60f;
 
-    internal readonly bool Turning => State is WHEEL_STATE.reverse or WHEEL_STATE.slow or WHEEL_STATE.correct;
+    internal readonly bool IsTurning => State is WHEEL_STATE.reverse or WHEEL_STATE.slow or WHEEL_STATE.correct;
 
     /// <summary>Whether the wheel is spinning for a prize or has just won it. The player can't stop it then.</summary>
-    internal readonly bool Wins => State is WHEEL_STATE.correct or WHEEL_STATE.animation;
+    internal readonly bool IsWinning => State is WHEEL_STATE.correct or WHEEL_STATE.animation;
 
     /// <summary>The index of the field that will win.</summary>
-    internal readonly int Outcome
+    internal readonly int WinningField
     {
         get
         {
             Spin rest = this;
-            while (rest.Turning) rest.Step();
+            while (rest.IsTurning) rest.Step();
             return Wheel.PrizeAt(rest.Angle);
         }
     }
@@ -76,9 +76,9 @@ internal record struct Spin(WHEEL_STATE State, float Angle, float Speed)
         };
         Speed -= Speed * brake * StepSeconds;
         if (MathF.Abs(Speed) < stops) (State, Speed) = (State == WHEEL_STATE.correct ? WHEEL_STATE.animation : WHEEL_STATE.none, 0);
-        else Angle = Wrapped(Angle + Speed);
+        else Angle = WrapAngle(Angle + Speed);
     }
 
     /// <summary>Keeps an angle between 0 and 360. An angle below 0 becomes 360.</summary>
-    internal static float Wrapped(float angle) => angle > 360 ? angle - 360 : angle < 0 ? 360 : angle;
+    internal static float WrapAngle(float angle) => angle > 360 ? angle - 360 : angle < 0 ? 360 : angle;
 }

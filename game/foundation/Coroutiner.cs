@@ -5,16 +5,16 @@ namespace Game;
 /// <summary>Runs coroutines that have to continue when their screen closes or the scene changes, for example web requests.</summary>
 public static class Coroutiner
 {
-    public static Routine StartCoroutine(IEnumerator<Wait> iterationResult) =>
+    public static Coroutine StartCoroutine(IEnumerator<Wait> iterationResult) =>
         new SceneObject("Coroutiner").Add<CoroutinerInstance>().ProcessWork(iterationResult);
 }
 
 /// <summary>Hosts one such coroutine. Its object is destroyed when the coroutine has ended, also after an exception.</summary>
 public sealed class CoroutinerInstance : Component
 {
-    public override void Created() => Object.Stays = true;
+    public override void OnCreated() => Object.SurvivesSceneChange = true;
 
-    public Routine ProcessWork(IEnumerator<Wait> iterationResult) => Run(DestroyWhenComplete(iterationResult));
+    public Coroutine ProcessWork(IEnumerator<Wait> iterationResult) => Run(DestroyWhenComplete(iterationResult));
 
     public IEnumerator<Wait> DestroyWhenComplete(IEnumerator<Wait> iterationResult)
     {

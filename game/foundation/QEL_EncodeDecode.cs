@@ -5,13 +5,13 @@ public static partial class QEL_EncodeDecode
 {
     public static byte[] encrypt(byte[] b)
     {
-        Scramble.Mix<byte>(b);
+        Obfuscation.Encode<byte>(b);
         return b;
     }
 
     public static byte[] decrypt(byte[] b)
     {
-        Scramble.Unmix<byte>(b);
+        Obfuscation.Decode<byte>(b);
         return b;
     }
 }

@@ -6,9 +6,9 @@ namespace Game;
 public static partial class QEL_File
 {
     /// <summary>Returns all lines, including empty ones and comments.</summary>
-    public static List<string> readFile(string path) => Lines(Content.Text(path) ?? "");
+    public static List<string> readFile(string path) => SplitLines(Content.Text(path) ?? "");
 
-    internal static List<string> Lines(string text)
+    internal static List<string> SplitLines(string text)
     {
         var lines = new List<string>();
         using var reader = new StringReader(text);

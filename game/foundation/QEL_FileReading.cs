@@ -11,17 +11,17 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_FileReading
 {
-    private const string Table = "Info/objDetails";
+    private const string TablePath = "Info/objDetails";
 
     public static string[] data, AIPlayerData, HeroDatas, purchaseItemsDatas_Free;
 
     private static string[][] sections; // all six, in the order of the file
 
     // If the file ends too early, the last rows are null. They are not counted.
-    private static int Filled(string[] rows) => rows?.Count(static row => row is not null) ?? 0;
+    private static int CountRows(string[] rows) => rows?.Count(static row => row is not null) ?? 0;
 
-    public static int nAIPlayerCount => Filled(AIPlayerData);
-    public static int nHeroTotCount => Filled(HeroDatas);
+    public static int nAIPlayerCount => CountRows(AIPlayerData);
+    public static int nHeroTotCount => CountRows(HeroDatas);
 
     public string objData;
     public Queue<string> StrRdr; // the lines that have not been read yet
@@ -35,8 +35,8 @@ public sealed partial class QEL_FileReading
 
     public void FileRead()
     {
-        objData = Content.Text(Table) ?? throw new InvalidDataException($"the game cannot start without {Table}");
-        StrRdr = new(QEL_File.Lines(objData));
+        objData = Content.Text(TablePath) ?? throw new InvalidDataException($"the game cannot start without {TablePath}");
+        StrRdr = new(QEL_File.SplitLines(objData));
     }
 
     /// <summary>Returns the next line that is neither empty nor a comment, or null at the end of the file.</summary>
@@ -52,7 +52,7 @@ public sealed partial class QEL_FileReading
         string count = GetLineCnt();
         if (count is null) return [];
         if (!int.TryParse(count, CultureInfo.InvariantCulture, out int rows) || rows < 0)
-            throw new InvalidDataException($"{Table}: '{count}' should be the number of rows that follow");
+            throw new InvalidDataException($"{TablePath}: '{count}' should be the number of rows that follow");
 
         var section = new string[rows];
         for (int i = 0; i < rows; i++) section[i] = GetLineCnt();

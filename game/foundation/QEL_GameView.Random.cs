@@ -9,31 +9,31 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     // Used outside races until the hero exists, who has a generator of his own.
-    private static Dice? early;
+    private static SeededRandom? earlyRandom;
 
-    private static Dice Alone => pHero?.sysRandom ?? (early ??= Dice.OfThisMoment);
+    private static SeededRandom LocalRandom => pHero?.sysRandom ?? (earlyRandom ??= SeededRandom.CreateUnpredictable);
 
     /// <summary>Returns a whole number from the first bound up to, but not including, the second.</summary>
-    public static int RandomValueGen(int min, int max) => MainStream().Next(min, max);
+    public static int RandomValueGen(int min, int max) => GetMainStream().Next(min, max);
 
-    public static float RandomValueGen(float min, float max) => (float)(min + MainStream().NextReal() * (max - min));
+    public static float RandomValueGen(float min, float max) => (float)(min + GetMainStream().NextDouble() * (max - min));
 
     /// <summary>The same, from the given stream. Outside races, the hero's own generator is used instead.</summary>
-    public static int RandomValueGen_Obj(int min, int max, Dice? stream, string name) => Stream(stream, name).Next(min, max);
+    public static int RandomValueGen_Obj(int min, int max, SeededRandom? stream, string name) => GetStream(stream, name).Next(min, max);
 
-    private static Dice MainStream()
+    private static SeededRandom GetMainStream()
     {
-        if (!Race.bMultiPlayerMode || pMultiplayerManager.sysRandomWithSeed is not { } stream) return Alone;
-        return Drawing(stream, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, ref mainUsedUp);
+        if (!Race.bMultiPlayerMode || pMultiplayerManager.sysRandomWithSeed is not { } stream) return LocalRandom;
+        return CountDraw(stream, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, ref mainAtLimit);
     }
 
-    private static Dice Stream(Dice? stream, string name)
+    private static SeededRandom GetStream(SeededRandom? stream, string name)
     {
-        if (!Race.bMultiPlayerMode || stream is null) return Alone;
+        if (!Race.bMultiPlayerMode || stream is null) return LocalRandom;
         return name switch
         {
-            "sysRandomWithSeed_ObjInfo" => Drawing(stream, ref QEL_Constants.nSeed_ObjCount, DrawsPerStreet, ref thingsUsedUp),
-            "sysRandomWithSeed_WordObj" => Drawing(stream, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, ref lettersUsedUp),
+            "sysRandomWithSeed_ObjInfo" => CountDraw(stream, ref QEL_Constants.nSeed_ObjCount, DrawsPerStreet, ref objectsAtLimit),
+            "sysRandomWithSeed_WordObj" => CountDraw(stream, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, ref lettersAtLimit),
             _ => stream,
         };
     }
@@ -44,9 +44,9 @@ public sealed partial class QEL_GameView
     private const int DrawsPerStreet = 299, LetterDrawsPerStreet = 100;
 
     // Copies of the streams, made when all draws planned for a street were used up, and a stream that only placement draws from.
-    private static Dice? mainUsedUp, thingsUsedUp, lettersUsedUp, places;
+    private static SeededRandom? mainAtLimit, objectsAtLimit, lettersAtLimit, placementStream;
 
-    private static Dice Drawing(Dice stream, ref int drawn, int share, ref Dice? usedUp)
+    private static SeededRandom CountDraw(SeededRandom stream, ref int drawn, int share, ref SeededRandom? usedUp)
     {
         if (drawn++ == share) usedUp = stream.Copy();
         return stream;
@@ -55,12 +55,12 @@ public sealed partial class QEL_GameView
     internal static void AlignStreams(bool letters)
     {
         if (!Race.bMultiPlayerMode) return;
-        align(pMultiplayerManager.sysRandomWithSeed_ObjInfo!, ref QEL_Constants.nSeed_ObjCount, DrawsPerStreet, thingsUsedUp);
-        align(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, mainUsedUp);
-        if (letters) align(pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, lettersUsedUp);
-        places = pMultiplayerManager.sysRandomWithSeed!.Copy();
-        Dice near = pMultiplayerManager.sysRandomWithSeed_AISurprise!;
-        (Strangers, Whims, Alleys) = (new(near.Next(0, int.MaxValue)), new(near.Next(0, int.MaxValue)), new(near.Next(0, int.MaxValue)));
+        align(pMultiplayerManager.sysRandomWithSeed_ObjInfo!, ref QEL_Constants.nSeed_ObjCount, DrawsPerStreet, objectsAtLimit);
+        align(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, mainAtLimit);
+        if (letters) align(pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, lettersAtLimit);
+        placementStream = pMultiplayerManager.sysRandomWithSeed!.Copy();
+        SeededRandom near = pMultiplayerManager.sysRandomWithSeed_AISurprise!;
+        (AttackerStream, AttackerActionStream, AlleyStream) = (new(near.Next(0, int.MaxValue)), new(near.Next(0, int.MaxValue)), new(near.Next(0, int.MaxValue)));
     }
 
     /// <summary>
@@ -68,16 +68,16 @@ public sealed partial class QEL_GameView
     /// the alleys. The racers come there at different times, and some more than once. So that this doesn't shift the shared
     /// streams, each street of a race has new streams for them.
     /// </summary>
-    internal static Dice? Strangers, Whims, Alleys;
+    internal static SeededRandom? AttackerStream, AttackerActionStream, AlleyStream;
 
-    internal static int RandomNearby(Dice? own, int min, int max) => (Race.bMultiPlayerMode && own is not null ? own : Alone).Next(min, max);
+    internal static int RandomFromStreet(SeededRandom? own, int min, int max) => (Race.bMultiPlayerMode && own is not null ? own : LocalRandom).Next(min, max);
 
     /// <summary>Discards the streams of the last street. Until the next one begins, placement uses the main stream.</summary>
-    internal static void ForgetPlaces() => places = Strangers = Whims = Alleys = null;
+    internal static void ResetStreetStreams() => placementStream = AttackerStream = AttackerActionStream = AlleyStream = null;
 
-    private static void align(Dice stream, ref int drawn, int share, Dice? usedUp)
+    private static void align(SeededRandom stream, ref int drawn, int share, SeededRandom? usedUp)
     {
-        if (drawn > share) stream.GoTo(usedUp!);
+        if (drawn > share) stream.CopyStateFrom(usedUp!);
         for (; drawn < share; drawn++) stream.Next(0, 100);
         drawn = 0;
     }
@@ -86,6 +86,6 @@ public sealed partial class QEL_GameView
     /// Returns a number for the placement of objects. In a race it comes from a copy of the main stream, because hits and sounds
     /// also draw from the main stream, and they differ from racer to racer.
     /// </summary>
-    internal static int RandomForPlaces(int min, int max) =>
-        Race.bMultiPlayerMode && places is { } own ? own.Next(min, max) : RandomValueGen(min, max);
+    internal static int RandomForPlacement(int min, int max) =>
+        Race.bMultiPlayerMode && placementStream is { } own ? own.Next(min, max) : RandomValueGen(min, max);
 }

@@ -29,7 +29,7 @@ public static partial class QEL_Math
     {
         Vector3 fromBToA = (pointA - pointB).Normalized();
         float angle = fromBToA.AngleTo(RefVec);
-        return Vector3.Dot(fromBToA, Vector3.Cross(Space.Up, RefVec)) >= 0 ? 180 + angle : 180 - angle;
+        return Vector3.Dot(fromBToA, Vector3.Cross(WorldSpace.Up, RefVec)) >= 0 ? 180 + angle : 180 - angle;
     }
 
     // ---- Arrays of numbers

@@ -16,12 +16,12 @@ public sealed partial class QEL_Preference
     public readonly string key = "0123456789abcdefghijklmnopqrstuvwxyz";
 
     // These two must never change, otherwise players would lose their progress.
-    private const int Base = Scramble.Stride;
+    private const int Base = Obfuscation.Stride;
     private const string Salt = "town.of.the.quick.thieves.1";
 
-    private int together;
+    private int batchDepth;
 
-    private static readonly CultureInfo plain = CultureInfo.InvariantCulture;
+    private static readonly CultureInfo invariant = CultureInfo.InvariantCulture;
 
     public static QEL_Preference getInstance() => pQEL_Pref;
 
@@ -29,9 +29,9 @@ public sealed partial class QEL_Preference
     {
         string encoded = getDataType(value) switch
         {
-            0 => _Encode_Int(Convert.ToInt32(value, plain)),
-            1 => _Encode_Float(Convert.ToSingle(value, plain)),
-            _ => _Encode_String(value is double real ? real.ToString("G15", plain) : Convert.ToString(value, plain)!),
+            0 => _Encode_Int(Convert.ToInt32(value, invariant)),
+            1 => _Encode_Float(Convert.ToSingle(value, invariant)),
+            _ => _Encode_String(value is double real ? real.ToString("G15", invariant) : Convert.ToString(value, invariant)!),
         };
         Preferences.Set(key, $"{encoded}@{CRC(encoded)}");
     }
@@ -43,7 +43,7 @@ public sealed partial class QEL_Preference
         if (end < 0) return defaulValue;
 
         string encoded = stored[..end];
-        if (stored[(end + 1)..] != CRC(encoded).ToString(plain)) return defaulValue;
+        if (stored[(end + 1)..] != CRC(encoded).ToString(invariant)) return defaulValue;
         try
         {
             object value = getDataType(defaulValue) switch
@@ -52,7 +52,7 @@ public sealed partial class QEL_Preference
                 1 => _Decode_Float(encoded),
                 _ => _Decode_String(encoded),
             };
-            return (T)Convert.ChangeType(value, typeof(T), plain);
+            return (T)Convert.ChangeType(value, typeof(T), invariant);
         }
         catch (Exception exception) when (exception is FormatException or OverflowException)
         {
@@ -62,9 +62,9 @@ public sealed partial class QEL_Preference
     }
 
     /// <summary>Returns the stored value. If there is none yet, stores and returns the first value.</summary>
-    internal T GetOrBegin<T>(string key, T first) where T : notnull => GetOrBegin(key, first, first);
+    internal T GetOrAdd<T>(string key, T first) where T : notnull => GetOrAdd(key, first, first);
 
-    internal T GetOrBegin<T>(string key, T first, T damaged) where T : notnull
+    internal T GetOrAdd<T>(string key, T first, T damaged) where T : notnull
     {
         if (_isKey_AlreadyPresent(key)) return _Get(key, damaged);
         _Set(key, first);
@@ -79,16 +79,16 @@ public sealed partial class QEL_Preference
     /// </summary>
     internal void SaveTogether(Action changes)
     {
-        together++;
+        batchDepth++;
         try { changes(); }
-        finally { together--; }
+        finally { batchDepth--; }
         _SaveAll();
     }
 
     public void _SaveAll()
     {
-        if (together > 0) return;
-        if (!Preferences.Save()) QEL_GameView.tellUnsaved();
+        if (batchDepth > 0) return;
+        if (!Preferences.Save()) QEL_GameView.warnNotSaved();
     }
 
     public void _deleteAll() => Preferences.DeleteAll();
@@ -137,18 +137,18 @@ public sealed partial class QEL_Preference
     {
         if (!float.IsFinite(value)) return "";
         string sign = value < 0 ? "-" : "";
-        string text = Math.Abs(value).ToString("G7", plain);
+        string text = Math.Abs(value).ToString("G7", invariant);
 
         // Very small and very large numbers can have the form "1E-05". They get a decimal point too, so that they are split in the same way.
         if (text.Contains('E') && !text.Contains('.')) text = text.Replace("E", ".0E", StringComparison.Ordinal);
         int point = text.IndexOf('.', StringComparison.Ordinal);
         return sign + (point < 0
-            ? WholeDigits(double.Parse(text, plain))
-            : _Encode_Int(int.Parse(text[..point], plain)) + text[point..]);
+            ? EncodeWholeFloat(double.Parse(text, invariant))
+            : _Encode_Int(int.Parse(text[..point], invariant)) + text[point..]);
     }
 
     // The result differs from _Encode_Int: the quotient keeps its fraction, so that the digits can end with an additional 0.
-    private string WholeDigits(double value)
+    private string EncodeWholeFloat(double value)
     {
         var text = new StringBuilder();
         do
@@ -168,7 +168,7 @@ public sealed partial class QEL_Preference
         int point = magnitude.IndexOf('.', StringComparison.Ordinal);
         float value = point < 0
             ? _Decode_Int(magnitude)
-            : float.Parse(_Decode_Int(magnitude[..point]).ToString(plain) + magnitude[point..], plain);
+            : float.Parse(_Decode_Int(magnitude[..point]).ToString(invariant) + magnitude[point..], invariant);
         return negative ? -value : value;
     }
 
@@ -177,16 +177,16 @@ public sealed partial class QEL_Preference
     private static string _Encode_String(string text)
     {
         Rune[] letters = [.. text.EnumerateRunes()];
-        Scramble.Mix<Rune>(letters);
+        Obfuscation.Encode<Rune>(letters);
         return string.Concat(letters);
     }
 
     private static string _Decode_String(string text)
     {
         Rune[] letters = [.. text.EnumerateRunes()];
-        Scramble.Unmix<Rune>(letters);
+        Obfuscation.Decode<Rune>(letters);
         return string.Concat(letters);
     }
 
-    private static long CRC(string encoded) => Wire.Checksum.Of(encoded + Salt);
+    private static long CRC(string encoded) => Wire.Checksum.Compute(encoded + Salt);
 }

@@ -22,10 +22,10 @@ public sealed partial class AddFriendViaCodeAlert
     /// <summary>Opens the text field for a friend code, for layouts in which it is closed.</summary>
     public void AddFriend()
     {
-        AddFriendAlert.Active = Go_Inputfield.Active = Go_SearchBtn.Active = true;
-        Go_FriendName.Active = false;
+        AddFriendAlert.IsActive = Go_Inputfield.IsActive = Go_SearchBtn.IsActive = true;
+        Go_FriendName.IsActive = false;
         AddFriendAlert.Get<ClipPlayer>()?.Play("AlertAppear");
     }
 
-    public void SearchFriendID() => Go_Inputfield.Active = Go_SearchBtn.Active = false;
+    public void SearchFriendID() => Go_Inputfield.IsActive = Go_SearchBtn.IsActive = false;
 }

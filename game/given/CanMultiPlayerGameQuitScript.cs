@@ -9,5 +9,5 @@ public sealed partial class CanMultiPlayerGameQuitScript
     public Text OkTxt => Object.Widget<Text>("ParentObj/ConfirmQuit/QuitOk/OkTxt");
     public Text CancelTxt => Object.Widget<Text>("ParentObj/ConfirmQuit/QuitCancel/CancelTxt");
 
-    public void closeQuitCancelAfterTIme() => Object.Active = false;
+    public void closeQuitCancelAfterTIme() => Object.IsActive = false;
 }

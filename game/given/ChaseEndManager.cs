@@ -23,7 +23,7 @@ public sealed partial class ChaseEndManager
     /// <summary>The first row of the list. The other rows are copies of it.</summary>
     public SceneObject? OrigFrndObj => ParentObj!.Children[0];
 
-    private static SceneObject? hung => QEL_GameView.ChaseEndCanvas?.GetBelow<ResultBoard>(hidden: true)?.Object;
+    private static SceneObject? hung => QEL_GameView.ChaseEndCanvas?.FindInChildren<ResultLists>(hidden: true)?.Object;
 
     public void LB_Retry() => board.Retry();
 

@@ -156,7 +156,7 @@ public static class CloudData
         int highest = names[field] switch
         {
             MapAPI.kUNLOCKLEVELPOINT => LevelsInTheGame,
-            QEL_Constants.playerPref_TotCoins or QEL_Constants.playerPref_TotKeyCount or QEL_Constants.playerPref_currentLifeCount => Purse.Most,
+            QEL_Constants.playerPref_TotCoins or QEL_Constants.playerPref_TotKeyCount or QEL_Constants.playerPref_currentLifeCount => Wallet.MaxAmount,
             var name => Array.IndexOf(QEL_Constants.UpgradeStateKeys, name) is >= 0 and var upgrade ? Upgrade.All[upgrade].Levels : int.MaxValue,
         };
         return Number(text) is >= 0 and var number && number <= highest;

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class FriendListAlert
 {
-    public Text AskBtTxt => Object.Widget("FL_BackGround/Scroll View/Content/CloneObj/AskCoinIcon").GetBelow<Text>(hidden: true)!;
+    public Text AskBtTxt => Object.Widget("FL_BackGround/Scroll View/Content/CloneObj/AskCoinIcon").FindInChildren<Text>(hidden: true)!;
     public Text FriendsTitleTxt => Object.Widget<Text>("FL_BackGround/Title");
     public Text AddMoreFriendsTxt => Object.Widget<Text>("FL_BackGround/Hint/HintTxt");
     public Text AddFriendsTxt => Object.Widget<Text>("FL_BackGround/AddFriends/AddText");

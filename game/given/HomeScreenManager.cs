@@ -13,7 +13,7 @@ public sealed partial class HomeScreenManager
     public void CoinRotateonAdd()
     {
         SceneObject coin = Object.Widget("HS_CoinCount/HS_CoinImg");
-        coin.LocalAngles = Vector3.Lerp(coin.LocalAngles, new(0, 360, 0), Clock.Frame);
+        coin.LocalAngles = Vector3.Lerp(coin.LocalAngles, new(0, 360, 0), Clock.Delta);
     }
 
     // ---- Import of progress from another installation, after other code has passed it to CloudData
@@ -28,7 +28,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_CloudData_Retrive()
     {
-        LeaderBoardTint.Active = DataLoad_Alert.Active = false;
+        LeaderBoardTint.IsActive = DataLoad_Alert.IsActive = false;
         CloudData.UpdatePreferenceswithLoadedData();
         Hero.getSavedDatas();
         Hero.pQEl_LifeCalc.CloudUpdateLifeCount();
@@ -37,29 +37,29 @@ public sealed partial class HomeScreenManager
         QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.standWhereStored();
     }
 
-    public void DataLoad_CancelAlert(bool sound) => closeCard(DataLoad_Alert.Widget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
+    public void DataLoad_CancelAlert(bool sound) => closeDialog(DataLoad_Alert.Widget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
 
     public void DataLoadCancel()
     {
-        DataLoad_Alert.Active = false;
-        LeaderBoardTint.Active = LoadCancel_Alert.Active = true;
+        DataLoad_Alert.IsActive = false;
+        LeaderBoardTint.IsActive = LoadCancel_Alert.IsActive = true;
     }
 
-    public void LoadCancelAlert_OK(bool sound) => closeCard(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadOK_Alert, sound);
+    public void LoadCancelAlert_OK(bool sound) => closeDialog(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadOK_Alert, sound);
 
     public void CloseLoadOK_Alert()
     {
-        LeaderBoardTint.Active = LoadCancel_Alert.Active = CloudData.CloudUpdating = false;
-        keep(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
+        LeaderBoardTint.IsActive = LoadCancel_Alert.IsActive = CloudData.CloudUpdating = false;
+        setPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, 1);
         Store._SaveAll();
     }
 
-    public void LoadCancelAlert_Cancel(bool sound) => closeCard(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadCancel_Alert, sound);
+    public void LoadCancelAlert_Cancel(bool sound) => closeDialog(LoadCancel_Alert, "AlertDisappearToBottom", CloseLoadCancel_Alert, sound);
 
     public void CloseLoadCancel_Alert()
     {
-        LoadCancel_Alert.Active = false;
-        LeaderBoardTint.Active = DataLoad_Alert.Active = true;
+        LoadCancel_Alert.IsActive = false;
+        LeaderBoardTint.IsActive = DataLoad_Alert.IsActive = true;
     }
 
     // ---- screens/home/HomeScreenManager.Widgets.cs
@@ -102,10 +102,10 @@ public sealed partial class HomeScreenManager
     // ---- screens/home/HomeScreenManager.cs
 
     public void StartCall() => Hero.fetchFriends("startCall_");
-    public void NativeAdObjectInit() => NativeAdGameBtn.Active = !QEL_GameView.RemoveAds();
+    public void NativeAdObjectInit() => NativeAdGameBtn.IsActive = !QEL_GameView.RemoveAds();
 
     public void NativeAdGameBtnPosUpdate() =>
-        NativeAdGameBtn.Get<Widget>()!.Place = (OffersNowBtn.Active ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.Place;
+        NativeAdGameBtn.Get<Widget>()!.Place = (OffersNowBtn.IsActive ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.Place;
 
     /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }

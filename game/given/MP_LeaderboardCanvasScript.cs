@@ -16,8 +16,8 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Lets a single coin fly instead of the whole reward, and ends the celebration.</summary>
     public void setStageUPcoinAnim()
     {
-        Hero.flyCoin(new(100, 200, 0), new(251, 430, 0));
-        endFeast();
+        Hero.showFlyingCoin(new(100, 200, 0), new(251, 430, 0));
+        endCelebration();
     }
 
     // ---- race/screens/MP_LeaderboardCanvasScript.cs

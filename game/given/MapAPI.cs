@@ -11,13 +11,13 @@ public sealed partial class MapAPI
 
     /// <summary>Removes the number from the sign ten levels before the given one.</summary>
     public void destroyLevelID(int _currentID) =>
-        gameobject_Btn.ElementAtOrDefault((_currentID - 10 + Way.Places) % Way.Places)?.Child("LevelID")?.Destroy();
+        gameobject_Btn.ElementAtOrDefault((_currentID - 10 + Path.PlacesPerLap) % Path.PlacesPerLap)?.FindChild("LevelID")?.Destroy();
 
     /// <summary>Rotates the stars of the newest level by one frame, each at its own speed.</summary>
     public void updateRotationAngle()
     {
         foreach ((string star, float speed) in new[] { ("star1", 80f), ("star2", 30f), ("star3", 50f) })
-            SignOf(nBtnUnlockedCnt)?.Child(star)?.Turn(Space.Up, speed * Clock.Frame);
+            FindSign(nBtnUnlockedCnt)?.FindChild(star)?.Rotate(WorldSpace.Up, speed * Clock.Delta);
     }
 
     public char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
@@ -27,7 +27,7 @@ public sealed partial class MapAPI
     /// <summary>Does nothing, because achievements for stars are counted after each mission.</summary>
     public void getStartAchivements() { }
 
-    public string getInsertedValues() => string.Concat(sqlliteConn.Rows<SQL_LevelStarCount>().Select(static row => row + "~"));
+    public string getInsertedValues() => string.Concat(sqlliteConn.Select<SQL_LevelStarCount>().Select(static row => row + "~"));
 
     // ---- screens/map/MapAPI.Touch.cs
 
@@ -43,10 +43,10 @@ public sealed partial class MapAPI
     /// <summary>Returns the level that is nearest to the camera.</summary>
     public int currentLevelId()
     {
-        MapSpot spot = Way.SpotAt(fCameraTravesDistance);
-        return Way.LevelAt(spot.Lap, Math.Max(0, spot.Segment - 1));
+        MapPosition spot = Path.PositionAt(fCameraTravesDistance);
+        return Path.LevelAt(spot.Lap, Math.Max(0, spot.Segment - 1));
     }
 
     /// <summary>The length of the whole path of levels, which is a closed loop.</summary>
-    public double fCameraTravesTotalDistance => Way.Length;
+    public double fCameraTravesTotalDistance => Path.LapLength;
 }

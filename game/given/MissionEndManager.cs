@@ -23,7 +23,7 @@ public sealed partial class MissionEndManager
     /// <summary>The first row of the list. The other rows are copies of it.</summary>
     public SceneObject? OrigFrndObj => ParentObj!.Children[0];
 
-    private static SceneObject? hung => QEL_GameView.MissionEndCanvas?.GetBelow<ResultBoard>(hidden: true)?.Object;
+    private static SceneObject? hung => QEL_GameView.MissionEndCanvas?.FindInChildren<ResultLists>(hidden: true)?.Object;
 
     public void MsnLb_RetryBtn() => board.Retry();
     public void draw_MissionGameOverScreen() => Alt_missionCompletedScrollDataSel();

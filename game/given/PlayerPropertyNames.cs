@@ -13,6 +13,6 @@ public static partial class PlayerPropertyNames
     public const string PlayerCompleteProp = RoomKeys.Complete;
     public const string PlayerMissionFailed = RoomKeys.Failed;
     public const string PlayerLocalId = RoomKeys.Seat;
-    public const string PlayerCurrentStageProp = RoomKeys.Stage;
+    public const string PlayerCurrentStageProp = RoomKeys.PlayerLeague;
     public const string PlayerRankProp = RoomKeys.Rank;
 }

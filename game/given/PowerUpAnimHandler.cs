@@ -7,5 +7,5 @@ public sealed class PowerUpAnimHandler : Component
 {
     public ClipPlayer? currAnimation;
 
-    public override void Shown() => (currAnimation ??= Object.Get<ClipPlayer>())?.Play();
+    public override void OnShown() => (currAnimation ??= Object.Get<ClipPlayer>())?.Play();
 }

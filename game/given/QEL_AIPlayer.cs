@@ -26,7 +26,7 @@ public sealed partial class QEL_AIPlayer
 
     /// <summary>The path of the animation controller.</summary>
     public string controllerName => AI_AnimOverRider?.Controller ?? "";
-    public string MyClipObj => CollidedBottleTypeName.Length == 0 ? "" : PainOf(CollidedBottleTypeName);
+    public string MyClipObj => CollidedBottleTypeName.Length == 0 ? "" : HitClipFor(CollidedBottleTypeName);
 
     public void Attack1() => hurtBy(pHero.AttackAnim1);
     public void Attack2() => hurtBy(pHero.AttackAnim2);
@@ -38,13 +38,13 @@ public sealed partial class QEL_AIPlayer
 
     public static void ChangingTextures(int index)
     {
-        if (AI_Player?.GetBelow<MeshView>() is { Material: { } skin }) skin.Picture = AiPlayerTextures[index];
+        if (AI_Player?.FindInChildren<MeshRenderer>() is { Material: { } skin }) skin.Picture = AiPlayerTextures[index];
         else Log.Warning(" null point exception in changin textures ");
     }
 
     // ---- characters/QEL_AIPlayer.Junctions.cs
 
-    public int SelectNextPathIDBasedOnIntelligence() => lookAround().ByWits(nIntelligenceValue, HeroPath.currentPathIndex);
+    public int SelectNextPathIDBasedOnIntelligence() => CollectExits().ByIntelligence(nIntelligenceValue, HeroPath.currentPathIndex);
 
     // ---- characters/QEL_AIPlayer.Speed.cs
 
@@ -57,7 +57,7 @@ public sealed partial class QEL_AIPlayer
     public static Vector3 AI_animPointVec_Spline => AI_PlayerCurPos;
 
     // Both are the same, because the robber's speed doesn't fluctuate.
-    public static float fCurVelocity => AI_PlayerObj is not null && Clock.Frame > 0 ? Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos) / Clock.Frame : 0;
+    public static float fCurVelocity => AI_PlayerObj is not null && Clock.Delta > 0 ? Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos) / Clock.Delta : 0;
     public static float fAvgVelocity => AI_PlayerObj?.speed ?? 0;
     public static float fAIavgSpdFluct, fAiSpdChangeVal;
 
@@ -68,7 +68,7 @@ public sealed partial class QEL_AIPlayer
     public int[] nxtPathDet = new int[6];
 
     /// <summary>Whether hero and robber are about to meet head-on at a junction.</summary>
-    public bool isAIclashesWithHeroInjunction() => !HeroOnSameStreet && ToHero < HeadOnDistance && LeadsIntoHero;
+    public bool isAIclashesWithHeroInjunction() => !HeroOnSameStreet && DistanceToHero < HeadOnDistance && LeadsIntoHero;
 
     // Whether the robber can turn into the hero's street, in the opposite direction.
     private static bool LeadsIntoHero
@@ -87,7 +87,7 @@ public sealed partial class QEL_AIPlayer
         if (HeroOnSameStreet || Part(Path) <= 0.45f || Part(HeroPath) <= 0.25f || !LeadsIntoHero || SecondsLeft(Path) > SecondsLeft(HeroPath) + HeroSeconds) return;
 
         Path.speed = HeroPath.speed + Faster;
-        energy = energy.Changed(QEL_GameView.RandomValueGen_Obj(
+        energy = energy.WithChange(QEL_GameView.RandomValueGen_Obj(
             (double)Path.EnergyDecMinVal, Path.EnergyDecMaxVal, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
     }
 
@@ -100,24 +100,24 @@ public sealed partial class QEL_AIPlayer
     {
         if (!bPauseAIPlayer)
         {
-            if (HeroOnSameStreet || ToHero <= HidesFrom || HeroPath.next(0).Path == Path.currentPathIndex) return;
+            if (HeroOnSameStreet || DistanceToHero <= HidesFrom || HeroPath.next(0).Path == Path.currentPathIndex) return;
             bPauseAIPlayer = true;
             State = Human_Anim_Idle;
-            QEL_Constants.AI_dStrtTimeFrAIPlayerHiding = Clock.Now;
+            QEL_Constants.AI_dStrtTimeFrAIPlayerHiding = Clock.SceneTime;
         }
-        else if (ToHero < ComesBackAt) comeBack();
-        else if (Clock.Now - QEL_Constants.AI_dStrtTimeFrAIPlayerHiding > QEL_Constants.AI_dTotHiddingTime && SecondsLeft(HeroPath) < HeroSeconds) stepOut();
+        else if (DistanceToHero < ComesBackAt) comeBack();
+        else if (Clock.SceneTime - QEL_Constants.AI_dStrtTimeFrAIPlayerHiding > QEL_Constants.AI_dTotHiddingTime && SecondsLeft(HeroPath) < HeroSeconds) stepOut();
     }
 
     private static void stepOut()
     {
-        Escape corner = Escape.Of(HeroPath, pHero.player.Position, AI_Player!.Position, Draws.Sides);
-        Successor street = HeroPath.next(corner.AnySide());
+        JunctionChoice corner = JunctionChoice.Of(HeroPath, pHero.player.Position, AI_Player!.Position, RandomStreams.RobberDirections);
+        NextStreet street = HeroPath.next(corner.AnySide());
         if (!street.Exists) return;
 
         // He starts two waypoints inside the street and runs back to the junction.
         Path.PathInitWithParam(street.Path, street.Reversed ? Path.pointCount[street.Path] - 2 : 2, street.Reversed);
-        Path.TurnBack(0);
+        Path.TurnRound(0);
         AI_PlayerCurPos = AI_PlayerprevPos = AI_nextExpectedPos = AI_Player.Position = Path.Waypoint(street.Path, Path.EntryWaypoint);
         AI_fDistBw2Points = 0;
         Path.bMovingFinishdInPath = AI_bSelectDataFrMovingBWPath = false;

@@ -35,7 +35,7 @@ public sealed partial class QEL_Button
     /// <summary>Lets the button move in again.</summary>
     public void ResetAnimationDatas()
     {
-        began = Clock.Watched;
+        createdAt = Clock.ForegroundTime;
         (fAnimCurTime, fEndAnimCurTime, fStaicAnimStartTime, fStartUpAnimStartTime) = (0, 0, Now, NoTime);
         (bStartupAnim, bStaticAnim, bEndingAnimStart, isBtnDown, isBtnUp) = (true, false, false, false, false);
     }
@@ -43,7 +43,7 @@ public sealed partial class QEL_Button
     public void Draw_ButtonModify()
     {
         Matrix3x2 before = Gui.Matrix;
-        Gui.Turn(fRotationAngle, Painted.Point(new(X, Y, Width, Height), RotationPivot));
+        Gui.Rotate(fRotationAngle, Painted.Point(new(X, Y, Width, Height), RotationPivot));
         Draw_Button();
         Gui.Matrix = before;
     }
@@ -52,7 +52,7 @@ public sealed partial class QEL_Button
 
     public void Draw_Button_RotateByAngle(float angle, Vector2 pivot)
     {
-        Gui.Turn(angle, Painted.Point(new(X, Y, Width, Height), pivot));
+        Gui.Rotate(angle, Painted.Point(new(X, Y, Width, Height), pivot));
         Gui.Draw(pTexture, Plain(Height));
         Gui.Matrix = Matrix3x2.Identity;
     }

@@ -29,9 +29,9 @@ public sealed class QEL_CamFollow : Component
     public Vector3 CamPos;
     public float chec = 0.9f, fCamdistFrmTarget = 1.5f, fXtraDistFrmTar = 0.25f, heightDamping = 2.75f;
 
-    public override void Started()
+    public override void OnStarted()
     {
-        target = Scene.Tagged(QEL_Constants.Tag_Player);
+        target = Scene.FindTagged(QEL_Constants.Tag_Player);
         pHero = target?.Get<QEL_Hero>();
         CamPos = Vector3.Zero;
         chec = 0.9f;
@@ -43,7 +43,7 @@ public sealed class QEL_CamFollow : Component
         {
             if (pHero is not null && !QEL_Hero.bPauseButton) followTrail(pHero);
         }
-        else if (introTarget is { Gone: false }) watchIntro(introTarget.Position);
+        else if (introTarget is { IsDestroyed: false }) watchIntro(introTarget.Position);
     }
 
     private void followTrail(QEL_Hero hero)
@@ -51,8 +51,8 @@ public sealed class QEL_CamFollow : Component
         CamPos = pointBehind(hero);
         Vector3 way = CamPos - CamCurPos;
         CamCurPos += way.Length() * (0.8f * way.Normalized() + 0.2f * (hero.nextExpectedPos - CamCurPos).Normalized());
-        Object.Position = CamCurPos + Space.Up * HeightAboveTrail;
-        Object.LookAt(hero.nextExpectedPos + Space.Up * QEL_Constants.HeroHeight);
+        Object.Position = CamCurPos + WorldSpace.Up * HeightAboveTrail;
+        Object.LookAt(hero.nextExpectedPos + WorldSpace.Up * QEL_Constants.HeroHeight);
         forgetOldSteps();
     }
 
@@ -92,9 +92,9 @@ public sealed class QEL_CamFollow : Component
     private void watchIntro(Vector3 point)
     {
         float height = Object.Position.Y;
-        height += (point.Y + 0.5f - height) * Math.Min(1, heightDamping * Clock.Frame);
+        height += (point.Y + 0.5f - height) * Math.Min(1, heightDamping * Clock.Delta);
         Object.Position = new(point.X, height, point.Z - DistanceFromIntro);
-        if (introLookAt is { Gone: false } at) Object.LookAt(at.Position with { Y = chec });
+        if (introLookAt is { IsDestroyed: false } at) Object.LookAt(at.Position with { Y = chec });
     }
 
     /// <summary>Returns the next point of the camera: the same distance further on, but slightly towards the player.</summary>

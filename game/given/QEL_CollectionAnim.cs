@@ -8,7 +8,7 @@ public sealed partial class QEL_CollectionAnim
     public SceneObject? startObj, endObj;
 
     public bool GetAnimStatus() => bCollectAnim;
-    public bool GetCanvasAnimStatus() => GO_ParentObj is not { Gone: false, Children.Count: > 0 };
+    public bool GetCanvasAnimStatus() => GO_ParentObj is not { IsDestroyed: false, Children.Count: > 0 };
 
     /// <summary>Like SetCanvas_CollectionAnimData, but the pictures fly in front of the main camera, so that panels cover them.</summary>
     public void SetCanvas_CollectionAnimData_CameraSpace(

@@ -15,13 +15,13 @@ public sealed partial class QEL_GameView
 
     // Both messages appear when a run ends.
     public static float fChaseLockAlert_StartTime => fOutOfEnergyTextAlert_StrtTime;
-    public static float fOutOfEnergyTextAlert_StrtTime => QEL_Hero.bGameOver ? (float)(pHero.Began + pHero.SecondsRun) : 0;
+    public static float fOutOfEnergyTextAlert_StrtTime => QEL_Hero.bGameOver ? (float)(pHero.RunStartTime + pHero.SecondsRun) : 0;
 
     public static int nAlertWin => StartUpAlerts.CurrentAlert;
 
     // ---- economy/QEL_GameView.Lives.cs
 
-    public static bool bNoMoreLiveAlert => NoMoreLivesCanvas is { Active: true };
+    public static bool bNoMoreLiveAlert => NoMoreLivesCanvas is { IsActive: true };
 
     // ---- economy/QEL_GameView.LuckyWheel.cs
 
@@ -72,7 +72,7 @@ public sealed partial class QEL_GameView
 
     public static void GameInterfaceBackButtonEvent() => MultiplayerBackButtonEvent();
     public static void canvas_MP_InterfaceBackBtnEvent() => MultiplayerBackButtonEvent();
-    public static void MP_ConnectionLostButtonEvents() => pHero.hold(true);
+    public static void MP_ConnectionLostButtonEvents() => pHero.setPaused(true);
     public static void MP_CloseNoInternetAlert() => inst.HS_CloseNoInternetAlert();
 
     // ---- race/screens/QEL_GameView.RaceResult.cs
@@ -82,7 +82,7 @@ public sealed partial class QEL_GameView
     /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
     public static void MP_Interface_AddCoinAnim()
     {
-        if (Sheet.Race) pHero.flyCoin(new(251, 430, 0), new(168.1f, 71, 0));
+        if (ScreenInfo.IsRace) pHero.showFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
     }
 
     // ---- race/screens/QEL_GameView.Standings.cs
@@ -120,7 +120,7 @@ public sealed partial class QEL_GameView
     // ---- screens/menu/QEL_GameView.Carousel.cs
 
     public static float ang_btwn_Characters = Ring.Spacing, HScam_start_angle = Ring.First;
-    public static int[] Character_DisplayOrder => [.. Wardrobe.Order];
+    public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelByPosition];
     public static bool coins_fission;
     public static float menu_btn_rotAng, coin_move_tym, coin_tmp_tym;
     public static int coins_ary;
@@ -128,8 +128,8 @@ public sealed partial class QEL_GameView
 
     public static bool mov_btn
     {
-        get => ring.Turning;
-        set => ring.Turning = value;
+        get => ring.IsTurning;
+        set => ring.IsTurning = value;
     }
 
     public static float HScam_cur_angle
@@ -141,13 +141,13 @@ public sealed partial class QEL_GameView
     // The movement of the ring of characters.
     public static float character_angle => Ring.First;
 
-    public static float source_angle { get => ring.Grip; set => ring.Grip = value; }
+    public static float source_angle { get => ring.AngleAtTouch; set => ring.AngleAtTouch = value; }
     public static float dest_angle { get => ring.Angle; set => ring.Angle = value; }
-    public static float fling_dest_angle { get => ring.PushedTo; set => ring.PushedTo = value; }
-    public static float HScam_move_tym { get => ring.Part; set => ring.Part = value; }
-    public static float btn_SourceAngle { get => ring.TurnsFrom; set => ring.TurnsFrom = value; }
-    public static float btn_DestinationAngle { get => ring.TurnsTo; set => ring.TurnsTo = value; }
-    public static float HSbtn_start_tym { get => ring.TurnBegan; set => ring.TurnBegan = value; }
+    public static float fling_dest_angle { get => ring.SwipeTarget; set => ring.SwipeTarget = value; }
+    public static float HScam_move_tym { get => ring.TurnFraction; set => ring.TurnFraction = value; }
+    public static float btn_SourceAngle { get => ring.TurnStart; set => ring.TurnStart = value; }
+    public static float btn_DestinationAngle { get => ring.TurnTarget; set => ring.TurnTarget = value; }
+    public static float HSbtn_start_tym { get => ring.TurnStartTime; set => ring.TurnStartTime = value; }
 
     // ---- Buttons of the character menu
 
@@ -163,7 +163,7 @@ public sealed partial class QEL_GameView
     /// <summary>Returns from the character menu to the home screen, with the character that the player has selected.</summary>
     public static void menubackbtnevent()
     {
-        turnToOwn();
+        turnToPlayersCharacter();
         setScreenMode(ScreenModes.Screen_HomeScreen);
         show(HomeScreenCanvas, true);
         show(MenuScreenCanvas, false);
@@ -189,7 +189,7 @@ public sealed partial class QEL_GameView
         if (strNickName.Length == 0) return;
 
         bool first = !Preferences.Has(kGetNickName);
-        storeNickName(NickName.Cleaned(strNickName, newPlayerName));
+        storeNickName(NickName.Clean(strNickName, newPlayerName));
         if (!first) return;
         pHero.nGameMode = (int)GameModeType.GMT_Missions;
         setScreenMode(ScreenModes.Screen_MapScreen);
@@ -251,7 +251,7 @@ public sealed partial class QEL_GameView
 
     // ---- shell/QEL_GameView.Notices.cs
 
-    public static bool bNoInternetAlert { get => field || NoInternetConnectionAlert is { Active: true }; set; }
+    public static bool bNoInternetAlert { get => field || NoInternetConnectionAlert is { IsActive: true }; set; }
 
     public static void setNoInternetAlert() => bNoInternetAlert = true;
     public static void RemoveToast() => show(ToastCanvas, false);
@@ -265,8 +265,8 @@ public sealed partial class QEL_GameView
     public static void DrawStrikeWidthGameObj(SceneObject label, Color textColor)
     {
         Text price = label.Get<Text>()!;
-        Image line = label.Child(Strike)?.Get<Image>() ?? makeLine(label, textColor);
-        line.Size = new(MathF.Min(price.Size.X, price.Size.Y * 0.5f * price.Words.Length), StrikeHeight);
+        Image line = label.FindChild(Strike)?.Get<Image>() ?? makeLine(label, textColor);
+        line.Size = new(MathF.Min(price.Size.X, price.Size.Y * 0.5f * price.Value.Length), StrikeHeight);
         line.Place = Vector2.Zero;
     }
 
@@ -390,14 +390,14 @@ public sealed partial class QEL_GameView
     public static QEL_Animator pAnim_permission = new();
 
     /// <summary>The open list beside the result of a chase (0 friends, 1 all players, 2 robbers) and of a mission (0 friends, 1 all players).</summary>
-    public static int nGameoverScrollType => ChaseEndCanvas?.GetBelow<ResultBoard>(hidden: true)?.Open ?? 0;
-    public static int nMC_ScrollType => MissionEndCanvas?.GetBelow<ResultBoard>(hidden: true)?.Open ?? 0;
+    public static int nGameoverScrollType => ChaseEndCanvas?.FindInChildren<ResultLists>(hidden: true)?.OpenTab ?? 0;
+    public static int nMC_ScrollType => MissionEndCanvas?.FindInChildren<ResultLists>(hidden: true)?.OpenTab ?? 0;
 
     /// <summary>1 if there is no network connection to load the leaderboards, otherwise 0.</summary>
     public static int nLeaderBoard_Mission_DispState => pHero.isConnectedInternet() ? 0 : 1;
 
     /// <summary>The number of robbers, out of ten, who are crossed out so far.</summary>
-    public static int nCurBustedBadgeIdx => ChaseEndCanvas?.Widget<AiFacesAnim>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.On) ?? 0;
+    public static int nCurBustedBadgeIdx => ChaseEndCanvas?.Widget<AiFacesAnim>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.IsEnabled) ?? 0;
 
     /// <summary>Does nothing, because the leaderboards load their content themselves.</summary>
     public static Action<int> CallGetScoreFunction_Action { get => field ??= inst.callGetScoreFunction; set; }
@@ -407,14 +407,14 @@ public sealed partial class QEL_GameView
     /// <summary>Tells the player once that he isn't signed in, if signing in has taken more than two seconds.</summary>
     public void showGameCenterAlert()
     {
-        if (pLeaderBoard is not { isGameCenterProcessed: false } board || OnScreen == ScreenModes.Screen_GameScreen || Clock.Now - board.gameCenterProcessStartTime <= 2) return;
+        if (pLeaderBoard is not { isGameCenterProcessed: false } board || OnScreen == ScreenModes.Screen_GameScreen || Clock.SceneTime - board.gameCenterProcessStartTime <= 2) return;
         Start_Toast(QEL_Constants.PlayerNotSignedIn);
         board.isGameCenterProcessed = true;
     }
 
     // ---- social/friends/QEL_GameView.Friends.cs
 
-    public static SceneObject SendLifeCanvas => field ??= new("SendLifeCanvas") { Active = false }; // unused, because friends send coins instead of lives
+    public static SceneObject SendLifeCanvas => field ??= new("SendLifeCanvas") { IsActive = false }; // unused, because friends send coins instead of lives
     public static List<MailBoxAskSendInfo> listSendLife = [];
     public static Dictionary<string, FBFriendInfoList> fbList = [];
     public static Dictionary<string, Picture> userProfilePicDict = [];
@@ -440,6 +440,6 @@ public sealed partial class QEL_GameView
 
     // ---- foundation/QEL_GameView.Random.cs
 
-    public static float RandomValueGen_Obj(double min, double max, Dice? stream, string name) =>
-        (float)(min + (max - min) * Stream(stream, name).NextReal());
+    public static float RandomValueGen_Obj(double min, double max, SeededRandom? stream, string name) =>
+        (float)(min + (max - min) * GetStream(stream, name).NextDouble());
 }

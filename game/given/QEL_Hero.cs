@@ -14,7 +14,7 @@ public sealed partial class QEL_Hero
 
     public void DisableAllAIPlayersUsingTags()
     {
-        foreach (SceneObject robber in robbers()) robber.Active = false;
+        foreach (SceneObject robber in robbers()) robber.IsActive = false;
         nAIPlayerIndex = -1;
     }
 
@@ -29,7 +29,7 @@ public sealed partial class QEL_Hero
         if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.Run_Slide
             && MathF.Abs(QEL_SurpriseAIplayer.offset_Laneoffset) == MathF.Abs(offset_Laneoffset))
             QEL_SurpriseAIplayer.changeLane(
-                Chasing && QEL_AIPlayer.AI_PlayerObj?.currentPathIndex == PlayerObj.currentPathIndex ? -findOffsetforPurseandAIinLevelup()
+                IsChase && QEL_AIPlayer.AI_PlayerObj?.currentPathIndex == PlayerObj.currentPathIndex ? -findOffsetforPurseandAIinLevelup()
                 : offset_Laneoffset == 0 ? -PlayerObj.fTotalOffsetDeviation : offset_Laneoffset);
     }
 
@@ -51,26 +51,26 @@ public sealed partial class QEL_Hero
 
     public void SkyBoxChangeToRain()
     {
-        (Surroundings.Ambient, Surroundings.Sun, Surroundings.FogColor) = (Color.Black, new(0.4f, 0.43f, 0.5f), new(0.62f, 0.67f, 0.72f));
-        Surroundings.Sky = Content.Material(RainySky);
+        (Atmosphere.Ambient, Atmosphere.Sun, Atmosphere.FogColor) = (Color.Black, new(0.4f, 0.43f, 0.5f), new(0.62f, 0.67f, 0.72f));
+        Atmosphere.Sky = Content.Material(RainySky);
         SceneObject rain = Scene.Find("RainCanvas")!;
-        rain.Child("Rain")!.Active = true;
+        rain.FindChild("Rain")!.IsActive = true;
 
-        Dice dice = Dice.OfThisMoment;
+        SeededRandom dice = SeededRandom.CreateUnpredictable;
         foreach ((string below, string drop, int count, string state, int from, int seconds) in drops)
             for (int i = 0; i < count; i++)
-                rain.Child($"{below}/{drop}{(i == 0 ? "" : $" ({i})")}")!.Get<Animator>()!.Play(state, 0, (float)dice.Next(from + i, seconds) / seconds);
+                rain.FindChild($"{below}/{drop}{(i == 0 ? "" : $" ({i})")}")!.Get<Animator>()!.Play(state, 0, (float)dice.Next(from + i, seconds) / seconds);
     }
 
     public void ChangeScreen() => SkyBoxChangeToRain();
 
     public void SkyBoxChangeToDay()
     {
-        Surroundings.Shine();
-        Surroundings.Ambient = Color.White;
-        Surroundings.Sky = Content.Material(FairSky);
+        Atmosphere.SetMorningLight();
+        Atmosphere.Ambient = Color.White;
+        Atmosphere.Sky = Content.Material(FairSky);
         foreach (string weather in (string[])["Rain", "DropOnScreen", "ScreenBlur", "Lightening2", "Lighthening"])
-            Scene.Find("RainCanvas")!.Child(weather)!.Active = false;
+            Scene.Find("RainCanvas")!.FindChild(weather)!.IsActive = false;
     }
 
     private const string Exposure = "_Exposure";
@@ -78,7 +78,7 @@ public sealed partial class QEL_Hero
     /// <summary>Shows two flashes of lightning.</summary>
     public IEnumerator<Wait> LighteningDelay()
     {
-        Material sky = Surroundings.Sky ??= Content.Material(FairSky)!;
+        Material sky = Atmosphere.Sky ??= Content.Material(FairSky)!;
         foreach (float brightness in (float[])[2, 0.5f, 4, 1])
         {
             sky[Exposure] = brightness;
@@ -88,11 +88,11 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Switches the fog off. The parameter has no effect.</summary>
-    public void fogSelection(bool enable) => Surroundings.Fog = false;
+    public void fogSelection(bool enable) => Atmosphere.Fog = false;
 
     // ---- economy/QEL_Hero.Lives.cs
 
-    public void decrease_LifeCount(int count) => Purse.Take(Currency.Life, 1);
+    public void decrease_LifeCount(int count) => Wallet.Remove(Currency.Life, 1);
 
     // ---- levels/QEL_Hero.GoalPictures.cs
 
@@ -118,7 +118,7 @@ public sealed partial class QEL_Hero
     // ---- placement/QEL_PathInfo.Coins.cs
 
     /// <summary>Returns the lane in which a row of coins passes an object: the middle one if it is free, otherwise the one on the other side.</summary>
-    public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) => FreeLane.Past(objOff, objLen, TravRev);
+    public float FindAImodeDestinationOffsetCoin(float curOff, float objOff, float objLen, bool TravRev) => LaneChooser.PassingLane(objOff, objLen, TravRev);
 
     // ---- race/rooms/QEL_Hero.RaceLevel.cs
 
@@ -222,11 +222,11 @@ public sealed partial class QEL_Hero
         List<int> ahead = PlayerObj.nAdjpathToCurPath;
         if (PlayerObj.bMovingFinishdInPath && !bHeroPathSelctionUptoReachAnotherPathEndFinishd
             && isAIplayerAvailable && QEL_AIPlayer.AI_PlayerObj!.currentPathIndex != PlayerObj.currentPathIndex)
-            bTurning = AsksAside && ahead[nUserInput] != -1 && ahead[nUserInput] != PlayerObj.currentPathIndex;
+            bTurning = IsSideRequested && ahead[nUserInput] != -1 && ahead[nUserInput] != PlayerObj.currentPathIndex;
 
         if (!bTurning)
         {
-            if (CanShift) beginShift(toLeft: Asked == Swipe_Left);
+            if (CanShift) beginShift(toLeft: RequestedAction == Swipe_Left);
             else dropIdleSwipe();
         }
         shift(OffsetSwitchingTime);
@@ -257,9 +257,9 @@ public sealed partial class QEL_Hero
 
     // ---- run/QEL_Hero.Progress.cs
 
-    public int nHigh_Score_Mission { get => stored(QEL_Constants.playerPref_HighScore_Mission); set => keep(QEL_Constants.playerPref_HighScore_Mission, value); }
-    public int nDailyChalleng_HandAnim { get => stored(QEL_Constants.playerPref_DailyChallenge_HandAnim); set => keep(QEL_Constants.playerPref_DailyChallenge_HandAnim, value); }
-    public int nCloudDataFirstLoad { get => stored(QEL_Constants.PlayerPref_CloudDataFirstLoad); set => keep(QEL_Constants.PlayerPref_CloudDataFirstLoad, value); }
+    public int nHigh_Score_Mission { get => stored(QEL_Constants.playerPref_HighScore_Mission); set => setPreference(QEL_Constants.playerPref_HighScore_Mission, value); }
+    public int nDailyChalleng_HandAnim { get => stored(QEL_Constants.playerPref_DailyChallenge_HandAnim); set => setPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, value); }
+    public int nCloudDataFirstLoad { get => stored(QEL_Constants.PlayerPref_CloudDataFirstLoad); set => setPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, value); }
     public int nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
 
     private static int stored(string key) => QEL_Preference.getInstance()._Get(key, 0);
@@ -275,7 +275,7 @@ public sealed partial class QEL_Hero
     // ---- run/QEL_Hero.Quality.cs
 
     public bool b30FpsMode;
-    public bool fpsmodechangeonGameScreen => bRobbingSceneFinished && (Chasing || nMissionID > Lesson.Kick);
+    public bool fpsmodechangeonGameScreen => bRobbingSceneFinished && (IsChase || nMissionID > Lesson.Kick);
 
     public void Load_LowMode() => goLow();
 
@@ -297,7 +297,7 @@ public sealed partial class QEL_Hero
     public static List<QEL_CamPositions> pQelCamPos = [];
     public QEL_AcceleroMeter AccObj = new();
     public QEL_FileReading fileDatas => field ??= new();
-    public SceneObject? Hero_HeadPos => player is { Gone: false } ? Bone(QEL_Constants.Path_Hero_Head) : null;
+    public SceneObject? Hero_HeadPos => player is { IsDestroyed: false } ? Bone(QEL_Constants.Path_Hero_Head) : null;
 
     // ---- services/QEL_GameView.RemoteSettings.cs
 
@@ -305,13 +305,13 @@ public sealed partial class QEL_Hero
 
     // ---- services/events/QEL_Hero.Events.cs
 
-    public void post_Analytics_Upgrades(int Index, int state) => tellBoth("BoostUpgrades", ("Index", Index), ("state", state));
-    public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) => tellBoth("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
+    public void post_Analytics_Upgrades(int Index, int state) => postToBoth("BoostUpgrades", ("Index", Index), ("state", state));
+    public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) => postToBoth("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
 
     public void post_Analytics_MP_Missions(int nStageNo, int nLevelNo, double nMins, int nCoinSpent) =>
-        tellBoth("MP_Mission", ("Stage_", $"{nStageNo}_{nLevelNo}"), ("Mins_", nMins), ("Coin_", nCoinSpent));
+        postToBoth("MP_Mission", ("Stage_", $"{nStageNo}_{nLevelNo}"), ("Mins_", nMins), ("Coin_", nCoinSpent));
 
-    public void post_Analytics_MP_Button() => tellApp("Mp_Button", ("mp_button", "clicked"));
+    public void post_Analytics_MP_Button() => postToApp("Mp_Button", ("mp_button", "clicked"));
 
     // ---- services/reminders/QEL_Hero.Reminders.cs
 
@@ -329,14 +329,14 @@ public sealed partial class QEL_Hero
     public void Change_BGM() => _AudioSource.Clip = _AudioClips_BGM[musicDice.Next(0, 5)];
     public void PlayMusic()
     {
-        want(music: true);
+        requestMusic(music: true);
         if (nMusic == 0) _AudioSource.Play();
         else _AudioSource.Stop();
     }
 
     public void StopMusic()
     {
-        want(music: false);
+        requestMusic(music: false);
         _AudioSource.Volume = 0;
         _AudioSource.Stop();
     }
@@ -344,7 +344,7 @@ public sealed partial class QEL_Hero
     // ---- shell/QEL_Hero.Sound.cs
 
     public SoundClip?[] AudioClips => _AudioClips;
-    public Voice AudioSource2 => _AudioSource2;
+    public SoundSource AudioSource2 => _AudioSource2;
 
     // ---- social/friends/QEL_Hero.Friends.cs
 

@@ -16,7 +16,7 @@ public sealed partial class QEL_Lable
     {
         position = Painted.Centred(position);
         Matrix3x2 before = turn(position, rotaionAngle, rotationPivot);
-        edged(set(style_drawLablefromCentre, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
+        drawOutlinedShadowed(set(style_drawLablefromCentre, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
         Gui.Matrix = before;
     }
 
@@ -25,25 +25,25 @@ public sealed partial class QEL_Lable
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor, float rotaionAngle, Vector2 rotationPivot)
     {
         Matrix3x2 before = turn(position, rotaionAngle, rotationPivot);
-        edged(set(style_StrokeShadowRotation, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
+        drawOutlinedShadowed(set(style_StrokeShadowRotation, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
         Gui.Matrix = before;
     }
 
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, Align txtAlignment, bool isWordWrapNeed, Color fontColor, float strokeWidth, Color strokeColor) =>
-        outlined(set(style_Stroke, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor);
+        drawOutlined(set(style_Stroke, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor);
 
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, Align txtAlignment, bool isWordWrapNeed, Color fontColor, Vector2 ShadowWidth, Color shadowColor) =>
-        shaded(set(style_Shadow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, ShadowWidth, shadowColor);
+        drawShadowed(set(style_Shadow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, ShadowWidth, shadowColor);
 
     /// <summary>Draws a text. If it is rotated, the rotation of the <see cref="Gui"/> is reset afterwards.</summary>
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, Color fontColor, Align txtAlignment, bool isWordWrapNeed, float rotationAngle, float pivotX, float pivotY)
     {
         LabelStyle style = set(style_Roation, fontKey, fontSize, txtAlignment, isWordWrapNeed);
-        if (rotationAngle != 0) Gui.Turn(rotationAngle, Painted.Point(position, new(pivotX, pivotY)));
-        paint(style, position, text, fontColor);
+        if (rotationAngle != 0) Gui.Rotate(rotationAngle, Painted.Point(position, new(pivotX, pivotY)));
+        drawText(style, position, text, fontColor);
         if (rotationAngle != 0) Gui.Matrix = Matrix3x2.Identity;
     }
 
@@ -53,8 +53,8 @@ public sealed partial class QEL_Lable
     {
         Rect position = new(x, y, w, h);
         LabelStyle style = set(style_Old, fontKey, fontSize, txtAlignment, isWordWrapNeed);
-        Gui.Turn(rotaionAngle, Painted.Point(position, new(pivotX, pivotY)));
-        paint(style, position, text, fontColor);
+        Gui.Rotate(rotaionAngle, Painted.Point(position, new(pivotX, pivotY)));
+        drawText(style, position, text, fontColor);
         Gui.Matrix = Matrix3x2.Identity;
     }
 }

@@ -18,23 +18,23 @@ public sealed partial class QEL_MP_NetworkManager
     public static QEL_MP_NetworkManager? inst => QEL_GameView.pMultiplayerManager.pNetworkManager;
 
     /// <summary>Whether the player is searching for a race or is in one. Setting it has no effect.</summary>
-    public static bool playBtnClicked { get => QEL_GameView.pMP_timer is { Gone: false }; set { } }
+    public static bool playBtnClicked { get => QEL_GameView.pMP_timer is { IsRemoved: false }; set { } }
 
     // The filters for rooms, in the order in which the search tries them.
     public string filter = "C1=1";
-    public string filter_1 => new Search(nCurrentLeague).Filters[1];
-    public string filter_2 => new Search(nCurrentLeague).Filters[2];
-    public string filter_3 => new Search(nCurrentLeague).Filters[3];
+    public string filter_1 => new RoomSearch(nCurrentLeague).Filters[1];
+    public string filter_2 => new RoomSearch(nCurrentLeague).Filters[2];
+    public string filter_3 => new RoomSearch(nCurrentLeague).Filters[3];
 
     public void AssignFilter() { }
 
     /// <summary>Whether the race is over for all players.</summary>
-    public static bool bIsAllPlayerComplete => QEL_GameView.pMultiplayerManager.Result.Closed;
+    public static bool bIsAllPlayerComplete => QEL_GameView.pMultiplayerManager.Result.IsClosed;
 
     /// <summary>Returns 0, because there is only one platform.</summary>
     public int GetCurrentPlatform() => 0;
 
-    public void CreateRoom() => QEL_GameView.pMP_timer?.Entry.Create();
+    public void CreateRoom() => QEL_GameView.pMP_timer?.Session.Create();
     public void leaveRoom() => Rooms.Leave();
     public static List<QEL_MP_PlayerDetails> getPlayerDetails() => QEL_Hero.List_MP_PlayerDetails;
     public void setDelegate(Action<int> callback) => networkManagerDelegate = callback;

@@ -95,7 +95,7 @@ public sealed class QEL_MapAPI
     public void updateMap(Vector2 _touchPos, TouchPhase _touchPhase, Action<int> buttonClickPoint)
     {
         Rect view = Scaled(mapView.X, mapView.Y, mapView.Width, mapView.Height);
-        if (!view.Holds(new(_touchPos.X, Screen.Height - _touchPos.Y))) return;
+        if (!view.Contains(new(_touchPos.X, Screen.Height - _touchPos.Y))) return;
 
         switch (_touchPhase)
         {
@@ -124,7 +124,7 @@ public sealed class QEL_MapAPI
         if (way.X < 0 || way.Y < 0 || way.X > size.X || way.Y > size.Y) return;
 
         for (int level = 0; level < nNoOfLevels && level <= nBtnEnableCount; level++)
-            if (new Rect(fPointX[level], fPointY[level], size.X, size.Y).Holds(new(at.X, Screen.Height - at.Y))) buttonClickPoint(level);
+            if (new Rect(fPointX[level], fPointY[level], size.X, size.Y).Contains(new(at.X, Screen.Height - at.Y))) buttonClickPoint(level);
     }
 
     // ---- Drawing
@@ -175,14 +175,14 @@ public sealed class QEL_MapAPI
         try
         {
             if (!lstStarCount.TryGetValue(_LevelNo, out int kept)) sqlliteConn.Insert(new SQL_LevelStarCount { LevelID = _LevelNo, LevelStarCount = _LevelStar });
-            else if (kept < _LevelStar) sqlliteConn.Run($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 where LevelID = ?1", _LevelNo, _LevelStar);
+            else if (kept < _LevelStar) sqlliteConn.Execute($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 where LevelID = ?1", _LevelNo, _LevelStar);
         }
         catch (SqliteException slip) { Log.Error("Excep:" + slip.Message); }
         getLevelStarCount();
     }
 
     private void getLevelStarCount() =>
-        lstStarCount = sqlliteConn.Rows<SQL_LevelStarCount>("").ToDictionary(static row => row.LevelID, static row => row.LevelStarCount);
+        lstStarCount = sqlliteConn.Select<SQL_LevelStarCount>("").ToDictionary(static row => row.LevelID, static row => row.LevelStarCount);
 
     public void setDefaultUnlockedLevelPoint()
     {

@@ -10,11 +10,11 @@ public sealed partial class QEL_MultiplayerManager
     public SceneObject? pTimerObj => QEL_GameView.pMP_timer?.Object;
 
     /// <summary>Whether the player has pressed Play and is searching for a race.</summary>
-    public bool bMP_PlayBtnClicked { get => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMP_timer is { Gone: false }; set { } }
+    public bool bMP_PlayBtnClicked { get => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer && QEL_GameView.pMP_timer is { IsRemoved: false }; set { } }
 
-    public bool bBeforeGameFinish => Result.Decided;
-    public bool bMP_GameFinish => Result.AllIn;
-    public bool bGameDelayCallOnce => Result.AllIn;
+    public bool bBeforeGameFinish => Result.IsDecided;
+    public bool bMP_GameFinish => Result.HaveAllFinished;
+    public bool bGameDelayCallOnce => Result.HaveAllFinished;
 
     public void setGameCanvas(bool flag) => QEL_GameView.show(MP_Game_canvas, flag);
     public void destroyGameCanvas() => MP_Game_canvas?.Destroy();

@@ -8,19 +8,19 @@ public sealed partial class QEL_PathInfo
 {
     // ---- placement/QEL_PathInfo.Coins.cs
 
-    public bool isCoinAlreadyPlaced(List<QEL_ObjInfo> datas, int pid, Vector3 position) => CoinWalk.Lies(datas, pid, position);
+    public bool isCoinAlreadyPlaced(List<QEL_ObjInfo> datas, int pid, Vector3 position) => CoinPlacer.HasCoinAt(datas, pid, position);
 
     // ---- placement/QEL_PathInfo.Obstacles.cs
 
     public float distance_Adjustment_fr_Splpowers_singleLane(float oldOffset, int curPid, float distFrmStrt) =>
-        FreeLane.Beyond(curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
+        LaneChooser.BehindItems(curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
 
     public float fndRandOffset(int Objtyp, float objLen, int pId) =>
-        FreeLane.AtRandom((Collision_Based_Anim_Type)Objtyp, objLen, pathWidth[pId], Draws.Things);
+        LaneChooser.DrawOffset((Collision_Based_Anim_Type)Objtyp, objLen, pathWidth[pId], RandomStreams.Objects);
 
     /// <summary>Returns the row of the object table with this number.</summary>
     public string getDynamicObjDatasBasedonObjIndex(int id) =>
-        ThingTable.Town.Find(id) is { } row ? QEL_FileReading.data[row.At] : "";
+        ObjectTable.Current.Find(id) is { } row ? QEL_FileReading.data[row.Index] : "";
 
     // ---- placement/QEL_PathInfo.Patterns.cs
 
@@ -30,9 +30,9 @@ public sealed partial class QEL_PathInfo
 
     /// <summary>Whether there is an object in this section of a street, in either direction.</summary>
     public bool isSelectedPatternColllidedWithAlreadyPlacedObjects(int pathID, float strtDist, float endDist, bool isPathReverse) =>
-        pObj.Within(pathID, strtDist, endDist);
+        pObj.HasObjectBetween(pathID, strtDist, endDist);
 
-    public int RandomBottleTypeSelection() => Pattern.AnyBottle(Draws.Things);
+    public int RandomBottleTypeSelection() => Pattern.DrawBottle(RandomStreams.Objects);
 
     // ---- placement/QEL_PathInfo.OneStreet.cs
 
@@ -93,9 +93,9 @@ public sealed partial class QEL_PathInfo
     public void PauseSingleLaneAnimation(bool canPause)
     {
         if (!InAlley) return;
-        foreach (SceneObject carrier in pStreets.Where(static street => street.Visible).SelectMany(static street => street.Children))
+        foreach (SceneObject carrier in pStreets.Where(static street => street.IsVisible).SelectMany(static street => street.Children))
             if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj)
-                foreach (Animator passer in carrier.AllBelow<Animator>()) passer.Held = canPause;
+                foreach (Animator passer in carrier.FindAllInChildren<Animator>()) passer.IsPaused = canPause;
     }
 
     // ---- run/QEL_PathInfo.cs
@@ -120,7 +120,7 @@ public sealed partial class QEL_PathInfo
     // In a chase, the speed of the hero depends on the data of the robber.
     private QEL_HeroData? HeroRecord => IsHero || IsRobber ? Hero.pHeroData.ElementAtOrDefault(Hero.nHeroIndex) : null;
     private QEL_AIPlayerData? RobberRecord =>
-        IsRobber || IsHero && Hero.Chasing && QEL_Hero.bStrtButton ? Hero.pAIPlayerData.ElementAtOrDefault(Hero.nAIPlayerIndex) : null;
+        IsRobber || IsHero && Hero.IsChase && QEL_Hero.bStrtButton ? Hero.pAIPlayerData.ElementAtOrDefault(Hero.nAIPlayerIndex) : null;
 
     public float setSpeed => IsRobber ? BaseSpeed : 3.5f;
     public float PrevSpeed => speed;
@@ -135,7 +135,7 @@ public sealed partial class QEL_PathInfo
     public int[] EnergyLevelsArr => IsRobber ? [90, 70, 50, 25, 0] : new int[5];
     public int[] EnergyPickingProbArr = new int[5];
     public double dEnergyIncValWhenNotVisibleToHero => IsRobber ? RobberRecord?.EnergyIncValWhileNotInVisible ?? 0 : 0;
-    public double dEnergyIncreasingStrtTime => IsRobber ? Hero.Began : 0;
+    public double dEnergyIncreasingStrtTime => IsRobber ? Hero.RunStartTime : 0;
     public bool bIncraseSpeed_SplPower;
     public double dIncreaseSpdStrtTime;
     public double dIncreaseSpdTotTime => IsRobber ? 5 : 0;
@@ -146,7 +146,7 @@ public sealed partial class QEL_PathInfo
     public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
     {
         var found = new Vector3[5];
-        WalkOn(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, found);
+        FindPointAhead(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, found);
         return found;
     }
 
@@ -159,7 +159,7 @@ public sealed partial class QEL_PathInfo
         ref bool bMovingBtwPaths, int given_direction)
     {
         var found = new Vector3[5];
-        LookOn(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, ref bMovingBtwPaths, given_direction, found);
+        FindCameraTarget(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, ref bMovingBtwPaths, given_direction, found);
         return found;
     }
 

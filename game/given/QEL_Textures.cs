@@ -28,7 +28,7 @@ public sealed partial class QEL_Textures
             return;
         }
         Matrix3x2 before = Gui.Matrix;
-        Gui.Turn(angle, Painted.Point(ImgRect, pivot));
+        Gui.Rotate(angle, Painted.Point(ImgRect, pivot));
         Gui.Draw(GetTexture(texKey), around with { Height = sameRatio(ImgRect).Height });
         Gui.Matrix = before;
     }

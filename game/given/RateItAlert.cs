@@ -13,10 +13,10 @@ public sealed partial class RateItAlert
     public Text PlaceTxt => Object.Widget<Text>("FeedBackView/InputField/Placeholder");
     public Text SendTxt => Object.Widget<Text>("FeedBackView/SendBtn/SendTxt");
 
-    public void onDisable() => Hidden();
+    public void onDisable() => OnHidden();
 
     public void assignStarSprites()
     {
-        for (int i = 0; i < Most; i++) Stars[i].Picture = SmileSprite[i];
+        for (int i = 0; i < MaxStars; i++) Stars[i].Picture = SmileSprite[i];
     }
 }

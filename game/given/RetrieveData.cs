@@ -7,15 +7,15 @@ public sealed class RetrieveData : Component
 {
     public SceneObject RetrieveALert = null!, SureCloseAlert = null!;
 
-    public override void Created() =>
+    public override void OnCreated() =>
         (RetrieveALert, SureCloseAlert) = (Object.Widget("MasterObj/RetrieveDataAlert"), Object.Widget("MasterObj/AreUSureToLose"));
 
-    public override void Shown() => ask(sure: false);
+    public override void OnShown() => ask(sure: false);
 
     public void OkRetrieve()
     {
         QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
         QEL_GameView.homeScreenButtonEvents();
     }
@@ -26,9 +26,9 @@ public sealed class RetrieveData : Component
         ask(sure: true);
     }
 
-    public void SureToClose() => Object.Active = false;
+    public void SureToClose() => Object.IsActive = false;
 
     public void BackToRetrieve() => ask(sure: false);
 
-    private void ask(bool sure) => (RetrieveALert.Active, SureCloseAlert.Active) = (!sure, sure);
+    private void ask(bool sure) => (RetrieveALert.IsActive, SureCloseAlert.IsActive) = (!sure, sure);
 }

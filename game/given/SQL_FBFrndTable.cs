@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The columns that all tables of friends have.</summary>
 public abstract class FriendRow
 {
-    [PrimaryKey(Counts = true)] public int Id { get; set; }
+    [PrimaryKey(AutoIncrement = true)] public int Id { get; set; }
     public string? UID { get; set; }
     public string? Name { get; set; }
     public int userCurrentLevel { get; set; }
@@ -44,7 +44,7 @@ public sealed class SQL_FBFrndTableMission : SQL_FBFrndTableChase;
 /// <summary>A player in the global leaderboard for chases.</summary>
 public class SQL_GlobalListTableChase
 {
-    [PrimaryKey(Counts = true)] public int Id { get; set; }
+    [PrimaryKey(AutoIncrement = true)] public int Id { get; set; }
     public string? UID { get; set; }
     public string? Name { get; set; }
     public int userCurrentLevel { get; set; }

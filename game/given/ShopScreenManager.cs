@@ -28,7 +28,7 @@ public sealed partial class ShopScreenManager
     public Text OnShareMail => rowOf(Reward.Mail).Widget<Text>("OnShareTxt");
     public Text OnShareMessage => rowOf(Reward.Message).Widget<Text>("OnShareTxt");
 
-    public float moreGameInterVal => QEL_GameView.waitForMoreGames;
+    public float moreGameInterVal => QEL_GameView.moreGamesInterval;
     public float whatsAppInterval => QEL_GameView.shareInterval(ShareChannel.WhatsApp);
     public float mailInterval => QEL_GameView.shareInterval(ShareChannel.Mail);
     public float smsInterval => QEL_GameView.shareInterval(ShareChannel.Message);
@@ -36,7 +36,7 @@ public sealed partial class ShopScreenManager
     public int mailcoins => QEL_GameView.shareCoins(ShareChannel.Mail);
     public int smscoins => QEL_GameView.shareCoins(ShareChannel.Message);
 
-    public void LikePageOpened(bool islikeOpened) => likeWebView.Active |= islikeOpened;
+    public void LikePageOpened(bool islikeOpened) => likeWebView.IsActive |= islikeOpened;
 
     // ---- economy/ShopScreenManager.cs
 
@@ -53,7 +53,7 @@ public sealed partial class ShopScreenManager
     public static int getCurrentTab() => currentTab;
 
     /// <summary>Opens the Free tab without a sound, for players who come from a race.</summary>
-    public void FreebtnEvent_MP() => turnTo(ShopScreenTab.FREETAB, sound: false);
+    public void FreebtnEvent_MP() => switchTo(ShopScreenTab.FREETAB, sound: false);
 
     /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }

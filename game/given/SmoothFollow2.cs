@@ -12,7 +12,7 @@ public sealed class SmoothFollow2 : Component
 
     public override void AfterStep()
     {
-        if (target is not { Gone: false }) return;
+        if (target is not { IsDestroyed: false }) return;
 
         Vector3 wanted = Vector3.Transform(new(0, height, -distance), target.ToWorld);
         Object.Position = Vector3.Lerp(Object.Position, wanted, Part(damping));
@@ -21,9 +21,9 @@ public sealed class SmoothFollow2 : Component
             Object.LookAt(target.Position, target.Up);
             return;
         }
-        Quaternion towards = Space.Looking(target.Position - Object.Position, target.Up);
+        Quaternion towards = WorldSpace.Looking(target.Position - Object.Position, target.Up);
         Object.Rotation = Quaternion.Slerp(Object.Rotation, towards, Part(rotationDamping));
     }
 
-    private static float Part(float perSecond) => Math.Min(1, Clock.Frame * perSecond);
+    private static float Part(float perSecond) => Math.Min(1, Clock.Delta * perSecond);
 }

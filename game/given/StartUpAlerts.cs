@@ -32,7 +32,7 @@ public sealed partial class StartUpAlerts
     public static bool has3Offers;
 
     /// <summary>The normal prices of the characters on offer.</summary>
-    public static List<int> offersIDPrice { get => field ?? [.. offersIDVal.Select(static model => CharacterPrices.Usual[model])]; set; }
+    public static List<int> offersIDPrice { get => field ?? [.. offersIDVal.Select(static model => CharacterPrices.Normal[model])]; set; }
 
     /// <summary>Returns the digits of a text, for example of a price with its currency.</summary>
     public static string GetNumberFromString(string text) => string.Concat(text.Where(char.IsDigit));

@@ -9,15 +9,15 @@ public static class qel_SerializerLocalStore
     public static void Save<T>(string _filenameWithExtension, T data)
     {
         string path = Place(_filenameWithExtension);
-        try { WholeFile.Write(path, Encoding.UTF8.GetBytes(Json.Write(data, pretty: true))); }
-        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Error($"{path} cannot be written: {slip.Message}"); }
+        try { AtomicFile.Write(path, Encoding.UTF8.GetBytes(Json.Write(data, pretty: true))); }
+        catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Error($"{path} cannot be written: {slip.Message}"); }
     }
 
     public static T? Load<T>(string _filenameWithExtension)
     {
         string path = Place(_filenameWithExtension);
-        try { return File.Exists(path) ? Json.Read<T>(WholeFile.ReadText(path)) : default; }
-        catch (Exception slip) when (WholeFile.Refused(slip))
+        try { return File.Exists(path) ? Json.Read<T>(AtomicFile.ReadText(path)) : default; }
+        catch (Exception slip) when (AtomicFile.IsAccessError(slip))
         {
             Log.Error($"{path} cannot be read: {slip.Message}");
             return default;
@@ -28,12 +28,12 @@ public static class qel_SerializerLocalStore
     {
         string path = Place(_filenameWithExtension);
         try { File.Delete(path); }
-        catch (Exception slip) when (WholeFile.Refused(slip)) { Log.Error($"{path} cannot be deleted: {slip.Message}"); }
+        catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Error($"{path} cannot be deleted: {slip.Message}"); }
     }
 
     // A name that leads out of the folder is a mistake or an attack.
     private static string Place(string name) =>
         name.Length > 0 && !name.Contains("..", StringComparison.Ordinal) && name.IndexOfAny(['/', '\\', ':']) < 0
-            ? Path.Combine(Store.Folder, name)
+            ? Path.Combine(PlayerFiles.Folder, name)
             : throw new ArgumentException($"'{name}' is no plain file name", nameof(name));
 }

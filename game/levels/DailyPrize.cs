@@ -5,7 +5,7 @@ internal static class DailyPrize
 {
     private static readonly int[][] sizes = [[500, 1000, 2000], [2, 3, 5], [1, 2, 3]];
 
-    public static (DailyChallenge_RewardType Kind, int Count) Drawn(Draw draw)
+    public static (DailyChallenge_RewardType Kind, int Count) Draw(Draw draw)
     {
         DailyChallenge_RewardType kind = draw(0, 100) switch
         {

@@ -8,7 +8,7 @@ internal static class LevelColumns
     /// <summary>
     /// The columns that change when a level becomes harder or easier. Their values are copied from a stored level back into the row.
     /// </summary>
-    private static readonly MissionParams[] changing =
+    private static readonly MissionParams[] changingColumns =
     [
         MP_AI_StartIndex, MP_Catch_HeroStartEnergy, MP_Catch_EnemyStartEnergy, MP_StaticObjEnabVal, MP_StaticObj_PlacingProb,
         MP_DynamicObj_PlacingProb, MP_Kick_Throw_AdjFactor, MP_Vehicle_SelProb, MP_SurprisePlayer_SelProb, MP_SplPowers_PlacingProb,
@@ -18,29 +18,29 @@ internal static class LevelColumns
     ];
 
     /// <summary>The columns that are copied from the row unchanged. All other values are drawn.</summary>
-    private static readonly MissionParams[] copied =
+    private static readonly MissionParams[] copiedColumns =
     [
         MP_ZoneIDx, MP_HeroIDx, MP_isAiAvail, MP_ChallengeInnerType, MP_CatchingInnerType, MP_CollInnerType_Interval, MP_MultiColl_NoOfitems,
-        .. changing.Except([MP_WF_OringinalCharPlacingProb, MP_WF_NoOfCharPer_20Mtr]),
+        .. changingColumns.Except([MP_WF_OringinalCharPlacingProb, MP_WF_NoOfCharPer_20Mtr]),
     ];
 
     /// <summary>Returns the column with a detail of one of the items, for levels that ask for several kinds.</summary>
-    public static MissionParams Of(MultipleCollectionDetails detail, int item) => MP_MultiColl_ObjTyp_1 + 5 * item + (int)detail;
+    public static MissionParams ColumnOf(MultipleCollectionDetails detail, int item) => MP_MultiColl_ObjTyp_1 + 5 * item + (int)detail;
 
-    public static void Fill(QEL_Missions level, ReadOnlySpan<int> row)
+    public static void ReadRow(QEL_Missions level, ReadOnlySpan<int> row)
     {
-        foreach (MissionParams column in copied) Write(level, column, row[(int)column]);
+        foreach (MissionParams column in copiedColumns) SetValue(level, column, row[(int)column]);
     }
 
-    public static void Return(QEL_Missions level, Span<int> row, bool items)
+    public static void WriteRow(QEL_Missions level, Span<int> row, bool items)
     {
-        foreach (MissionParams column in changing) row[(int)column] = Read(level, column);
+        foreach (MissionParams column in changingColumns) row[(int)column] = GetValue(level, column);
         for (int item = 0; items && item < level.nNumOfMultipleCollection; item++)
             for (var detail = MultipleCollectionDetails.MCD_Target; detail <= MultipleCollectionDetails.MCD_PlacingProb; detail++)
-                row[(int)Of(detail, item)] = level.nMultipleCollectionDatas[item, (int)detail];
+                row[(int)ColumnOf(detail, item)] = level.nMultipleCollectionDatas[item, (int)detail];
     }
 
-    public static int Read(QEL_Missions level, MissionParams column) => column switch
+    public static int GetValue(QEL_Missions level, MissionParams column) => column switch
     {
         MP_AI_StartIndex => level.nAIplayerIdx,
         MP_Catch_HeroStartEnergy => level.HeroStartEnergy,
@@ -68,7 +68,7 @@ internal static class LevelColumns
         _ => throw new ArgumentOutOfRangeException(nameof(column), column, "never goes back into a row"),
     };
 
-    public static void Write(QEL_Missions level, MissionParams column, int value)
+    public static void SetValue(QEL_Missions level, MissionParams column, int value)
     {
         switch (column)
         {

@@ -18,7 +18,7 @@ internal sealed class LevelPlan
             else rows.Add(line.Split(' '));
     }
 
-    public static LevelPlan Packaged() => new(Content.Text("Info/LevelPlan")!);
+    public static LevelPlan Load() => new(Content.Text("Info/LevelPlan")!);
 
     /// <summary>Returns the lines of a text without comments and empty lines.</summary>
     public static IEnumerable<string> Lines(string text) =>
@@ -29,12 +29,12 @@ internal sealed class LevelPlan
     public int[] Numbers(string section) => [.. sections[section].SelectMany(static row => row).Select(Number)];
 
     /// <summary>Returns the numbers of a section as a table, with the same rows as in the file.</summary>
-    public int[,] Table(string section) => Fold(Numbers(section), sections[section][0].Length);
+    public int[,] Table(string section) => ToTable(Numbers(section), sections[section][0].Length);
 
     /// <summary>Returns the pairs of a section as a table, with the kind of mission and the variant of one level in each row.</summary>
-    public int[,] Pairs(string section) => Fold([.. sections[section].SelectMany(static row => row).SelectMany(static pair => pair.Split(',')).Select(Number)], 2);
+    public int[,] Pairs(string section) => ToTable([.. sections[section].SelectMany(static row => row).SelectMany(static pair => pair.Split(',')).Select(Number)], 2);
 
-    private static int[,] Fold(int[] numbers, int width)
+    private static int[,] ToTable(int[] numbers, int width)
     {
         var table = new int[numbers.Length / width, width];
         for (int i = 0; i < numbers.Length; i++) table[i / width, i % width] = numbers[i];

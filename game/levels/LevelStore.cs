@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public abstract partial class LevelStore
 {
-    private const string ThisPair = "where LevelID = ?1 and Type = ?2";
+    private const string LevelAndType = "where LevelID = ?1 and Type = ?2";
 
     protected LevelStore(string dbName)
     {
@@ -22,28 +22,28 @@ public abstract partial class LevelStore
     protected Database Database { get; }
 
     public void insertTableInfo(int _leveID, int _type, byte[] _byteData) =>
-        Try(() => Database.Insert(new SQL_ByteArrayTab { LevelID = _leveID, Type = _type, byteArray = _byteData }));
+        LogErrors(() => Database.Insert(new SQL_ByteArrayTab { LevelID = _leveID, Type = _type, byteArray = _byteData }));
 
     public void updateTableInfo(int _leveID, int _type, byte[] _byteData) =>
-        Try(() => Database.Run($"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {ThisPair}", _leveID, _type, _byteData));
+        LogErrors(() => Database.Execute($"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {LevelAndType}", _leveID, _type, _byteData));
 
-    public bool isAlreadyPresent(int _leveID, int _type) => Rows(ThisPair, _leveID, _type).Count > 0;
+    public bool isAlreadyPresent(int _leveID, int _type) => Rows(LevelAndType, _leveID, _type).Count > 0;
 
     /// <summary>Returns the data that was stored last for a level and type, no longer obfuscated, or null.</summary>
     public byte[]? getTableData(int _leveID, int _type) =>
-        Rows(ThisPair, _leveID, _type) is [.., { byteArray: { } last }] ? QEL_EncodeDecode.decrypt(last) : null;
+        Rows(LevelAndType, _leveID, _type) is [.., { byteArray: { } last }] ? QEL_EncodeDecode.decrypt(last) : null;
 
-    public void dropTable() => Try(Database.Drop<SQL_ByteArrayTab>);
+    public void dropTable() => LogErrors(Database.Drop<SQL_ByteArrayTab>);
 
     private List<SQL_ByteArrayTab> Rows(string condition, params object[] values)
     {
         List<SQL_ByteArrayTab> rows = [];
-        Try(() => rows = Database.Rows<SQL_ByteArrayTab>(condition, values));
+        LogErrors(() => rows = Database.Select<SQL_ByteArrayTab>(condition, values));
         return rows;
     }
 
     // Logs errors of the database and continues. A level that can't be stored or read is generated again.
-    private void Try(Action work)
+    private void LogErrors(Action work)
     {
         try { work(); }
         catch (SqliteException exception) { Log.Error($"{dbName}: {exception.Message}"); }

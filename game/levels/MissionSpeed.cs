@@ -16,12 +16,12 @@ internal static class MissionSpeed
         float factor = last is { spdFactor: >= 0.1f } ? last.spdFactor : First;
         float failed = 0.7f * (last?.nRetryCount ?? 0) + 0.3f * (secondLast?.nRetryCount ?? 0);
         factor += failed < 3 ? Array.Find(faster, step => failed < step.Below).Change : Array.Find(slower, step => failed >= step.From).Change;
-        return Bounded(factor);
+        return Clamp(factor);
     }
 
     /// <summary>Returns the factor after failed runs. From the fourth one on, each lowers it a little.</summary>
-    public static float AfterFailures(int failed, float factor) => failed < 3 ? factor : Bounded(Math.Max(factor - 0.05f * (failed - 3), factor - 0.25f));
+    public static float AfterFailures(int failed, float factor) => failed < 3 ? factor : Clamp(Math.Max(factor - 0.05f * (failed - 3), factor - 0.25f));
 
-    private static float Bounded(float factor) =>
+    private static float Clamp(float factor) =>
         Math.Min(Math.Max(factor, QEL_Constants.fDiffSpd_MinVal_Mission), QEL_Constants.fDiffSpd_MaxVal_Mission);
 }

@@ -28,7 +28,7 @@ public sealed partial class QEL_GameView
         }
         if (parts.Length > 3)
         {
-            if (!Tables.Whole(parts[3], out int hits) || hits < 0) return;
+            if (!TableCell.TryParseInt(parts[3], out int hits) || hits < 0) return;
             chaseAdditionBallBottle = hits;
         }
         QEL_Hero.countHitsToFall();

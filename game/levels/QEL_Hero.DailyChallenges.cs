@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
     private static List<QEL_DailyChallengeDatas>? ReadChallenges(string stored)
     {
         List<QEL_DailyChallengeDatas> list = [];
-        foreach (string piece in JsonPieces.Split(stored))
+        foreach (string piece in JsonRecords.Split(stored))
         {
             if (Json.Read<QEL_DailyChallengeDatas>(piece) is not { sDescription: not null, nDay: > 0 } challenge || !DailyPrize.Exists(challenge.nRewardType, challenge.nRewardCount))
                 return null;
@@ -65,17 +65,17 @@ public sealed partial class QEL_Hero
             pQEL_DailyChallenge.Count, pQEL_DailyChallenge is [.., var last] ? last.nDay + secondsWaited / SECONDS_PER_DAY : 1);
     }
 
-    private long secondsSinceLastChallenge() => (long)StoredMoment.Ago(
+    private long secondsSinceLastChallenge() => (long)StoredTime.GetElapsed(
         ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
 
     /// <summary>Creates the level of a challenge and adds it to the list, with a prize.</summary>
     public void select_DailyChallengeData(int index, int days)
     {
         makeDailyLevel(index);
-        var (kind, count) = DailyPrize.Drawn(Draws.Hero);
+        var (kind, count) = DailyPrize.Draw(RandomStreams.Hero);
         pQEL_DailyChallenge.Add(new(days, QEL_GameView.MissionInfo, (int)kind, count));
         // The time is saved together with the list. Otherwise a player who ends the game in between would get a second challenge.
-        StoredMoment.Set(
+        StoredTime.Set(
             ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
         save_DailyChallenge_Details();
     }
@@ -87,30 +87,30 @@ public sealed partial class QEL_Hero
             ? (nPreDefinedLevelInfo_DailyChallenge[index, 0], nPreDefinedLevelInfo_DailyChallenge[index, 1])
             : LevelCode.Unpack(DailyChallenge_ModeSelection());
         pMissionData = pQEL_LevGenerator.LevelGenerationDatas_DailyChallenge(index, kind, variant);
-        beginLevel(pMissionData, pSaveDC_Datas, index);
+        initLevel(pMissionData, pSaveDC_Datas, index);
         pMissionData.spdFactor = Math.Max(LeastSpeed, Mission_Spd_Adjustments(QEL_GameView.pMapObj.getUnlockedLevel()));
         Save_DailyChallenge_LevelData(index, (int)SavingDataType.SDT_LevelInfo, pMissionData);
 
-        boundHits(pMissionData);
-        chooseThrown(index);
-        QEL_GameView.MissionInfo = GoalOf(pMissionData, index, CollectObjects, "") ?? QEL_GameView.MissionInfo;
+        limitHits(pMissionData);
+        chooseThrowable(index);
+        QEL_GameView.MissionInfo = GoalText(pMissionData, index, CollectObjects, "") ?? QEL_GameView.MissionInfo;
     }
 
     // Returns the task of a challenge. The list contains the text in the language of the
     // day on which it was added, and the player may have changed the language since.
-    internal string goalOfDay(int number)
+    internal string DailyGoal(int number)
     {
         string storedText = pQEL_DailyChallenge[number].sDescription;
         if (retrive_Saved_DailyChallenge_LevelData(number, (int)SavingDataType.SDT_LevelInfo) is not { } level) return storedText;
-        boundHits(level);
-        return GoalOf(level, number, CollectObjects, "") ?? storedText;
+        limitHits(level);
+        return GoalText(level, number, CollectObjects, "") ?? storedText;
     }
 
     /// <summary>Draws a level code. Kinds of levels with a higher weight come more often.</summary>
     public int DailyChallenge_ModeSelection()
     {
-        int otherwise = Draws.Hero(0, 30);
-        var dice = new Dice(Clock.UtcNow.Ticks.GetHashCode() + otherwise); // so that two draws at the same moment differ
+        int otherwise = RandomStreams.Hero(0, 30);
+        var dice = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + otherwise); // so that two draws at the same moment differ
         int drawn = (Any() % 89 + Any() % 991 + Any() % 9967) % levelCodeWeights.Sum();
         int sum = 0;
         for (int code = 0; code < levelCodeWeights.Length; code++)
@@ -138,8 +138,8 @@ public sealed partial class QEL_Hero
             writeDailyChallenges();
             switch ((DailyChallenge_RewardType)challenge.nRewardType)
             {
-                case DailyChallenge_RewardType.Coin: Purse.Give(Currency.Coin, challenge.nRewardCount); break;
-                case DailyChallenge_RewardType.Life: Purse.Give(Currency.Life, challenge.nRewardCount); break;
+                case DailyChallenge_RewardType.Coin: Wallet.Add(Currency.Coin, challenge.nRewardCount); break;
+                case DailyChallenge_RewardType.Life: Wallet.Add(Currency.Life, challenge.nRewardCount); break;
                 case DailyChallenge_RewardType.Spin: add_LuckyWheel_SpinCount(challenge.nRewardCount); break;
             }
         });
@@ -150,7 +150,7 @@ public sealed partial class QEL_Hero
     {
         long waited = secondsSinceLastChallenge();
         if (waited > dailyChallenge_Interval) canAdd_DailyChallenge();
-        return CountDown.OfDay(waited);
+        return RemainingTime.FormatRestOfDay(waited);
     }
 
     /// <summary>Takes over the list of an older version of the game, but only once.</summary>

@@ -6,21 +6,21 @@ namespace Game;
 // The goal of a mission, as text and as picture.
 public sealed partial class QEL_Hero
 {
-    private void tellGoal()
+    private void setGoal()
     {
         showPicturesOfGoal();
-        if (Chasing)
+        if (IsChase)
         {
             if (Racing) QEL_GameView.MissionInfo = CatchRobber;
             return;
         }
-        if (Doing(MissionTypes.MT_Catching) && Racing) return;
-        QEL_GameView.MissionInfo = GoalOf(pMissionData, nMissionID, CollectBelowObjects, "\n") ?? QEL_GameView.MissionInfo;
+        if (IsOnMission(MissionTypes.MT_Catching) && Racing) return;
+        QEL_GameView.MissionInfo = GoalText(pMissionData, nMissionID, CollectBelowObjects, "\n") ?? QEL_GameView.MissionInfo;
         QEL_GameView.pMissionInfo_TextureName = pictureOfGoal() ?? QEL_GameView.pMissionInfo_TextureName;
     }
 
     /// <summary>Returns the sentence in the dialog of a mission, or null if the mission has none of its own.</summary>
-    private static string? GoalOf(QEL_Missions level, int number, string collect, string beforeNumber) => (MissionTypes)level.nMissionType switch
+    private static string? GoalText(QEL_Missions level, int number, string collect, string beforeNumber) => (MissionTypes)level.nMissionType switch
     {
         MissionTypes.MT_Collection => collect,
         MissionTypes.MT_MultipleCollection => CollectBelowObjects,
@@ -28,16 +28,16 @@ public sealed partial class QEL_Hero
         MissionTypes.MT_BringBackHere => Translated(((BringBackItems)level.nBringBackItemInnerType).ToString()),
         MissionTypes.MT_Challenges => (ChallengesTypes)level.nChallengesInnerItemType switch
         {
-            ChallengesTypes.CT_Kick => With(KickBall, "2", level),
-            ChallengesTypes.CT_Throw => With(QEL_GameView.ThrowObjectType[number % 7], "2", level),
-            ChallengesTypes.CT_Jump => With(JumpHurdles, "99", level),
-            ChallengesTypes.CT_Slide => With(SlideObstacles, "99", level),
+            ChallengesTypes.CT_Kick => ReplaceTarget(KickBall, "2", level),
+            ChallengesTypes.CT_Throw => ReplaceTarget(QEL_GameView.ThrowObjectType[number % 7], "2", level),
+            ChallengesTypes.CT_Jump => ReplaceTarget(JumpHurdles, "99", level),
+            ChallengesTypes.CT_Slide => ReplaceTarget(SlideObstacles, "99", level),
             _ => null,
         },
         MissionTypes.MT_Catching => (CatchingModeTypes)level.nCatchingInnerItemType switch
         {
-            CatchingModeTypes.CT_Time => With(Translated("CatchRobInSec"), "999", level, beforeNumber),
-            CatchingModeTypes.CT_Dist => With(Translated("CatchRobInMts"), "999", level, beforeNumber),
+            CatchingModeTypes.CT_Time => ReplaceTarget(Translated("CatchRobInSec"), "999", level, beforeNumber),
+            CatchingModeTypes.CT_Dist => ReplaceTarget(Translated("CatchRobInMts"), "999", level, beforeNumber),
             CatchingModeTypes.CT_Energy => CatchRobber,
             _ => null,
         },
@@ -46,7 +46,7 @@ public sealed partial class QEL_Hero
 
     private static string Translated(string key) => pQelTranslator?.getString(key) ?? "";
 
-    private static string With(string sentence, string placeholder, QEL_Missions level, string prefix = "") =>
+    private static string ReplaceTarget(string sentence, string placeholder, QEL_Missions level, string prefix = "") =>
         sentence.Replace(placeholder, prefix + level.nTargetCount.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
     private string? pictureOfGoal() => Mission switch

@@ -8,7 +8,7 @@ public sealed partial class QEL_Hero
 {
     private void showPicturesOfGoal()
     {
-        coinCount.On = ChaseTintImg.On = ChaseCoinImg.On = !InLesson;
+        coinCount.IsEnabled = ChaseTintImg.IsEnabled = ChaseCoinImg.IsEnabled = !InLesson;
         if (InLesson && nMissionID is Lesson.Throw or Lesson.Kick) Single_TargetImg.Picture = nMissionID == Lesson.Throw ? Bottle_Img : Ball_Img;
         if (!OnMission) return;
         switch (Mission)
@@ -53,10 +53,10 @@ public sealed partial class QEL_Hero
         string word = pMissionData.WordTobeFind;
         for (int i = 0; i < WordDocks.Length; i++)
         {
-            WordDocks[i].On = YellowTextAry[i].On = i < word.Length;
-            if (i < word.Length) YellowTextAry[i].Words = word[i].ToString();
+            WordDocks[i].IsEnabled = YellowTextAry[i].IsEnabled = i < word.Length;
+            if (i < word.Length) YellowTextAry[i].Value = word[i].ToString();
         }
-        (float scale, float x) = WordLetters.Docks(word);
+        (float scale, float x) = WordLetters.Layout(word);
         WordDocksParentRect.Object.LocalScale = new(scale);
         WordDocksParentRect.Place = new(x, 0);
     }

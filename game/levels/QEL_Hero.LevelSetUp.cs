@@ -15,29 +15,29 @@ public sealed partial class QEL_Hero
     /// </summary>
     public void setLevelData(int missionNum)
     {
-        takeUpQuality(fpsOfLastRun);
+        applyQuality(fpsOfLastRun);
         clearLastRun(missionNum);
         if (OnMission) setUpMission(missionNum);
         else setUpChase();
-        layThatKindAlone();
-        standAtStart();
-        if (Doing(MissionTypes.MT_BringBackHere)) placeHeroine();
+        restrictThrowables();
+        placeAtStart();
+        if (IsOnMission(MissionTypes.MT_BringBackHere)) placeHeroine();
         fillStartStreet();
         showStart();
     }
 
     // If a challenge asks for one kind of ball or bottle, only that kind is placed on the streets.
-    private void layThatKindAlone()
+    private void restrictThrowables()
     {
-        bool challenge = Doing(MissionTypes.MT_Challenges);
+        bool challenge = IsOnMission(MissionTypes.MT_Challenges);
         QEL_GameView.bChooseMissionBasedBottleType = challenge && pMissionData.nChallengesInnerItemType == 1;
         QEL_GameView.bChooseMissionBasedBallType = challenge && pMissionData.nChallengesInnerItemType == 0;
     }
 
     private void clearLastRun(int missionNum)
     {
-        if (gate1 is { } first) first.Active = false;
-        if (gate2 is { } second) second.Active = false;
+        if (gate1 is { } first) first.IsActive = false;
+        if (gate2 is { } second) second.IsActive = false;
         pQelCamControl?.pCamFollow?.ReAssignValues();
         (QEL_Constants.fDiffSpd_CurVal_Mission, QEL_Constants.fDiffSpd_MinVal_Mission, QEL_Constants.fDiffSpd_MaxVal_Mission) =
             Racing ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
@@ -51,9 +51,9 @@ public sealed partial class QEL_Hero
 
         isSurpriseAiAvailable = false;
         userInputQueue.Clear();
-        Asked = None;
+        RequestedAction = None;
         clearPhase();
-        clearFlights();
+        clearIconFlights();
         clearMovement();
         clearActions();
         clearPowers();
@@ -68,7 +68,7 @@ public sealed partial class QEL_Hero
 
         nAIPlayerActionState = playerCollisionStates = 0;
         clearEnergy();
-        silenceRun();
+        stopRunSounds();
         QEL_GameView.bCatchMode_End = false;
         clearAfterRun();
         QEL_Constants.fGlobal_Spd_Multiplier = QEL_Constants.fGlobal_Spd_Multiplier_Min;
@@ -88,17 +88,17 @@ public sealed partial class QEL_Hero
         nMissionID = number;
         QEL_GameView.pMissionInfo_TextureName = "Null";
         loadMission();
-        boundHits(pMissionData);
+        limitHits(pMissionData);
         applyRemoteDifficulty();
-        takeStart();
+        applyStart();
         clearMissionCounts();
         isAIplayerAvailable = pMissionData.bIsAiPlayerNeed;
-        dMissionStrtTime = Clock.Now;
+        dMissionStrtTime = Clock.SceneTime;
         if (NeedsNoRobber) DestroyAllAIPlayersUsingTags();
         pMissionData.HeroStartEnergy = Math.Max(LeastEnergy, pMissionData.HeroStartEnergy);
         setUpKind();
-        tellGoal();
-        takeChances();
+        setGoal();
+        applySpawnSettings();
         if (bRobbingSceneFinished) standIdle();
         fTempMissionSpdStrtUpAdj = PlayerObj.speed;
     }
@@ -109,7 +109,7 @@ public sealed partial class QEL_Hero
     /// Limits the number of hits. Balls and bottles are some distance apart, so
     /// forty hits would take a quarter of an hour. Races have a time limit instead.
     /// </summary>
-    private static void boundHits(QEL_Missions level)
+    private static void limitHits(QEL_Missions level)
     {
         if (!Racing && AsksForHits(level)) level.nTargetCount = Math.Min(MostHits, level.nTargetCount);
     }
@@ -121,7 +121,7 @@ public sealed partial class QEL_Hero
         nMissionID >= nTutorialLevelCount - 1 && Mission is not (MissionTypes.MT_Challenges or MissionTypes.MT_Catching)
         || Mission == MissionTypes.MT_Challenges && (ChallengesTypes)pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide;
 
-    private void takeStart() =>
+    private void applyStart() =>
         (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint, PlayerObj.bTraverseReverse) =
             (pMissionData.nStartPathID, pMissionData.nStartPointID, pMissionData.bTravRev);
 
@@ -129,7 +129,7 @@ public sealed partial class QEL_Hero
     /// Takes over from the level which objects are placed on the streets, and how often.
     /// The robber's record sets the same values, so the robber must be placed before.
     /// </summary>
-    private void takeChances()
+    private void applySpawnSettings()
     {
         QEL_Missions level = pMissionData;
         QEL_Constants.nValfrStaticObjEnablingInPath = level.nStaticObjEnablingInPathVal;
@@ -161,7 +161,7 @@ public sealed partial class QEL_Hero
     {
         if (!Racing) pMissionData = new(); // removes the data of the last mission
         isAIplayerAvailable = true;
-        dChaseModeStrtTime = Clock.Now;
+        dChaseModeStrtTime = Clock.SceneTime;
         (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint) = (StreetMap.HomeStreet, 1);
         QEL_Constants.nCoin_PlacingProb = 100;
         if (!Racing && pQEL_CaughtDet.ElementAtOrDefault(nAIPlayerIndex) is { } caught)
@@ -169,10 +169,10 @@ public sealed partial class QEL_Hero
             caught.nAttempts++;
             save_CaugthDetails();
         }
-        tellGoal();
+        setGoal();
     }
 
-    internal void standAtStart(bool? reversed = null)
+    internal void placeAtStart(bool? reversed = null)
     {
         QEL_PathInfo p = PlayerObj;
         bRestart = false;
@@ -183,7 +183,7 @@ public sealed partial class QEL_Hero
         nextExpectedPos = PlayerprevPos = PlayerCurPos = playerbeforePrevPos = start;
         p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[path] - p.fGameStrtDist : p.fGameStrtDist;
 
-        fTimeFrObjDiffculty = Clock.Now;
+        fTimeFrObjDiffculty = Clock.SceneTime;
         int obstacles = QEL_Constants.nDynamicObj_PlacingProb;
         QEL_Constants.fRandValFrObjPlacing =
             obstacles == 0 ? NoObstacles : QEL_Constants.fInitRandValfrObjPlacing / obstacles + QEL_Constants.nConsValFrRandValSelection;
@@ -204,7 +204,7 @@ public sealed partial class QEL_Hero
         QEL_PathInfo p = PlayerObj;
         if (BB_CollectionItem is { } item) BB_TarAbsDistfrmStrt = Vector3.Distance(player.Position, item.Position);
         Vector3 end = p.Waypoint(p.nGameStrtPath, p.bTraverseReverse ? p.pointCount[p.nGameStrtPath] - 1 : 0);
-        Vector3 direction = (PlayerCurPos - end).Normalized(), place = PlayerCurPos + 0.3f * direction + 0.25f * Vector3.Cross(Space.Up, direction);
+        Vector3 direction = (PlayerCurPos - end).Normalized(), place = PlayerCurPos + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
         heroine_DataSel(place, player.Rotation);
         Heroine?.LookAt(player.Position);
         p.pObj.missionObj_PlacedDetails.Add(new()
@@ -220,9 +220,9 @@ public sealed partial class QEL_Hero
         QEL_PathInfo p = PlayerObj;
         if (InLesson) tutorial_DataSel();
         else p.placingObjAtStartPah(p.nGameStrtPath);
-        if (Chasing) p.coinPlacing_In_GivenPath(p.nGameStrtPath, false);
-        if (OnMission && !InLesson && !Racing && !MeetsBringBackLesson) p.layItemsAtStart(p.nGameStrtPath);
-        if (MeetsBringBackLesson) p.tutorial_ObjPlacing_atStarting(p.nGameStrtPath, nMissionID);
+        if (IsChase) p.coinPlacing_In_GivenPath(p.nGameStrtPath, false);
+        if (OnMission && !InLesson && !Racing && !IsBringBackLesson) p.placeItemsAtStart(p.nGameStrtPath);
+        if (IsBringBackLesson) p.tutorial_ObjPlacing_atStarting(p.nGameStrtPath, nMissionID);
 
         // Until the robbery is over, the camera watches from the square.
         if (!OnMission || !bRobbingSceneFinished) return;
@@ -232,9 +232,9 @@ public sealed partial class QEL_Hero
 
     private void showStart()
     {
-        if (Endless_Bag is not { Gone: false } && isAIplayerAvailable && QEL_AIPlayer.AI_Wrist is { Gone: false } wrist) giveBag(wrist);
-        lookAtNeighbours(nHeroAdjPath);
-        if (Hero_Shadow is { } shadow) shadow.Active = true;
+        if (Endless_Bag is not { IsDestroyed: false } && isAIplayerAvailable && QEL_AIPlayer.AI_Wrist is { IsDestroyed: false } wrist) giveBag(wrist);
+        storeNeighbours(nHeroAdjPath);
+        if (Hero_Shadow is { } shadow) shadow.IsActive = true;
         QEL_Constants.splPowers_Chase_placedObj = new float[4, 4];
         QEL_Constants.splPowers_Chase_LastPlacedTime = Now;
         QEL_Constants.Interval_Coin = 60;

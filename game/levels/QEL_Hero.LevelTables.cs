@@ -20,17 +20,17 @@ public sealed partial class QEL_Hero
 
     public void loadPredefinedMissionLevelInfo()
     {
-        LevelPlan plan = LevelPlan.Packaged();
+        LevelPlan plan = LevelPlan.Load();
         levelCodeWeights = plan.Numbers("code-weights");
         (nPreDefinedMissionLevelInfo, nPreDefinedLevelInfo_DailyChallenge) = (plan.Pairs("missions"), plan.Pairs("daily"));
         loadPredefinedMultiplayerLevelInfo();
     }
 
-    public void loadPredefinedMultiplayerLevelInfo() => nPreDefinedMultiplayerLevelInfo = LevelPlan.Packaged().Pairs("races");
+    public void loadPredefinedMultiplayerLevelInfo() => nPreDefinedMultiplayerLevelInfo = LevelPlan.Load().Pairs("races");
 
     public void Load_ZoneDatas()
     {
-        string[][] zones = LevelPlan.Packaged().Words("zones");
+        string[][] zones = LevelPlan.Load().Words("zones");
         for (int i = 0; i < ZoneData.Length; i++)
             ZoneData[i] = [.. zones[i].Select(static start => new QEL_ZoneData(LevelPlan.Number(start[..^1]), start[^1] == 'r'))];
     }
@@ -49,8 +49,8 @@ public sealed partial class QEL_Hero
     /// <summary>Draws a street where a run can start, in the given part of the town or, with −1, in any part.</summary>
     public QEL_ZoneData selectStartPathInfo(int index_zone)
     {
-        List<QEL_ZoneData> zone = ZoneData[index_zone == -1 ? Draws.Hero(0, ZoneData.Length) : index_zone];
-        return zone[Draws.Hero(0, zone.Count)];
+        List<QEL_ZoneData> zone = ZoneData[index_zone == -1 ? RandomStreams.Hero(0, ZoneData.Length) : index_zone];
+        return zone[RandomStreams.Hero(0, zone.Count)];
     }
 
     /// <summary>

@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
         if (stored(nMissionID) is { } known)
         {
             pMissionData = known;
-            if (WantsEasing(known))
+            if (ShouldBecomeEasier(known))
             {
                 pQEL_LevGenerator.Level_Prob_Decrement(known);
                 storeLevel();
@@ -29,7 +29,7 @@ public sealed partial class QEL_Hero
             pMissionData = nMissionID < nPreDefinedMissionLevelInfo.GetLength(0)
                 ? pQEL_LevGenerator.StarterLevelDatas(nMissionID, kind, variant)
                 : pQEL_LevGenerator.LevelGenerationDatas(nMissionID, kind, variant);
-            beginLevel(pMissionData, pQelSavelevelData, nMissionID);
+            initLevel(pMissionData, pQelSavelevelData, nMissionID);
             pMissionData.spdFactor = Mission_Spd_Adjustments(nMissionID);
             storeLevel();
         }
@@ -38,14 +38,14 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Whether a level should become easier. It does after every second failed run, as long as the player has never won it.</summary>
-    private static bool WantsEasing(QEL_Missions level) => level is { nLevelStarCount: -1, nRetryCount: > 0 } && level.nRetryCount % 2 == 0;
+    private static bool ShouldBecomeEasier(QEL_Missions level) => level is { nLevelStarCount: -1, nRetryCount: > 0 } && level.nRetryCount % 2 == 0;
 
     private void storeLevel() => Save_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo, pMissionData, false);
 
     /// <summary>
     /// Draws the street where a new level begins. In missions to bring something back, the hero starts a little further along this street.
     /// </summary>
-    private void beginLevel(QEL_Missions level, LevelStore store, int number)
+    private void initLevel(QEL_Missions level, LevelStore store, int number)
     {
         // Deletes the place of the item from an earlier level with this number, because the new item is somewhere else.
         store.updateTableInfo(number, (int)SavingDataType.SDT_ObjPlacedInfo, []);
@@ -75,7 +75,7 @@ public sealed partial class QEL_Hero
             case Lesson.Throw: QEL_GameView.nBottleTypeIndex = 0; break;
             case Lesson.Kick: QEL_GameView.nBallTypeIndex = 1; break;
             case Lesson.CatchAlone:
-                takeStart();
+                applyStart();
                 placeRobber();
                 break;
         }

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     private const float SecondsToBringBack = 180;
-    private const int PatienceWithCatching = 5; // after this many failed runs there are many more balls and bottles
+    private const int FailuresUntilEasier = 5; // after this many failed runs there are many more balls and bottles
 
     private void setUpKind()
     {
@@ -42,7 +42,7 @@ public sealed partial class QEL_Hero
 
     private void setUpChallenge()
     {
-        chooseThrown(nMissionID);
+        chooseThrowable(nMissionID);
         if (isAIplayerAvailable)
         {
             placeRobber();
@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
         INITIAL_DISTGAP_BTW_HERO_ENEMY = 3;
     }
 
-    private void chooseThrown(int number)
+    private void chooseThrowable(int number)
     {
         if (Mission != MissionTypes.MT_Challenges) return;
         switch ((ChallengesTypes)pMissionData.nChallengesInnerItemType)
@@ -73,7 +73,7 @@ public sealed partial class QEL_Hero
         {
             case CatchingModeTypes.CT_Time:
                 fMission_Spd_Multiplier = 1.05f;
-                if (pMissionData.nRetryCount >= PatienceWithCatching) pMissionData.nKickThrowAdjVal = 3;
+                if (pMissionData.nRetryCount >= FailuresUntilEasier) pMissionData.nKickThrowAdjVal = 3;
                 break;
             case CatchingModeTypes.CT_Dist:
                 fMission_Spd_Multiplier = pMissionData.nStaticObjEnablingInPathVal < 1 ? 1.08f : 1.12f;
@@ -90,10 +90,10 @@ public sealed partial class QEL_Hero
     private void setUpWord()
     {
         fWF_OriginalCharPlacedTime = Now;
-        pCharArray = WordLetters.Lay(pMissionData.WordTobeFind, Racing);
+        pCharArray = WordLetters.CreateLetters(pMissionData.WordTobeFind, Racing);
         if (Racing) return;
 
-        nTimeLeft_in_WordFindingMode = WordLetters.Seconds(pMissionData.WordTobeFind);
+        nTimeLeft_in_WordFindingMode = WordLetters.TimeLimit(pMissionData.WordTobeFind);
         dLiftTime_of_WordFindingMode = nTimeLeft_in_WordFindingMode;
         fillEnergies(robber: false);
         startAtOwnSpeed();
@@ -103,8 +103,8 @@ public sealed partial class QEL_Hero
     private void setUpBringBack()
     {
         PlayerObj.pObj.missionObj_PlacedDetails.Clear();
-        Vector3 place = MeetsBringBackLesson ? layBringBackLesson() : placeOfItem();
-        if (!MeetsBringBackLesson) startAtOwnSpeed();
+        Vector3 place = IsBringBackLesson ? placeLessonItem() : placeOfItem();
+        if (!IsBringBackLesson) startAtOwnSpeed();
         BringBackItem_instantiation(pMissionData.nBringBackItemInnerType, place);
         (dLifeTime_of_BringBackMode, nTimeLeft_in_BringBackMode) = (SecondsToBringBack, (int)SecondsToBringBack);
         fillEnergies(robber: false);
@@ -112,13 +112,13 @@ public sealed partial class QEL_Hero
         applyRemoteSpeed();
     }
 
-    private Vector3 layBringBackLesson()
+    private Vector3 placeLessonItem()
     {
         const int start = 22, startPoint = 5, street = 7;
         const float distance = 10;
 
         (pMissionData.nStartPathID, pMissionData.nStartPointID, pMissionData.bTravRev) = (start, startPoint, false);
-        takeStart();
+        applyStart();
         runAt(2.75f);
         Vector3 place = PlayerObj.findPos(street, distance, 0);
         PlayerObj.pObj.missionObj_PlacedDetails.Add(new()
@@ -135,7 +135,7 @@ public sealed partial class QEL_Hero
         const int type = (int)SavingDataType.SDT_ObjPlacedInfo;
         bool daily = InDailyChallenge || Racing;
         QEL_Objects placed = PlayerObj.pObj;
-        if (!WantsEasing(pMissionData)
+        if (!ShouldBecomeEasier(pMissionData)
             && (daily ? retrive_Saved_DailyChallenge_ObjPlacedInfos(nMissionID, type) : retrive_Saved_MissionObjPlacedInfos(nMissionID, type)) is [var first, ..] known)
         {
             placed.missionObj_PlacedDetails = known;
@@ -153,7 +153,7 @@ public sealed partial class QEL_Hero
 
     private void placeRobber()
     {
-        bool present = QEL_AIPlayer.AI_Player is { Gone: false };
+        bool present = QEL_AIPlayer.AI_Player is { IsDestroyed: false };
         (int street, int point) = (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint);
         if (bRestart && QEL_AIPlayer.AI_PlayerObj is { } robber) (street, point) = (robber.nGameStrtPath, robber.nGameStrtPoint);
         else point += (InLesson, pQelZoneData.bIsReverse) switch { (true, false) => 2, (true, true) => -3, (false, false) => 4, (false, true) => -4 };

@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     // The change that has been applied to the current mission.
-    private (int Level, int? Factor, float Speed)? remoteShift;
+    private (int Level, int? Factor, float Speed)? appliedRemoteChange;
 
     private int? remoteFactor(int level) =>
         level >= nTutorialLevelCount && QEL_GameView.difficultyLevels.IndexOf(level) is >= 0 and var at ? QEL_GameView.difficultyFactor[at] : null;
@@ -12,7 +12,7 @@ public sealed partial class QEL_Hero
     private void applyRemoteDifficulty()
     {
         int? factor = Racing || InDailyChallenge ? null : remoteFactor(nMissionID);
-        remoteShift = (nMissionID, factor, 0);
+        appliedRemoteChange = (nMissionID, factor, 0);
         if (factor is not { } change) return;
 
         if (nMissionID < nPreDefinedMissionLevelInfo.GetLength(0)) pQEL_LevGenerator.RegenerateStarterLevelsWithRemoteValues(nMissionID, pMissionData, change);
@@ -25,20 +25,20 @@ public sealed partial class QEL_Hero
 
     private void applyRemoteSpeed()
     {
-        if (remoteShift is not { Factor: { } factor } shift) return;
+        if (appliedRemoteChange is not { Factor: { } factor } shift) return;
 
         float speed = RemoteDifficulty.Speed(factor);
         runFaster(by: speed);
-        remoteShift = shift with { Speed = speed };
+        appliedRemoteChange = shift with { Speed = speed };
     }
 
     // Reverts the change before the level is stored. This happens only once, because a level can be stored twice after a run.
-    private void takeBackRemoteDifficulty(int level, QEL_Missions mission)
+    private void revertRemoteDifficulty(int level, QEL_Missions mission)
     {
-        (int? factor, float speed) = remoteShift is { } shift && shift.Level == level
+        (int? factor, float speed) = appliedRemoteChange is { } shift && shift.Level == level
             ? (shift.Factor, shift.Speed)
             : remoteFactor(level) is { } listed ? (listed, RemoteDifficulty.Speed(listed)) : (null, 0);
-        if (remoteShift?.Level == level) remoteShift = (level, null, 0);
+        if (appliedRemoteChange?.Level == level) appliedRemoteChange = (level, null, 0);
 
         runFaster(by: -speed);
         if (factor is not { } change) return;

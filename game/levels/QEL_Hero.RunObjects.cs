@@ -9,22 +9,22 @@ public sealed partial class QEL_Hero
     /// <summary>Places the item that the hero has to bring back, with a light at its place.</summary>
     public void BringBackItem_instantiation(int id, Vector3 position)
     {
-        SceneObject item = Lost((BringBackItems)id).Copy();
+        SceneObject item = LostItemModel((BringBackItems)id).Copy();
         (item.Name, item.Tag, item.Layer) = ("BB_ColItem", QEL_Constants.Tag_BB_Item, Layer(QEL_Constants.layer_CollisionCheck));
-        (item.Position, item.Rotation) = (position + Space.Up * QEL_Constants.HeroHeight * 0.5f, Quaternion.Identity);
+        (item.Position, item.Rotation) = (position + WorldSpace.Up * QEL_Constants.HeroHeight * 0.5f, Quaternion.Identity);
         BoxCollider box = item.Get<BoxCollider>() ?? item.Add<BoxCollider>();
         box.Size = box.Size with { Y = 0.006f };
-        item.Add<Glint>();
-        item.Active = true;
+        item.Add<PickupGlow>();
+        item.IsActive = true;
         BB_CollectionItem = item;
         bHasPicked_BBitem = false;
 
         BB_CollectionItemGlow = QEL_ObjPlacing.BB_DestinationArea.Copy();
         (BB_CollectionItemGlow.Position, BB_CollectionItemGlow.Rotation) = (position, Quaternion.Identity);
-        BB_CollectionItemGlow.Active = true;
+        BB_CollectionItemGlow.IsActive = true;
     }
 
-    private static SceneObject Lost(BringBackItems item) => item switch
+    private static SceneObject LostItemModel(BringBackItems item) => item switch
     {
         BringBackItems.Hat => QEL_ObjPlacing.coll_Hat,
         BringBackItems.Cooler => QEL_ObjPlacing.coll_Cooler,
@@ -59,7 +59,7 @@ public sealed partial class QEL_Hero
                 break;
         }
         setLessonSpeeds();
-        dMissionStrtTime = Clock.Now;
+        dMissionStrtTime = Clock.SceneTime;
         QEL_GameView.nArrowAnimType = -1;
     }
 
@@ -69,9 +69,9 @@ public sealed partial class QEL_Hero
         Vector3 gatePosition = PlayerObj.findPos(street, end, 0.4f), positionBefore = PlayerObj.findPos(street, end - 2, 0.4f);
         missionEndWall = QEL_ObjPlacing.EndWall.Copy();
         (missionEndWall.Name, missionEndWall.Tag) = ("EndGate", QEL_Constants.Tag_MissionFailedGate);
-        (missionEndWall.Position, missionEndWall.Rotation) = (gatePosition, Space.Turn(Space.Up, QEL_PathInfo.findRotation(gatePosition, positionBefore).Z));
-        if (missionEndWall.GetBelow<ClipPlayer>() is { } shutter) shutter.PlaysByItself = "";
-        missionEndWall.Active = true;
+        (missionEndWall.Position, missionEndWall.Rotation) = (gatePosition, WorldSpace.Turn(WorldSpace.Up, QEL_PathInfo.findRotation(gatePosition, positionBefore).Z));
+        if (missionEndWall.FindInChildren<ClipPlayer>() is { } shutter) shutter.AutoPlayClip = "";
+        missionEndWall.IsActive = true;
     }
 
     private void setLessonSpeeds()
@@ -114,6 +114,6 @@ public sealed partial class QEL_Hero
 
     public static void DestroyAllObjectsUsingTAG(string tagName)
     {
-        foreach (SceneObject one in Scene.AllTagged(tagName)) one.Destroy();
+        foreach (SceneObject one in Scene.FindAllTagged(tagName)) one.Destroy();
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
     internal const int LastRobber = 9;
 
     /// <summary>Whether this is an endless chase, alone or in a race.</summary>
-    internal bool Chasing => nGameMode == (int)GameModeType.GMT_EndlessRun;
+    internal bool IsChase => nGameMode == (int)GameModeType.GMT_EndlessRun;
 
     /// <summary>Whether this is a level of the map, a daily challenge or a race with a mission.</summary>
     internal bool OnMission => nGameMode == (int)GameModeType.GMT_Missions;
@@ -27,25 +27,25 @@ public sealed partial class QEL_Hero
     /// <summary>The kind of the current mission. It has no meaning in a chase, whose record is empty.</summary>
     internal MissionTypes Mission => (MissionTypes)pMissionData.nMissionType;
 
-    internal bool Doing(MissionTypes kind) => OnMission && Mission == kind;
+    internal bool IsOnMission(MissionTypes kind) => OnMission && Mission == kind;
 
     /// <summary>Whether the mission asks for coins. Then they count as items.</summary>
-    internal bool CollectsCoins => Doing(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
+    internal bool CollectsCoins => IsOnMission(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
 
     /// <summary>All these properties as one value, for code that works without the hero.</summary>
     internal RunKind Kind => new()
     {
-        Chasing = Chasing, OnMission = OnMission, Racing = Racing, InDailyChallenge = InDailyChallenge, InLesson = InLesson,
+        IsChase = IsChase, OnMission = OnMission, Racing = Racing, InDailyChallenge = InDailyChallenge, InLesson = InLesson,
         Mission = Mission, Challenge = (ChallengesTypes)pMissionData.nChallengesInnerItemType,
         Item = (CollectionItemTypes)pMissionData.nCollectionInnerItemType,
         Level = nMissionID, Failures = pMissionData.nRetryCount, Robber = nAIPlayerIndex,
     };
 
     /// <summary>Whether this robber is the last one of a chase. In a race, there is always another one until the time is up.</summary>
-    internal bool ChasesLastRobber => Chasing && !Racing && nAIPlayerIndex == LastRobber;
+    internal bool IsLastRobber => IsChase && !Racing && nAIPlayerIndex == LastRobber;
 
     /// <summary>Whether losing or leaving this run costs a life.</summary>
-    internal bool CostsLife => Chasing ? nChaseTotAttemps >= FreeChases : OnMission && nMissionID >= FreeMissions;
+    internal bool CostsLife => IsChase ? nChaseTotAttemps >= FreeChases : OnMission && nMissionID >= FreeMissions;
 
     /// <summary>Whether the hero is running: the run has begun, and no pause, fall or catch interrupts it.</summary>
     internal static bool RunActive => bStrtButton && !bPauseButton && bRobbingSceneFinished && !bGameOver && !bLevelUp;

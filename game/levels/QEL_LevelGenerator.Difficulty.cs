@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_LevelGenerator
 {
     // The highest value in a level that has been made easier. Some values grow each time, and beyond this limit a stored level counts as damaged.
-    private const int EasiestStored = 9_999;
+    private const int MaxEasedValue = 9_999;
 
     /// <summary>Makes a level easier that the player has failed several times.</summary>
     public void Level_Prob_Decrement(QEL_Missions pMission)
@@ -20,41 +20,41 @@ public sealed partial class QEL_LevelGenerator
             int column = Mode_DecParamIdx[kind, i];
             // The robber's energy is never reduced.
             if ((MissionParams)column == MP_Catch_EnemyStartEnergy) continue;
-            int value = LevelColumns.Read(pMission, (MissionParams)column);
+            int value = LevelColumns.GetValue(pMission, (MissionParams)column);
             float part = (MissionParams)column is MP_CollectionItems_MissingProb or MP_Challenge_CrossedProb ? 1.25f : 0.5f;
             float eased = (value + DecProb[kind, variant, column] / -100f * value) * part;
-            LevelColumns.Write(pMission, (MissionParams)column, Math.Clamp((int)MathF.Round(eased), MinProb[kind, variant, column], EasiestStored));
+            LevelColumns.SetValue(pMission, (MissionParams)column, Math.Clamp((int)MathF.Round(eased), MinProb[kind, variant, column], MaxEasedValue));
         }
     }
 
     // ---- A factor in the server settings: more or fewer obstacles in single levels
 
     public void RegenerateStarterLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor) =>
-        shift(StartProb, pMission, factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: true);
+        applyRemoteFactor(StartProb, pMission, factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: true);
 
     public void RegenerateLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor, int modeVal, int baselevel) =>
-        shift(
+        applyRemoteFactor(
             BaseProb, pMission, factor, modeVal == None ? pMission.nMissionType : modeVal,
             baselevel == None ? pMission.nBaseLevelIdx : baselevel, items: false);
 
     public void ResetStarterLevelsWithRemoteValues(QEL_Missions pMission, int factor) =>
-        shift(StartProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: true);
+        applyRemoteFactor(StartProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: true);
 
     public void ResetLevelsWithRemoteValues(QEL_Missions pMission, int factor) =>
-        shift(BaseProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: false);
+        applyRemoteFactor(BaseProb, pMission, -(long)factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: false);
 
-    private void shift(int[,,] table, QEL_Missions level, long factor, int kind, int variant, bool items)
+    private void applyRemoteFactor(int[,,] table, QEL_Missions level, long factor, int kind, int variant, bool items)
     {
         if (!HasRow(level)) return;
 
         Span<int> row = Row(table, kind, variant);
-        LevelColumns.Return(level, row, items);
+        LevelColumns.WriteRow(level, row, items);
         row[(int)MP_CollInnerType_Interval] = level.nCollectionInnerItemType;
         foreach (int column in (int[])[(int)MP_StaticObj_PlacingProb, (int)MP_DynamicObj_PlacingProb])
             if (row[column] != None)
                 row[column] = (int)Math.Max(
                     MinProb[kind, variant, column], Math.Min(MaxProb[kind, variant, column], row[column] + factor * IncProb[kind, variant, column]));
-        fill(level, row, kind, variant, raceWords: false, keepItem: true);
+        fillLevel(level, row, kind, variant, raceWords: false, keepItem: true);
         ConvertArrayToString(level);
     }
 

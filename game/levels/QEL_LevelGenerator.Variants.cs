@@ -8,11 +8,11 @@ public sealed partial class QEL_LevelGenerator
     /// never change and on random draws that all racers share, so they are the same for all players.
     /// </summary>
     public QEL_Missions StarterLevelDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel) =>
-        starter(MP_StartProb, selectedLevel, givenMode, givenBaseLevel);
+        createStarterLevel(MP_StartProb, selectedLevel, givenMode, givenBaseLevel);
 
     public QEL_Missions LevelGenerationDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel)
     {
-        var (kind, variant) = Pair(selectedLevel, givenMode, givenBaseLevel);
+        var (kind, variant) = KindAndVariant(selectedLevel, givenMode, givenBaseLevel);
         kind = (MissionTypes)kind switch
         {
             MissionTypes.MT_BringBackHere => (int)MissionTypes.MT_WordFinding,
@@ -20,7 +20,7 @@ public sealed partial class QEL_LevelGenerator
             _ => kind,
         };
         var level = new QEL_Missions { incrementData = incBaseString };
-        fill(level, Row(MP_BaseProb, kind, variant), kind, variant, raceWords: true);
+        fillLevel(level, Row(MP_BaseProb, kind, variant), kind, variant, raceWords: true);
         ConvertArrayToString(level);
         return level;
     }
@@ -32,14 +32,14 @@ public sealed partial class QEL_LevelGenerator
     public QEL_Missions LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
     {
         int kind = givenMode == None ? selectedLevel % Kinds : givenMode, variant = givenBaseLevel == None ? selectedLevel % Variants : givenBaseLevel;
-        if (givenMode == None && kind == (int)MissionTypes.MT_BringBackHere && QEL_GameView.pMapObj.getUnlockedLevel() < BringBackIsKnown)
+        if (givenMode == None && kind == (int)MissionTypes.MT_BringBackHere && QEL_GameView.pMapObj.getUnlockedLevel() < BringBackUnlockedAt)
             kind = (int)MissionTypes.MT_WordFinding;
 
-        string daily = State(QEL_Constants.playerPref_LevelGeneration_DailyChallenge, kind, variant);
-        string own = State(QEL_Constants.playerPref_LevelGeneration, kind, variant);
+        string daily = StateKey(QEL_Constants.playerPref_LevelGeneration_DailyChallenge, kind, variant);
+        string own = StateKey(QEL_Constants.playerPref_LevelGeneration, kind, variant);
         next(kind, variant, daily, daily, own);
         return next(kind, variant, daily, daily, own);
     }
 
-    private const int BringBackIsKnown = 14;
+    private const int BringBackUnlockedAt = 14;
 }

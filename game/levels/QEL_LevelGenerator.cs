@@ -33,7 +33,7 @@ public sealed partial class QEL_LevelGenerator
 
     private readonly Draw draw;
 
-    public QEL_LevelGenerator() : this(Draws.Main) { }
+    public QEL_LevelGenerator() : this(RandomStreams.Main) { }
 
     internal QEL_LevelGenerator(Draw draw)
     {
@@ -42,9 +42,9 @@ public sealed partial class QEL_LevelGenerator
         (StartProb, MP_StartProb, BaseProb, MP_BaseProb) = (tables["StartProb"], tables["MP_StartProb"], tables["BaseProb"], tables["MP_BaseProb"]);
         (IncProb, DecProb, MinProb, MaxProb) = (tables["IncProb"], tables["DecProb"], tables["MinProb"], tables["MaxProb"]);
 
-        LevelPlan plan = LevelPlan.Packaged();
+        LevelPlan plan = LevelPlan.Load();
         (Mode_DecParamIdx, Inc_Group) = (plan.Table("retry-columns"), plan.Table("raise-groups"));
-        (nMode_DecParamsTotCount, nInc_GroupTotCount) = (InUse(Mode_DecParamIdx), InUse(Inc_Group));
+        (nMode_DecParamsTotCount, nInc_GroupTotCount) = (CountUsed(Mode_DecParamIdx), CountUsed(Inc_Group));
 
         ILookup<int, string> words = LevelPlan.Lines(Content.Text("Info/Words")!).ToLookup(static word => word.Length);
         (s3WordList, s4WordList, s5WordList, s6WordList) = ([.. words[3]], [.. words[4]], [.. words[5]], [.. words[6]]);
@@ -67,35 +67,35 @@ public sealed partial class QEL_LevelGenerator
 
     private static Span<int> Row(int[,,] table, int kind, int variant) => MemoryMarshal.CreateSpan(ref table[kind, variant, 0], Columns);
 
-    private static int[] InUse(int[,] groups) =>
+    private static int[] CountUsed(int[,] groups) =>
         [.. Enumerable.Range(0, groups.GetLength(0)).Select(row => Enumerable.Range(0, groups.GetLength(1)).Count(i => groups[row, i] != None))];
 
     // ---- Levels of the map
 
     /// <summary>Returns one of the thirty levels after the lessons, as defined in the table.</summary>
     public QEL_Missions StarterLevelDatas(int selectedLevel, int givenMode, int givenBaseLevel) =>
-        starter(StartProb, selectedLevel, givenMode, givenBaseLevel);
+        createStarterLevel(StartProb, selectedLevel, givenMode, givenBaseLevel);
 
     /// <summary>Generates the next level of a kind and variant.</summary>
     public QEL_Missions LevelGenerationDatas(int selectedLevel, int givenMode, int givenBaseLevel)
     {
-        var (kind, variant) = Pair(selectedLevel, givenMode, givenBaseLevel);
-        string state = State(QEL_Constants.playerPref_LevelGeneration, kind, variant);
+        var (kind, variant) = KindAndVariant(selectedLevel, givenMode, givenBaseLevel);
+        string state = StateKey(QEL_Constants.playerPref_LevelGeneration, kind, variant);
         return next(kind, variant, state, state);
     }
 
-    private QEL_Missions starter(int[,,] table, int level, int givenKind, int givenVariant)
+    private QEL_Missions createStarterLevel(int[,,] table, int level, int givenKind, int givenVariant)
     {
-        var (kind, variant) = Pair(level, givenKind, givenVariant);
+        var (kind, variant) = KindAndVariant(level, givenKind, givenVariant);
         var made = new QEL_Missions();
-        fill(made, Row(table, kind, variant), kind, variant, raceWords: QEL_GameView.Race.bMultiPlayerMode);
+        fillLevel(made, Row(table, kind, variant), kind, variant, raceWords: QEL_GameView.Race.bMultiPlayerMode);
         return made;
     }
 
-    private static (int Kind, int Variant) Pair(int level, int givenKind, int givenVariant) =>
+    private static (int Kind, int Variant) KindAndVariant(int level, int givenKind, int givenVariant) =>
         (givenKind == None ? level / Variants % Kinds : givenKind, givenVariant == None ? level % Variants : givenVariant);
 
-    private static string State(string name, int kind, int variant) => $"{name}{kind}{variant}";
+    private static string StateKey(string name, int kind, int variant) => $"{name}{kind}{variant}";
 
     /// <summary>
     /// Generates a level that is harder than the last one. Continues from the first of the
@@ -108,11 +108,11 @@ public sealed partial class QEL_LevelGenerator
         foreach (string name in from) last ??= stored(name, kind, variant);
         if (last is not null)
         {
-            LevelColumns.Return(last, row, items: true);
-            raise(last, row);
+            LevelColumns.WriteRow(last, row, items: true);
+            increaseDifficulty(last, row);
         }
         QEL_Missions level = last ?? new() { incrementData = incBaseString };
-        fill(level, row, kind, variant, raceWords: false);
+        fillLevel(level, row, kind, variant, raceWords: false);
         ConvertArrayToString(level);
         QEL_Preference.getInstance()._Set(state, Json.Write(level));
         QEL_Preference.getInstance()._SaveAll();
@@ -123,12 +123,12 @@ public sealed partial class QEL_LevelGenerator
     private QEL_Missions? stored(string name, int kind, int variant)
     {
         if (!QEL_Preference.getInstance()._isKey_AlreadyPresent(name)) return null;
-        QEL_Missions? level = StoredLevel.Read(QEL_Preference.getInstance()._Get(name, "null"));
+        QEL_Missions? level = LevelSerializer.Read(QEL_Preference.getInstance()._Get(name, "null"));
         return level is not null && (level.nMissionType, level.nBaseLevelIdx) == (kind, variant)
             && level.incrementData.Split('/') is { Length: 4 } flags && Array.TrueForAll(flags, static flag => flag is "0" or "1") ? level : null;
     }
 
-    private void raise(QEL_Missions level, Span<int> row)
+    private void increaseDifficulty(QEL_Missions level, Span<int> row)
     {
         if (level.incrementData == incFinishdString) level.incrementData = incBaseString;
         string[] flags = level.incrementData.Split('/');
@@ -137,11 +137,11 @@ public sealed partial class QEL_LevelGenerator
         flags[group - 1] = "1";
         level.incrementData = string.Join('/', flags);
 
-        raiseGroup((int)INCREMENT_DATAS.INC_Target, row, level);
-        raiseGroup(group, row, level);
+        increaseGroup((int)INCREMENT_DATAS.INC_Target, row, level);
+        increaseGroup(group, row, level);
     }
 
-    private void raiseGroup(int group, Span<int> row, QEL_Missions level)
+    private void increaseGroup(int group, Span<int> row, QEL_Missions level)
     {
         for (int i = 0; i < nInc_GroupTotCount[group]; i++)
             if (Inc_Group[group, i] is var column and not None)
@@ -155,10 +155,10 @@ public sealed partial class QEL_LevelGenerator
     /// Copies a row into a level, and draws the values that the row leaves open. The
     /// order of the draws must not change, because all racers make the same draws.
     /// </summary>
-    private void fill(QEL_Missions level, ReadOnlySpan<int> row, int kind, int variant, bool raceWords, bool keepItem = false)
+    private void fillLevel(QEL_Missions level, ReadOnlySpan<int> row, int kind, int variant, bool raceWords, bool keepItem = false)
     {
         (level.nMissionType, level.nBaseLevelIdx) = (kind, variant);
-        LevelColumns.Fill(level, row);
+        LevelColumns.ReadRow(level, row);
         drawWords(level, row, raceWords);
         if (level.nChallengesInnerItemType == (int)ChallengesTypes.CT_Jump_Slide)
             level.nChallengesInnerItemType = (int)(draw(0, 100) > 49 ? ChallengesTypes.CT_Slide : ChallengesTypes.CT_Jump);
@@ -176,8 +176,8 @@ public sealed partial class QEL_LevelGenerator
             level.WordTobeFind = "Null";
             return;
         }
-        LevelColumns.Write(level, MP_WF_OringinalCharPlacingProb, row[(int)MP_WF_OringinalCharPlacingProb]);
-        LevelColumns.Write(level, MP_WF_NoOfCharPer_20Mtr, row[(int)MP_WF_NoOfCharPer_20Mtr]);
+        LevelColumns.SetValue(level, MP_WF_OringinalCharPlacingProb, row[(int)MP_WF_OringinalCharPlacingProb]);
+        LevelColumns.SetValue(level, MP_WF_NoOfCharPer_20Mtr, row[(int)MP_WF_NoOfCharPer_20Mtr]);
         if (raceWords)
         {
             // There is room for seven letters.
@@ -196,7 +196,7 @@ public sealed partial class QEL_LevelGenerator
             int rangeSize = kinds / count;
             level.nMultipleCollectionDatas[item, (int)MultipleCollectionDetails.MCD_ObjType] = Math.Min(kinds, 1 + item * rangeSize + draw(0, rangeSize));
             for (var detail = MultipleCollectionDetails.MCD_ObjProb; detail <= MultipleCollectionDetails.MCD_PlacingProb; detail++)
-                level.nMultipleCollectionDatas[item, (int)detail] = row[(int)LevelColumns.Of(detail, item)];
+                level.nMultipleCollectionDatas[item, (int)detail] = row[(int)LevelColumns.ColumnOf(detail, item)];
         }
     }
 

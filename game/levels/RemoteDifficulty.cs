@@ -17,7 +17,7 @@ internal static class RemoteDifficulty
         if (!text.Contains(',', StringComparison.Ordinal)) yield break;
         foreach (string entry in text.Split('~'))
         {
-            if (entry.Split(',') is not [var level, var factor, ..] || !Tables.Whole(level, out int number) || !Tables.Whole(factor, out int change)) yield break;
+            if (entry.Split(',') is not [var level, var factor, ..] || !TableCell.TryParseInt(level, out int number) || !TableCell.TryParseInt(factor, out int change)) yield break;
             if (number > 0) yield return (number - 1, change);
         }
     }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The kind of the current run, for code that works without the hero.</summary>
 internal readonly record struct RunKind
 {
-    public bool Chasing { get; init; }
+    public bool IsChase { get; init; }
     public bool OnMission { get; init; }
     public bool Racing { get; init; }
     public bool InDailyChallenge { get; init; }
@@ -22,27 +22,27 @@ internal readonly record struct RunKind
     /// <summary>The number of the robber in a chase; 0 for the first one.</summary>
     public int Robber { get; init; }
 
-    public bool ChasingAlone => Chasing && !Racing;
+    public bool IsSingleChase => IsChase && !Racing;
 
     /// <summary>Whether this is a lesson, or the level that explains how to bring something back. A win there always gets the best score.</summary>
-    public bool Teaches => InLesson || OnMission && !Racing && !InDailyChallenge && Level == QEL_Constants.nBB_Demo_LevelID;
+    public bool IsTutorial => InLesson || OnMission && !Racing && !InDailyChallenge && Level == QEL_Constants.nBB_Demo_LevelID;
 
-    public bool Doing(MissionTypes kind) => OnMission && Mission == kind;
+    public bool IsOnMission(MissionTypes kind) => OnMission && Mission == kind;
 
-    public bool CollectsCoins => Doing(MissionTypes.MT_Collection) && Item == CollectionItemTypes.Coins;
+    public bool CollectsCoins => IsOnMission(MissionTypes.MT_Collection) && Item == CollectionItemTypes.Coins;
 
     /// <summary>
     /// Whether the mission is won by hits, so that it takes longer if balls and bottles are
     /// further apart. Racers share the objects on the streets and have a time limit instead.
     /// </summary>
-    public bool WonByHits => !Racing && !InLesson && Doing(MissionTypes.MT_Challenges) && Challenge is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
+    public bool IsWonByHits => !Racing && !InLesson && IsOnMission(MissionTypes.MT_Challenges) && Challenge is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
 
     /// <summary>Whether balls or bottles come at regular distances. The parameter tells which of them: those to kick or those to throw.</summary>
-    public bool Has(ChallengesTypes throwable) =>
-        Chasing || Doing(MissionTypes.MT_Catching) || Doing(MissionTypes.MT_Challenges) && Challenge == throwable;
+    public bool HasThrowables(ChallengesTypes throwable) =>
+        IsChase || IsOnMission(MissionTypes.MT_Catching) || IsOnMission(MissionTypes.MT_Challenges) && Challenge == throwable;
 
     /// <summary>Whether there are health items.</summary>
-    public bool Heals => Chasing || Mission switch
+    public bool HasHealthItems => IsChase || Mission switch
     {
         MissionTypes.MT_Collection or MissionTypes.MT_MultipleCollection => false,
         MissionTypes.MT_Challenges => Challenge is not (ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide),
@@ -52,11 +52,11 @@ internal readonly record struct RunKind
     /// <summary>Whether an object of this kind may appear. There are no balls and bottles in missions in which nobody is hit.</summary>
     public bool Allows(Collision_Based_Anim_Type kind)
     {
-        if (!OnMission || !Chances.Throwable(kind)) return true;
+        if (!OnMission || !SpawnWeights.IsThrowable(kind)) return true;
         return Mission switch
         {
             MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere or MissionTypes.MT_MultipleCollection => false,
-            MissionTypes.MT_Challenges => kind == Chances.Served(Challenge),
+            MissionTypes.MT_Challenges => kind == SpawnWeights.ObstacleKindFor(Challenge),
             _ => true,
         };
     }

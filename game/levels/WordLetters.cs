@@ -6,12 +6,12 @@ namespace Game;
 internal static class WordLetters
 {
     /// <summary>Returns the time limit. Long words get more time.</summary>
-    public static int Seconds(string word) => word.Length switch { <= 4 => 90, <= 6 => 120, _ => 150 };
+    public static int TimeLimit(string word) => word.Length switch { <= 4 => 90, <= 6 => 120, _ => 150 };
 
     /// <summary>Returns the size and position of the places for the letters. They are larger for short words.</summary>
-    public static (float Scale, float X) Docks(string word) => word.Length switch { <= 3 => (1.3f, 39), 4 => (1.3f, 27), 5 => (1.15f, 17), 6 => (1, 11), _ => (1, 1) };
+    public static (float Scale, float X) Layout(string word) => word.Length switch { <= 3 => (1.3f, 39), 4 => (1.3f, 27), 5 => (1.15f, 17), 6 => (1, 11), _ => (1, 1) };
 
-    public static QEL_CharArray[] Lay(string word, bool racing)
+    public static QEL_CharArray[] CreateLetters(string word, bool racing)
     {
         (float x, float y, float size, float font) = (racing ? 3 : word.Length) switch
         {

@@ -3,28 +3,28 @@ namespace Game;
 /// <summary>Draws an obstacle, ball or bottle according to the weights of the current run.</summary>
 /// <param name="table">A row for each kind: row in the object table, weight, factor, final weight.</param>
 /// <param name="sum">The sum of the final weights.</param>
-internal sealed class ObstacleChoice(int[,] table, int entries, int sum, ThingTable things, RunKind run, Draw draw)
+internal sealed class ObstacleChoice(int[,] table, int entries, int sum, ObjectTable things, RunKind run, Draw draw)
 {
     private const int BallPercent = 3;
 
     /// <summary>Returns the row in the object table of an obstacle that may be placed on this street and in this part of the town, or −1.</summary>
     public int Choose(int street, int place, List<int> avoid)
     {
-        if (StreetMap.Alley(street)) return -1;
+        if (StreetMap.IsAlley(street)) return -1;
 
         int range = sum;
         for (int entry = 0; entry < entries; entry++)
             if (avoid.Contains(table[entry, 0])) range -= table[entry, 3];
-        for (int tries = 0; tries < Chances.Draws && range > 0; tries++)
+        for (int tries = 0; tries < SpawnWeights.MaxDraws && range > 0; tries++)
         {
-            int picked = Chances.Reach(table, entries, draw(0, range), avoid.Contains);
+            int picked = SpawnWeights.FindEntry(table, entries, draw(0, range), avoid.Contains);
             if (picked < 0) continue;
-            ThingRow row = things.Rows[table[picked, 0]];
+            ObjectTableRow row = things.Rows[table[picked, 0]];
             // Balls are rare on these streets: they are narrow or short, so most balls
             // would be lost. The number is drawn even if a ball isn't allowed here.
             bool rare = row.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && street is 4 or 5 or 25;
             bool lost = rare && draw(0, 100) >= BallPercent;
-            if (!lost && row.Suits(place) && run.Allows(row.Kind)) return row.At;
+            if (!lost && row.IsAllowedIn(place) && run.Allows(row.Kind)) return row.Index;
         }
         return -1;
     }

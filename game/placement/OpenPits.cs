@@ -8,12 +8,12 @@ public sealed class OpenPits : Component
     private (SceneObject Edge, SceneObject Lid)[] pits = [];
 
     // All pits are covered when the town opens, so their lids can be found by name.
-    public override void Started() =>
+    public override void OnStarted() =>
         pits = [.. Object.Children.Select(static edge => (edge, Scene.Find(QEL_Constants.Path_StaticObjString + edge.Name + QEL_Constants.Cap)!))
             .Where(static pit => pit.Item2 is not null)];
 
     public override void FrameStep()
     {
-        foreach ((SceneObject edge, SceneObject lid) in pits) edge.Active = !lid.Active;
+        foreach ((SceneObject edge, SceneObject lid) in pits) edge.IsActive = !lid.IsActive;
     }
 }

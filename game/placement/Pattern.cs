@@ -8,7 +8,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
     /// <summary>
     /// The numbers of special patterns in the file, and how many of the last patterns never appear on the street where a run begins.
     /// </summary>
-    public const int FirstOfHealth = 11, LastOfHealth = 13, OfBottles = 15, NotAtStart = 6;
+    public const int FirstHealthPattern = 11, LastHealthPattern = 13, BottlePattern = 15, ExcludedAtStart = 6;
 
     public static readonly int[] Easy = [0, 1, 3], EasyAfterManyTries = [0, 1, 3, 6, 10];
 
@@ -31,7 +31,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
                 int cell = Rows[row][lane];
                 if (ballDue && cell == Special) (cell, ballDue) = (KickBall, false);
                 else if (healthDue && HasRoomForHealth(cell)) (cell, healthDue) = (Extra, false);
-                if (Number == OfBottles && cell == BottleMark) cell = draw(700, 706);
+                if (Number == BottlePattern && cell == BottleMark) cell = draw(700, 706);
 
                 // Equal neighbours in a row are one object that covers several lanes. Bottles are always single objects.
                 if (cell != Empty && (cell != before || cell is >= 700 and <= 706)) found.Add((cell, lane, Start + row * step));
@@ -42,7 +42,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
     }
 
     /// <summary>Draws the kind of the bottle that comes with a pattern.</summary>
-    public static int AnyBottle(Draw draw) => draw(0, 100) switch
+    public static int DrawBottle(Draw draw) => draw(0, 100) switch
     {
         < 30 => 700,
         < 35 => 701,

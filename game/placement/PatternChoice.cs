@@ -6,12 +6,12 @@ namespace Game;
 /// </param>
 internal sealed class PatternChoice(int[][] about, int[][][] cells, RunKind run, bool noneOfBottles, Draw draw)
 {
-    private const int MostRedraws = 10;
+    private const int MaxRedraws = 10;
 
     /// <summary>The parameters of each pattern, in the order of <see cref="PatternDetails"/>.</summary>
     public int[][] About => about;
 
-    public bool NoneOfBottles => noneOfBottles;
+    public bool ExcludesBottles => noneOfBottles;
 
     /// <param name="shape">The street's <see cref="Path_Shape"/>.</param>
     public int Choose(int shape, bool atStart)
@@ -21,9 +21,9 @@ internal sealed class PatternChoice(int[][] about, int[][][] cells, RunKind run,
             int[] easy = run.Failures > 10 ? Pattern.EasyAfterManyTries : Pattern.Easy;
             return easy[draw(0, easy.Length)];
         }
-        int below = cells.Length - (atStart ? Pattern.NotAtStart : 1), drawn = draw(0, below);
-        for (int redraw = 0; redraw < MostRedraws && !Fits(cells[drawn], shape); redraw++) drawn = draw(0, below);
-        return drawn == Pattern.OfBottles && noneOfBottles ? draw(0, 10) : drawn;
+        int below = cells.Length - (atStart ? Pattern.ExcludedAtStart : 1), drawn = draw(0, below);
+        for (int redraw = 0; redraw < MaxRedraws && !Fits(cells[drawn], shape); redraw++) drawn = draw(0, below);
+        return drawn == Pattern.BottlePattern && noneOfBottles ? draw(0, 10) : drawn;
     }
 
     /// <summary>Whether a pattern can be placed on a street of this shape. Vehicles need a straight street.</summary>

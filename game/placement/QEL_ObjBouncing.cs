@@ -8,21 +8,21 @@ public sealed class QEL_ObjBouncing : Component
 {
     private const float Height = 0.1f, HopsPerSecond = 0.75f, Fading = 0.25f;
 
-    private bool resting;
+    private bool hasStartHeight;
 
     public float bounceAnimTime, bounceTotAnimTime = 4, startY, yDiff;
 
     /// <summary>Starts again after the object has been moved to another place.</summary>
-    internal void Restart() => (resting, bounceAnimTime) = (false, 0);
+    internal void Restart() => (hasStartHeight, bounceAnimTime) = (false, 0);
 
     public override void FrameStep()
     {
         if (!QEL_Hero.RunActive) return;
         Vector3 position = Object.Position;
-        if (!resting) (resting, startY) = (true, position.Y);
+        if (!hasStartHeight) (hasStartHeight, startY) = (true, position.Y);
         yDiff = sineBounce(bounceAnimTime, Height, HopsPerSecond, Fading);
         Object.Position = position with { Y = startY + yDiff };
-        bounceAnimTime += Clock.Frame;
+        bounceAnimTime += Clock.Delta;
         if (bounceAnimTime > bounceTotAnimTime) bounceAnimTime = 0;
     }
 

@@ -61,7 +61,7 @@ public sealed class QEL_ObjInfo
     }
 
     internal Collision_Based_Anim_Type Kind => (Collision_Based_Anim_Type)objType;
-    internal bool Dynamic => objPlaceType == (int)OBJECT_PLACING_TYPE.OPT_Dynamic;
+    internal bool IsDynamic => objPlaceType == (int)OBJECT_PLACING_TYPE.OPT_Dynamic;
 
     internal QEL_ObjInfo Copy() => (QEL_ObjInfo)MemberwiseClone();
 }

@@ -21,7 +21,7 @@ public static partial class QEL_ObjPlacing
     private static readonly Vector3 inHand = new(4, 3.5f, 3.5f);
 
     // The kinds of objects at the walls, in the order of the flags in the name of each place.
-    private static readonly SingeLaneObj_SceneName[] atWalls =
+    private static readonly SingeLaneObj_SceneName[] wallObjects =
     [
         SingeLaneObj_SceneName.Pipe_Ladder, SingeLaneObj_SceneName.Box, SingeLaneObj_SceneName.Pipe_Plank,
         SingeLaneObj_SceneName.Pipe_Bamboo, SingeLaneObj_SceneName.Barrel,
@@ -62,12 +62,12 @@ public static partial class QEL_ObjPlacing
         _Single_Lane_HandBox_Lift = stock(SingeLaneObj_SceneName.HandBox_Lift);
 
         static SceneObject[] stock(SingeLaneObj_SceneName kind) =>
-            copies((int)kind, hidden($"SingleLaneObjects/Prefabs/{kind}"), SingleLane_nObsCount);
+            makeCopies((int)kind, createHidden($"SingleLaneObjects/Prefabs/{kind}"), SingleLane_nObsCount);
     }
 
     // ---- Objects at the walls
 
-    private static (SceneObject[] Copies, float Height) Stock(SingeLaneObj_SceneName kind) => kind switch
+    private static (SceneObject[] Copies, float Height) CopiesOf(SingeLaneObj_SceneName kind) => kind switch
     {
         SingeLaneObj_SceneName.Pipe_Ladder => (_Single_Lane_Ladder, 0),
         SingeLaneObj_SceneName.Box => (_Single_Lane_Box, 0.058f),
@@ -92,7 +92,7 @@ public static partial class QEL_ObjPlacing
     }
 
     /// <summary>Updates the counter of its kind when an object has been removed from an alley.</summary>
-    internal static void countBack(string name)
+    internal static void countRemoved(string name)
     {
         if (int.TryParse(name, CultureInfo.InvariantCulture, out int kind)) count((SingeLaneObj_SceneName)kind, -1);
     }
@@ -103,16 +103,16 @@ public static partial class QEL_ObjPlacing
         if (GO.Children.Count > 0) return;
 
         string[] flags = GO.Name.Split('_');
-        SingeLaneObj_SceneName[] allowed = [.. atWalls.Where((_, field) => field < flags.Length && flags[field] == "1")];
-        GO.Active = false;
+        SingeLaneObj_SceneName[] allowed = [.. wallObjects.Where((_, field) => field < flags.Length && flags[field] == "1")];
+        GO.IsActive = false;
         if (allowed.Length == 0) return;
-        SingeLaneObj_SceneName kind = allowed[Draws.Alleys(0, allowed.Length)];
-        (SceneObject[] copies, float height) = Stock(kind);
+        SingeLaneObj_SceneName kind = allowed[RandomStreams.Alleys(0, allowed.Length)];
+        (SceneObject[] copies, float height) = CopiesOf(kind);
         if (Array.Find(copies, static copy => copy.Parent is null) is not { } thing) return;
 
         thing.SetParent(GO, keepPlace: false);
         (thing.LocalPosition, thing.LocalRotation, thing.LocalScale) = (new(0, 0, height), Quaternion.Identity, Vector3.One);
-        thing.Active = GO.Active = true;
+        thing.IsActive = GO.IsActive = true;
         count(kind, 1);
     }
 
@@ -121,33 +121,33 @@ public static partial class QEL_ObjPlacing
     /// <summary>Places two people at both sides of an alley. They begin to move when the hero comes near.</summary>
     public static void PlaceSinglePassingObstacle(SceneObject GO)
     {
-        int action = Draws.Alleys(0, PassingClips.Length + IdleClips.Length);
+        int action = RandomStreams.Alleys(0, PassingClips.Length + IdleClips.Length);
         // Two thirds of those who would only stand there drop a box instead.
-        if (action > (int)HandBoxState.Drop && Draws.Alleys(0, 3) >= 1) action = (int)HandBoxState.Drop;
+        if (action > (int)HandBoxState.Drop && RandomStreams.Alleys(0, 3) >= 1) action = (int)HandBoxState.Drop;
 
         passingPlayerID = next(passingPlayerID);
-        SceneObject giver = stand(GO.Child("1")!, 0.4f, passingPlayerID, new(90, 0, 0));
+        SceneObject giver = placePerson(GO.FindChild("1")!, 0.4f, passingPlayerID, new(90, 0, 0));
         if (action <= (int)HandBoxState.Drop) giveBox(giver, (HandBoxState)action);
-        ready(giver, PassingClips, action);
+        setClips(giver, PassingClips, action);
 
         receivingPlayerID = passingPlayerID = next(passingPlayerID);
-        ready(stand(GO.Child("2")!, -0.4f, receivingPlayerID, new(-90, 180, 0)), ReceivingClips, action);
-        GO.Child("TriggerAnim")!.Active = true;
+        setClips(placePerson(GO.FindChild("2")!, -0.4f, receivingPlayerID, new(-90, 180, 0)), ReceivingClips, action);
+        GO.FindChild("TriggerAnim")!.IsActive = true;
 
         static int next(int person) => (person + 1) % QEL_GameView.pHero.SingeLaneCharacters.Length;
     }
 
     // Places a person at one side of an alley. The place stays hidden until the hero comes near.
-    private static SceneObject stand(SceneObject place, float aside, int person, Vector3 angles)
+    private static SceneObject placePerson(SceneObject place, float aside, int person, Vector3 angles)
     {
         if (place.Children.Count > 0) ResetPassingPosition(place);
         place.LocalPosition = place.LocalPosition with { Y = aside };
-        place.Active = false;
+        place.IsActive = false;
 
         SceneObject porter = QEL_GameView.pHero.SingeLaneCharacters[person];
         porter.SetParent(place, keepPlace: false);
         (porter.LocalPosition, porter.LocalAngles, porter.LocalScale) = (Vector3.Zero, angles, Vector3.One);
-        porter.Active = true;
+        porter.IsActive = true;
         removePassingObjFromHands(porter);
         return porter;
     }
@@ -159,21 +159,21 @@ public static partial class QEL_ObjPlacing
         SceneObject box = (low ? _Single_Lane_HandBox_Drop : _Single_Lane_HandBox_Lift)[nextIndex];
         nextIndex = (nextIndex + 1) % SingleLane_nObsCount;
 
-        box.SetParent(porter.Child(QEL_Constants.Path_Hero_Wrist_Left), keepPlace: false);
+        box.SetParent(porter.FindChild(QEL_Constants.Path_Hero_Wrist_Left), keepPlace: false);
         (box.LocalPosition, box.LocalAngles) = low
             ? (new Vector3(-0.00334f, 0.0071f, 0.00344f), new Vector3(-7.902f, 9.55f, -107.407f))
             : (new(-0.0017f, 0.0078f, 0.00332f), new(1.3f, 1.22f, -107.407f));
         box.LocalScale = inHand;
         box.Name = state.ToString();
-        box.Child("Count")!.Active = true;
-        if (box.Get<BoxCollider>() is { } shape) shape.On = true;
-        box.Active = true;
+        box.FindChild("Count")!.IsActive = true;
+        if (box.Get<BoxCollider>() is { } shape) shape.IsEnabled = true;
+        box.IsActive = true;
     }
 
-    private static void ready(SceneObject porter, string[] clips, int action)
+    private static void setClips(SceneObject porter, string[] clips, int action)
     {
         Animator body = porter.Get<Animator>()!;
-        body.Replace(AnyMove, action < clips.Length ? clips[action] : IdleClips[action - clips.Length]);
+        body.SetSlotClip(AnyMove, action < clips.Length ? clips[action] : IdleClips[action - clips.Length]);
         body.Set("TimeVal", 0f);
         body.Set("AnimVal", 1);
     }
@@ -181,7 +181,7 @@ public static partial class QEL_ObjPlacing
     /// <summary>Removes the people who stand at a place.</summary>
     public static void ResetPassingPosition(SceneObject GO)
     {
-        foreach (Animator body in GO.AllBelow<Animator>(hidden: true).ToArray())
+        foreach (Animator body in GO.FindAllInChildren<Animator>(hidden: true).ToArray())
         {
             body.Set("AnimVal", 1);
             body.Set("TimeVal", 0f);
@@ -191,13 +191,13 @@ public static partial class QEL_ObjPlacing
 
     public static void removePassingObjFromHands(SceneObject character)
     {
-        foreach (SceneObject box in character.Child(QEL_Constants.Path_Hero_Wrist_Left)!.Children.ToArray()) park(box);
+        foreach (SceneObject box in character.FindChild(QEL_Constants.Path_Hero_Wrist_Left)!.Children.ToArray()) park(box);
     }
 
     /// <summary>Hides an object and moves it to the place of unused objects.</summary>
     internal static void park(SceneObject thing)
     {
-        thing.Active = false;
+        thing.IsActive = false;
         thing.SetParent(null);
         (thing.Position, thing.Rotation) = (tPos, Quaternion.Identity);
     }
@@ -208,6 +208,6 @@ public static partial class QEL_ObjPlacing
         QEL_PathInfo hero = QEL_GameView.pHero.PlayerObj;
         if (!hero.InAlley) return;
         foreach (SceneObject carrier in hero.pStreets[hero.currentPathIndex].Children)
-            if (carrier.Tag is QEL_Constants.Tag_SingleLaneAIObj or QEL_Constants.Tag_SingleLanePassingObj) carrier.Active = false;
+            if (carrier.Tag is QEL_Constants.Tag_SingleLaneAIObj or QEL_Constants.Tag_SingleLanePassingObj) carrier.IsActive = false;
     }
 }

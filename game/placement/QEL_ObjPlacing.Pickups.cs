@@ -26,50 +26,50 @@ public static partial class QEL_ObjPlacing
 
     public static List<SceneObject> Coin_PlacingList = [], missionObjInstanceList = [], splPowersInstanceList = [], GlowInstanceList = [];
 
-    private static Shelf pickups = new();
+    private static ObjectPool pickups = new();
 
     // ---- Originals, which are copied
 
     public static void Load_splPowersObjectes()
     {
-        spl_MagnetYellow = spinning(power("spl_MagnetYellow", 0.0025f, 0.001f), SlowSpin);
-        spl_PotionGreen = spinning(power("spl_MedPlus", 0.0035f, 0.002f), SlowSpin);
-        spl_PotionBig = hopping(power("spl_MedKit"));
-        spl_Coin_2x = hopping(bigCoin("Coin2X_Multiplier"));
-        spl_Coin_3x = hopping(bigCoin("Coin3X_Multiplier"));
-        spl_Bomb = hopping(power("spl_Bomb"));
-        spl_Trap = power("spl_Trap");
-        spl_Auto = hopping(power("spl_Auto", 0.0025f));
-        spl_SpdInc = hopping(power("spl_SpdInc"));
-        spl_SpdDec = hopping(power("spl_SpdDec", 0.0035f));
+        spl_MagnetYellow = addRotation(createPower("spl_MagnetYellow", 0.0025f, 0.001f), SlowSpin);
+        spl_PotionGreen = addRotation(createPower("spl_MedPlus", 0.0035f, 0.002f), SlowSpin);
+        spl_PotionBig = addBouncing(createPower("spl_MedKit"));
+        spl_Coin_2x = addBouncing(createBigCoin("Coin2X_Multiplier"));
+        spl_Coin_3x = addBouncing(createBigCoin("Coin3X_Multiplier"));
+        spl_Bomb = addBouncing(createPower("spl_Bomb"));
+        spl_Trap = createPower("spl_Trap");
+        spl_Auto = addBouncing(createPower("spl_Auto", 0.0025f));
+        spl_SpdInc = addBouncing(createPower("spl_SpdInc"));
+        spl_SpdDec = addBouncing(createPower("spl_SpdDec", 0.0035f));
     }
 
-    private static SceneObject power(string name, float? across = null, float? along = null)
+    private static SceneObject createPower(string name, float? across = null, float? along = null)
     {
-        SceneObject made = solid(Parked("Objects/" + name));
+        SceneObject made = setCollisionLayer(CreateParked("Objects/" + name));
         made.Tag = QEL_Constants.Tag_SplPowers;
         BoxCollider box = boxOf(made);
         box.Size = new(across ?? box.Size.X, box.Size.Y, along ?? box.Size.Z);
         return made;
     }
 
-    private static SceneObject bigCoin(string picture)
+    private static SceneObject createBigCoin(string picture)
     {
-        SceneObject made = power("coin");
+        SceneObject made = createPower("coin");
         made.LocalScale = new(200);
-        paint(made, Picture(picture));
+        setPicture(made, Picture(picture));
         return made;
     }
 
     private static BoxCollider boxOf(SceneObject thing) => thing.Get<BoxCollider>() ?? (BoxCollider)thing.Add(new BoxCollider());
 
-    private static SceneObject spinning(SceneObject thing, float speed)
+    private static SceneObject addRotation(SceneObject thing, float speed)
     {
         (thing.Get<QEL_CoinRotation>() ?? thing.Add<QEL_CoinRotation>()).RotateSpeed = speed;
         return thing;
     }
 
-    private static SceneObject hopping(SceneObject thing)
+    private static SceneObject addBouncing(SceneObject thing)
     {
         if (thing.Get<QEL_ObjBouncing>() is null) thing.Add<QEL_ObjBouncing>();
         return thing;
@@ -77,9 +77,9 @@ public static partial class QEL_ObjPlacing
 
     private static Picture? Picture(string name) => Content.Picture(QEL_Constants.Path_ObjTextures + name);
 
-    private static void paint(SceneObject thing, Picture? picture)
+    private static void setPicture(SceneObject thing, Picture? picture)
     {
-        if (!thing.Gone && thing.GetBelow<MeshView>(hidden: true) is { } view) view.Material.Picture = picture;
+        if (!thing.IsDestroyed && thing.FindInChildren<MeshRenderer>(hidden: true) is { } view) view.Material.Picture = picture;
     }
 
     public static void load_CoinDatas()
@@ -94,18 +94,18 @@ public static partial class QEL_ObjPlacing
         }
         coin_2x = coinOf("coinModified", "Coin_2x");
         coin_3x = coinOf("coinModified", "Coin_3x");
-        Anim_coin = Parked("Objects/coin");
-        Anim_coin_2x = Parked("Objects/coin");
-        paint(Anim_coin_2x, Picture("Coin_2x"));
-        Anim_coin_3x = Parked("Objects/coin");
-        paint(Anim_coin_3x, Picture("Coin_3x"));
+        Anim_coin = CreateParked("Objects/coin");
+        Anim_coin_2x = CreateParked("Objects/coin");
+        setPicture(Anim_coin_2x, Picture("Coin_2x"));
+        Anim_coin_3x = CreateParked("Objects/coin");
+        setPicture(Anim_coin_3x, Picture("Coin_3x"));
     }
 
     private static SceneObject coinOf(string name, string? picture)
     {
-        SceneObject made = solid(Parked("Objects/" + name));
+        SceneObject made = setCollisionLayer(CreateParked("Objects/" + name));
         made.Tag = QEL_Constants.Tag_Coin;
-        if (picture is not null) paint(made, Picture(picture));
+        if (picture is not null) setPicture(made, Picture(picture));
         return made;
     }
 
@@ -114,7 +114,7 @@ public static partial class QEL_ObjPlacing
         for (int i = 0; i < letters.Length; i++)
         {
             Alphabetics[i] = 'A' + i;
-            letters[i] = solid(Parked($"{QEL_Constants.Path_Alphabetics}{(char)('A' + i)}"));
+            letters[i] = setCollisionLayer(CreateParked($"{QEL_Constants.Path_Alphabetics}{(char)('A' + i)}"));
             letters[i].Name += "(Clone)";
         }
     }
@@ -128,14 +128,14 @@ public static partial class QEL_ObjPlacing
         {
             SceneObject? kind = PowerOf((SplPowerId)record.objID);
             if (kind is null) continue;
-            SceneObject shown = pickups.Take(kind, Floating(record), new(0, record.objRot.Z, 0));
+            SceneObject shown = pickups.Take(kind, PlaceAboveStreet(record), new(0, record.objRot.Z, 0));
             shown.Name = record.objID.ToString(CultureInfo.InvariantCulture);
             splPowersInstanceList.Add(shown);
             if ((SplPowerId)record.objID == SplPowerId.Bomb) addGlow(record.ObjPos, record.objRot, record.fHeight);
         }
     }
 
-    private static Vector3 Floating(QEL_ObjInfo record) => record.ObjPos + new Vector3(0, record.fHeight / 2, 0);
+    private static Vector3 PlaceAboveStreet(QEL_ObjInfo record) => record.ObjPos + new Vector3(0, record.fHeight / 2, 0);
 
     private static SceneObject? PowerOf(SplPowerId id) => id switch
     {
@@ -152,7 +152,7 @@ public static partial class QEL_ObjPlacing
         _ => null,
     };
 
-    private static void takeBack(List<SceneObject> shown)
+    private static void returnToPool(List<SceneObject> shown)
     {
         foreach (SceneObject thing in shown) pickups.Return(thing);
         shown.Clear();
@@ -160,7 +160,7 @@ public static partial class QEL_ObjPlacing
 
     public static void splPowersobjDestruction()
     {
-        takeBack(splPowersInstanceList);
+        returnToPool(splPowersInstanceList);
         glowObjDestruction();
     }
 
@@ -169,14 +169,14 @@ public static partial class QEL_ObjPlacing
         SceneObject glow = pickups.Take(Glow_Spin, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
         glow.Tag = QEL_Constants.Tag_Glow;
         (glow.Get<QEL_Rotation_X_axis>() ?? glow.Add<QEL_Rotation_X_axis>()).RotateSpeed = 25;
-        GlowInstanceList.Add(hopping(glow));
+        GlowInstanceList.Add(addBouncing(glow));
     }
 
-    public static void glowObjDestruction() => takeBack(GlowInstanceList);
+    public static void glowObjDestruction() => returnToPool(GlowInstanceList);
 
     public static void destroy_GlowObjBased_GivenPos(Vector3 pos)
     {
-        int found = GlowInstanceList.FindIndex(glow => !glow.Gone && glow.Position.X == pos.X && glow.Position.Z == pos.Z);
+        int found = GlowInstanceList.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == pos.X && glow.Position.Z == pos.Z);
         if (found < 0) return;
         pickups.Return(GlowInstanceList[found]);
         GlowInstanceList.RemoveAt(found);
@@ -188,7 +188,7 @@ public static partial class QEL_ObjPlacing
     {
         foreach (QEL_ObjInfo record in objData)
             if (!record.bplyrCrsd && ItemOf((CollectionItemTypes)record.objID) is { } kind)
-                missionObjInstanceList.Add(dress(pickups.Take(kind, Floating(record), new(0, record.objRot.Z, 0)), record.objID));
+                missionObjInstanceList.Add(prepareItem(pickups.Take(kind, PlaceAboveStreet(record), new(0, record.objRot.Z, 0)), record.objID));
     }
 
     private static SceneObject? ItemOf(CollectionItemTypes kind) => kind switch
@@ -205,26 +205,26 @@ public static partial class QEL_ObjPlacing
         _ => null,
     };
 
-    private static SceneObject dress(SceneObject item, int id)
+    private static SceneObject prepareItem(SceneObject item, int id)
     {
         var kind = (CollectionItemTypes)id;
         string name = kind == CollectionItemTypes.Coins ? "MissionCoins" : $"{id}";
         bool isNew = item.Name != name;
         item.Name = name;
-        if (kind == CollectionItemTypes.Coins) return spinning(item, Spin); // the speeds in a row of coins are varied again each time
+        if (kind == CollectionItemTypes.Coins) return addRotation(item, Spin); // the speeds in a row of coins are varied again each time
         if (isNew)
         {
-            solid(item).Tag = QEL_Constants.Tag_CollectionObj;
+            setCollisionLayer(item).Tag = QEL_Constants.Tag_CollectionObj;
             BoxCollider box = boxOf(item);
             box.Size = box.Size with { X = 2 * box.Size.X };
         }
         return kind is CollectionItemTypes.Pendants or CollectionItemTypes.Carcanets or CollectionItemTypes.Torcs or CollectionItemTypes.Necklaces
-            ? spinning(item, Spin + Draws.Places(5, 10)) : hopping(item);
+            ? addRotation(item, Spin + RandomStreams.Placement(5, 10)) : addBouncing(item);
     }
 
-    public static void collectionItemsDestruction() => takeBack(missionObjInstanceList);
+    public static void collectionItemsDestruction() => returnToPool(missionObjInstanceList);
 
-    public static void Rotate_CollectionItems_Coins() => stagger(missionObjInstanceList);
+    public static void Rotate_CollectionItems_Coins() => varySpeeds(missionObjInstanceList);
 
     public static void wordPlacing(ref List<QEL_ObjInfo> objData)
     {
@@ -234,10 +234,10 @@ public static partial class QEL_ObjPlacing
             if (record.bplyrCrsd) continue;
             SceneObject kind = letters[record.objID];
             record.objName = kind.Name;
-            SceneObject letter = solid(pickups.Take(kind, Floating(record), new(0, record.objRot.Z, 0)));
+            SceneObject letter = setCollisionLayer(pickups.Take(kind, PlaceAboveStreet(record), new(0, record.objRot.Z, 0)));
             (letter.Name, letter.Tag) = ($"{(char)Alphabetics[record.objID]}", QEL_Constants.Tag_Letter);
             boxOf(letter);
-            missionObjInstanceList.Add(spinning(letter, Spin));
+            missionObjInstanceList.Add(addRotation(letter, Spin));
         }
     }
 
@@ -246,7 +246,7 @@ public static partial class QEL_ObjPlacing
     /// <summary>
     /// The rotations of the coins that were shown before, by place. Another coin that is shown at the same place continues from there.
     /// </summary>
-    private static Dictionary<Vector3, Quaternion> turns = [];
+    private static Dictionary<Vector3, Quaternion> previousRotations = [];
 
     public static void Coin_Placing(ref List<QEL_ObjInfo> objData)
     {
@@ -260,12 +260,12 @@ public static partial class QEL_ObjPlacing
             if (record.bplyrCrsd || record.nPathId == street.currentPathIndex && behind(record)) continue;
             SceneObject shown = _Coins[i];
             shown.Position = record.ObjPos + new Vector3(0, record.fHeight, 0);
-            bool known = turns.TryGetValue(shown.Position, out Quaternion turn);
+            bool known = previousRotations.TryGetValue(shown.Position, out Quaternion turn);
             if (known) shown.Rotation = turn;
             else shown.Angles = new(0, record.objRot.Z, 0);
-            paint(shown, picture);
-            shown.Active = true;
-            if (!known) appear(shown);
+            setPicture(shown, picture);
+            shown.IsActive = true;
+            if (!known) growIntoView(shown);
             Coin_PlacingList.Add(shown);
         }
 
@@ -278,26 +278,26 @@ public static partial class QEL_ObjPlacing
 
     public static void Coin_Destruction()
     {
-        turns.Clear();
-        foreach (SceneObject shown in Coin_PlacingList) turns[shown.Position] = shown.Rotation;
+        previousRotations.Clear();
+        foreach (SceneObject shown in Coin_PlacingList) previousRotations[shown.Position] = shown.Rotation;
         foreach (SceneObject shown in _Coins)
         {
-            shown.Active = false;
+            shown.IsActive = false;
             shown.Position = tPos;
-            if (shown.GetBelow<QEL_CoinRotation>(hidden: true) is { } spin) spin.RotateSpeed = Spin;
+            if (shown.FindInChildren<QEL_CoinRotation>(hidden: true) is { } spin) spin.RotateSpeed = Spin;
         }
         Coin_PlacingList.Clear();
     }
 
-    public static void Rotation_Coin() => stagger(Coin_PlacingList);
+    public static void Rotation_Coin() => varySpeeds(Coin_PlacingList);
 
     // Lets neighbouring coins rotate at different speeds.
-    private static void stagger(List<SceneObject> things)
+    private static void varySpeeds(List<SceneObject> things)
     {
         int extra = FirstExtraSpin;
         foreach (SceneObject thing in things)
         {
-            if (thing.Gone || thing.GetBelow<QEL_CoinRotation>() is not { } spin) continue;
+            if (thing.IsDestroyed || thing.FindInChildren<QEL_CoinRotation>() is not { } spin) continue;
             spin.RotateSpeed += extra;
             extra = extra + 2 > LastExtraSpin ? FirstExtraSpin : extra + 2;
         }
@@ -307,8 +307,8 @@ public static partial class QEL_ObjPlacing
     public static void Change_CoinTexture(int idx)
     {
         Picture? picture = idx switch { 3 => QEL_Hero.CoinBlue_3X, 2 => QEL_Hero.CoinOrange_2X, _ => QEL_Hero.CoinYellow };
-        foreach (SceneObject shown in Coin_PlacingList) paint(shown, picture);
+        foreach (SceneObject shown in Coin_PlacingList) setPicture(shown, picture);
         if (!QEL_PathInfo.CollectsCoins) return;
-        foreach (SceneObject shown in missionObjInstanceList) paint(shown, picture);
+        foreach (SceneObject shown in missionObjInstanceList) setPicture(shown, picture);
     }
 }

@@ -40,46 +40,46 @@ public static partial class QEL_ObjPlacing
     private static Dictionary<int, SceneObject[]> pools = [];
     private static Dictionary<int, int> used = [];
 
-    private static Shelf throwables = new();
+    private static ObjectPool throwables = new();
 
     // ---- Creating the objects
 
     public static void objInstantiating()
     {
-        kick_Football = hidden("Objects/Kick_FootBall");
-        kick_BasketBall = hidden("Objects/Kick_BasketBall");
-        kick_RugbyBall = hidden("Objects/Kick_RugbyBall");
-        kick_PlasticBall = hidden("Objects/Kick_PlasticBall");
+        kick_Football = createHidden("Objects/Kick_FootBall");
+        kick_BasketBall = createHidden("Objects/Kick_BasketBall");
+        kick_RugbyBall = createHidden("Objects/Kick_RugbyBall");
+        kick_PlasticBall = createHidden("Objects/Kick_PlasticBall");
 
-        Throw_Bottle = hidden("Objects/Throw_Bottle");
-        Throw_BottleCrackAnim = hidden("Objects/Throw_BottleCrackAnim");
-        secondBottleThrow = hidden("Objects/Sec_Throw_Bottle");
-        thirdBottle = hidden("Objects/thirdBot");
-        fourthBottle = hidden("Objects/fourthBot");
-        fifthBottle = hidden("Objects/fifthBot");
-        sixthBottle = hidden("Objects/sixthBot");
-        seventhBottle = hidden("Objects/seventhBot");
-        secondBottleCrack = hidden("Objects/YellowBottleCrackAnim");
-        thirdBottleCrack = hidden("Objects/VioletBottleCrackAnim");
-        fourthBottleCrack = hidden("Objects/BowlingPinCrackAnim");
-        fifthBottleCrack = hidden("Objects/flowervaseCrackAnim");
-        sixthBottleCrack = hidden("Objects/PlungerCrackAnim");
-        seventhBottleCrack = hidden("Objects/MalletCrackAnim");
+        Throw_Bottle = createHidden("Objects/Throw_Bottle");
+        Throw_BottleCrackAnim = createHidden("Objects/Throw_BottleCrackAnim");
+        secondBottleThrow = createHidden("Objects/Sec_Throw_Bottle");
+        thirdBottle = createHidden("Objects/thirdBot");
+        fourthBottle = createHidden("Objects/fourthBot");
+        fifthBottle = createHidden("Objects/fifthBot");
+        sixthBottle = createHidden("Objects/sixthBot");
+        seventhBottle = createHidden("Objects/seventhBot");
+        secondBottleCrack = createHidden("Objects/YellowBottleCrackAnim");
+        thirdBottleCrack = createHidden("Objects/VioletBottleCrackAnim");
+        fourthBottleCrack = createHidden("Objects/BowlingPinCrackAnim");
+        fifthBottleCrack = createHidden("Objects/flowervaseCrackAnim");
+        sixthBottleCrack = createHidden("Objects/PlungerCrackAnim");
+        seventhBottleCrack = createHidden("Objects/MalletCrackAnim");
 
-        coll_Diamond = Parked("Objects/col_Dimond");
-        coll_Necklace = Parked("Objects/col_Carcanet");
-        coll_Necklace1 = Parked("Objects/col_Torc");
-        coll_Necklace2 = Parked("Objects/col_Necklaces");
-        coll_Chain = Parked("Objects/col_Chain");
-        coll_Cooler = Parked("Objects/col_Cooler");
-        coll_Ring = Parked("Objects/col_Ring");
-        coll_Hat = Parked("Objects/col_Hat");
+        coll_Diamond = CreateParked("Objects/col_Dimond");
+        coll_Necklace = CreateParked("Objects/col_Carcanet");
+        coll_Necklace1 = CreateParked("Objects/col_Torc");
+        coll_Necklace2 = CreateParked("Objects/col_Necklaces");
+        coll_Chain = CreateParked("Objects/col_Chain");
+        coll_Cooler = CreateParked("Objects/col_Cooler");
+        coll_Ring = CreateParked("Objects/col_Ring");
+        coll_Hat = CreateParked("Objects/col_Hat");
 
-        Bag = solid(Parked("Objects/Bag"));
-        EndWall = Parked("Objects/EndWall");
-        SL_EndWall = Parked("SingleLaneObjects/Prefabs/EndWall");
-        BB_DestinationArea = Parked("Objects/BB_Destination");
-        Glow_Spin = hidden("Objects/Glow_Spin"); // otherwise the copies would start in the middle of its pulse and become larger with every use
+        Bag = setCollisionLayer(CreateParked("Objects/Bag"));
+        EndWall = CreateParked("Objects/EndWall");
+        SL_EndWall = CreateParked("SingleLaneObjects/Prefabs/EndWall");
+        BB_DestinationArea = CreateParked("Objects/BB_Destination");
+        Glow_Spin = createHidden("Objects/Glow_Spin"); // otherwise the copies would start in the middle of its pulse and become larger with every use
 
         Load_DynamicObstacles();
         Load_splPowersObjectes();
@@ -89,55 +89,55 @@ public static partial class QEL_ObjPlacing
 
     private static void Load_DynamicObstacles()
     {
-        vehicles(402, "Objects/Car_Taxi", "car", 0.6f);
-        vehicles(400, "Objects/Car_Cop", "policevehicle", 0.2f);
-        vehicles(401, "Objects/Car_FoodVan", "car", 0.6f);
-        vehicles(403, "Objects/Car_IceVan", "icecreamtruck", 0.6f);
+        makeVehicles(402, "Objects/Car_Taxi", "car", 0.6f);
+        makeVehicles(400, "Objects/Car_Cop", "policevehicle", 0.2f);
+        makeVehicles(401, "Objects/Car_FoodVan", "car", 0.6f);
+        makeVehicles(403, "Objects/Car_IceVan", "icecreamtruck", 0.6f);
 
         loadAlleyThings();
 
-        obstacles(100, "Objects/3_laneBlock_O");
-        obstacles(101, "Objects/3_laneBlock_R");
-        obstacles(102, "Objects/1_LaneJump_R");
-        obstacles(103, "Objects/1_LaneJump_O");
-        obstacles(200, "Objects/3_laneSlide_R");
-        obstacles(201, "Objects/3_laneSlide_O");
-        obstacles(202, "Objects/3_laneSlide1_R");
-        obstacles(203, "Objects/3_laneSlide1_O");
-        obstacles(204, "Objects/1_LaneSlide_R");
-        obstacles(205, "Objects/1_LaneSlide_O");
-        obstacles(206, "Objects/2_LaneSlide");
-        obstacles(605, "Objects/1_LaneBlock_Barrel_B");
-        obstacles(606, "Objects/1_LaneBlock_Barrel_R");
-        obstacles(607, "Objects/1_LaneBlock_R");
-        obstacles(608, "Objects/1_LaneBlock_O");
+        makeObstacles(100, "Objects/3_laneBlock_O");
+        makeObstacles(101, "Objects/3_laneBlock_R");
+        makeObstacles(102, "Objects/1_LaneJump_R");
+        makeObstacles(103, "Objects/1_LaneJump_O");
+        makeObstacles(200, "Objects/3_laneSlide_R");
+        makeObstacles(201, "Objects/3_laneSlide_O");
+        makeObstacles(202, "Objects/3_laneSlide1_R");
+        makeObstacles(203, "Objects/3_laneSlide1_O");
+        makeObstacles(204, "Objects/1_LaneSlide_R");
+        makeObstacles(205, "Objects/1_LaneSlide_O");
+        makeObstacles(206, "Objects/2_LaneSlide");
+        makeObstacles(605, "Objects/1_LaneBlock_Barrel_B");
+        makeObstacles(606, "Objects/1_LaneBlock_Barrel_R");
+        makeObstacles(607, "Objects/1_LaneBlock_R");
+        makeObstacles(608, "Objects/1_LaneBlock_O");
     }
 
-    private static void obstacles(int id, string path) => pools[id] = copies(id, obstacle(path), nObsCount);
+    private static void makeObstacles(int id, string path) => pools[id] = makeCopies(id, makeObstacle(path), nObsCount);
 
-    private static void vehicles(int id, string path, string sound, float volume)
+    private static void makeVehicles(int id, string path, string sound, float volume)
     {
-        SceneObject model = obstacle(path);
-        Voice engine = model.Get<Voice>() ?? model.Add<Voice>();
+        SceneObject model = makeObstacle(path);
+        SoundSource engine = model.Get<SoundSource>() ?? model.Add<SoundSource>();
         engine.Clip = Content.Sound(QEL_Constants.AudioClipsPath + sound);
-        (engine.Volume, engine.Loops, engine.PlaysAtOnce, engine.HasPlace, engine.Near, engine.Far) = (volume, true, false, true, 4, 6);
-        model.Active = false;
-        SceneObject[] made = pools[id] = copies(id, model, nVehicleCount);
+        (engine.Volume, engine.Loops, engine.PlaysWhenShown, engine.IsPositional, engine.Near, engine.Far) = (volume, true, false, true, 4, 6);
+        model.IsActive = false;
+        SceneObject[] made = pools[id] = makeCopies(id, model, nVehicleCount);
         // Two equal engine sounds side by side would be heard as one louder engine,
         // so every other one has a lower pitch. Taxi and food van use the same sound.
         for (int i = 0; i < made.Length; i++)
-            if ((id + i) % 2 != 0) made[i].Get<Voice>()!.Pitch = 0.94f;
+            if ((id + i) % 2 != 0) made[i].Get<SoundSource>()!.Pitch = 0.94f;
     }
 
-    private static SceneObject obstacle(string path)
+    private static SceneObject makeObstacle(string path)
     {
-        SceneObject model = solid(Parked(path));
+        SceneObject model = setCollisionLayer(CreateParked(path));
         model.Tag = QEL_Constants.Tag_DynamicObj;
         if (model.Get<BoxCollider>() is null) model.Add<BoxCollider>();
         return model;
     }
 
-    private static SceneObject[] copies(int id, SceneObject model, int count)
+    private static SceneObject[] makeCopies(int id, SceneObject model, int count)
     {
         var made = new SceneObject[count];
         for (int i = 0; i < count; i++)
@@ -150,72 +150,72 @@ public static partial class QEL_ObjPlacing
     }
 
     /// <summary>Creates an object and moves it to the place of unused objects.</summary>
-    internal static SceneObject Parked(string path)
+    internal static SceneObject CreateParked(string path)
     {
-        SceneObject made = Content.Object(path)?.Make() ?? throw new InvalidDataException($"the game cannot start without {path}");
+        SceneObject made = Content.Object(path)?.Create() ?? throw new InvalidDataException($"the game cannot start without {path}");
         (made.Position, made.Rotation) = (tPos, Quaternion.Identity);
         return made;
     }
 
-    private static SceneObject hidden(string path)
+    private static SceneObject createHidden(string path)
     {
-        SceneObject made = Parked(path);
-        made.Active = false;
+        SceneObject made = CreateParked(path);
+        made.IsActive = false;
         return made;
     }
 
     /// <summary>Puts an object on the layer for collisions with runners.</summary>
-    private static SceneObject solid(SceneObject thing)
+    private static SceneObject setCollisionLayer(SceneObject thing)
     {
-        thing.Layer = Layers.ByName(QEL_Constants.layer_CollisionCheck) ?? Layers.Default;
+        thing.Layer = Layers.Find(QEL_Constants.layer_CollisionCheck) ?? Layers.Default;
         return thing;
     }
 
     // ---- Showing and hiding
 
     /// <summary>The places where obstacles were shown before. An obstacle that is still there doesn't grow into view again.</summary>
-    private static HashSet<Vector3> stood = [];
+    private static HashSet<Vector3> previousPlaces = [];
 
     /// <summary>
     /// Called when a run begins. Forgets where objects were shown in the last run, and starts again with the first people and boxes in the alleys.
     /// </summary>
     internal static void forgetLastRun()
     {
-        throwables.ForgetPlaces();
-        pickups.ForgetPlaces();
-        stood.Clear();
-        turns.Clear();
+        throwables.ForgetPositions();
+        pickups.ForgetPositions();
+        previousPlaces.Clear();
+        previousRotations.Clear();
         passingPlayerID = receivingPlayerID = cnt_Single_Lane_HandBox_Drop = cnt_Single_Lane_HandBox_Lift = 0;
     }
 
     /// <summary>Lets a newly placed object grow into view. At the start of a run, all objects have their full size at once.</summary>
-    internal static void appear(SceneObject thing)
+    internal static void growIntoView(SceneObject thing)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        if (Clock.Now > (hero.Chasing ? hero.dChaseModeStrtTime : hero.dMissionStrtTime)) (thing.Get<Growth>() ?? thing.Add<Growth>()).Begin();
+        if (Clock.SceneTime > (hero.IsChase ? hero.dChaseModeStrtTime : hero.dMissionStrtTime)) (thing.Get<GrowIntoView>() ?? thing.Add<GrowIntoView>()).Begin();
     }
 
     /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
     public static void objDestruction()
     {
         SceneObject? kicked = dynObjList.ElementAtOrDefault(QEL_Objects.kickObj_InstanceID);
-        stood.Clear();
+        previousPlaces.Clear();
         foreach (SceneObject thing in dynObjList)
-            if (thing.Tag == QEL_Constants.Tag_DynamicObj) stood.Add(thing.Position);
-            else if (thing.Tag is QEL_Constants.Tag_ThrowObj or QEL_Constants.Tag_KickObj && !Flies(thing)) throwables.Return(thing);
-        dynObjList.RemoveAll(static thing => !Flies(thing));
+            if (thing.Tag == QEL_Constants.Tag_DynamicObj) previousPlaces.Add(thing.Position);
+            else if (thing.Tag is QEL_Constants.Tag_ThrowObj or QEL_Constants.Tag_KickObj && !IsFlying(thing)) throwables.Return(thing);
+        dynObjList.RemoveAll(static thing => !IsFlying(thing));
         QEL_Objects.kickObj_InstanceID = kicked is null ? -1 : dynObjList.IndexOf(kicked);
 
         foreach (SceneObject[] pool in pools.Values)
-            foreach (SceneObject copy in pool) copy.Active = false;
+            foreach (SceneObject copy in pool) copy.IsActive = false;
 
         bool throws = QEL_SurpriseAIplayer.SurpriseAI is not null && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.stand_Throw;
         if (!throws) Scene.Find(QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj)?.Destroy();
     }
 
     // Whether an object is on its way to the robber, or has been knocked aside.
-    private static bool Flies(SceneObject thing) =>
-        !thing.Gone && thing.Active && thing.Get<Body>() is { } body && (body.Kinematic || body.Velocity != Vector3.Zero);
+    private static bool IsFlying(SceneObject thing) =>
+        !thing.IsDestroyed && thing.IsActive && thing.Get<Body>() is { } body && (body.IsKinematic || body.Velocity != Vector3.Zero);
 
     /// <summary>Shows the objects on the streets, as long as there are unused copies.</summary>
     public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData)
@@ -223,20 +223,20 @@ public static partial class QEL_ObjPlacing
         used.Clear();
         foreach (QEL_ObjInfo record in objData)
         {
-            if (!record.Dynamic || record.bplyrCrsd) continue;
+            if (!record.IsDynamic || record.bplyrCrsd) continue;
             if (record.nPathId == StreetMap.HomeStreet) record.objRot = Vector3.Zero;
-            record.objID = wanted(record.objID);
+            record.objID = requestedKind(record.objID);
             if (show(record) is not { } shown) continue;
 
             dynObjList.Add(shown);
-            if (!record.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos)) continue;
+            if (!record.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos)) continue;
             QEL_Objects.PickedObj_InstanceID = dynObjList.Count - 1;
-            shown.Get<Growth>()?.End(); // the hero already holds it
+            shown.Get<GrowIntoView>()?.End(); // the hero already holds it
         }
     }
 
     // If a mission asks for one kind of ball or bottle, all of them are of that kind.
-    private static int wanted(int id) => id switch
+    private static int requestedKind(int id) => id switch
     {
         >= 700 and <= 706 when QEL_GameView.bChooseMissionBasedBottleType => 700 + (QEL_GameView.nBottleTypeIndex is >= 1 and <= 6 and var kind ? kind : 0),
         >= 500 and <= 503 when QEL_GameView.bChooseMissionBasedBallType => 500 + (QEL_GameView.nBallTypeIndex is >= 1 and <= 3 and var kind ? kind : 0),
@@ -252,12 +252,12 @@ public static partial class QEL_ObjPlacing
             if (next == pool.Length) return null;
             used[record.objID] = next + 1;
             SceneObject copy = pool[next];
-            (copy.Position, copy.Angles, copy.Active) = (record.ObjPos, new(0, heading, 0), true);
-            if (!stood.Contains(copy.Position)) appear(copy);
-            if (copy.Get<Voice>() is { } engine && QEL_GameView.pHero.nSound == 0) engine.Play();
+            (copy.Position, copy.Angles, copy.IsActive) = (record.ObjPos, new(0, heading, 0), true);
+            if (!previousPlaces.Contains(copy.Position)) growIntoView(copy);
+            if (copy.Get<SoundSource>() is { } engine && QEL_GameView.pHero.nSound == 0) engine.Play();
             return copy;
         }
-        if (Throwable(record.objID, heading) is not var (template, height, angles)) return null;
+        if (ThrowablePose(record.objID, heading) is not var (template, height, angles)) return null;
 
         SceneObject thing = throwables.Take(template, record.ObjPos + new Vector3(0, height, 0), angles);
         thing.Name = record.objID.ToString(CultureInfo.InvariantCulture);
@@ -267,7 +267,7 @@ public static partial class QEL_ObjPlacing
     }
 
     // Returns the original, the height and the angles of a ball or bottle. Bottles are tilted, and the last two kinds stand on their handles.
-    private static (SceneObject Template, float Height, Vector3 Angles)? Throwable(int id, float heading) => id switch
+    private static (SceneObject Template, float Height, Vector3 Angles)? ThrowablePose(int id, float heading) => id switch
     {
         500 => (kick_BasketBall, 0, new(0, heading, 0)),
         501 => (kick_Football, 0, new(0, heading, 0)),

@@ -6,20 +6,20 @@ namespace Game;
 // Finds the objects that the hero reaches, and counts those that he has passed.
 public sealed partial class QEL_Objects
 {
-    private const float KickReach = 4, PickReach = 0.75f, Lost = 0.15f, PickLost = 0.1f, PitEdge = 0.25f;
+    private const float KickReach = 4, PickReach = 0.75f, ReachBehind = 0.15f, PickReachBehind = 0.1f, PitEdge = 0.25f;
 
     private int lastStreet = -1;
     private float lastDistance;
-    private bool flew;
+    private bool wasFlying;
 
     /// <summary>The last obstacle that a challenge has counted. Obstacles beside it don't count again.</summary>
-    private static (int Street, float Distance) counted;
+    private static (int Street, float Distance) lastCounted;
 
     /// <summary>Called when a run begins.</summary>
-    internal void clearEncounters()
+    internal void resetChecks()
     {
-        (lastStreet, lastDistance, flew) = (-1, 0, false);
-        counted = default;
+        (lastStreet, lastDistance, wasFlying) = (-1, 0, false);
+        lastCounted = default;
     }
 
     /// <summary>
@@ -29,43 +29,43 @@ public sealed partial class QEL_Objects
     public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0)
     {
         float from = lastStreet == nPathID ? Math.Min(lastDistance, PlayerdistFrmStrtPnt) : PlayerdistFrmStrtPnt;
-        var encounter = new Encounter(from, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
-        bool wasFlying = flew;
+        var encounter = new SweptSegment(from, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
+        bool wasFlying = this.wasFlying;
         (lastStreet, lastDistance) = (nPathID, PlayerdistFrmStrtPnt);
-        flew = QEL_AnimStatesCntrler.fjmpFeetPosFrPit > playerPos.Y + QEL_Constants.HeroHeight / 2;
+        this.wasFlying = QEL_AnimStatesCntrler.fjmpFeetPosFrPit > playerPos.Y + QEL_Constants.HeroHeight / 2;
 
         QEL_ObjInfo? item = null;
         for (int i = 0; i < ObjListInCurPathOfHero.Count; i++)
         {
             QEL_ObjInfo thing = ObjListInCurPathOfHero[i];
             bool onThisStreet = thing.nPathId == nPathID;
-            if (!thing.bplyrCrsd && meet(thing, i, onThisStreet, encounter, playerPos.Y, wasFlying) is var met and not Collision_Type_Escape) return (int)met;
-            if (onThisStreet && thing.Dynamic && QEL_GameView.pHero.OnMission) count(thing, encounter, ref item);
+            if (!thing.bplyrCrsd && checkObject(thing, i, onThisStreet, encounter, playerPos.Y, wasFlying) is var met and not Collision_Type_Escape) return (int)met;
+            if (onThisStreet && thing.IsDynamic && QEL_GameView.pHero.OnMission) count(thing, encounter, ref item);
         }
         return (int)Collision_Type_Escape;
     }
 
-    private Collision_Based_Anim_Type meet(QEL_ObjInfo thing, int index, bool onThisStreet, in Encounter encounter, float height, bool wasFlying)
+    private Collision_Based_Anim_Type checkObject(QEL_ObjInfo thing, int index, bool onThisStreet, in SweptSegment encounter, float height, bool wasFlying)
     {
-        float ahead = encounter.Ahead(thing);
-        if (!thing.Dynamic)
+        float ahead = encounter.DistanceTo(thing);
+        if (!thing.IsDynamic)
         {
             if (onThisStreet && FallsInto(thing, encounter, height, wasFlying)) return Collision_Type_Pit;
             thing.bplyrCrsd = ahead < -thing.fWidth / 2;
         }
-        else if (Chances.Throwable(thing.Kind) && encounter.To > encounter.At(thing) + Lost)
+        else if (SpawnWeights.IsThrowable(thing.Kind) && encounter.To > encounter.DistanceOf(thing) + ReachBehind)
         {
             thing.bplyrCrsd = true;
             if (thing.Kind == Collision_Type_Kick) QEL_Hero.bKickWithinAnimRange = QEL_Hero.bKickAnimCanEnable = false;
         }
-        else if (onThisStreet && encounter.InLane(thing, QEL_Constants.HeroWidth))
+        else if (onThisStreet && encounter.IsInLane(thing, QEL_Constants.HeroWidth))
         {
             if (thing.Kind == Collision_Type_Kick && ahead <= KickReach)
             {
                 (kickObjId, fDistfrmPlyrTo_KickObj) = (index, ahead);
                 return Collision_Type_Kick;
             }
-            if (thing.Kind == Collision_Type_Throw && ahead <= PickReach && encounter.To <= encounter.At(thing) + PickLost)
+            if (thing.Kind == Collision_Type_Throw && ahead <= PickReach && encounter.To <= encounter.DistanceOf(thing) + PickReachBehind)
             {
                 (PickObjId, fDistfrmPlyrTo_pickObj) = (index, ahead);
                 return Collision_Type_Throw;
@@ -76,17 +76,17 @@ public sealed partial class QEL_Objects
 
     // Whether the hero falls into a pit: he is above it and isn't jumping. If he has run
     // across the whole pit since the last frame, he is also safe if he was jumping then.
-    private static bool FallsInto(QEL_ObjInfo pit, in Encounter encounter, float height, bool wasFlying)
+    private static bool FallsInto(QEL_ObjInfo pit, in SweptSegment encounter, float height, bool wasFlying)
     {
         float inner = pit.fWidth / 2 - PitEdge;
-        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !encounter.InLane(pit) || !encounter.Passes(pit, inner, inner)) return false;
-        bool stillOver = encounter.Ahead(pit) >= -inner;
+        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !encounter.IsInLane(pit) || !encounter.HasPassed(pit, inner, inner)) return false;
+        bool stillOver = encounter.DistanceTo(pit) >= -inner;
         return QEL_AnimStatesCntrler.fjmpFeetPosFrPit <= pit.fHeight + height && (stillOver || !wasFlying);
     }
 
     // ---- Counting for missions
 
-    private static void count(QEL_ObjInfo thing, in Encounter encounter, ref QEL_ObjInfo? item)
+    private static void count(QEL_ObjInfo thing, in SweptSegment encounter, ref QEL_ObjInfo? item)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         if (hero.Mission == MissionTypes.MT_Challenges)
@@ -95,7 +95,7 @@ public sealed partial class QEL_Objects
             return;
         }
         if (hero.Mission is not (MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_MultipleCollection)
-            || thing.objType != -1 || thing.bplyrCrsd || !encounter.Passes(thing, thing.fWidth / 2, thing.fWidth / 2)) return;
+            || thing.objType != -1 || thing.bplyrCrsd || !encounter.HasPassed(thing, thing.fWidth / 2, thing.fWidth / 2)) return;
 
         thing.bplyrCrsd = true;
         switch (hero.Mission)
@@ -129,28 +129,28 @@ public sealed partial class QEL_Objects
         }
     }
 
-    private static void countChallenge(QEL_ObjInfo thing, in Encounter encounter)
+    private static void countChallenge(QEL_ObjInfo thing, in SweptSegment encounter)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         var challenge = (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType;
-        if (thing.Kind != Chances.Served(challenge)) return;
+        if (thing.Kind != SpawnWeights.ObstacleKindFor(challenge)) return;
 
         if (!thing.bDisabled)
         {
-            if (encounter.Passes(thing, 0.25f, 0.25f))
+            if (encounter.HasPassed(thing, 0.25f, 0.25f))
             {
-                if (counted != (thing.nPathId, encounter.At(thing))) hero.nNoOfCollectionObjHeroCrossed++;
-                counted = (thing.nPathId, encounter.At(thing));
+                if (lastCounted != (thing.nPathId, encounter.DistanceOf(thing))) hero.nNoOfCollectionObjHeroCrossed++;
+                lastCounted = (thing.nPathId, encounter.DistanceOf(thing));
                 thing.bDisabled = true;
             }
             else thing.bplyrCrsd = false;
         }
         if (thing.bplyrCrsd || challenge is not (ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)
-            || !encounter.InLane(thing) || !encounter.Passes(thing, 0.05f, 0.25f)
-            || QEL_AnimStatesCntrler.HeroAnimator is not { } body || !body.Is("Sliding") && !body.Is("Jump")) return;
+            || !encounter.IsInLane(thing) || !encounter.HasPassed(thing, 0.05f, 0.25f)
+            || QEL_AnimStatesCntrler.HeroAnimator is not { } body || !body.IsInState("Sliding") && !body.IsInState("Jump")) return;
         thing.bplyrCrsd = true;
         hero.nCollectedItemCount++;
-        if (QEL_Hero.Racing) QEL_Hero.scoreInRace(thing.ObjPos);
+        if (QEL_Hero.Racing) QEL_Hero.addRacePoint(thing.ObjPos);
     }
 
     // ---- Hints in the lessons
@@ -159,24 +159,24 @@ public sealed partial class QEL_Objects
     public void CheckCollisions_Tutorial(
         float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
     {
-        if (playerPathID == 17 && PlayerdistFrmStrtPnt >= TotPathLength - 1.75f && QEL_GameView.pHero.missionEndWall is { Gone: false } gate)
+        if (playerPathID == 17 && PlayerdistFrmStrtPnt >= TotPathLength - 1.75f && QEL_GameView.pHero.missionEndWall is { IsDestroyed: false } gate)
             QEL_GameView.pHero.shutGate(gate);
 
-        var encounter = new Encounter(PlayerdistFrmStrtPnt, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
+        var encounter = new SweptSegment(PlayerdistFrmStrtPnt, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
         int hint = -1;
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfHero)
         {
-            if (thing.nPathId != playerPathID || !thing.Dynamic) continue;
-            bool weapon = Chances.Throwable(thing.Kind), aside = encounter.Lane != thing.fOffset;
-            if (!encounter.Passes(thing, thing.fWidth + (weapon && aside ? 5 : 2.5f), thing.fWidth / 2)) continue;
+            if (thing.nPathId != playerPathID || !thing.IsDynamic) continue;
+            bool weapon = SpawnWeights.IsThrowable(thing.Kind), aside = encounter.Lane != thing.fOffset;
+            if (!encounter.HasPassed(thing, thing.fWidth + (weapon && aside ? 5 : 2.5f), thing.fWidth / 2)) continue;
             hint = thing.Kind switch
             {
-                _ when weapon && aside => bPickdobj || QEL_AIPlayer.Beaten || QEL_GameView.pHero.HasHitEnough ? -1 : findTarOffset(thing.fOffset, encounter.Lane, TravRev),
+                _ when weapon && aside => bPickdobj || QEL_AIPlayer.IsBeaten || QEL_GameView.pHero.HasHitEnough ? -1 : findTarOffset(thing.fOffset, encounter.Lane, TravRev),
                 Collision_Type_Kick => 4,
-                _ when !encounter.InLane(thing) => -1,
+                _ when !encounter.IsInLane(thing) => -1,
                 Collision_Type_Jump => 0,
                 Collision_Type_Slide => 1,
-                Collision_Type_Blocked => AwayFrom(offset),
+                Collision_Type_Blocked => GestureAwayFrom(offset),
                 _ => -1,
             };
             if (hint == BetweenLanes) return;
@@ -190,7 +190,7 @@ public sealed partial class QEL_Objects
 
     private const int BetweenLanes = -2;
 
-    private static int AwayFrom(float lane) => lane is -FreeLane.Side or 0 ? 3 : lane == FreeLane.Side ? 2 : BetweenLanes;
+    private static int GestureAwayFrom(float lane) => lane is -LaneChooser.Side or 0 ? 3 : lane == LaneChooser.Side ? 2 : BetweenLanes;
 
     private static bool SameGesture(int one, int other) => one == other || one is 2 or 3 && other is 2 or 3;
 

@@ -39,13 +39,13 @@ public sealed partial class QEL_Objects
     public float fDistfrmPlyrTo_KickObj, fDistfrmPlyrTo_pickObj;
 
     /// <summary>Returns all objects on a street except coins, one list after the other.</summary>
-    internal IEnumerable<QEL_ObjInfo> On(int path)
+    internal IEnumerable<QEL_ObjInfo> GetObjects(int path)
     {
         foreach (List<QEL_ObjInfo> kind in (List<QEL_ObjInfo>[])[staticObj_PlacedDetails, objFrDraw, movingObj, missionObj_PlacedDetails, splPowersObj_PlacedDetails])
             foreach (QEL_ObjInfo thing in kind)
                 if (thing.nPathId == path) yield return thing;
     }
 
-    internal static void Fresh() =>
+    internal static void Reset() =>
         (kickObj_InstanceID, PickedObj_InstanceID, ThrowObj_Placed_Pos) = (-1, -1, default);
 }

@@ -9,24 +9,24 @@ public sealed partial class QEL_PathInfo
     /// <summary>Rebuilds the tables of weights after their settings have changed.</summary>
     public void CumulativeProbCalc()
     {
-        ThingTable table = ThingTable.Town;
-        Wishes run = wishes();
+        ObjectTable table = ObjectTable.Current;
+        SpawnSettings run = spawnSettings();
         QEL_Constants.nSumOfProb_DynamicObj = QEL_Constants.nSumOfProb_SplPowersObj = 0;
 
-        QEL_Constants.nNoOfDynamicObj = table.Energy + 1 - table.Fixed;
-        foreach (ThingRow row in table.Rows[table.Fixed..(table.Energy + 1)])
+        QEL_Constants.nNoOfDynamicObj = table.Energy + 1 - table.FixedCount;
+        foreach (ObjectTableRow row in table.Rows[table.FixedCount..(table.Energy + 1)])
         {
-            (int weight, int factor, int final) = Chances.OfObstacle(row, run);
+            (int weight, int factor, int final) = SpawnWeights.ObstacleWeight(row, run);
             QEL_Constants.nSumOfProb_DynamicObj +=
-                Chances.Fill(pObj.DynamicObjIndexBasedProbability, row.At - table.Fixed, row, weight, factor, final);
+                SpawnWeights.FillRow(pObj.DynamicObjIndexBasedProbability, row.Index - table.FixedCount, row, weight, factor, final);
         }
 
-        foreach (ThingRow row in table.Rows[table.Powers..])
-            QEL_Constants.nSumOfProb_SplPowersObj += Chances.Fill(
-                pObj.specialPowersIndexBasedProbability, row.At - table.Powers, row, row.Weight, row.Factor, Chances.OfPower(row, run));
+        foreach (ObjectTableRow row in table.Rows[table.Powers..])
+            QEL_Constants.nSumOfProb_SplPowersObj += SpawnWeights.FillRow(
+                pObj.specialPowersIndexBasedProbability, row.Index - table.Powers, row, row.Weight, row.Factor, SpawnWeights.PowerWeight(row, run));
     }
 
-    private static Wishes wishes()
+    private static SpawnSettings spawnSettings()
     {
         QEL_Hero hero = QEL_GameView.pHero;
         QEL_Missions mission = hero.pMissionData;
@@ -34,9 +34,9 @@ public sealed partial class QEL_PathInfo
         {
             Race = QEL_Hero.Racing,
             Mission = hero.OnMission,
-            Challenge = hero.Doing(MissionTypes.MT_Challenges) ? (ChallengesTypes)mission.nChallengesInnerItemType : null,
-            MoreWeight = mission.nChallengeItem_BaseProb,
-            MoreFactor = mission.nChallengeItem_DiffProb,
+            Challenge = hero.IsOnMission(MissionTypes.MT_Challenges) ? (ChallengesTypes)mission.nChallengesInnerItemType : null,
+            AdditionalWeight = mission.nChallengeItem_BaseProb,
+            AdditionalFactor = mission.nChallengeItem_DiffProb,
             KickAndThrow = QEL_Constants.nKick_Throw_AdjFactor,
             Balls = QEL_Constants.Multiplier_Ball,
             Bottles = QEL_Constants.Multiplier_Bottle,
@@ -51,7 +51,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>Increases the chance of obstacles every twenty seconds, up to a maximum.</summary>
     public void objDiffcultySelection()
     {
-        double now = Standpoint.Now;
+        double now = RunProgress.Now;
         if (now - QEL_Hero.fTimeFrObjDiffculty <= RampSeconds || QEL_Constants.nDynamicObj_PlacingProb > FullestPercent) return;
 
         QEL_Constants.nDynamicObj_PlacingProb += 3;
@@ -66,11 +66,11 @@ public sealed partial class QEL_PathInfo
     public int getRandomNumber(int maxRange)
     {
         if (maxRange <= 0) return -1;
-        int drawn = Draws.Places(0, 999999);
+        int drawn = RandomStreams.Placement(0, 999999);
         return (drawn % 89 + drawn % 9349 + drawn % 98179) % maxRange;
     }
 
     private ObstacleChoice Obstacles => new(
         pObj.DynamicObjIndexBasedProbability, QEL_Constants.nNoOfDynamicObj, QEL_Constants.nSumOfProb_DynamicObj,
-        ThingTable.Town, QEL_GameView.pHero.Kind, Draws.Things);
+        ObjectTable.Current, QEL_GameView.pHero.Kind, RandomStreams.Objects);
 }

@@ -8,9 +8,9 @@ public sealed partial class QEL_PathInfo
 
     public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission)
     {
-        var walk = new CoinWalk(Filling, ThingTable.Town.Coin, bCoinMission, collItemPlacdTimeInPath);
-        foreach (int street in PIDx) walk.Lay(street);
-        (bCreateJumpPatrn, bChgFirstCoinOff) = (walk.Rises, walk.ChangesAtOnce); // not read by the game itself
+        var walk = new CoinPlacer(PlacementContext, ObjectTable.Current.Coin, bCoinMission, collItemPlacdTimeInPath);
+        foreach (int street in PIDx) walk.PlaceCoins(street);
+        (bCreateJumpPatrn, bChgFirstCoinOff) = (walk.RisesOverObstacle, walk.ChangesLaneAtOnce); // not read by the game itself
     }
 
     /// <summary>Places the coins of a single street when a run begins.</summary>
@@ -22,7 +22,7 @@ public sealed partial class QEL_PathInfo
         else showCoins();
     }
 
-    private bool coinsWait;
+    private bool hasHiddenCoins;
 
     /// <summary>
     /// Shows more coins when the hero has run half of a long street. There are too few coins for all
@@ -30,16 +30,16 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     internal void showMoreCoins()
     {
-        if (!coinsWait || fDistFrmStrtPnt < pathLength[currentPathIndex] / 2) return;
+        if (!hasHiddenCoins || fDistFrmStrtPnt < pathLength[currentPathIndex] / 2) return;
         showCoins();
-        coinsWait = false;
+        hasHiddenCoins = false;
     }
 
     private void showCoins()
     {
-        coinsWait = pObj.pCoinDatas.Count > QEL_ObjPlacing.nCoinCount;
+        hasHiddenCoins = pObj.pCoinDatas.Count > QEL_ObjPlacing.nCoinCount;
         // There are fewer coin objects than placed coins, so the nearest coins are shown first.
-        pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(WayTo)];
+        pObj.pCoinDatas = [.. pObj.pCoinDatas.OrderBy(DistanceTo)];
         QEL_ObjPlacing.Coin_Destruction();
         QEL_ObjPlacing.Coin_Placing(ref pObj.pCoinDatas);
         QEL_ObjPlacing.Rotation_Coin();
@@ -48,15 +48,15 @@ public sealed partial class QEL_PathInfo
     /// <summary>
     /// Returns how far the hero has to run to an object on his street or on one that follows it. Objects that he has passed count as farthest.
     /// </summary>
-    private float WayTo(QEL_ObjInfo thing)
+    private float DistanceTo(QEL_ObjInfo thing)
     {
-        if (thing.bplyrCrsd || thing.nPathId == InHisHand) return float.MaxValue;
+        if (thing.bplyrCrsd || thing.nPathId == HeldByHero) return float.MaxValue;
         (int path, float distance) = (thing.nPathId, thing.fDistFrmStrtPnt);
         float length = pathLength[currentPathIndex];
         if (path == currentPathIndex)
             return (bTraverseReverse ? length - distance : distance) is var way && way > fDistFrmStrtPnt ? way : float.MaxValue;
         for (int side = 0; side < 3; side++)
-            if (map.After(currentPathIndex, bTraverseReverse, side) is var next && next.Path == path)
+            if (map.GetNextStreet(currentPathIndex, bTraverseReverse, side) is var next && next.Path == path)
                 return length + (next.Reversed ? pathLength[path] - distance : distance);
         return float.MaxValue;
     }

@@ -3,22 +3,22 @@ using Engine;
 namespace Game;
 
 /// <summary>An object of a lesson: its number in the object table, its street, the distance from the start of the street, and the lane.</summary>
-internal readonly record struct LessonThing(int Id, int Path, float Distance, float Lane);
+internal readonly record struct LessonObject(int Id, int Path, float Distance, float Lane);
 
 // The lessons, in which each object has a fixed place.
 public sealed partial class QEL_PathInfo
 {
     private const int Beam = 101, Board = 203, Football = 501, Bottle = 700, Barrels = 606, Tyres = 607;
-    private const float Left = -FreeLane.Side, Centre = 0, Right = FreeLane.Side, AtStart = 0.1f;
+    private const float Left = -LaneChooser.Side, Centre = 0, Right = LaneChooser.Side, AtStart = 0.1f;
 
     /// <summary>Places the objects at the start of a lesson, or of the first mission in which something is brought back.</summary>
     public void tutorial_ObjPlacing_atStarting(int pathID, int missionID)
     {
         pObj.objFrDraw.Clear();
-        foreach (LessonThing thing in Layout(missionID, pathID)) layLessonThing(thing);
-        showThings();
+        foreach (LessonObject thing in Layout(missionID, pathID)) placeLessonObject(thing);
+        showObjects();
         pObj.nPathID = currentPathIndex;
-        listNearby(pathID);
+        updateNearbyObjects(pathID);
     }
 
     /// <summary>Places a ball or bottle in each lane of the next streets.</summary>
@@ -30,26 +30,26 @@ public sealed partial class QEL_PathInfo
             foreach (int street in findAdjPathFrObjPlacing(curPid, travRev))
             {
                 float length = pathLength[street];
-                foreach (LessonThing thing in (LessonThing[])[new(kind, street, length / 4, Centre), new(kind, street, length / 2, Left), new(kind, street, 3 * length / 4, Right)])
-                    if (!liesThere(thing)) layLessonThing(thing);
+                foreach (LessonObject thing in (LessonObject[])[new(kind, street, length / 4, Centre), new(kind, street, length / 2, Left), new(kind, street, 3 * length / 4, Right)])
+                    if (!isPlaced(thing)) placeLessonObject(thing);
             }
         }
-        showThings();
+        showObjects();
         pObj.nPathID = currentPathIndex;
-        listNearby(currentPathIndex);
+        updateNearbyObjects(currentPathIndex);
     }
 
-    private bool liesThere(LessonThing thing) => pObj.objFrDraw.Exists(other => other.objID == thing.Id && other.nPathId == thing.Path
-        && other.fOffset == thing.Lane && other.ObjPos.Same(Spot(thing.Path, thing.Distance, thing.Lane).Place));
+    private bool isPlaced(LessonObject thing) => pObj.objFrDraw.Exists(other => other.objID == thing.Id && other.nPathId == thing.Path
+        && other.fOffset == thing.Lane && other.ObjPos.NearlyEquals(ObjectPose(thing.Path, thing.Distance, thing.Lane).Place));
 
-    private void layLessonThing(LessonThing thing)
+    private void placeLessonObject(LessonObject thing)
     {
-        ThingRow row = ThingTable.Town.Find(thing.Id)!;
-        pObj.objFrDraw.Add(row.Lie(
-            thing.Path, thing.Distance, thing.Lane, Spot(thing.Path, thing.Distance, thing.Lane), row.Gap, (float)Standpoint.Now));
+        ObjectTableRow row = ObjectTable.Current.Find(thing.Id)!;
+        pObj.objFrDraw.Add(row.CreateRecord(
+            thing.Path, thing.Distance, thing.Lane, ObjectPose(thing.Path, thing.Distance, thing.Lane), row.Gap, (float)RunProgress.Now));
     }
 
-    private LessonThing[] Layout(int lesson, int start)
+    private LessonObject[] Layout(int lesson, int start)
     {
         float length = pathLength[start];
         return lesson switch
@@ -72,11 +72,11 @@ public sealed partial class QEL_PathInfo
     }
 
     // Tyres side by side, which keep the hero on the streets of the lesson.
-    private LessonThing[] LessonWalls =>
+    private LessonObject[] LessonWalls =>
         [.. Wall(12, AtStart), .. Wall(9, AtStart), .. Wall(8, pathLength[8]), .. Wall(11, pathLength[11]), .. Wall(11, AtStart)];
 
-    internal bool WalledInLesson(int street) => Array.Exists(LessonWalls, tyres => tyres.Path == street);
+    internal bool IsBlockedInLesson(int street) => Array.Exists(LessonWalls, tyres => tyres.Path == street);
 
-    private static LessonThing[] Wall(int path, float distance) =>
+    private static LessonObject[] Wall(int path, float distance) =>
         [new(Tyres, path, distance, Centre), new(Tyres, path, distance, Right), new(Tyres, path, distance, Left)];
 }

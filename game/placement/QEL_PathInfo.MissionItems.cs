@@ -7,7 +7,7 @@ namespace Game;
 internal readonly record struct ItemSize(float Length, float Width, float Height, float Height1, float LifeTime, float Gap)
 {
     /// <summary>Creates an item of this size at a place on a street.</summary>
-    public QEL_ObjInfo Lie(int path, float distance, float offset, (Vector3 Place, Vector3 Turn) spot, int id, float now) => new(
+    public QEL_ObjInfo CreateRecord(int path, float distance, float offset, (Vector3 Place, Vector3 Turn) spot, int id, float now) => new(
         (int)OBJECT_PLACING_TYPE.OPT_Dynamic, path, distance, offset, spot.Place, spot.Turn, id, -1, "null",
         Length, Width, Height, Height1, false, now, LifeTime, Gap, false, 0);
 }
@@ -20,25 +20,25 @@ public sealed partial class QEL_PathInfo
     /// The longest way to an item and back. It takes two and a half of the player's three
     /// minutes, so that he may miss a corner. Every street has a place within this distance.
     /// </summary>
-    private const float MostWayBack = 400;
+    private const float MaxWayBack = 400;
 
-    private void layCoinsAndItems(List<int> streets)
+    private void placeCoinsAndItems(List<int> streets)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         Coin_PlacingInfoSel(streets, false);
         if (CollectsCoins) Coin_PlacingInfoSel(streets, true);
         else if (CollectsItems) CollectionObjPlacementInObjstacles(streets);
-        else if (hero.Doing(MissionTypes.MT_WordFinding)) WF_CharPlacementSel(streets, 0, hero.pMissionData.nWF_NoOfCharPer_20Meters);
+        else if (hero.IsOnMission(MissionTypes.MT_WordFinding)) WF_CharPlacementSel(streets, 0, hero.pMissionData.nWF_NoOfCharPer_20Meters);
     }
 
     /// <summary>
     /// Places coins and items on the street where a mission begins. They are needed there too, because it takes a minute to run some streets.
     /// </summary>
-    internal void layItemsAtStart(int street)
+    internal void placeItemsAtStart(int street)
     {
-        layCoinsAndItems([street]);
+        placeCoinsAndItems([street]);
         showCoinsAndItems();
-        listNearby(street);
+        updateNearbyObjects(street);
     }
 
     private void showCoinsAndItems()
@@ -55,20 +55,20 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>Removes the records of items that are not near the hero.</summary>
-    public void removingTimeExceeded_missionItemDatas() => pObj.missionObj_PlacedDetails.RemoveAll(item => !Near(item.nPathId));
+    public void removingTimeExceeded_missionItemDatas() => pObj.missionObj_PlacedDetails.RemoveAll(item => !IsNearHero(item.nPathId));
 
     public void CollectionObjPlacementInObjstacles(List<int> PIDx)
     {
-        var walk = new ItemWalk(Filling, QEL_GameView.pHero.pMissionData, collItemPlacdTimeInPath);
+        var walk = new ItemPlacer(PlacementContext, QEL_GameView.pHero.pMissionData, collItemPlacdTimeInPath);
         foreach (int street in PIDx)
         {
             patternBased_TrapItems_Placement(street, (int)PatternTrapIDx.PTI_Collection);
-            walk.Lay(street, StreetMap.Alley(street) ? LastPorter(street) : null);
+            walk.PlaceItems(street, StreetMap.IsAlley(street) ? LastPorter(street) : null);
         }
     }
 
-    private void layItem(int path, float distance, float offset, int id, in ItemSize size, in Standpoint progress) =>
-        pObj.missionObj_PlacedDetails.Add(size.Lie(path, distance, offset, Spot(path, distance, offset), id, (float)progress.Now));
+    private void placeItem(int path, float distance, float offset, int id, in ItemSize size, in RunProgress progress) =>
+        pObj.missionObj_PlacedDetails.Add(size.CreateRecord(path, distance, offset, ObjectPose(path, distance, offset), id, (float)progress.Now));
 
     /// <summary>Returns the place of the last people in an alley who pass boxes, or null.</summary>
     private Vector3? LastPorter(int path)
@@ -76,7 +76,7 @@ public sealed partial class QEL_PathInfo
         if (path >= pStreets.Length) return null;
         Vector3? place = null;
         foreach (SceneObject carrier in pStreets[path].Children)
-            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj && carrier.Child("1") is { } porter) place = porter.Position;
+            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj && carrier.FindChild("1") is { } porter) place = porter.Position;
         return place;
     }
 
@@ -85,37 +85,37 @@ public sealed partial class QEL_PathInfo
     /// <summary>Places items to collect or power-ups at the marks that patterns have left on a street.</summary>
     public void patternBased_TrapItems_Placement(int pid, int objTypId)
     {
-        Standpoint progress = Standpoint;
+        RunProgress progress = RunProgress;
         foreach (QEL_ObjInfo mark in pObj.patternBasedTrapItemsDetails)
         {
             if (mark.nPathId != pid || mark.objPlaceType != objTypId) continue;
-            if (objTypId == (int)PatternTrapIDx.PTI_Collection) layMarkedItem(mark, progress);
-            else if (objTypId == (int)PatternTrapIDx.PTI_Special) layMarkedPower(mark, progress);
+            if (objTypId == (int)PatternTrapIDx.PTI_Collection) placeMarkedItem(mark, progress);
+            else if (objTypId == (int)PatternTrapIDx.PTI_Special) placeMarkedPower(mark, progress);
         }
     }
 
-    private void layMarkedItem(QEL_ObjInfo mark, in Standpoint progress)
+    private void placeMarkedItem(QEL_ObjInfo mark, in RunProgress progress)
     {
         QEL_Missions mission = QEL_GameView.pHero.pMissionData;
         int kind = mission.nCollectionInnerItemType, chance = QEL_Constants.nCollItemPlacingProb;
         float gap = mission.nMissionType == (int)MissionTypes.MT_Collection ? QEL_Constants.fMinDistBtwCollectionItems : 1.5f;
-        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemWalk.DrawKind(mission, Draws.Things) is var (drawn, apart, percent))
+        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemPlacer.DrawKind(mission, RandomStreams.Objects) is var (drawn, apart, percent))
             (kind, gap, chance) = (drawn, apart, percent);
-        if (Draws.Things(0, 100) < chance)
-            layItem(mark.nPathId, mark.fDistFrmStrtPnt, FreeLane.Lanes[(int)mark.fOffset], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), progress);
+        if (RandomStreams.Objects(0, 100) < chance)
+            placeItem(mark.nPathId, mark.fDistFrmStrtPnt, LaneChooser.Lanes[(int)mark.fOffset], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), progress);
     }
 
-    private void layMarkedPower(QEL_ObjInfo mark, in Standpoint progress)
+    private void placeMarkedPower(QEL_ObjInfo mark, in RunProgress progress)
     {
         (int path, float distance) = (mark.nPathId, mark.fDistFrmStrtPnt);
-        int drawn = Draws.Powers(0, 100);
+        int drawn = RandomStreams.Powers(0, 100);
         if (drawn >= QEL_Constants.nSplPowers_PlacingProb
             || pObj.splPowersObj_PlacedDetails.Exists(power => power.nPathId == path && MathF.Abs(power.fDistFrmStrtPnt - distance) < 10)
             || specialPowerObjIndexSeletion(path) is not (>= 0 and int row)) return;
 
-        ThingRow kind = ThingTable.Town.Rows[row];
+        ObjectTableRow kind = ObjectTable.Current.Rows[row];
         float offset = patternBasedOffsetSel((int)kind.Kind, kind.Length, path, (int)mark.fOffset);
-        pObj.splPowersObj_PlacedDetails.Add(kind.Lie(path, distance, offset, Spot(path, distance, offset), kind.Gap, (float)progress.Now));
+        pObj.splPowersObj_PlacedDetails.Add(kind.CreateRecord(path, distance, offset, ObjectPose(path, distance, offset), kind.Gap, (float)progress.Now));
     }
 
     /// <summary>Whether an object would reach into a pattern on its street.</summary>
@@ -146,11 +146,11 @@ public sealed partial class QEL_PathInfo
         QEL_Suffle.Shuffle(streets);
         foreach (int street in streets)
         {
-            float distance = Draws.Things.Real(1, 3);
-            for (int probe = 0; probe < ProbesPerStreet && distance < pathLength[street] - 2.5f; probe++, distance += Draws.Things.Real(1, 3))
+            float distance = RandomStreams.Objects.NextFloat(1, 3);
+            for (int probe = 0; probe < ProbesPerStreet && distance < pathLength[street] - 2.5f; probe++, distance += RandomStreams.Objects.NextFloat(1, 3))
             {
                 float away = Vector3.Distance(findPos(street, distance, 0), start);
-                if (away >= 0.8f * absDist && away <= 1.5f * absDist && CanBringBack(street, strtPID, travRev)) return layLostThing(street, distance, 0, 0.25f, 0.35f);
+                if (away >= 0.8f * absDist && away <= 1.5f * absDist && CanBringBack(street, strtPID, travRev)) return placeLostItem(street, distance, 0, 0.25f, 0.35f);
             }
         }
         return Vector3.Zero;
@@ -159,14 +159,14 @@ public sealed partial class QEL_PathInfo
     // Whether the way to a street and back is short enough. The hero can't turn round, so the way to a near place may be long.
     private bool CanBringBack(int street, int start, bool reversed)
     {
-        if (map.WayTo(street, start, reversed) is not { } there || map.WayTo(start, street, there.Reversed) is not { } back) return false;
+        if (map.FindWay(street, start, reversed) is not { } there || map.FindWay(start, street, there.Reversed) is not { } back) return false;
         float home = pathLength[start] * (back.Reversed == reversed ? 1 : 2);
-        return home + there.Way + pathLength[street] + back.Way < MostWayBack;
+        return home + there.Way + pathLength[street] + back.Way < MaxWayBack;
     }
 
-    private Vector3 layLostThing(int street, float distance, float offset, float length, float height1)
+    private Vector3 placeLostItem(int street, float distance, float offset, float length, float height1)
     {
-        layItem(street, distance, offset, -1, new(length, 0.25f, 0.35f, height1, 10, QEL_Constants.fMinDistBtwCollectionItems), Standpoint);
+        placeItem(street, distance, offset, -1, new(length, 0.25f, 0.35f, height1, 10, QEL_Constants.fMinDistBtwCollectionItems), RunProgress);
         return pObj.missionObj_PlacedDetails[^1].ObjPos;
     }
 
@@ -177,15 +177,15 @@ public sealed partial class QEL_PathInfo
         {
             int street = selectRandom_StartPath(curPathID);
             objDetInCurPath(street);
-            float end = pathLength[street] - 3, from = Draws.Things.Real(2, 4) + 5;
-            Ahead ahead = pObj.NextThing(from, end, 0);
-            float distance = QEL_Constants.fMinDistBtwCollectionItems + from + ItemWalk.Spread(Draws.Things, QEL_Constants.fRandValFrObjPlacing);
-            if (!ahead.Leaves(distance) || !CanBringBack(street, curPathID, bTraverseReverse)) continue;
-            float offset = FreeLane.Lanes[Draws.Things(0, 3)];
-            if (distance < end) return layLostThing(street, distance, StreetMap.Alley(street) ? 0 : offset, 0.5f, 0.25f);
+            float end = pathLength[street] - 3, from = RandomStreams.Objects.NextFloat(2, 4) + 5;
+            NextObject ahead = pObj.GetNextObject(from, end, 0);
+            float distance = QEL_Constants.fMinDistBtwCollectionItems + from + ItemPlacer.DrawSpread(RandomStreams.Objects, QEL_Constants.fRandValFrObjPlacing);
+            if (!ahead.HasRoomBefore(distance) || !CanBringBack(street, curPathID, bTraverseReverse)) continue;
+            float offset = LaneChooser.Lanes[RandomStreams.Objects(0, 3)];
+            if (distance < end) return placeLostItem(street, distance, StreetMap.IsAlley(street) ? 0 : offset, 0.5f, 0.25f);
         }
         int farthest = Farthest(curPathID);
-        return layLostThing(farthest, pathLength[farthest] / 2, 0, 0.5f, 0.25f);
+        return placeLostItem(farthest, pathLength[farthest] / 2, 0, 0.5f, 0.25f);
     }
 
     // Returns the farthest street that can be reached from the given one.

@@ -10,42 +10,42 @@ public sealed partial class QEL_PathInfo
     public void DynamicObjInfoSelection(List<int> PIDx)
     {
         clearPatterns();
-        Filling filling = Filling;
-        (Pace balls, Pace bottles, Pace health, Medicine medicine) = paces(filling.Run);
-        var spacing = new Spacing(filling, balls, bottles, health, medicine);
-        var walk = new ObstacleWalk(filling, spacing, Obstacles, Patterns, (alley, away) => placePorters(alley, filling.At, away));
+        PlacementContext filling = PlacementContext;
+        (SpawnPace balls, SpawnPace bottles, SpawnPace health, HealthItemChoice medicine) = spawnPaces(filling.Run);
+        var spacing = new SpawnScheduler(filling, balls, bottles, health, medicine);
+        var walk = new ObstaclePlacer(filling, spacing, Obstacles, Patterns, (alley, away) => placePorters(alley, filling.Progress, away));
         walk.Fill(PIDx);
-        walk.Patterns.ForEach(pattern => notePattern(pattern));
+        walk.Patterns.ForEach(pattern => addPattern(pattern));
 
-        (totalPlacedBallCount, totalPlacedBottleCount, totalPlacedHealthCount) = (balls.Laid, bottles.Laid, health.Laid);
-        (lastPlacedBallDist, lastPlacedBottleDist, lastPlacedHealthDist) = (balls.LastRun, bottles.LastRun, health.LastRun);
+        (totalPlacedBallCount, totalPlacedBottleCount, totalPlacedHealthCount) = (balls.PlacedCount, bottles.PlacedCount, health.PlacedCount);
+        (lastPlacedBallDist, lastPlacedBottleDist, lastPlacedHealthDist) = (balls.LastDistance, bottles.LastDistance, health.LastDistance);
         (totalPlacedSmallHealthCount, totalPlacedNormalHealthCount) = (medicine.Small, medicine.Kits);
         (prevPlacedHealthID, DistFromPrevHealth) = ((int)medicine.Last, medicine.Gap);
     }
 
     // Returns the distances between balls, bottles and health items in this run, and how many there have been.
-    private (Pace Balls, Pace Bottles, Pace Health, Medicine Medicine) paces(in RunKind run)
+    private (SpawnPace Balls, SpawnPace Bottles, SpawnPace Health, HealthItemChoice Medicine) spawnPaces(in RunKind run)
     {
         int[] level = QEL_Constants.nUpgrade_CurState;
-        float factor = run.Chasing ? QEL_GameView.chaseBallBottleDistFactor : 1;
+        float factor = run.IsChase ? QEL_GameView.chaseBallBottleDistFactor : 1;
         return (
             new()
             {
-                Allowed = run.Has(ChallengesTypes.CT_Kick), InAlleys = 0.4f,
-                Gap = run.Racing ? Pace.Upgraded(QEL_Constants.MP_BallDistance, 0) : Pace.Upgraded(QEL_Constants.BallDistance, level[1]) * factor,
-                Laid = totalPlacedBallCount, LastRun = lastPlacedBallDist, Missed = didntPlacedBallList,
+                IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick), AlleyFactor = 0.4f,
+                Gap = run.Racing ? SpawnPace.GapAtLevel(QEL_Constants.MP_BallDistance, 0) : SpawnPace.GapAtLevel(QEL_Constants.BallDistance, level[1]) * factor,
+                PlacedCount = totalPlacedBallCount, LastDistance = lastPlacedBallDist, MissedStreets = didntPlacedBallList,
             },
             new()
             {
-                Allowed = run.Has(ChallengesTypes.CT_Throw), InAlleys = 0.9f,
-                Gap = run.Racing ? Pace.Upgraded(QEL_Constants.MP_BottleDistance, 0) : Pace.Upgraded(QEL_Constants.BottleDistance, level[0]) * factor,
-                Laid = totalPlacedBottleCount, LastRun = lastPlacedBottleDist, Missed = didntPlacedBottleList,
+                IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw), AlleyFactor = 0.9f,
+                Gap = run.Racing ? SpawnPace.GapAtLevel(QEL_Constants.MP_BottleDistance, 0) : SpawnPace.GapAtLevel(QEL_Constants.BottleDistance, level[0]) * factor,
+                PlacedCount = totalPlacedBottleCount, LastDistance = lastPlacedBottleDist, MissedStreets = didntPlacedBottleList,
             },
-            new() { Allowed = !run.Racing && run.Heals, Laid = totalPlacedHealthCount, LastRun = lastPlacedHealthDist, Missed = didntPlacedHealthList },
+            new() { IsAllowed = !run.Racing && run.HasHealthItems, PlacedCount = totalPlacedHealthCount, LastDistance = lastPlacedHealthDist, MissedStreets = didntPlacedHealthList },
             new()
             {
-                SmallGap = Pace.UpgradedMedicine(QEL_Constants.SmallHealthDistance, level[3]),
-                KitGap = Pace.UpgradedMedicine(QEL_Constants.NormalHealthDistance, level[2]),
+                SmallGap = SpawnPace.HealthGapAtLevel(QEL_Constants.SmallHealthDistance, level[3]),
+                KitGap = SpawnPace.HealthGapAtLevel(QEL_Constants.NormalHealthDistance, level[2]),
                 Small = totalPlacedSmallHealthCount, Kits = totalPlacedNormalHealthCount, Last = (SplPowerId)prevPlacedHealthID,
             });
     }
@@ -53,7 +53,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>Removes the records of objects that have existed long enough and are far from the hero.</summary>
     public void RemoveTimeExceeded_DynamiObj(ref List<QEL_ObjInfo> datas)
     {
-        double now = Standpoint.Now;
+        double now = RunProgress.Now;
         datas.RemoveAll(thing => Spent(thing, now));
     }
 
@@ -61,31 +61,31 @@ public sealed partial class QEL_PathInfo
     {
         bool expired = now - thing.fObjPlacedTime > thing.fLifeTime;
         if (thing.Kind is Collision_Based_Anim_Type.Collision_Type_Coins or Collision_Based_Anim_Type.Collision_Type_EnergyItems)
-            return thing.bplyrCrsd && !QEL_Hero.Racing || expired && thing.Dynamic && thing.nPathId != currentPathIndex;
-        if (!expired || !thing.Dynamic || Near(thing.nPathId)) return false;
+            return thing.bplyrCrsd && !QEL_Hero.Racing || expired && thing.IsDynamic && thing.nPathId != currentPathIndex;
+        if (!expired || !thing.IsDynamic || IsNearHero(thing.nPathId)) return false;
 
         bool held = QEL_Hero.bThrwObjPicked && thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw
-            && thing.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos);
-        if (held) thing.nPathId = InHisHand;
+            && thing.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos);
+        if (held) thing.nPathId = HeldByHero;
         return !held;
     }
 
-    private const int InHisHand = -1;
+    private const int HeldByHero = -1;
 
     /// <summary>Whether a street is the hero's street or one that follows it.</summary>
-    private bool Near(int path) => path == currentPathIndex || nAdjPIDs.Contains(path);
+    private bool IsNearHero(int path) => path == currentPathIndex || nAdjPIDs.Contains(path);
 
     // ---- Lanes
 
     public float offset_Adjustment_fr_Splpowers(float oldOffset, int curPid, float distFrmStrt) =>
-        FreeLane.Beside(oldOffset, curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
+        LaneChooser.AvoidItems(oldOffset, curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
 
     // ---- People who pass boxes
 
     /// <summary>Places people in an alley where there is room for them, and returns where they are.</summary>
-    private List<Vector3> placePorters(int path, in Standpoint progress, Vector3? reference)
+    private List<Vector3> placePorters(int path, in RunProgress progress, Vector3? reference)
     {
-        bool chase = QEL_GameView.pHero.Chasing;
+        bool chase = QEL_GameView.pHero.IsChase;
         List<Vector3> porters = [];
         if (path >= pStreets.Length || chase && (progress.RobberEnergy < 0.1f || progress.Energy <= 0.12f)) return porters;
 
@@ -94,15 +94,15 @@ public sealed partial class QEL_PathInfo
             if (carrier.Tag != QEL_Constants.Tag_SingleLanePassingObj) continue;
             if (farFrom(carrier.Position))
             {
-                carrier.Active = true;
+                carrier.IsActive = true;
                 QEL_ObjPlacing.PlaceSinglePassingObstacle(carrier);
-                porters.Add(carrier.Child("1")!.Position);
+                porters.Add(carrier.FindChild("1")!.Position);
             }
             else
             {
-                carrier.Active = false;
-                if (carrier.Child("1") is { Children.Count: > 0 } giver) QEL_ObjPlacing.ResetPassingPosition(giver);
-                if (carrier.Child("2") is { Children.Count: > 0 } taker) QEL_ObjPlacing.ResetPassingPosition(taker);
+                carrier.IsActive = false;
+                if (carrier.FindChild("1") is { Children.Count: > 0 } giver) QEL_ObjPlacing.ResetPassingPosition(giver);
+                if (carrier.FindChild("2") is { Children.Count: > 0 } taker) QEL_ObjPlacing.ResetPassingPosition(taker);
             }
         }
         return porters;

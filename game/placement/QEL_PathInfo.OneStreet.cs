@@ -9,7 +9,7 @@ public sealed partial class QEL_PathInfo
     public List<QEL_ObjInfo> objDetInGivenPath(int pathId)
     {
         var found = new List<QEL_ObjInfo>();
-        foreach (QEL_ObjInfo thing in pObj.On(pathId))
+        foreach (QEL_ObjInfo thing in pObj.GetObjects(pathId))
             if (!thing.bplyrCrsd) found.Add(thing.Copy());
         return found;
     }
@@ -18,18 +18,18 @@ public sealed partial class QEL_PathInfo
     public void objDetInCurPath(int pathId) => pObj.List(pathId);
 
     /// <summary>Returns the index of the nearest object beyond a distance, or −1.</summary>
-    public int findNxtObjIdBasedDistinFrwdPath(float dist) => pObj.Beyond(dist);
+    public int findNxtObjIdBasedDistinFrwdPath(float dist) => pObj.FindBeyond(dist);
 
     /// <summary>Returns the index of the nearest object before a distance, or −1.</summary>
-    public int findNxtObjIdBasedDistinRevPath(float dist) => pObj.Before(dist);
+    public int findNxtObjIdBasedDistinRevPath(float dist) => pObj.FindBefore(dist);
 
     // Updates the objects that the hero and the robber react to. Objects that the hero has already passed stay marked.
-    private void listNearby(int heroStreet)
+    private void updateNearbyObjects(int heroStreet)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         List<QEL_ObjInfo> previous = pObj.ObjListInCurPathOfHero, current = objDetInGivenPath(heroStreet);
         foreach (QEL_ObjInfo thing in current)
-            if (previous.Find(old => old.objID == thing.objID && old.nPathId == thing.nPathId && old.ObjPos.Same(thing.ObjPos)) is { } old)
+            if (previous.Find(old => old.objID == thing.objID && old.nPathId == thing.nPathId && old.ObjPos.NearlyEquals(thing.ObjPos)) is { } old)
                 (thing.bplyrCrsd, thing.bDisabled) = (old.bplyrCrsd, old.bDisabled);
         pObj.ObjListInCurPathOfHero = current;
 

@@ -20,7 +20,7 @@ public sealed partial class QEL_PathInfo
         for (int i = 0; i < nPatternPlacementDetails.Length; i++) nPatternPlacementDetails[i / 8, i % 8] = -1;
     }
 
-    internal void notePattern(ReadOnlySpan<int> row)
+    internal void addPattern(ReadOnlySpan<int> row)
     {
         int[,] table = nPatternPlacementDetails;
         if (nPatternPlacedCount == table.GetLength(0))
@@ -36,7 +36,7 @@ public sealed partial class QEL_PathInfo
 
     private PatternChoice Patterns => new(
         pQEL_PatternDataLoading.nPatternParams, pQEL_PatternDataLoading.nPatternDatas,
-        QEL_GameView.pHero.Kind, QEL_GameView.bChooseMissionBasedBottleType, Draws.Things);
+        QEL_GameView.pHero.Kind, QEL_GameView.bChooseMissionBasedBottleType, RandomStreams.Objects);
 
     public int patternIDselectionMethod(int pathid, bool isStartPath) => Patterns.Choose(path_Shape_Type[pathid], isStartPath);
 
@@ -52,42 +52,42 @@ public sealed partial class QEL_PathInfo
             int pattern = patternIDselectionMethod(pathID, true);
             int gap = PatternNumber(pattern, PatternDetails.PD_MinDistBtwPatterns), along = PatternNumber(pattern, PatternDetails.PD_MaxDist);
             int from = position + gap + 3, to = from + along;
-            if (to < end) notePattern([pathID, pattern, along, from, to, 0, 0, 0]);
+            if (to < end) addPattern([pathID, pattern, along, from, to, 0, 0, 0]);
             position = to + gap + 2;
         }
         pObj.objFrDraw.Clear();
         QEL_ObjPlacing.objDestruction();
         patternBasedDynamicObjPlacement();
         QEL_ObjPlacing.objPlaceAtRuntime(ref pObj.objFrDraw);
-        listNearby(pathID);
+        updateNearbyObjects(pathID);
     }
 
     /// <summary>Creates the records of the objects in the placed patterns.</summary>
     public void patternBasedDynamicObjPlacement()
     {
         RunKind run = QEL_GameView.pHero.Kind;
-        bool balls = run.Has(ChallengesTypes.CT_Kick);
+        bool balls = run.HasThrowables(ChallengesTypes.CT_Kick);
         for (int row = 0; row < nPatternPlacedCount; row++)
         {
             int[,] table = nPatternPlacementDetails;
             int street = table[row, 0], number = table[row, 1];
             var pattern = new Pattern(number, pQEL_PatternDataLoading.nPatternDatas[number], table[row, 2], table[row, 3], table[row, 4], table[row, 5]);
-            foreach ((int cell, int lane, float distance) in pattern.Cells(balls && street is not (4 or StreetMap.HomeStreet), run.Heals, Draws.Things))
+            foreach ((int cell, int lane, float distance) in pattern.Cells(balls && street is not (4 or StreetMap.HomeStreet), run.HasHealthItems, RandomStreams.Objects))
             {
                 if (cell is > 9 and < 100) pObj.patternBasedTrapItemsDetails.Add(new(cell, street, distance, lane));
-                else if (cell is > 99 and < 1000) layCell(cell, street, lane, distance);
+                else if (cell is > 99 and < 1000) placeCell(cell, street, lane, distance);
             }
         }
     }
 
-    private void layCell(int id, int street, int lane, float distance)
+    private void placeCell(int id, int street, int lane, float distance)
     {
-        ThingRow thing = ThingTable.Town.Find(id) ?? throw new InvalidDataException($"Info/Patterns: no object has the number {id}");
+        ObjectTableRow thing = ObjectTable.Current.Find(id) ?? throw new InvalidDataException($"Info/Patterns: no object has the number {id}");
         bool power = thing.Kind == Collision_Based_Anim_Type.Collision_Type_SpcialObj;
         float offset = patternBasedOffsetSel((int)thing.Kind, thing.Length, street, lane);
         if (power) offset = offset_Adjustment_fr_Splpowers(offset, street, distance);
 
-        QEL_ObjInfo record = thing.Lie(street, distance, offset, Spot(street, distance, offset), thing.Gap, (float)Standpoint.Now);
+        QEL_ObjInfo record = thing.CreateRecord(street, distance, offset, ObjectPose(street, distance, offset), thing.Gap, (float)RunProgress.Now);
         if (thing.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle) (record.fMinDstBwObj, record.fLifeTime) = (3, 5);
         (power ? pObj.splPowersObj_PlacedDetails : pObj.objFrDraw).Add(record);
     }

@@ -22,7 +22,7 @@ public sealed partial class QEL_PathInfo
     public List<int> didntPlacedBottleList = [], didntPlacedBallList = [], didntPlacedHealthList = [];
 
     private int placingStep;
-    private float finishedStreets, presentStreet;
+    private float finishedLength, currentStreetLength;
 
     private void startPlacement()
     {
@@ -43,14 +43,14 @@ public sealed partial class QEL_PathInfo
         didntPlacedBallList.Clear();
         didntPlacedHealthList.Clear();
         collItemPlacdTimeInPath = new float[PathCount];
-        finishedStreets = presentStreet = placingStep = 0;
+        finishedLength = currentStreetLength = placingStep = 0;
         clearPatterns();
-        pObj.clearEncounters();
-        QEL_GameView.ForgetPlaces();
+        pObj.resetChecks();
+        QEL_GameView.ResetStreetStreams();
     }
 
     /// <summary>Moves all stored times on by the length of a pause, so that the pause doesn't count.</summary>
-    internal void delayPlacement(float lost)
+    internal void shiftPlacementTimers(float lost)
     {
         if (QEL_Hero.Racing) return;
         QEL_Hero.fTimeFrObjDiffculty += lost;
@@ -61,7 +61,7 @@ public sealed partial class QEL_PathInfo
     }
 
     // Postpones the next health item while one is still in view at a corner.
-    private void holdBackHealth()
+    private void postponeHealthItem()
     {
         QEL_Hero hero = QEL_GameView.pHero;
         objDetInCurPath(hero.PlayerObj.currentPathIndex);
@@ -102,15 +102,15 @@ public sealed partial class QEL_PathInfo
                 patternBasedDynamicObjPlacement();
                 break;
             case Object_Placement_Techniques.OPT_DynamicObj_DestructionOfOldObj_Draw:
-                showThings();
-                listNearby(pObj.nPathID);
+                showObjects();
+                updateNearbyObjects(pObj.nPathID);
                 break;
             case Object_Placement_Techniques.OPT_EnergyObj_RemovingOldObjInfo:
-                if (CollectsItems || hero.Doing(MissionTypes.MT_WordFinding)) removingTimeExceeded_missionItemDatas();
+                if (CollectsItems || hero.IsOnMission(MissionTypes.MT_WordFinding)) removingTimeExceeded_missionItemDatas();
                 RemoveTimeExceeded_DynamiObj(ref pObj.pCoinDatas);
                 break;
             case Object_Placement_Techniques.OPT_EnergyObj_InfoSel:
-                layCoinsAndItems(nAdjPIDs);
+                placeCoinsAndItems(nAdjPIDs);
                 break;
             case Object_Placement_Techniques.OPT_EnergyObj_DestructionOfOldObj_Draw:
                 showCoinsAndItems();
@@ -127,15 +127,15 @@ public sealed partial class QEL_PathInfo
     }
 
     private static bool CollectsItems =>
-        QEL_GameView.pHero.Doing(MissionTypes.MT_Collection) || QEL_GameView.pHero.Doing(MissionTypes.MT_MultipleCollection);
+        QEL_GameView.pHero.IsOnMission(MissionTypes.MT_Collection) || QEL_GameView.pHero.IsOnMission(MissionTypes.MT_MultipleCollection);
 
     internal static bool CollectsCoins => QEL_GameView.pHero is { CollectsCoins: true };
 
     private void beginStreet()
     {
-        bool first = presentStreet == 0;
-        finishedStreets += presentStreet;
-        presentStreet = pathLength[currentPathIndex];
+        bool first = currentStreetLength == 0;
+        finishedLength += currentStreetLength;
+        currentStreetLength = pathLength[currentPathIndex];
         // In a race, times are calculated from the distance that has been run, so they begin at 0.
         if (QEL_Hero.Racing && first) QEL_Hero.fTimeFrObjDiffculty = QEL_Constants.fWF_OriginalCharPlacedTime = 0;
 
@@ -145,7 +145,7 @@ public sealed partial class QEL_PathInfo
         nAdjPIDs = findAdjPathFrObjPlacing(currentPathIndex, bTraverseReverse);
     }
 
-    public void Random_ObjSeedSync() => QEL_GameView.AlignStreams(QEL_GameView.pHero.Doing(MissionTypes.MT_WordFinding));
+    public void Random_ObjSeedSync() => QEL_GameView.AlignStreams(QEL_GameView.pHero.IsOnMission(MissionTypes.MT_WordFinding));
 
     /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
     public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse)
@@ -156,11 +156,11 @@ public sealed partial class QEL_PathInfo
         return next;
     }
 
-    private void showThings()
+    private void showObjects()
     {
         QEL_ObjPlacing.objDestruction();
         // There are fewer copies than placed objects, so the hero's street comes first, then those ahead.
-        List<QEL_ObjInfo> nearestFirst = [.. pObj.objFrDraw.OrderBy(thing => thing.nPathId == currentPathIndex ? 0 : WayTo(thing))];
+        List<QEL_ObjInfo> nearestFirst = [.. pObj.objFrDraw.OrderBy(thing => thing.nPathId == currentPathIndex ? 0 : DistanceTo(thing))];
         QEL_ObjPlacing.objPlaceAtRuntime(ref nearestFirst);
     }
 
@@ -188,40 +188,40 @@ public sealed partial class QEL_PathInfo
 
         if (QEL_GameView.pHero is not { } hero) return;
         hero.destroyUnwantedSceneObjects();
-        if (hero._Go_Magnet is { } magnet) magnet.Active = false;
+        if (hero._Go_Magnet is { } magnet) magnet.IsActive = false;
     }
 
     // ---- The progress of the run
 
-    internal Standpoint Standpoint
+    internal RunProgress RunProgress
     {
         get
         {
             if (QEL_Hero.Racing)
             {
-                float progress = presentStreet * 0.2f / QEL_Constants.PartialObjPlacement_MaxStep * placingStep;
+                float progress = currentStreetLength * 0.2f / QEL_Constants.PartialObjPlacement_MaxStep * placingStep;
                 float distance = bTraverseReverse ? pathLength[currentPathIndex] - progress : progress;
-                return Standpoint.OfRacer(currentPathIndex, bTraverseReverse, findPos(currentPathIndex, distance, 0), finishedStreets + progress);
+                return RunProgress.ForRacer(currentPathIndex, bTraverseReverse, findPos(currentPathIndex, distance, 0), finishedLength + progress);
             }
             return new()
             {
                 Street = currentPathIndex, Reversed = bTraverseReverse,
-                Hero = QEL_GameView.pHero.player.Position, Middle = _curPos, Run = fTotDistTraveled,
-                Now = Clock.Now, Running = Clock.Running, Frame = Clock.Frame,
+                Hero = QEL_GameView.pHero.player.Position, StreetPosition = _curPos, Distance = fTotDistTraveled,
+                Now = Clock.SceneTime, Running = Clock.Running, Frame = Clock.Delta,
                 Energy = QEL_GameView.nHealth_hero, RobberEnergy = QEL_AIPlayer.AI_PlayerObj?.nEnergyMeter ?? 0,
             };
         }
     }
 
-    private Filling Filling => new()
+    private PlacementContext PlacementContext => new()
     {
-        Map = map, Table = ThingTable.Town, Placed = pObj, Run = QEL_GameView.pHero.Kind, At = Standpoint,
-        Things = Draws.Things, Places = Draws.Places,
+        Map = map, Table = ObjectTable.Current, PlacedObjects = pObj, Run = QEL_GameView.pHero.Kind, Progress = RunProgress,
+        ObjectDraws = RandomStreams.Objects, PlaceDraws = RandomStreams.Placement,
         Obstacles = QEL_Constants.nDynamicObj_PlacingProb, Dense = QEL_Constants.nValfrStaticObjEnablingInPath,
         Coins = QEL_Constants.nCoin_PlacingProb, Items = QEL_Constants.nCollItemPlacingProb,
-        Spread = QEL_Constants.fRandValFrObjPlacing, ItemGap = QEL_Constants.fMinDistBtwCollectionItems,
+        MaxSpread = QEL_Constants.fRandValFrObjPlacing, ItemGap = QEL_Constants.fMinDistBtwCollectionItems,
     };
 
     /// <summary>Returns the position and rotation of an object on a street.</summary>
-    internal (Vector3 Place, Vector3 Turn) Spot(int path, float distance, float offset) => map.Spot(path, distance, offset);
+    internal (Vector3 Place, Vector3 Turn) ObjectPose(int path, float distance, float offset) => map.ObjectPose(path, distance, offset);
 }

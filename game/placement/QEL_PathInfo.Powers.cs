@@ -5,7 +5,7 @@ public sealed partial class QEL_PathInfo
 {
     private const int PowerSteps = 100, ChasePowerSteps = 50, TableDraws = 8;
 
-    public void removingTimeExceeded_SplPowersDatas() => pObj.splPowersObj_PlacedDetails.RemoveAll(power => !Near(power.nPathId));
+    public void removingTimeExceeded_SplPowersDatas() => pObj.splPowersObj_PlacedDetails.RemoveAll(power => !IsNearHero(power.nPathId));
 
     // ---- Choosing the kind
 
@@ -13,26 +13,26 @@ public sealed partial class QEL_PathInfo
     public int specialPowerObjIndexSeletion(int PathID)
     {
         if (QEL_Hero.Racing) return -1;
-        if (QEL_Constants.nSumOfProb_SplPowersObj == 0) return ThingTable.Town.RowOf(SplPowerId.Bomb);
+        if (QEL_Constants.nSumOfProb_SplPowersObj == 0) return ObjectTable.Current.RowOf(SplPowerId.Bomb);
 
-        bool health = HealthWanted;
-        for (int draw = 0; draw < Chances.Draws; draw++)
+        bool health = NeedsHealthItem;
+        for (int draw = 0; draw < SpawnWeights.MaxDraws; draw++)
         {
             int row = drawPower(health);
             if (row < 0) return -1;
-            var power = (SplPowerId)ThingTable.Town.Rows[row].Id;
-            if (instead(health) is { } replaced) return ThingTable.Town.RowOf(replaced);
-            if (suits(power)) return row;
+            var power = (SplPowerId)ObjectTable.Current.Rows[row].Id;
+            if (replacementFor(health) is { } replaced) return ObjectTable.Current.RowOf(replaced);
+            if (isAllowed(power)) return row;
         }
         return -1;
     }
 
-    private bool HealthWanted
+    private bool NeedsHealthItem
     {
         get
         {
             double since = fTotDistTraveled - lastPlacedHealthDist;
-            return QEL_GameView.nHealth_hero > 0.23f && since >= 0.3 * DistFromPrevHealth && since <= 0.8 * DistFromPrevHealth && QEL_GameView.pHero.Kind.Heals;
+            return QEL_GameView.nHealth_hero > 0.23f && since >= 0.3 * DistFromPrevHealth && since <= 0.8 * DistFromPrevHealth && QEL_GameView.pHero.Kind.HasHealthItems;
         }
     }
 
@@ -44,26 +44,26 @@ public sealed partial class QEL_PathInfo
         {
             int drawn = getRandomNumber(range);
             if (drawn < 0) return -1;
-            if (Chances.Reach(table, ThingTable.Town.Rows.Length - ThingTable.Town.Powers, drawn, row => !health && Heals(row)) is >= 0 and int entry) return table[entry, 0];
+            if (SpawnWeights.FindEntry(table, ObjectTable.Current.Rows.Length - ObjectTable.Current.Powers, drawn, row => !health && Heals(row)) is >= 0 and int entry) return table[entry, 0];
         }
         return -1;
 
-        static bool Heals(int row) => row == ThingTable.Town.RowOf(SplPowerId.SmallHealth) || row == ThingTable.Town.RowOf(SplPowerId.HealthKit);
+        static bool Heals(int row) => row == ObjectTable.Current.RowOf(SplPowerId.SmallHealth) || row == ObjectTable.Current.RowOf(SplPowerId.HealthKit);
     }
 
     // Returns the power-up that replaces the drawn one. Challenges and catching missions only have bombs, and health items where they are wanted.
-    private static SplPowerId? instead(bool health)
+    private static SplPowerId? replacementFor(bool health)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        bool challenge = hero.Doing(MissionTypes.MT_Challenges);
-        if (!challenge && !hero.Doing(MissionTypes.MT_Catching)) return null;
+        bool challenge = hero.IsOnMission(MissionTypes.MT_Challenges);
+        if (!challenge && !hero.IsOnMission(MissionTypes.MT_Catching)) return null;
         if (challenge && (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide) return SplPowerId.Bomb;
-        return Draws.Powers(0, 100) < 60 && health ? SplPowerId.SmallHealth : SplPowerId.Bomb;
+        return RandomStreams.Powers(0, 100) < 60 && health ? SplPowerId.SmallHealth : SplPowerId.Bomb;
     }
 
-    private static bool suits(SplPowerId power) => QEL_GameView.pHero switch
+    private static bool isAllowed(SplPowerId power) => QEL_GameView.pHero switch
     {
-        { Chasing: true } => power is SplPowerId.SmallHealth or SplPowerId.HealthKit or SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.SpeedDown,
+        { IsChase: true } => power is SplPowerId.SmallHealth or SplPowerId.HealthKit or SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.SpeedDown,
         { Mission: MissionTypes.MT_Collection or MissionTypes.MT_MultipleCollection } =>
             power is SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.Shield or SplPowerId.SpeedUp,
         { Mission: MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere } =>
@@ -78,25 +78,25 @@ public sealed partial class QEL_PathInfo
         float lane = 0;
         foreach (int street in PIDx)
         {
-            if (StreetMap.Alley(street)) continue;
+            if (StreetMap.IsAlley(street)) continue;
             patternBased_TrapItems_Placement(street, (int)PatternTrapIDx.PTI_Special);
             if (pObj.splPowersObj_PlacedDetails.Exists(power => power.nPathId == street)
-                || Draws.Powers(0, 100) >= QEL_Constants.nSplPowers_PlacingProb) continue;
-            lane = layPower(street, lane);
+                || RandomStreams.Powers(0, 100) >= QEL_Constants.nSplPowers_PlacingProb) continue;
+            lane = choosePowerPlace(street, lane);
         }
     }
 
-    private float layPower(int street, float lane)
+    private float choosePowerPlace(int street, float lane)
     {
         objDetInCurPath(street);
         float end = pathLength[street] - 3, from = 4, reached = 4;
         for (int steps = 0; steps < PowerSteps && reached < end;)
         {
-            Ahead ahead = pObj.NextThing(from, end - 0.5f, 0);
+            NextObject ahead = pObj.GetNextObject(from, end - 0.5f, 0);
             float spot = from + 2.5f;
-            if (!ahead.Leaves(spot))
+            if (!ahead.HasRoomBefore(spot))
             {
-                from = reached = ahead.At + ahead.Width / 2;
+                from = reached = ahead.Distance + ahead.Width / 2;
                 steps++;
                 continue;
             }
@@ -106,28 +106,28 @@ public sealed partial class QEL_PathInfo
                 steps++;
                 continue;
             }
-            if (specialPowerObjIndexSeletion(street) is >= 0 and int row) return lay(row, street, spot, lane, ahead, from);
+            if (specialPowerObjIndexSeletion(street) is >= 0 and int row) return placePower(row, street, spot, lane, ahead, from);
         }
         return lane;
     }
 
-    private float lay(int row, int street, float spot, float lane, in Ahead ahead, float behindOf)
+    private float placePower(int row, int street, float spot, float lane, in NextObject ahead, float behindOf)
     {
-        ThingRow kind = ThingTable.Town.Rows[row];
+        ObjectTableRow kind = ObjectTable.Current.Rows[row];
         lane = BesideThrowables(lane, (SplPowerId)kind.Id, ahead.Kind, ahead.Offset);
         if (findNxtObjIdBasedDistinRevPath(behindOf) is >= 0 and int last && pObj.obj[last] is { } behind)
             lane = BesideThrowables(lane, (SplPowerId)kind.Id, behind.Kind, behind.fOffset);
         lane = offset_Adjustment_fr_Splpowers(lane, street, spot);
-        pObj.splPowersObj_PlacedDetails.Add(kind.Lie(street, spot, lane, Spot(street, spot, lane), kind.Gap + 0.5f, (float)Standpoint.Now));
+        pObj.splPowersObj_PlacedDetails.Add(kind.CreateRecord(street, spot, lane, ObjectPose(street, spot, lane), kind.Gap + 0.5f, (float)RunProgress.Now));
         return lane;
     }
 
     /// <summary>Returns the lane of a power-up near a ball or bottle: bombs and traps are in the same lane, all others beside it.</summary>
     private static float BesideThrowables(float lane, SplPowerId power, Collision_Based_Anim_Type other, float offset)
     {
-        if (!Chances.Throwable(other)) return lane;
+        if (!SpawnWeights.IsThrowable(other)) return lane;
         if (power is SplPowerId.Bomb or SplPowerId.Trap) return offset;
-        return offset == 0 ? -FreeLane.Side : -offset;
+        return offset == 0 ? -LaneChooser.Side : -offset;
     }
 
     // ---- Power-ups in a chase
@@ -137,32 +137,32 @@ public sealed partial class QEL_PathInfo
     {
         objDetInCurPath(givenPathId);
         int row = specialPowerObjIndexSeletion_Chase();
-        if (row < 0 || StreetMap.Alley(givenPathId)) return;
+        if (row < 0 || StreetMap.IsAlley(givenPathId)) return;
 
-        ThingRow kind = ThingTable.Town.Rows[row];
+        ObjectTableRow kind = ObjectTable.Current.Rows[row];
         float end = pathLength[givenPathId] - 3, from = 4, reached = 4, gap = kind.Gap + 0.5f;
         for (int steps = 0; steps < ChasePowerSteps && reached < end; steps++)
         {
-            Ahead ahead = pObj.NextThing(from, end - 0.5f, 0);
+            NextObject ahead = pObj.GetNextObject(from, end - 0.5f, 0);
             float spot = from + gap;
-            if (!ahead.Leaves(spot))
+            if (!ahead.HasRoomBefore(spot))
             {
-                from = reached = ahead.At + ahead.Width / 2;
+                from = reached = ahead.Distance + ahead.Width / 2;
                 continue;
             }
             (from, reached) = (spot + kind.Width / 2, spot);
             if (spot >= end || isSelectedObjColllidedWithAlreadyPlacedPattern(givenPathId, spot, kind.Width, gap)) continue;
 
-            lay(row, givenPathId, spot, 0, ahead, from);
+            placePower(row, givenPathId, spot, 0, ahead, from);
             QEL_ObjPlacing.splPowersPlacing(ref pObj.splPowersObj_PlacedDetails);
-            noteChasePower((SplPowerId)kind.Id);
+            storeChasePower((SplPowerId)kind.Id);
             return;
         }
     }
 
     private enum Rewards { Magnet, Coins, Shield }
 
-    private static void noteChasePower(SplPowerId power)
+    private static void storeChasePower(SplPowerId power)
     {
         Rewards kind = power switch { SplPowerId.Magnet => Rewards.Magnet, SplPowerId.Shield => Rewards.Shield, _ => Rewards.Coins };
         float[,] table = QEL_Constants.splPowers_Chase_placedObj;
@@ -182,11 +182,11 @@ public sealed partial class QEL_PathInfo
             foreach (Rewards kind in all) table[(int)kind, 0] = 0;
         Rewards[] due = Array.FindAll(all, kind => table[(int)kind, 0] == 0 && QEL_Hero.Now - table[(int)kind, 1] > Interval(kind));
         if (due.Length == 0) return -1;
-        return ThingTable.Town.RowOf(due[Draws.Powers(0, due.Length)] switch
+        return ObjectTable.Current.RowOf(due[RandomStreams.Powers(0, due.Length)] switch
         {
             Rewards.Magnet => SplPowerId.Magnet,
             Rewards.Shield => SplPowerId.Shield,
-            _ => Draws.Powers(0, 100) > 65 ? SplPowerId.TripleCoins : SplPowerId.DoubleCoins,
+            _ => RandomStreams.Powers(0, 100) > 65 ? SplPowerId.TripleCoins : SplPowerId.DoubleCoins,
         });
 
         static float Interval(Rewards kind) => kind switch

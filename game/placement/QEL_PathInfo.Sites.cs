@@ -12,12 +12,12 @@ public sealed partial class QEL_PathInfo
     /// <summary>Reads the pits and building sites from the object table, and finds their scene objects.</summary>
     public void SelectStaticObjectsDetailsFromFile()
     {
-        ThingRow[] rows = Array.FindAll(ThingTable.Town.Rows, static row => row.Fixed);
+        ObjectTableRow[] rows = Array.FindAll(ObjectTable.Current.Rows, static row => row.IsFixed);
         pObj.staticObj_TotalDetails = [.. rows.Select(static row => new QEL_ObjInfo(
             row.PlaceType, row.Path, row.Distance, row.Offset, Vector3.Zero, new(270, 90, 0), row.Id, (int)row.Kind, row.Name,
             row.Length, row.Width, row.Height, row.Height1, false, 0, row.LifeTime, row.Gap, true, 0))];
         pObj.staticObjects = Array.ConvertAll(rows, static row => row.Id is >= FirstPit and <= LastPit
-            ? found(QEL_Constants.Path_StaticObjString + row.Name + QEL_Constants.Cap) : noisy(found(row.Name)));
+            ? found(QEL_Constants.Path_StaticObjString + row.Name + QEL_Constants.Cap) : addWorkSound(found(row.Name)));
         QEL_Constants.nValfrStaticObjEnablingInPath = 20;
         QEL_Constants.nValArrForEachStaticObjEnableProbability = [10, 25, 40];
         Enable_PlacedStaticObjects();
@@ -25,20 +25,20 @@ public sealed partial class QEL_PathInfo
         static SceneObject found(string name) => Scene.Find(name) ?? throw new InvalidDataException($"the scene has no {name}");
     }
 
-    private static SceneObject noisy(SceneObject site)
+    private static SceneObject addWorkSound(SceneObject site)
     {
-        Voice work = site.Get<Voice>() ?? site.Add<Voice>();
+        SoundSource work = site.Get<SoundSource>() ?? site.Add<SoundSource>();
         work.Stop();
         work.Clip = Content.Sound(QEL_Constants.AudioClipsPath + "construction");
-        (work.Volume, work.Loops, work.PlaysAtOnce, work.HasPlace, work.Near, work.Far) = (0.2f, true, false, true, 1, 3);
+        (work.Volume, work.Loops, work.PlaysWhenShown, work.IsPositional, work.Near, work.Far) = (0.2f, true, false, true, 1, 3);
         return site;
     }
 
     /// <summary>Removes the records of those that have been open long enough and are not near the hero.</summary>
     public void RemoveTimeExceeded_StaticObj()
     {
-        double now = Standpoint.Now;
-        pObj.staticObj_PlacedDetails.RemoveAll(site => !site.Dynamic && !Near(site.nPathId) && now - site.fObjPlacedTime > site.fLifeTime);
+        double now = RunProgress.Now;
+        pObj.staticObj_PlacedDetails.RemoveAll(site => !site.IsDynamic && !IsNearHero(site.nPathId) && now - site.fObjPlacedTime > site.fLifeTime);
     }
 
     public void StaticObjPlacingInfoselection(List<int> PIDx)
@@ -49,7 +49,7 @@ public sealed partial class QEL_PathInfo
             foreach (QEL_ObjInfo site in StaticObjDetailsInGivenPath(path))
             {
                 if (isStaticObjAlreadyPlaced(site.objID) || isSelectedStaticObjCollidedWithAlreadyPlacedObjects(site)) continue;
-                if (Draws.Things(0, 100) <= QEL_Constants.nValArrForEachStaticObjEnableProbability[0] && site.objID is not (600 or 601))
+                if (RandomStreams.Objects(0, 100) <= QEL_Constants.nValArrForEachStaticObjEnableProbability[0] && site.objID is not (600 or 601))
                     pObj.staticObj_PlacedDetails.Add(site);
             }
         }
@@ -57,7 +57,7 @@ public sealed partial class QEL_PathInfo
 
     public List<QEL_ObjInfo> StaticObjDetailsInGivenPath(int pathId)
     {
-        float now = (float)Standpoint.Running;
+        float now = (float)RunProgress.Running;
         List<QEL_ObjInfo> sites = [.. pObj.staticObj_TotalDetails.Where(site => site.nPathId == pathId).Select(static site => site.Copy())];
         foreach (QEL_ObjInfo site in sites) (site.fObjPlacedTime, site.bDisabled) = (now, false);
         return sites;
@@ -77,7 +77,7 @@ public sealed partial class QEL_PathInfo
         bool TooClose(QEL_ObjInfo first, QEL_ObjInfo second)
         {
             QEL_ObjInfo other = first == rec ? second : first;
-            return (other.Dynamic || other.fOffset == rec.fOffset)
+            return (other.IsDynamic || other.fOffset == rec.fOffset)
                 && first.fDistFrmStrtPnt + Room(first) > second.fDistFrmStrtPnt - Room(second);
         }
 
@@ -94,10 +94,10 @@ public sealed partial class QEL_PathInfo
             bool open = pObj.staticObj_PlacedDetails.Exists(placed => placed.objID == site.objID && !placed.bDisabled);
             bool pit = site.objID is >= FirstPit and <= LastPit;
             SceneObject shown = pObj.staticObjects[i];
-            bool appears = open && !pit && !shown.Active;
-            shown.Active = open != pit;
-            if (appears) QEL_ObjPlacing.appear(shown);
-            if (pit || shown.Get<Voice>() is not { } work) continue;
+            bool appears = open && !pit && !shown.IsActive;
+            shown.IsActive = open != pit;
+            if (appears) QEL_ObjPlacing.growIntoView(shown);
+            if (pit || shown.Get<SoundSource>() is not { } work) continue;
             if (!open) work.Stop();
             else if (!work.Playing && QEL_GameView.pHero.nSound == 0) work.Play();
         }

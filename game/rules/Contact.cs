@@ -5,28 +5,28 @@ namespace Game;
 /// <summary>What a contact between the hero's body and an object means.</summary>
 public enum Contact
 {
-    Nothing, Coin, PortersBegin, Porters, Medicine, Bottle, Obstacle, Gate, BringBackItem, CollectionItem, Letter, Power, Glow,
+    Nothing, Coin, PortersBegin, Porters, HealthItem, Bottle, Obstacle, Gate, BringBackItem, CollectionItem, Letter, PowerUp, Glow,
 }
 
 /// <summary>Determines from the tag and name of an object what a contact means. After the end of a run, only coins and health items count.</summary>
 public static class Contacts
 {
-    public const string StrangersBottle = SurpriseAIplayer + Tag_ThrowObj;
+    public const string AttackersBottle = SurpriseAIplayer + Tag_ThrowObj;
 
     public static Contact Of(string tag, string name, bool over) => tag switch
     {
         Tag_SingleLaneAIPassingObj => Contact.Nothing, // counts when the hero leaves it
         Tag_Coin => Contact.Coin,
         Tag_SingleLanePassingObj => name == "TriggerAnim" ? Contact.PortersBegin : Contact.Porters,
-        Tag_SplPowers when over => Contact.Medicine,
+        Tag_SplPowers when over => Contact.HealthItem,
         _ when over => Contact.Nothing,
-        _ when name == StrangersBottle => Contact.Bottle,
+        _ when name == AttackersBottle => Contact.Bottle,
         Tag_DynamicObj or SurpriseAIplayer or Tag_SingleLaneHeroObj => Contact.Obstacle,
         Tag_MissionFailedGate => Contact.Gate,
         Tag_BB_Item => Contact.BringBackItem,
         Tag_CollectionObj => Contact.CollectionItem,
         Tag_Letter => Contact.Letter,
-        Tag_SplPowers => Contact.Power,
+        Tag_SplPowers => Contact.PowerUp,
         Tag_Glow => Contact.Glow,
         _ => Contact.Nothing,
     };

@@ -12,10 +12,10 @@ public readonly record struct Energy(float Level, float From, float To, float Pa
     private const float ChangeSeconds = 2;
 
     /// <summary>Returns the energy after a revive. If a hit is still taking energy and would leave hardly any, it stops.</summary>
-    public Energy GotUp => this with { Level = Level < Low ? Revived : Level, Changing = Changing && To >= Low };
+    public Energy AfterRevive => this with { Level = Level < Low ? Revived : Level, Changing = Changing && To >= Low };
 
     /// <summary>Returns the energy at the beginning of a sudden gain or loss. The rest of an earlier one is added.</summary>
-    public Energy Changed(float by) => new(Level, Level, (Changing ? Math.Clamp(To, 0, 1) : Level) + by, 0, true);
+    public Energy WithChange(float by) => new(Level, Level, (Changing ? Math.Clamp(To, 0, 1) : Level) + by, 0, true);
 
     public Energy After(float seconds, float lossPerSecond)
     {

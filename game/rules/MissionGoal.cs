@@ -17,7 +17,7 @@ public static class MissionGoal
     /// Returns how many items the hero may pass before the target can't be reached any more. The calculation
     /// needs single precision: it gives 12 for a target of 10, where double precision would give 13.
     /// </summary>
-    public static int MostPassed(int target, float tolerance) => (int)MathF.Ceiling(target + tolerance * target);
+    public static int MaxPassed(int target, float tolerance) => (int)MathF.Ceiling(target + tolerance * target);
 
     public static bool IsReached(QEL_Missions mission, in MissionProgress now)
     {
@@ -38,8 +38,8 @@ public static class MissionGoal
         int target = mission.nTargetCount;
         return (MissionTypes)mission.nMissionType switch
         {
-            MT_Collection => AtGate(now.Passed >= MostPassed(target, tolerance)),
-            MT_Challenges => AtGate(now.Passed >= MostPassed(target, toleranceOfChallenges) || now.Tries >= MostPassed(target, tolerance)),
+            MT_Collection => AtGate(now.Passed >= MaxPassed(target, tolerance)),
+            MT_Challenges => AtGate(now.Passed >= MaxPassed(target, toleranceOfChallenges) || now.Tries >= MaxPassed(target, tolerance)),
             MT_Catching when mission.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time =>
                 now.Seconds > target ? MissionLoss.TimeUp : MissionLoss.None,
             MT_Catching when mission.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Dist =>
@@ -60,7 +60,7 @@ public static class MissionGoal
     private static bool AllPassed(QEL_Missions mission, in MissionProgress now, float tolerance)
     {
         for (int kind = 0; kind < now.PassedOfKind.Length; kind++)
-            if (now.PassedOfKind[kind] < MostPassed(Target(mission, kind), tolerance)) return false;
+            if (now.PassedOfKind[kind] < MaxPassed(Target(mission, kind), tolerance)) return false;
         return true;
     }
 

@@ -25,17 +25,17 @@ public static class MissionScore
         int target = mission.nTargetCount, letters = mission.WordTobeFind.Length;
         return (MissionTypes)mission.nMissionType switch
         {
-            MT_Collection => Rest(MissionGoal.MostPassed(target, tolerance), run.Passed - target),
-            MT_Challenges => Rest(MissionGoal.MostPassed(target, toleranceOfChallenges), run.Passed - target),
+            MT_Collection => RemainingScore(MissionGoal.MaxPassed(target, tolerance), run.Passed - target),
+            MT_Challenges => RemainingScore(MissionGoal.MaxPassed(target, toleranceOfChallenges), run.Passed - target),
             MT_Catching => (CatchingModeTypes)mission.nCatchingInnerItemType switch
             {
-                CatchingModeTypes.CT_Time => Rest(target, (float)run.Seconds),
-                CatchingModeTypes.CT_Dist => Rest(target, run.Way * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER),
-                _ => Rest(mission.HeroStartEnergy, mission.HeroStartEnergy - run.Energy * 100),
+                CatchingModeTypes.CT_Time => RemainingScore(target, (float)run.Seconds),
+                CatchingModeTypes.CT_Dist => RemainingScore(target, run.Way * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER),
+                _ => RemainingScore(mission.HeroStartEnergy, mission.HeroStartEnergy - run.Energy * 100),
             },
-            MT_WordFinding => Rest(letters, run.LettersPassed - letters),
+            MT_WordFinding => RemainingScore(letters, run.LettersPassed - letters),
             MT_BringBackHere => BroughtBack
-                + Rest(1.5f * run.DistanceToItem, run.Way - 3.9f * run.DistanceToItem) / BestRun * (BestRun - BroughtBack),
+                + RemainingScore(1.5f * run.DistanceToItem, run.Way - 3.9f * run.DistanceToItem) / BestRun * (BestRun - BroughtBack),
             MT_MultipleCollection => OfSeveral(mission, run, tolerance),
             _ => 0,
         };
@@ -47,12 +47,12 @@ public static class MissionScore
         for (int kind = 0; kind < run.PassedUntilTarget.Length; kind++)
         {
             int target = mission.nMultipleCollectionDatas[kind, (int)MultipleCollectionDetails.MCD_Target];
-            allowed += MissionGoal.MostPassed(target, tolerance);
+            allowed += MissionGoal.MaxPassed(target, tolerance);
             tooMany += Math.Max(run.PassedUntilTarget[kind] - target, 0);
         }
-        return Rest(allowed, tooMany);
+        return RemainingScore(allowed, tooMany);
     }
 
     // Returns the part of the highest score that is left after a loss. If nothing could be lost, it is the whole score.
-    private static float Rest(float whole, float lost) => whole > 0 ? BestRun / whole * (whole - Math.Clamp(lost, 0, whole)) : BestRun;
+    private static float RemainingScore(float whole, float lost) => whole > 0 ? BestRun / whole * (whole - Math.Clamp(lost, 0, whole)) : BestRun;
 }

@@ -8,14 +8,14 @@ public sealed class QEL_EnergyItemCollision : Component
     public QEL_Hero? pHero;
     public SceneObject? CubeObj;
 
-    public override void Started()
+    public override void OnStarted()
     {
-        pHero = Scene.Tagged(QEL_Constants.Tag_Player)?.Get<QEL_Hero>();
+        pHero = Scene.FindTagged(QEL_Constants.Tag_Player)?.Get<QEL_Hero>();
         CubeObj = Scene.Find("Cube");
         if (CubeObj?.Get<Collider>() is { } cube) pHero?._OnTriggerEnter(cube);
     }
 
-    public override void TouchBegan(Collider other) => pHero?._OnTriggerEnter(other);
+    public override void OnOverlapBegan(Collider other) => pHero?._OnTriggerEnter(other);
 
-    public override void TouchEnded(Collider other) => pHero?._OnTriggerExit(other);
+    public override void OnOverlapEnded(Collider other) => pHero?._OnTriggerExit(other);
 }

@@ -17,10 +17,10 @@ public sealed partial class QEL_Hero
     /// <summary>Directions from the next robber to the hero: when that robber set out for the bag, and now.</summary>
     public Vector3 PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse;
 
-    private static QEL_PathInfo Chased => QEL_AIPlayer.AI_PlayerObj!;
+    private static QEL_PathInfo ChasedRobber => QEL_AIPlayer.AI_PlayerObj!;
 
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. The run can't be lost meanwhile.</summary>
-    internal bool CatchIsOn => Catching == ActionState_AI.Caught || bLevelUp || bNextAIPlayerGonnaPickPurse;
+    internal bool IsCatchInProgress => Catching == ActionState_AI.Caught || bLevelUp || bNextAIPlayerGonnaPickPurse;
 
     private ActionState_AI Catching
     {
@@ -28,51 +28,51 @@ public sealed partial class QEL_Hero
         set => nAIPlayerActionState = (int)value;
     }
 
-    private float WayToRobber => Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position);
+    private float DistanceToRobber => Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position);
 
-    private bool RunsWithRobber => PlayerObj.currentPathIndex == Chased.currentPathIndex && PlayerObj.bTraverseReverse == Chased.bTraverseReverse
-        && PlayerObj.fDistFrmStrtPnt != 0 && Chased.fDistFrmStrtPnt != 0;
+    private bool IsOnRobbersStreet => PlayerObj.currentPathIndex == ChasedRobber.currentPathIndex && PlayerObj.bTraverseReverse == ChasedRobber.bTraverseReverse
+        && PlayerObj.fDistFrmStrtPnt != 0 && ChasedRobber.fDistFrmStrtPnt != 0;
 
-    private static bool Grabs => State is Human_Anim_LevelUp or Human_Anim_Walking;
+    private static bool IsGrabbing => State is Human_Anim_LevelUp or Human_Anim_Walking;
 
     // ---- The hero comes closer
 
     public void Checking_LevelUp()
     {
-        if (Doing(MissionTypes.MT_Challenges)) return;
+        if (IsOnMission(MissionTypes.MT_Challenges)) return;
 
-        float gap = Chased.fDistFrmStrtPnt - PlayerObj.fDistFrmStrtPnt, distance = WayToRobber;
-        if (Catching != ActionState_AI.Caught && !bLevelUp && RunsWithRobber && !Grabs)
+        float gap = ChasedRobber.fDistFrmStrtPnt - PlayerObj.fDistFrmStrtPnt, distance = DistanceToRobber;
+        if (Catching != ActionState_AI.Caught && !bLevelUp && IsOnRobbersStreet && !IsGrabbing)
         {
             bool near = Catching == ActionState_AI.Catching || Math.Min(gap, distance) < QEL_Constants.fLevelUpOuterRadius;
             Catching = near ? ActionState_AI.Catching : ActionState_AI.ActionState_None;
             if (near) closeIn(gap, distance);
         }
-        if (!Grabs && MayOvertake(gap, distance)) Chased.speed = PlayerObj.speed + 0.8f;
+        if (!IsGrabbing && MayOvertake(gap, distance)) ChasedRobber.speed = PlayerObj.speed + 0.8f;
         if (Catching == ActionState_AI.ActionState_None || distance <= 2 * QEL_Constants.fLevelUpOuterRadius) return;
-        letGo();
+        cancelCatch();
         Catching = ActionState_AI.ActionState_None;
     }
 
-    private bool MayOvertake(float gap, float distance) => RunsWithRobber && gap < 0.2f
+    private bool MayOvertake(float gap, float distance) => IsOnRobbersStreet && gap < 0.2f
         || PlayerObj.bMovingFinishdInPath && distance < (QEL_AIPlayer.AI_offset_Laneoffset == offset_Laneoffset ? 0.25f : 0.35f);
 
     private void closeIn(float gap, float distance)
     {
-        float energy = Chased.nEnergyMeter <= Tired ? Tired : Chased.nEnergyMeter - 2 * Chased.EnergyDeAcceleratorFactorPerSecond * Clock.Frame;
-        Chased.nEnergyMeter = Chased.nEnergyMeterPrev = QEL_GameView.nHelath_Enemy = energy;
+        float energy = ChasedRobber.nEnergyMeter <= Tired ? Tired : ChasedRobber.nEnergyMeter - 2 * ChasedRobber.EnergyDeAcceleratorFactorPerSecond * Clock.Delta;
+        ChasedRobber.nEnergyMeter = ChasedRobber.nEnergyMeterPrev = QEL_GameView.nHelath_Enemy = energy;
 
         const float Reach = QEL_Constants.fLevelUpInnerRadius;
         bool emptyStreet = PlayerObj.pObj.ObjListInCurPathOfHero.Count == 0;
         if (gap >= Reach && distance >= Reach && !emptyStreet) return;
-        Chased.speed = 0.1f * PlayerObj.speed + 0.9f * Chased.speed;
+        ChasedRobber.speed = 0.1f * PlayerObj.speed + 0.9f * ChasedRobber.speed;
         if (energy > Tired || !(emptyStreet && PlayerObj.fDistFrmStrtPnt > 1.5f || CanPlayLevelUpSeq())) return;
 
         offsetSel_HeroMovingTowardsAI();
         if (distance > Reach)
         {
-            Chased.speed = 0.75f * PlayerObj.speed;
-            Chased.nEnergyMeter = 0;
+            ChasedRobber.speed = 0.75f * PlayerObj.speed;
+            ChasedRobber.nEnergyMeter = 0;
         }
         else grab();
     }
@@ -81,7 +81,7 @@ public sealed partial class QEL_Hero
     {
         reachOut();
         PlayerObj.DestroyAllTypesofObjects(true, true);
-        Chased.speed *= 0.85f;
+        ChasedRobber.speed *= 0.85f;
         ReducingPlayerAlphaWhileUsingUseKey(true);
         clearTraps();
     }
@@ -91,8 +91,8 @@ public sealed partial class QEL_Hero
         dropHeld(); // the catch takes both hands
         meetInLane();
         State = Human_Anim_LevelUp;
-        Figure.Set("FromRight", QEL_AIPlayer.AI_offset_Laneoffset < 0);
-        Figure.Play("GameOverHit", 1);
+        BodyAnimator.Set("FromRight", QEL_AIPlayer.AI_offset_Laneoffset < 0);
+        BodyAnimator.Play("GameOverHit", 1);
         Catching = ActionState_AI.Caught;
         QEL_GameView.show(missionEndWall ?? singleLane_missionEndWall, false);
     }
@@ -112,8 +112,8 @@ public sealed partial class QEL_Hero
     {
         const float Slower = -0.5f, Faster = 0.8f, Pull = 4;
         float wanted = Catching == ActionState_AI.Caught ? ArmsLength : QEL_Constants.fLevelUpOuterRadius;
-        float lead = Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Ahead);
-        Chased.speed = PlayerObj.speed + Math.Clamp(Pull * (wanted - lead), Slower, Faster);
+        float lead = Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Forward);
+        ChasedRobber.speed = PlayerObj.speed + Math.Clamp(Pull * (wanted - lead), Slower, Faster);
     }
 
     // Removes bombs and traps from the street, and other power-ups close ahead, which would hang
@@ -123,7 +123,7 @@ public sealed partial class QEL_Hero
         const float standsWithin = 4;
         QEL_Objects placed = PlayerObj.pObj;
         placed.splPowersObj_PlacedDetails.RemoveAll(thing => thing.nPathId == PlayerObj.currentPathIndex
-            && ((SplPowerId)thing.objID is SplPowerId.Bomb or SplPowerId.Trap || WayTo(thing) < standsWithin));
+            && ((SplPowerId)thing.objID is SplPowerId.Bomb or SplPowerId.Trap || DistanceTo(thing) < standsWithin));
         QEL_ObjPlacing.splPowersPlacing(ref placed.splPowersObj_PlacedDetails);
     }
 
@@ -132,9 +132,9 @@ public sealed partial class QEL_Hero
         int path = PlayerObj.currentPathIndex;
         bool stranger = isSurpriseAiAvailable && QEL_SurpriseAIplayer.playerAction != (int)SurpriseAIplayerActions.Run_Slide
             && QEL_SurpriseAIplayer.Surprise_PlayerObj?.currentPathIndex == path
-            && QEL_SurpriseAIplayer.SurpriseAI is { Gone: false } him && Vector3.Distance(him.Position, player.Position) < 8;
-        return !stranger && CatchRoom.IsFree(PlayerObj.fDistFrmStrtPnt, PlayerObj.pathLength[path], PlayerObj.pObj.On(path).Select(thing => (
-            WayTo(thing), thing.fWidth,
+            && QEL_SurpriseAIplayer.SurpriseAI is { IsDestroyed: false } him && Vector3.Distance(him.Position, player.Position) < 8;
+        return !stranger && CatchRoom.IsFree(PlayerObj.fDistFrmStrtPnt, PlayerObj.pathLength[path], PlayerObj.pObj.GetObjects(path).Select(thing => (
+            DistanceTo(thing), thing.fWidth,
             thing.Kind is Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw
                 or Collision_Based_Anim_Type.Collision_Type_SpcialObj)));
     }
@@ -142,16 +142,16 @@ public sealed partial class QEL_Hero
     /// <summary>The catch in lessons: it is enough to come close to the robber.</summary>
     public void DemoLevels_LevelUp_Checking()
     {
-        if (!bLevelUp && Catching != ActionState_AI.Caught && !Grabs && WayToRobber < QEL_Constants.fLevelUpOuterRadius)
+        if (!bLevelUp && Catching != ActionState_AI.Caught && !IsGrabbing && DistanceToRobber < QEL_Constants.fLevelUpOuterRadius)
         {
             offsetSel_HeroMovingTowardsAI();
             reachOut();
         }
         if (nMissionID != Lesson.CatchAlone) return;
-        if (Chased.currentPathIndex == 13 && QEL_AIPlayer.AI_offset_Laneoffset != centerOffset)
+        if (ChasedRobber.currentPathIndex == 13 && QEL_AIPlayer.AI_offset_Laneoffset != centerOffset)
         {
             (QEL_AIPlayer.AI_fprevOffet, QEL_AIPlayer.AI_DestinationOffset) = (QEL_AIPlayer.AI_offset_Laneoffset, centerOffset);
-            QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
+            QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         }
         if (PlayerObj.currentPathIndex is not (29 or 13)) PlayerObj.EnergyDeAcceleratorFactorPerSecond = 0.075f;
     }
@@ -159,7 +159,7 @@ public sealed partial class QEL_Hero
     /// <summary>Moves the hero into the robber's lane.</summary>
     public void offsetSel_HeroMovingTowardsAI()
     {
-        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         float lane = QEL_AIPlayer.AI_offset_Laneoffset;
         if (IsLane(lane) && IsLane(offset_Laneoffset) && lane != offset_Laneoffset) goToLane(lane);
     }
@@ -215,7 +215,7 @@ public sealed partial class QEL_Hero
                 pCoinAnim.RemoveAt(i);
                 landed = true;
             }
-            else flight.fTime = Math.Min(1, flight.fTime + BagFlightsASecond * Clock.Frame);
+            else flight.fTime = Math.Min(1, flight.fTime + BagFlightsASecond * Clock.Delta);
         }
         if (!landed) return;
 
@@ -235,13 +235,13 @@ public sealed partial class QEL_Hero
         nAIPlayerIndex = (nAIPlayerIndex + 1) % QEL_FileReading.nAIPlayerCount;
         Vector3 place = PlayerObj.Waypoint(street, waypoint);
         NextAIPlayerSAelection(street, waypoint, place);
-        QEL_AIPlayer.SetDown(street, waypoint, reversed, lane);
-        Chased.nEnergyMeter = QEL_GameView.nHelath_Enemy = 1;
+        QEL_AIPlayer.PlaceOnStreet(street, waypoint, reversed, lane);
+        ChasedRobber.nEnergyMeter = QEL_GameView.nHelath_Enemy = 1;
 
         Endless_Mode_DataSel(streets: !Racing);
-        Figure.Play("TurnsRound");
+        BodyAnimator.Play("TurnsRound");
         QEL_GameView.show(Hero_Shadow, true);
-        Asked = Touch_Swipe_Action.Swipe_Straight;
+        RequestedAction = Touch_Swipe_Action.Swipe_Straight;
         sendNextRobber();
         PlayerToAIStrtVecwhileGonnaPickPurse = (player.Position - place).Normalized();
         if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(nAIPlayerIndex);
@@ -268,7 +268,7 @@ public sealed partial class QEL_Hero
 
     private void layDownRobber()
     {
-        if (QEL_AIPlayer.AI_Player is not { Gone: false } caught) return;
+        if (QEL_AIPlayer.AI_Player is not { IsDestroyed: false } caught) return;
         caught.Get<QEL_AIPlayer>()?.Remove();
         caught.Get<QEL_AIPlayerAnimStateCtrl>()?.Remove();
         caught.Get<BoxCollider>()?.Remove();

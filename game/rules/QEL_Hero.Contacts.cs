@@ -15,14 +15,14 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// Whether the run can still be lost. It can't after its end, during a catch, or when the player has made all hits that the mission asks for.
     /// </summary>
-    private bool CanLose => !bGameOver && !CatchIsOn && !HasHitEnough;
+    private bool CanLose => !bGameOver && !IsCatchInProgress && !HasHitEnough;
 
-    private bool CanBeHurt => CanLose && !Protected && !Spared;
+    private bool CanBeHurt => CanLose && !IsInvulnerable && !IsProtectedByTools;
 
-    private bool Protected => Invincible || bInvisibleMode;
+    private bool IsInvulnerable => WasJustRevived || bInvisibleMode;
 
     /// <summary>Whether nothing can hurt the hero now, so that he runs through all obstacles.</summary>
-    internal bool RunsThrough => Protected && bReduceAlpha;
+    internal bool RunsThroughObstacles => IsInvulnerable && bReduceAlpha;
 
     public void _OnTriggerEnter(Collider collider)
     {
@@ -32,14 +32,14 @@ public sealed partial class QEL_Hero
             case Contact.Coin: takeCoin(thing); break;
             case Contact.PortersBegin: letPortersBegin(thing); break;
             case Contact.Porters when CanBeHurt: runIntoPorters(thing, collider); break;
-            case Contact.Medicine when State != Human_Animation_Types.Human_Anim_Looser: takeLateMedicine(thing); break;
+            case Contact.HealthItem when State != Human_Animation_Types.Human_Anim_Looser: takeLateMedicine(thing); break;
             case Contact.Bottle: getBottle(thing); break;
             case Contact.Obstacle when CanBeHurt: runInto(thing); break;
             case Contact.Gate when CanLose: runIntoGate(); break;
             case Contact.BringBackItem when !bHasPicked_BBitem: takeLostItem(); break;
             case Contact.CollectionItem: takeItem(thing); break;
             case Contact.Letter: takeLetter(thing); break;
-            case Contact.Power: takePower(thing); break;
+            case Contact.PowerUp: takePower(thing); break;
             case Contact.Glow: takeGlow(thing); break;
         }
     }
@@ -55,18 +55,18 @@ public sealed partial class QEL_Hero
             ChallengesTypes.CT_Slide => "Sliding",
             _ => null,
         };
-        if (motion is null || !QEL_AnimStatesCntrler.HeroAnimator!.Is(motion)) return;
+        if (motion is null || !QEL_AnimStatesCntrler.HeroAnimator!.IsInState(motion)) return;
 
         nCollectedItemCount++;
-        thing.Active = false;
+        thing.IsActive = false;
         lastCollidedTime = Now;
-        if (Racing) scoreInRace(thing.Position);
+        if (Racing) addRacePoint(thing.Position);
     }
 
     // Whether a pick-up is new. The same contact can be reported more than once, but counts only once.
     private bool isNew(SceneObject thing)
     {
-        if (thing.Position.Same(lastCollidedCoinPosition)) return false;
+        if (thing.Position.NearlyEquals(lastCollidedCoinPosition)) return false;
         lastCollidedCoinPosition = thing.Position;
         return true;
     }
@@ -118,7 +118,7 @@ public sealed partial class QEL_Hero
                 case HeroFalls.OnHisBack: animator.Play("FallBack"); break;
                 case HeroFalls.Spinning: animator.Play("360SpinDeath"); break;
                 case HeroFalls.Bumping:
-                    animator.Replace("crash", "bump");
+                    animator.SetSlotClip("crash", "bump");
                     animator.Play("RunToStop");
                     break;
                 default: State = Human_Animation_Types.Human_Anim_GameOver; break;
@@ -136,13 +136,13 @@ public sealed partial class QEL_Hero
     private void letPortersBegin(SceneObject trigger)
     {
         letBegin("1");
-        if (letBegin("2")) trigger.Active = false;
+        if (letBegin("2")) trigger.IsActive = false;
 
         bool letBegin(string place)
         {
-            if (trigger.Parent?.Child(place) is not { } porter) return false;
-            porter.Active = true;
-            if (porter.GetBelow<Animator>() is not { } body) return false;
+            if (trigger.Parent?.FindChild(place) is not { } porter) return false;
+            porter.IsActive = true;
+            if (porter.FindInChildren<Animator>() is not { } body) return false;
             body.Set("AnimVal", 1);
             body.Set("TimeVal", 1f);
             body.Speed = PlayerObj.speed / PlayerObj.MaxSpeed + 1;
@@ -161,24 +161,24 @@ public sealed partial class QEL_Hero
         }));
         playSound(SoundIdx.Sound_ShortScream);
         SoundIdx sound = Fall.OfPortersBox(thing.Name);
-        if (sound == SoundIdx.Sound_None) collider.On = false;
+        if (sound == SoundIdx.Sound_None) collider.IsEnabled = false;
         else playSound(sound);
         playSound(SoundIdx.Sound_HumanRoll);
     }
 
     // ---- Bottles that a passer-by throws at the hero
 
-    private Puffs? bursts;
+    private EffectPool? bursts;
 
     private void getBottle(SceneObject bottle)
     {
-        if (bottle.Position.Same(lastCollidedEnergyItemPos)) return;
+        if (bottle.Position.NearlyEquals(lastCollidedEnergyItemPos)) return;
         lastCollidedEnergyItemPos = bottle.Position;
-        if (!Protected)
+        if (!IsInvulnerable)
         {
             changeEnergy(-QEL_GameView.RandomValueGen(PlayerObj.EnergyDecMinVal, PlayerObj.EnergyDecMaxVal));
             breakToPieces(QEL_ObjPlacing.Throw_BottleCrackAnim, bottle);
-            (bursts ??= new("People/Burst", 1)).Rise(bottle.Position, PlayerObj.speed * player.Ahead, strength: 0.45f);
+            (bursts ??= new("People/Burst", 1)).Play(bottle.Position, PlayerObj.speed * player.Forward, strength: 0.45f);
             playSound(SoundIdx.Sud_Obj_BottleHit);
             playSound((int)SoundIdx.Sound_GlassBreak, 0.8f, false, true);
         }
@@ -189,7 +189,7 @@ public sealed partial class QEL_Hero
     internal static void breakToPieces(SceneObject pieces, SceneObject thing)
     {
         SceneObject shards = pieces.Copy();
-        (shards.Position, shards.Rotation, shards.Active) = (thing.Position + 0.2f * Space.Up, thing.Rotation, true);
+        (shards.Position, shards.Rotation, shards.IsActive) = (thing.Position + 0.2f * WorldSpace.Up, thing.Rotation, true);
         shards.Add<Body>();
         shards.Destroy(ShardsLast);
     }

@@ -27,16 +27,16 @@ public sealed partial class QEL_Hero
     /// <summary>Changes the energy after a hit by a bottle or for a health item. The energy bar lights up.</summary>
     private void changeEnergy(float by)
     {
-        energy = energy.Changed(by);
+        energy = energy.WithChange(by);
         (QEL_GameView.bLowEnergy_Hero, QEL_GameView.fLowEnergy_Hero_StrtTime) = (true, Now);
-        beatHeart();
+        updateHeartbeat();
     }
 
     public void EnergyMeterCalcHero()
     {
-        energy = energy.After(Clock.Frame, energyLoss());
+        energy = energy.After(Clock.Delta, energyLoss());
         float level = QEL_GameView.nHealth_hero = PlayerObj.nEnergyMeter;
-        beatHeart();
+        updateHeartbeat();
         if (level < Energy.Low)
         {
             if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && CanLose && !isHealthNearToPlayer()) runOutOfEnergy();
@@ -62,7 +62,7 @@ public sealed partial class QEL_Hero
         return lostRobber ? 2 * loss : nAIPlayerActionState != 0 ? 0 : loss;
     }
 
-    private void beatHeart()
+    private void updateHeartbeat()
     {
         if (!energy.HeartBeats) _AudioSource3.Stop();
         else if (nSound == 0 && !_AudioSource3.Playing) _AudioSource3.Play();
@@ -71,7 +71,7 @@ public sealed partial class QEL_Hero
     private void runOutOfEnergy()
     {
         _AudioSource3.Stop();
-        loseFor(QEL_Constants.OutOfEnergy);
+        loseWithMessage(QEL_Constants.OutOfEnergy);
     }
 
     /// <summary>Whether the hero can still reach a health item: one lies close ahead on his side of the street.</summary>
@@ -82,17 +82,17 @@ public sealed partial class QEL_Hero
         bool Near(QEL_ObjInfo thing)
         {
             if ((SplPowerId)thing.objID is not (SplPowerId.SmallHealth or SplPowerId.HealthKit) || thing.nPathId != PlayerObj.currentPathIndex) return false;
-            float ahead = WayTo(thing);
-            return ahead is >= 0 and <= MedicineInReach && MathF.Sign(LaneOf(thing)) == MathF.Sign(offset_Laneoffset);
+            float ahead = DistanceTo(thing);
+            return ahead is >= 0 and <= MedicineInReach && MathF.Sign(LaneOffsetOf(thing)) == MathF.Sign(offset_Laneoffset);
         }
     }
 
     /// <summary>Returns how far an object on the hero's street is ahead of him.</summary>
-    private float WayTo(QEL_ObjInfo thing) =>
+    private float DistanceTo(QEL_ObjInfo thing) =>
         (PlayerObj.bTraverseReverse ? PlayerObj.pathLength[thing.nPathId] - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerObj.fDistFrmStrtPnt;
 
     /// <summary>
     /// Returns how far an object is to the right as the hero sees it. The objects store their offset as seen in the direction of the street.
     /// </summary>
-    private float LaneOf(QEL_ObjInfo thing) => PlayerObj.bTraverseReverse ? -thing.fOffset : thing.fOffset;
+    private float LaneOffsetOf(QEL_ObjInfo thing) => PlayerObj.bTraverseReverse ? -thing.fOffset : thing.fOffset;
 }

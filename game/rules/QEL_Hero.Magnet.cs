@@ -19,10 +19,10 @@ public sealed partial class QEL_Hero
         foreach (QEL_ObjInfo record in placed)
         {
             if (record.bplyrCrsd || record.nPathId != PlayerObj.currentPathIndex) continue;
-            if (WayTo(record) is <= 0 or >= QEL_Constants.fMagnetPowerRadius) continue;
+            if (DistanceTo(record) is <= 0 or >= QEL_Constants.fMagnetPowerRadius) continue;
             for (int i = 0; i < shown.Count; i++)
             {
-                if (!shown[i].Active || !shown[i].Position.SameSpot(record.ObjPos)) continue;
+                if (!shown[i].IsActive || !shown[i].Position.NearlyEqualsFromAbove(record.ObjPos)) continue;
                 pull(shown[i], mission);
                 record.bplyrCrsd = true;
                 shown.RemoveAt(i);
@@ -36,11 +36,11 @@ public sealed partial class QEL_Hero
         Vector3 hand = Hero_HandWristPos_Left!.Position;
         pCoinAnim.Add(new(coin.Position, hand, hand, 0));
         SceneObject flying = (bCoin_2x ? QEL_ObjPlacing.Anim_coin_2x : bCoin_3x ? QEL_ObjPlacing.Anim_coin_3x : QEL_ObjPlacing.Anim_coin).Copy();
-        (flying.Position, flying.Rotation, flying.Active) = (coin.Position, Quaternion.Identity, true);
+        (flying.Position, flying.Rotation, flying.IsActive) = (coin.Position, Quaternion.Identity, true);
         pCoinObj.Add(flying);
         if (mission) nCollectedItemCount += CoinValue;
         else countCoin();
-        coin.Active = false;
+        coin.IsActive = false;
     }
 
     /// <summary>Moves the coins that fly to the hero's hand for one frame.</summary>
@@ -58,12 +58,12 @@ public sealed partial class QEL_Hero
             SceneObject coin = pCoinObj[i];
             coin.Position = QEL_Animator.Bezier_3D(flight.StrtPos, flight.IntermediatePos, hand ?? flight.TarPos, flight.fTime, 1);
             coin.LocalScale = QEL_PathInfo.ScaleDownObject(coin.LocalScale, small, ShrinksBy);
-            flight.fTime = Math.Min(1, flight.fTime + Clock.Frame * flightsASecond);
+            flight.fTime = Math.Min(1, flight.fTime + Clock.Delta * flightsASecond);
             if (flight.fTime < 1) continue;
             pCoinAnim.RemoveAt(i);
             pCoinObj.RemoveAt(i);
             coin.Destroy();
-            ringCoin();
+            playCoinSound();
         }
     }
 

@@ -46,9 +46,9 @@ public sealed partial class QEL_Hero
 
     private bool bringsBack()
     {
-        if (bHasPicked_BBitem && BB_CollectionItem is { Gone: false } item)
+        if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item)
             (item.Position, item.Rotation, item.LocalScale) = (Hero_HandWristPos!.Position, player.Rotation, new(SizeOfItemInHand));
-        bool back = Heroine is { Gone: false } heroine && SecondsRun > HeroineWaitsFrom && meets(heroine);
+        bool back = Heroine is { IsDestroyed: false } heroine && SecondsRun > HeroineWaitsFrom && meetsHeroine(heroine);
         if (back) QEL_GameView.show(BB_CollectionItem, false);
         display_BringBackHereMap();
         EnergyMeterCalcHero();
@@ -56,11 +56,11 @@ public sealed partial class QEL_Hero
     }
 
     // The woman who has lost the item appears when the hero comes back to her street with it. Returns whether he has reached her.
-    private bool meets(SceneObject heroine)
+    private bool meetsHeroine(SceneObject heroine)
     {
         int home = PlayerObj.nGameStrtPath;
-        heroine.Active = bHasPicked_BBitem && (PlayerObj.currentPathIndex == home || PlayerObj.nAdjPIDs.Contains(home));
-        if (!heroine.Active) return false;
+        heroine.IsActive = bHasPicked_BBitem && (PlayerObj.currentPathIndex == home || PlayerObj.nAdjPIDs.Contains(home));
+        if (!heroine.IsActive) return false;
         heroine.LookAt(player.Position with { Y = heroine.Position.Y });
         return Vector3.Distance(heroine.Position, player.Position) < HeroineIsNear;
     }
@@ -69,7 +69,7 @@ public sealed partial class QEL_Hero
 
     public void manualMissionEnding()
     {
-        if (CatchIsOn || HasHitEnough) return;
+        if (IsCatchInProgress || HasHitEnough) return;
 
         MissionProgress now = Progress;
         double allowed = Mission == MT_WordFinding ? dLiftTime_of_WordFindingMode : dLifeTime_of_BringBackMode;
@@ -83,10 +83,10 @@ public sealed partial class QEL_Hero
                 loseAtGate();
                 break;
             case MissionLoss.TimeUp:
-                loseFor(QEL_Constants.TimeUp);
+                loseWithMessage(QEL_Constants.TimeUp);
                 break;
             case MissionLoss.TooFar:
-                loseFor(QEL_Constants.DistanceExceed);
+                loseWithMessage(QEL_Constants.DistanceExceed);
                 break;
         }
     }
@@ -104,7 +104,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
-    private void loseFor(string reason)
+    private void loseWithMessage(string reason)
     {
         QEL_GameView.sAlertText = reason;
         setMissionFailedInCatchMode();
@@ -116,7 +116,7 @@ public sealed partial class QEL_Hero
         if (!bLevelUp) // a hero who has just caught a robber doesn't look sad
         {
             State = Human_Animation_Types.Human_Anim_Looser;
-            Figure.Play("looser", 0, 0.3f);
+            BodyAnimator.Play("looser", 0, 0.3f);
         }
         AdjustShadowPosition(); // the hero may have been sliding
         if (!Racing) QEL_GameView.bOutOfEnergyTextAlert = true;
@@ -148,7 +148,7 @@ public sealed partial class QEL_Hero
         QEL_PathInfo p = PlayerObj;
         int street = p.currentPathIndex;
         float length = p.pathLength[street], run = p.fDistFrmStrtPnt;
-        if (Chasing || Mission == MT_Catching || run < 0.5f || PartialObjPlacement_curStep != 0 || length <= ShortestStreetWithGate) return;
+        if (IsChase || Mission == MT_Catching || run < 0.5f || PartialObjPlacement_curStep != 0 || length <= ShortestStreetWithGate) return;
 
         float last = p.InAlley ? (int)(length - 2) : length - GateFromEnd;
         float gateDistance = p.InAlley || InLesson ? last : Math.Min(last, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, run + LeastWayToGate));
@@ -157,8 +157,8 @@ public sealed partial class QEL_Hero
         SceneObject gate = (p.InAlley ? QEL_ObjPlacing.SL_EndWall : QEL_ObjPlacing.EndWall).Copy();
         float aside = p.InAlley ? 0.35f : 0.4f;
         Vector3 place = On(gateDistance), before = On(gateDistance - 0.5f);
-        (gate.Position, gate.Rotation) = (place, Space.Turn(Space.Up, QEL_PathInfo.findRotation(place, before).Z));
-        (gate.Tag, gate.Name, gate.Active) = (QEL_Constants.Tag_MissionFailedGate, "EndGate", true);
+        (gate.Position, gate.Rotation) = (place, WorldSpace.Turn(WorldSpace.Up, QEL_PathInfo.findRotation(place, before).Z));
+        (gate.Tag, gate.Name, gate.IsActive) = (QEL_Constants.Tag_MissionFailedGate, "EndGate", true);
         if (p.InAlley) singleLane_missionEndWall = gate;
         else missionEndWall = gate;
 

@@ -20,9 +20,9 @@ public sealed partial class QEL_Hero
         if (QEL_GameView.bGameUpdateAlert) return;
         if (nTutorial == 0 && nMissionID + 1 == nTutorialLevelCount && !InDailyChallenge)
         {
-            keep(playerPref_Tutorial, nTutorial = 1);
-            keep(playerPref_ChaseUnlockAlert, nChaseUnlockAlert = 0);
-            keep(playerPref_chaseNewBadge, nChaseNewBadge = 0);
+            setPreference(playerPref_Tutorial, nTutorial = 1);
+            setPreference(playerPref_ChaseUnlockAlert, nChaseUnlockAlert = 0);
+            setPreference(playerPref_chaseNewBadge, nChaseNewBadge = 0);
             store._SaveAll();
             return;
         }
@@ -30,13 +30,13 @@ public sealed partial class QEL_Hero
         if (nChaseNewBadge != 1) return;
         if (nMpUnlockAlert == 1 && unlocked >= MapAPI.RacesOpenAt)
         {
-            keep(playerPref_MultiPlayerNewbadge, nMpNewBadge = 0);
+            setPreference(playerPref_MultiPlayerNewbadge, nMpNewBadge = 0);
             store._SaveAll();
             bCanShowMpUnlockAlert = true;
         }
         else if (nDcUnlockAlert == 1 && unlocked >= MapAPI.ChallengesOpenAt)
         {
-            keep(playerPref_DailyChallengeNewbadge, nDcNewBadge = 0);
+            setPreference(playerPref_DailyChallengeNewbadge, nDcNewBadge = 0);
             store._SaveAll();
             bCanShowDcUnlockAlert = true;
         }
@@ -51,7 +51,7 @@ public sealed partial class QEL_Hero
 
     public void display_BringBackHereMap()
     {
-        if ((bHasPicked_BBitem ? Heroine : BB_CollectionItem) is not { Gone: false } wanted) return;
+        if ((bHasPicked_BBitem ? Heroine : BB_CollectionItem) is not { IsDestroyed: false } wanted) return;
         QEL_GameView.BB_mapItem = BearingOf(wanted.Position);
         fBB_DirMapAngle = 180 - QEL_GameView.BB_mapItem;
         (float sin, float cos) = MathF.SinCos(fBB_DirMapAngle * RadiansOfMap);
@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
     }
 
     // Returns the direction of a place in degrees. 360 is straight ahead of the hero.
-    private float BearingOf(Vector3 place) => QEL_Math.AngleBtwPoints(Flat(player.Position), Flat(place), player.Ahead);
+    private float BearingOf(Vector3 place) => QEL_Math.AngleBtwPoints(Flat(player.Position), Flat(place), player.Forward);
 
     private float TenthsTo(Vector3 place) =>
         MathF.Round(Vector3.Distance(Flat(player.Position), Flat(place)) * 10, MidpointRounding.ToEven) / 10;

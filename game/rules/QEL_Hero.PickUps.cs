@@ -8,25 +8,25 @@ public sealed partial class QEL_Hero
 {
     private const int PointsOfACoin = 250;
 
-    private Puffs sparks = null!;
+    private EffectPool sparks = null!;
 
     public int nScore_Coin_Chase;
 
     private int CoinValue => bCoin_2x ? 2 : bCoin_3x ? 3 : 1;
 
     // The sparks move with most of the hero's speed, otherwise the player would not see them.
-    private void sparkle(SceneObject taken, float strength = 1) => flash(taken.Position, player.Ahead * (0.85f * PlayerObj.speed), strength);
+    private void showPickUpSparks(SceneObject taken, float strength = 1) => showSparks(taken.Position, player.Forward * (0.85f * PlayerObj.speed), strength);
 
     /// <summary>Shows sparks that move with a runner.</summary>
-    internal void flash(Vector3 at, Vector3 speed, float strength = 1) => sparks.Rise(at, speed, strength);
+    internal void showSparks(Vector3 at, Vector3 speed, float strength = 1) => sparks.Play(at, speed, strength);
 
     // ---- Coins
 
     private void takeCoin(SceneObject coin)
     {
         if (!isNew(coin)) return;
-        sparkle(coin);
-        coin.Active = false;
+        showPickUpSparks(coin);
+        coin.IsActive = false;
         if (CollectsCoins) takeMissionCoin(coin);
         else
         {
@@ -34,7 +34,7 @@ public sealed partial class QEL_Hero
             markTaken(PlayerObj.pObj.pCoinDatas, coin.Position);
             if (Racing) showRaceCoin(coin.Position);
         }
-        ringCoin();
+        playCoinSound();
     }
 
     private void countCoin()
@@ -53,13 +53,13 @@ public sealed partial class QEL_Hero
             nCollectedItemCount += CoinValue;
             fly(CanvasCollectionImg[pMissionData.nCollectionInnerItemType], OnDisplay(coin.Position),
                 new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), OnDisplay(QEL_GameView.Single_TargetImg), 0.5f);
-            if (Racing) scoreInRace(coin.Position);
+            if (Racing) addRacePoint(coin.Position);
         }
-        forget(PlayerObj.pObj.missionObj_PlacedDetails, coin.Position);
+        removeRecord(PlayerObj.pObj.missionObj_PlacedDetails, coin.Position);
     }
 
     // The sound of the coins becomes higher after each third coin. The last clip isn't used.
-    private void ringCoin()
+    private void playCoinSound()
     {
         playSound(nCoinSoundIdx, 1, true, false);
         if (QEL_Constants.nNoOfCollectedCoins % 3 == 0) nCoinSoundIdx = (nCoinSoundIdx + 1) % Math.Max(1, _AudioClips_Coin.Length - 1);
@@ -68,15 +68,15 @@ public sealed partial class QEL_Hero
     // Marks an object as taken, so that it isn't placed again when the street is filled again.
     private static void markTaken(List<QEL_ObjInfo> placed, Vector3 at)
     {
-        if (placed.Find(thing => thing.ObjPos.SameSpot(at)) is { } found) found.bplyrCrsd = true;
+        if (placed.Find(thing => thing.ObjPos.NearlyEqualsFromAbove(at)) is { } found) found.bplyrCrsd = true;
     }
 
-    private static void forget(List<QEL_ObjInfo> placed, Vector3 at) =>
-        forget(placed, placed.Find(thing => !thing.bplyrCrsd && thing.ObjPos.SameSpot(at)));
+    private static void removeRecord(List<QEL_ObjInfo> placed, Vector3 at) =>
+        removeRecord(placed, placed.Find(thing => !thing.bplyrCrsd && thing.ObjPos.NearlyEqualsFromAbove(at)));
 
     // Removes the record of an object that has been taken. In a race it is only marked,
     // because the objects that appear next must not depend on what a single racer has taken.
-    private static void forget(List<QEL_ObjInfo> placed, QEL_ObjInfo? taken)
+    private static void removeRecord(List<QEL_ObjInfo> placed, QEL_ObjInfo? taken)
     {
         if (taken is null) return;
         if (Racing) taken.bplyrCrsd = true;
@@ -98,17 +98,17 @@ public sealed partial class QEL_Hero
     private void takeItem(SceneObject item)
     {
         if (!isNew(item)) return;
-        sparkle(item);
-        if (Doing(MissionTypes.MT_Collection))
+        showPickUpSparks(item);
+        if (IsOnMission(MissionTypes.MT_Collection))
         {
             nCollectedItemCount++;
             Vector3 from = OnDisplay(item.Position), to = OnDisplay(QEL_GameView.Single_TargetImg);
             fly(CanvasCollectionImg[pMissionData.nCollectionInnerItemType], from,
                 Over(from, QEL_GameView.rect_MultipleCollectionItemImg[0].X), to, 0.75f);
-            if (Racing) scoreInRace(item.Position);
+            if (Racing) addRacePoint(item.Position);
         }
-        else if (Doing(MissionTypes.MT_MultipleCollection)) takeOneOfSeveral(item);
-        forget(PlayerObj.pObj.missionObj_PlacedDetails, item.Position);
+        else if (IsOnMission(MissionTypes.MT_MultipleCollection)) takeOneOfSeveral(item);
+        removeRecord(PlayerObj.pObj.missionObj_PlacedDetails, item.Position);
         item.Destroy();
         playSound(SoundIdx.Sound_PowerPick);
     }
@@ -122,7 +122,7 @@ public sealed partial class QEL_Hero
 
         nCollectedMultipleItemCount[row]++;
         Vector3 from = OnDisplay(item.Position), counter = counterOf(row, kinds);
-        fly(CanvasCollectionImg[kind], from, Over(from, counter.X), counter - QEL_UIcommonFunc.ScaleX(20) * Space.Right, 0.75f);
+        fly(CanvasCollectionImg[kind], from, Over(from, counter.X), counter - QEL_UIcommonFunc.ScaleX(20) * WorldSpace.Right, 0.75f);
     }
 
     private static Vector3 counterOf(int row, int kinds)
@@ -136,7 +136,7 @@ public sealed partial class QEL_Hero
             (2, 1) => (QEL_GameView.Double_TargetImg2, 18f),
             _ => (null, 0f),
         };
-        if (counter is not null) return OnDisplay(counter) + QEL_UIcommonFunc.ScaleX(aside) * Space.Right;
+        if (counter is not null) return OnDisplay(counter) + QEL_UIcommonFunc.ScaleX(aside) * WorldSpace.Right;
         Rect place = QEL_GameView.rect_MultipleCollectionItemImg[kinds == 3 ? 3 + row : 1 + row];
         return new(place.X, QEL_UIcommonFunc.ScaleY(480) - place.Y, 0);
     }
@@ -147,11 +147,11 @@ public sealed partial class QEL_Hero
     {
         if (!isNew(thing)) return;
         playSound(SoundIdx.Sound_PowerPick);
-        sparkle(thing);
-        if (Doing(MissionTypes.MT_WordFinding))
+        showPickUpSparks(thing);
+        if (IsOnMission(MissionTypes.MT_WordFinding))
         {
-            if (!(Racing ? findInRace(thing.Name[0], thing.Position) : findLetter(thing))) flyAway(thing);
-            forget(PlayerObj.pObj.missionObj_PlacedDetails, recordOf(thing));
+            if (!(Racing ? addRaceLetter(thing.Name[0], thing.Position) : findLetter(thing))) flyAway(thing);
+            removeRecord(PlayerObj.pObj.missionObj_PlacedDetails, recordOf(thing));
         }
         thing.Destroy();
     }

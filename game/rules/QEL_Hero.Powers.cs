@@ -15,22 +15,22 @@ public sealed partial class QEL_Hero
 
     public void splPowers_Instantiation()
     {
-        _Go_Magnet = QEL_ObjPlacing.Parked("Objects/spl_MagnetYellow");
-        (_Go_Magnet.Name, _Go_Magnet.LocalScale, _Go_Magnet.Active) = ("MagnetPower", new(50), false);
+        _Go_Magnet = QEL_ObjPlacing.CreateParked("Objects/spl_MagnetYellow");
+        (_Go_Magnet.Name, _Go_Magnet.LocalScale, _Go_Magnet.IsActive) = ("MagnetPower", new(50), false);
         _Go_Magnet.Get<BoxCollider>()?.Remove(); // otherwise the hero would take it out of his own hand
-        _Go_Magnet.Add<Glint>();
-        _Go_Smoke = QEL_ObjPlacing.Parked("Objects/WhiteSmoke");
-        (_Go_Smoke.Name, _Go_Smoke.Rotation, _Go_Smoke.Active) = ("Smoke", Space.Turn(Space.Right, -90), false);
+        _Go_Magnet.Add<PickupGlow>();
+        _Go_Smoke = QEL_ObjPlacing.CreateParked("Objects/WhiteSmoke");
+        (_Go_Smoke.Name, _Go_Smoke.Rotation, _Go_Smoke.IsActive) = ("Smoke", WorldSpace.Turn(WorldSpace.Right, -90), false);
     }
 
     private void clearPowers()
     {
-        letGoPowers();
+        clearTimedPowers();
         clearSpeedPowers();
         QEL_GameView.show(_Go_Smoke, false);
     }
 
-    private void letGoPowers()
+    private void clearTimedPowers()
     {
         bSplPowersActivated = bMagnet = bCoin_2x = bCoin_3x = bInvisibleMode = false;
         QEL_GameView.show(_Go_Magnet, false);
@@ -45,7 +45,7 @@ public sealed partial class QEL_Hero
         switch (id)
         {
             case SplPowerId.Magnet:
-                begin(id, ref bMagnet, ref QEL_Constants.fMagnetPowerStartTime, ref QEL_GameView.fUpdateMagnetPowerOnHitonly,
+                beginPower(id, ref bMagnet, ref QEL_Constants.fMagnetPowerStartTime, ref QEL_GameView.fUpdateMagnetPowerOnHitonly,
                     QEL_Constants.fMagnetPowerTotTime, Magnet_Img);
                 QEL_GameView.show(_Go_Magnet, true);
                 break;
@@ -55,13 +55,13 @@ public sealed partial class QEL_Hero
             case SplPowerId.DoubleCoins:
                 end(ref bCoin_3x, SplPowerId.TripleCoins);
                 QEL_ObjPlacing.Change_CoinTexture(2);
-                begin(id, ref bCoin_2x, ref QEL_Constants.fCoin_2x_StartTime, ref QEL_GameView.fUpdateCoinTwo_XOnHitonly,
+                beginPower(id, ref bCoin_2x, ref QEL_Constants.fCoin_2x_StartTime, ref QEL_GameView.fUpdateCoinTwo_XOnHitonly,
                     QEL_Constants.fCoin_2x_TotTime, Coin_2X_Img);
                 break;
             case SplPowerId.TripleCoins:
                 end(ref bCoin_2x, SplPowerId.DoubleCoins);
                 QEL_ObjPlacing.Change_CoinTexture(3);
-                begin(id, ref bCoin_3x, ref QEL_Constants.fCoin_3x_StartTime, ref QEL_GameView.fUpdateCoinThree_XOnHitonly,
+                beginPower(id, ref bCoin_3x, ref QEL_Constants.fCoin_3x_StartTime, ref QEL_GameView.fUpdateCoinThree_XOnHitonly,
                     QEL_Constants.fCoin_3x_TotTime, Coin_3X_Img);
                 break;
             case SplPowerId.Bomb when CanBeHurt:
@@ -72,37 +72,37 @@ public sealed partial class QEL_Hero
                 playSound(SoundIdx.Sound_HumanRoll);
                 GameOver_AnimationSelection((int)HeroFalls.Down);
                 break;
-            case SplPowerId.Shield when !Spared:
-                begin(id, ref bInvisibleMode, ref QEL_Constants.fInvisbleMode_StartTime, ref QEL_GameView.fUpdateInvisiblePowerValueOnHitonly,
+            case SplPowerId.Shield when !IsProtectedByTools:
+                beginPower(id, ref bInvisibleMode, ref QEL_Constants.fInvisbleMode_StartTime, ref QEL_GameView.fUpdateInvisiblePowerValueOnHitonly,
                     QEL_Constants.fInvisbleMode_TotTime, Shield_Img);
                 bReduceAlpha = true;
                 flyToSlot(Shield_Img, thing);
                 break;
-            case SplPowerId.SpeedUp when !(Protected || Spared):
+            case SplPowerId.SpeedUp when !(IsInvulnerable || IsProtectedByTools):
                 speedUp();
                 flyToSlot(SpeedInc_Img, thing);
                 break;
-            case SplPowerId.SpeedDown when !(Protected || Spared):
+            case SplPowerId.SpeedDown when !(IsInvulnerable || IsProtectedByTools):
                 slowDown();
                 flyToSlot(SpeedDec_Img, thing);
                 if (isAIplayerAvailable) QEL_AIPlayer.setDissconnectSpdCalc();
                 break;
         }
-        if (id != SplPowerId.Trap) takeAway(thing);
+        if (id != SplPowerId.Trap) removePower(thing);
     }
 
-    private void takeAway(SceneObject power)
+    private void removePower(SceneObject power)
     {
-        sparkle(power, strength: 1.7f);
+        showPickUpSparks(power, strength: 1.7f);
         List<QEL_ObjInfo> placed = PlayerObj.pObj.splPowersObj_PlacedDetails;
-        int found = placed.FindLastIndex(thing => thing.ObjPos.SameSpot(power.Position));
+        int found = placed.FindLastIndex(thing => thing.ObjPos.NearlyEqualsFromAbove(power.Position));
         if (found >= 0) placed.RemoveAt(found);
-        power.Active = false;
+        power.IsActive = false;
         QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(power.Position);
     }
 
     // The duration is stored now. An upgrade that is bought in the meantime doesn't change it.
-    private void begin(SplPowerId id, ref bool runs, ref float since, ref float lasts, float seconds, Picture? picture)
+    private void beginPower(SplPowerId id, ref bool runs, ref float since, ref float lasts, float seconds, Picture? picture)
     {
         playSound(SoundIdx.Sound_PowerPick, 0.8f);
         runs = bSplPowersActivated = true;
@@ -122,7 +122,7 @@ public sealed partial class QEL_Hero
         playSound(SoundIdx.Sound_PowerPick, 0.8f);
         flyToTop(small ? MedkitPlus_Img : MedBox_Img, thing, QEL_GameView.rect_HeroHealthBar);
         changeEnergy(small ? QEL_Constants.Multiplier_MedPlus : QEL_Constants.Multiplier_MedKit);
-        takeAway(thing);
+        removePower(thing);
     }
 
     private void explode(SceneObject bomb)
@@ -132,8 +132,8 @@ public sealed partial class QEL_Hero
         GameOver_AnimationSelection((int)HeroFalls.OnHisBack);
         if (_Go_Smoke is { } smoke)
         {
-            (smoke.Active, smoke.Position) = (true, player.Position);
-            smoke.GetBelow<Particles>()?.Play();
+            (smoke.IsActive, smoke.Position) = (true, player.Position);
+            smoke.FindInChildren<Particles>()?.Play();
         }
     }
 
@@ -149,7 +149,7 @@ public sealed partial class QEL_Hero
                 end(ref bMagnet, SplPowerId.Magnet);
                 QEL_GameView.show(_Go_Magnet, false);
             }
-            if (_Go_Magnet is { Visible: true } magnet)
+            if (_Go_Magnet is { IsVisible: true } magnet)
                 (magnet.Position, magnet.Rotation) = (Hero_HandWristPos_Left!.Position, Hero_HandWristPos_Left.Rotation);
         }
         if (bCoin_2x && !Lasts(QEL_Constants.fCoin_2x_StartTime, QEL_GameView.fUpdateCoinTwo_XOnHitonly))
@@ -164,7 +164,7 @@ public sealed partial class QEL_Hero
         }
         if (bInvisibleMode && !Lasts(QEL_Constants.fInvisbleMode_StartTime, QEL_GameView.fUpdateInvisiblePowerValueOnHitonly))
             end(ref bInvisibleMode, SplPowerId.Shield);
-        watchSpeedPowers();
+        updateSpeedPowers();
         bSplPowersActivated = bMagnet || bCoin_2x || bCoin_3x || bInvisibleMode || SpeedPowerRuns;
     }
 
@@ -180,7 +180,7 @@ public sealed partial class QEL_Hero
     public void splPower_Hide()
     {
         endSpeedPowers();
-        letGoPowers();
+        clearTimedPowers();
         QEL_ObjPlacing.Change_CoinTexture(1);
         QEL_GameView.pQelDispProp.Clear();
         if (bHasPicked_BBitem) QEL_GameView.show(BB_CollectionItem, false);
@@ -221,10 +221,10 @@ public sealed partial class QEL_Hero
         float size = QEL_UIcommonFunc.ScaleY(40);
         for (int i = 0; i < slots.Count; i++)
             slots[i].drawPos = new(i < places.Length ? QEL_UIcommonFunc.ScaleX(places[i]) : slots[i].drawPos.X, header.Y + header.Height, size, size);
-        if (icons.Length > 0) layIcons(slots, icons);
+        if (icons.Length > 0) placeIcons(slots, icons);
     }
 
-    private static void layIcons(List<QEL_DisplayProperties> slots, float[] places)
+    private static void placeIcons(List<QEL_DisplayProperties> slots, float[] places)
     {
         (Image? Icon, Widget? Rect, Text? Seconds)[] shown =
         [
@@ -235,7 +235,7 @@ public sealed partial class QEL_Hero
         for (int i = 0; i < shown.Length; i++)
         {
             if (shown[i] is not ({ } icon, { } rect, { } seconds)) continue;
-            icon.On = seconds.On = i < slots.Count;
+            icon.IsEnabled = seconds.IsEnabled = i < slots.Count;
             if (i >= slots.Count) continue;
             icon.Picture = slots[i].pSprite;
             rect.Place = rect.Place with { X = places[i] };

@@ -10,20 +10,20 @@ public sealed partial class QEL_Hero
     /// <summary>Updates the hero's pale look for one frame. True restores his normal look at once.</summary>
     public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal)
     {
-        if (RunsThrough && !bShowOriginal)
+        if (RunsThroughObstacles && !bShowOriginal)
         {
             float end = bInvisibleMode
                 ? QEL_Constants.fInvisbleMode_StartTime + QEL_GameView.fUpdateInvisiblePowerValueOnHitonly
                 : QEL_Constants.useKeyLifeStartTime + QEL_Constants.useKeyTotLifeTime;
-            wear(ProtectedLook.Pale(end - Now, bInvisibleMode) ? pHeroTransperent_Material : pHeroMaterials[nHeroIndex]);
+            setMaterial(InvulnerableLook.IsPale(end - Now, bInvisibleMode) ? pHeroTransperent_Material : pHeroMaterials[nHeroIndex]);
             return;
         }
-        wear(pHeroMaterials.ElementAtOrDefault(nHeroIndex));
+        setMaterial(pHeroMaterials.ElementAtOrDefault(nHeroIndex));
         if (!bShowOriginal) playSound(SoundIdx.Sound_Invinsible, 0.8f);
         bReduceAlpha = false;
     }
 
-    private void wear(Material? look)
+    private void setMaterial(Material? look)
     {
         if (look is null || pHero_MeshRenderer is not { } skin) return;
         if (look == pHeroTransperent_Material) (look.Color, look.Picture) = (look.Color with { A = PaleAlpha }, pHeroMaterials[nHeroIndex]?.Picture);

@@ -32,9 +32,9 @@ public sealed partial class QEL_Hero
     /// <summary>Adds points for the distance that the hero runs while the robber is in sight. Later robbers are worth far more.</summary>
     public void ScoreCalculation()
     {
-        if (QEL_AIPlayer.AI_Player is { Gone: false } && WayToRobber < InSight)
+        if (QEL_AIPlayer.AI_Player is { IsDestroyed: false } && DistanceToRobber < InSight)
         {
-            int points = (int)(PlayerObj.speed * Clock.Frame * 100 * (RobberRank * RobberRank));
+            int points = (int)(PlayerObj.speed * Clock.Delta * 100 * (RobberRank * RobberRank));
             nScore_Current = Sum(nScore_Current, points * (Racing ? 1 : Multiplier_Score));
             nScore_Current = Sum(nScore_Current, nScore_Coin_Chase);
             nScore_Coin_Chase = 0;
@@ -46,9 +46,9 @@ public sealed partial class QEL_Hero
         }
         nScore_Current = Math.Max(0, nScore_Current);
         if (!Racing) return;
-        test_fTime += Clock.Frame;
+        test_fTime += Clock.Delta;
         if (test_fTime <= TellsRoomEvery) return;
-        tellRoom(nScore_Current);
+        sendRaceScore(nScore_Current);
         test_fTime = 0;
     }
 
@@ -57,37 +57,37 @@ public sealed partial class QEL_Hero
     // ---- Saving the result of a run
 
     /// <summary>Called when a chase is over or a mission is lost. Saves score and coins.</summary>
-    public void HighScore_calc() => keepRun(CoinsOfRun(wins: false));
+    public void HighScore_calc() => saveRunResult(CoinsOfRun(wins: false));
 
-    private void keepRun(int coins)
+    private void saveRunResult(int coins)
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        if (!InDailyChallenge && Chasing)
+        if (!InDailyChallenge && IsChase)
         {
-            if (store._Get(playerPref_HighScore_Chase, 0) < nScore_Current) keep(playerPref_HighScore_Chase, nHigh_Score_Chase = nScore_Current);
-            keep(playerPref_TotScore_Chase, nTotScore_Chase = Sum(nTotScore_Chase, nScore_Current));
+            if (store._Get(playerPref_HighScore_Chase, 0) < nScore_Current) setPreference(playerPref_HighScore_Chase, nHigh_Score_Chase = nScore_Current);
+            setPreference(playerPref_TotScore_Chase, nTotScore_Chase = Sum(nTotScore_Chase, nScore_Current));
             if (nHigh_Score_Chase > 99999) QEL_Achivements.completeAchivements(ScoreBadge, nHigh_Score_Chase, -1);
         }
         else if (!InDailyChallenge && store._Get(playerPref_HighScore_Mission, 0) < nScore_Current)
-            keep(playerPref_HighScore_Mission, nScore_Current);
+            setPreference(playerPref_HighScore_Mission, nScore_Current);
 
         payCoins(coins);
         nNoOfCollectedCoins = coins; // the result shows this number
     }
 
     internal int CoinsOfRun(bool wins) =>
-        RunPay.Coins(Kind, wonBefore: pMissionData.nLevelStarCount != -1, wins, nNoOfCollectedCoins, nCollectedItemCount);
+        RunReward.Coins(Kind, wonBefore: pMissionData.nLevelStarCount != -1, wins, nNoOfCollectedCoins, nCollectedItemCount);
 
     /// <summary>
     /// Adds the coins of a run to those of the player. Only called at the end of the run, and again if the player watches a video for them.
     /// </summary>
     internal static void payCoins(int coins)
     {
-        Purse.Give(Currency.Coin, coins);
+        Wallet.Add(Currency.Coin, coins);
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    private static void keep(string key, int value) => QEL_Preference.getInstance()._Set(key, value);
+    private static void setPreference(string key, int value) => QEL_Preference.getInstance()._Set(key, value);
 
     // ---- Mission
 
@@ -99,17 +99,17 @@ public sealed partial class QEL_Hero
             return;
         }
         (int starsBefore, int coins) = (pMissionData.nLevelStarCount, CoinsOfRun(wins: true));
-        if (Kind.Teaches) giveBestScore();
+        if (Kind.IsTutorial) giveBestScore();
         else scoreRun();
 
         QEL_Preference.getInstance().SaveTogether(() =>
         {
-            keep(playerPref_TotScore_Mission, nTotScore_Mission);
+            setPreference(playerPref_TotScore_Mission, nTotScore_Mission);
             if (nTotScore_Mission >= 1000000) QEL_Achivements.completeAchivements(MissionScoreBadge, nTotScore_Mission, -1);
-            keepRun(coins);
-            noteWin();
+            saveRunResult(coins);
+            saveWinWithCoins();
         });
-        storeNotedWins();
+        storeWins();
         int level = nMissionID + 1;
         if (isConnectedInternet()) QEL_GameView.pRateit.canShowRateItAlert(level);
         QEL_GameView.showNickNameAlert(level);
@@ -122,7 +122,7 @@ public sealed partial class QEL_Hero
     {
         if (pQEL_DailyChallenge.ElementAtOrDefault(QEL_GameView.nDailyChallengeCurIndex) is { } today) today.bFinished = true;
         writeDailyChallenges();
-        keepRun(CoinsOfRun(wins: true)); // saves the finished challenge too
+        saveRunResult(CoinsOfRun(wins: true)); // saves the finished challenge too
         setBest();
         Save_DailyChallenge_LevelData(nMissionID, 1, pMissionData);
     }
@@ -147,7 +147,7 @@ public sealed partial class QEL_Hero
         DisplayVar = pMissionData.nLevelScore;
         recallScoreFromElsewhere();
         var run = new MissionRun(nNoOfCollectionObjHeroCrossed, nNoOf_WF_CharCrossed, nNoOfMultiColObjCrossedUntillTargetAcheived,
-            SecondsRun, WayRun, PlayerObj.nEnergyMeter, BB_TarAbsDistfrmStrt);
+            SecondsRun, DistanceRun, PlayerObj.nEnergyMeter, BB_TarAbsDistfrmStrt);
         float performance = MissionScore.Performance(pMissionData, run, fMissionItemMissingProb, fChallengeItemCrossedProb);
         nScore_Current = MissionScore.Total(performance, run.Seconds);
         nStar_Current = MissionScore.Stars(performance);
@@ -160,16 +160,16 @@ public sealed partial class QEL_Hero
     public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal)
     {
         const int FirstLevels = 10, AllTheirStars = FirstLevels * MissionScore.BestStars;
-        if (!QEL_Achivements.Has(StarsBadge, AllTheirStars)
+        if (!QEL_Achivements.IsUnlocked(StarsBadge, AllTheirStars)
             && Enumerable.Range(0, FirstLevels).Sum(level => Math.Max(0, retrive_Saved_LevelData(level, 1)?.nLevelStarCount ?? 0)) == AllTheirStars)
             QEL_Achivements.completeAchivements(StarsBadge, AllTheirStars, -1);
 
         int whole = QEL_Preference.getInstance()._Get(playerPref_Tot3StarCount, 0);
         if (prevStarVal < MissionScore.BestStars && CurStarVal == MissionScore.BestStars)
         {
-            keep(playerPref_Tot3StarCount, ++whole);
+            setPreference(playerPref_Tot3StarCount, ++whole);
             QEL_Preference.getInstance()._SaveAll();
         }
-        if (whole is 25 or 100 or 200 && !QEL_Achivements.Has(StarsBadge, whole)) QEL_Achivements.completeAchivements(StarsBadge, whole, -1);
+        if (whole is 25 or 100 or 200 && !QEL_Achivements.IsUnlocked(StarsBadge, whole)) QEL_Achivements.completeAchivements(StarsBadge, whole, -1);
     }
 }

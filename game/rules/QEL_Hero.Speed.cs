@@ -5,7 +5,7 @@ namespace Game;
 // The hero's speed. All code may read PlayerObj.speed, but it is written only by the methods in this file.
 public sealed partial class QEL_Hero
 {
-    private const float FasterBy = 1.25f, SlowerBy = 0.6f, SlowestRollOut = 0.005f;
+    private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, MinSpeedAfterRun = 0.005f;
 
     // ---- The start of a run
 
@@ -14,10 +14,10 @@ public sealed partial class QEL_Hero
     {
         QEL_HeroData hero = pHeroData[nHeroIndex];
         QEL_PathInfo p = PlayerObj;
-        if (Chasing && bStrtButton && nAIPlayerIndex >= 0 && nAIPlayerIndex < pAIPlayerData.Count)
+        if (IsChase && bStrtButton && nAIPlayerIndex >= 0 && nAIPlayerIndex < pAIPlayerData.Count)
         {
             QEL_AIPlayerData robber = pAIPlayerData[nAIPlayerIndex];
-            p.BaseSpeed = Math.Clamp(robber.BaseSpeed * alike(QEL_GameView.chaseSpeedFactor), robber.MinSpeed, robber.MaxSpeed);
+            p.BaseSpeed = Math.Clamp(robber.BaseSpeed * FactorOutsideRaces(QEL_GameView.chaseSpeedFactor), robber.MinSpeed, robber.MaxSpeed);
             p.Ref_BaseSpeed = robber.BaseSpeed;
             p.MaxSpeed = robber.MaxSpeed;
         }
@@ -42,10 +42,10 @@ public sealed partial class QEL_Hero
     /// <summary>The speed that the hero reaches after the start, in a chase and in a mission.</summary>
     public float fTempChaseSpdStrtUpAdj, fTempMissionSpdStrtUpAdj;
 
-    private void keepPace()
+    private void updateSpeed()
     {
-        bool challenge = Doing(MissionTypes.MT_Challenges);
-        if (isAIplayerAvailable && (Chasing ? !SpeedPowerRuns : challenge || Doing(MissionTypes.MT_Catching))) SpeedCalc();
+        bool challenge = IsOnMission(MissionTypes.MT_Challenges);
+        if (isAIplayerAvailable && (IsChase ? !SpeedPowerRuns : challenge || IsOnMission(MissionTypes.MT_Catching))) SpeedCalc();
         if (challenge && !SpeedPowerRuns && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
     }
 
@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
     {
         QEL_PathInfo p = PlayerObj;
         p.speed = p.BaseSpeed;
-        if (Chasing) fTempChaseSpdStrtUpAdj = p.speed *= QEL_Constants.fGlobal_Spd_Multiplier;
+        if (IsChase) fTempChaseSpdStrtUpAdj = p.speed *= QEL_Constants.fGlobal_Spd_Multiplier;
         if (OnMission)
         {
             fTempMissionSpdStrtUpAdj = p.speed *= QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier;
@@ -66,7 +66,7 @@ public sealed partial class QEL_Hero
     }
 
     public void GlobalSpdMultiplierCalc() =>
-        QEL_Constants.fGlobal_Spd_Multiplier = RunSpeed.Ramp(QEL_Constants.fGlobal_Spd_Multiplier, Clock.Frame);
+        QEL_Constants.fGlobal_Spd_Multiplier = RunSpeed.Ramp(QEL_Constants.fGlobal_Spd_Multiplier, Clock.Delta);
 
     /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation to the speed.</summary>
     public void AnimationSpeedCalc()
@@ -74,7 +74,7 @@ public sealed partial class QEL_Hero
         QEL_Animator ramp = QEL_GameView.pAnim_MissionCompleted_star1;
         if (OnMission && nMissionID > Lesson.Kick && !ramp.bAnimFinished)
             PlayerObj.speed = ramp.easeFunctions(0.1f, 1, 1.5f, 0) * fTempMissionSpdStrtUpAdj;
-        if (Chasing && !ramp.bAnimFinished)
+        if (IsChase && !ramp.bAnimFinished)
             PlayerObj.speed = ramp.easeFunctions(0.1f, 1, 1, 0) * fTempChaseSpdStrtUpAdj;
 
         if (PlayerObj.nEnergyMeter >= 0.05f)
@@ -94,13 +94,13 @@ public sealed partial class QEL_Hero
 
     private bool SpeedPowerRuns => bSpdInc || bSpdDec;
 
-    private void speedUp() => changePace(SplPowerId.SpeedUp, FasterBy, ref bSpdInc, ref bSpeedIncCnt,
+    private void speedUp() => beginSpeedPower(SplPowerId.SpeedUp, SpeedUpFactor, ref bSpdInc, ref bSpeedIncCnt,
         ref QEL_Constants.fSpdInc_StartTime, ref fSpd_Inc_PrevSpd, QEL_Constants.fSpdInc_TotTime, SpeedInc_Img);
 
-    private void slowDown() => changePace(SplPowerId.SpeedDown, SlowerBy, ref bSpdDec, ref bSpeedDecCnt,
+    private void slowDown() => beginSpeedPower(SplPowerId.SpeedDown, SlowDownFactor, ref bSpdDec, ref bSpeedDecCnt,
         ref QEL_Constants.fSpdDec_StartTime, ref fSpd_Dec_PrevSpd, QEL_Constants.fSpdDec_TotTime, SpeedDec_Img);
 
-    private void changePace(
+    private void beginSpeedPower(
         SplPowerId id, float factor, ref bool runs, ref int taken, ref float since, ref float before, float seconds, Picture? picture)
     {
         playSound(SoundIdx.Sound_PowerPick, 0.8f);
@@ -115,13 +115,13 @@ public sealed partial class QEL_Hero
         addSlot(id, picture, since, seconds * taken);
     }
 
-    private void watchSpeedPowers()
+    private void updateSpeedPowers()
     {
-        endPace(SplPowerId.SpeedUp, ref bSpdInc, ref bSpeedIncCnt, QEL_Constants.fSpdInc_StartTime, QEL_Constants.fSpdInc_TotTime, fSpd_Inc_PrevSpd);
-        endPace(SplPowerId.SpeedDown, ref bSpdDec, ref bSpeedDecCnt, QEL_Constants.fSpdDec_StartTime, QEL_Constants.fSpdDec_TotTime, fSpd_Dec_PrevSpd);
+        endSpeedPowerWhenDue(SplPowerId.SpeedUp, ref bSpdInc, ref bSpeedIncCnt, QEL_Constants.fSpdInc_StartTime, QEL_Constants.fSpdInc_TotTime, fSpd_Inc_PrevSpd);
+        endSpeedPowerWhenDue(SplPowerId.SpeedDown, ref bSpdDec, ref bSpeedDecCnt, QEL_Constants.fSpdDec_StartTime, QEL_Constants.fSpdDec_TotTime, fSpd_Dec_PrevSpd);
     }
 
-    private void endPace(SplPowerId id, ref bool runs, ref int taken, float since, float seconds, float before)
+    private void endSpeedPowerWhenDue(SplPowerId id, ref bool runs, ref int taken, float since, float seconds, float before)
     {
         if (!runs || Now - since <= seconds * taken) return;
         remove_SplPowerDisplayPos((int)id);
@@ -154,5 +154,5 @@ public sealed partial class QEL_Hero
 
     // ---- The hero slows down after the run
 
-    private void brake(float by) => PlayerObj.speed = Math.Max(PlayerObj.speed - by, SlowestRollOut);
+    private void brake(float by) => PlayerObj.speed = Math.Max(PlayerObj.speed - by, MinSpeedAfterRun);
 }

@@ -6,43 +6,43 @@ namespace Game;
 // Balls that the hero kicks, bottles that he picks up and throws, and both if he runs into them.
 public sealed partial class QEL_Hero
 {
-    private const float FootsReach = 0.13f, Touch = 0.05f, LastSeen = 0.15f, LastInReach = 0.1f;
+    private const float FootReach = 0.13f, HandReach = 0.05f, LastSeen = 0.15f, LastInReach = 0.1f;
     private const float KickAngle = 15, ThrowAngle = 10, RangeWithoutRobber = 8;
 
     /// <summary>The object that the hero has thrown.</summary>
     public QEL_ThrowObjects? pThrow;
 
     /// <summary>The object in the hero's hand.</summary>
-    internal static SceneObject? Held => bThrwObjPicked ? QEL_ObjPlacing.dynObjList.ElementAtOrDefault(QEL_Objects.PickedObj_InstanceID) : null;
+    internal static SceneObject? HeldObject => bThrwObjPicked ? QEL_ObjPlacing.dynObjList.ElementAtOrDefault(QEL_Objects.PickedObj_InstanceID) : null;
 
     /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>
     private static void dropHeld()
     {
-        if (bPickdObjCanThrow || Held is not { } thing) return;
+        if (bPickdObjCanThrow || HeldObject is not { } thing) return;
         thing.LocalScale = new(0.01f);
         bThrwObjPicked = false;
         QEL_Objects.PickedObj_InstanceID = -1;
     }
 
-    private static Animator Figure => QEL_AnimStatesCntrler.HeroAnimator!;
+    private static Animator BodyAnimator => QEL_AnimStatesCntrler.HeroAnimator!;
 
     /// <summary>How far the hero runs in this frame. At full speed this is further than his hands and feet reach.</summary>
-    private float WayOfFrame => PlayerObj.speed * Clock.Frame;
+    private float DistancePerFrame => PlayerObj.speed * Clock.Delta;
 
     private void clearActions()
     {
         PlayerObj.pObj.kickObjId = PlayerObj.pObj.PickObjId = -1;
-        QEL_Objects.Fresh();
+        QEL_Objects.Reset();
         bkickObjFly = bKickObjMoving = bKickWithinAnimRange = bKickAnimCanEnable = false;
         bThrwObjPicked = bPickdObjCanThrow = bThrowObjMoving = bPickObjSelected = false;
         bKickobjCanMove = true;
-        throws = false;
+        isThrowing = false;
     }
 
-    private void delayActions(float pauseLength)
+    private void shiftActionTimers(float pauseLength)
     {
         dPickobjSelectdTime += pauseLength;
-        QEL_AnimStatesCntrler.delayFlights(pauseLength);
+        QEL_AnimStatesCntrler.shiftFlightTimers(pauseLength);
     }
 
     // ---- Balls
@@ -53,11 +53,11 @@ public sealed partial class QEL_Hero
         QEL_ObjInfo ball = near.ObjListInCurPathOfHero[near.kickObjId];
         float ahead = near.fDistfrmPlyrTo_KickObj;
         // In a bend, the distance along the street is wrong by the length of a foot.
-        float seen = lying(ball) is { } there ? Vector3.Dot(there.Position - player.Position, player.Ahead) : ahead;
-        if (bKickAnimCanEnable) beginKick(ahead, seen, LaneOf(ball) < 0);
+        float seen = FindVisibleObject(ball) is { } there ? Vector3.Dot(there.Position - player.Position, player.Forward) : ahead;
+        if (bKickAnimCanEnable) beginKick(ahead, seen, LaneOffsetOf(ball) < 0);
 
-        bool kicking = Figure.Is("Kick") || Figure.Is("Leftkick"), last = ahead - WayOfFrame < -LastSeen;
-        if (!bkickObjFly && (seen < Math.Max(FootsReach, WayOfFrame) || last) && kicking) kick(ball);
+        bool kicking = BodyAnimator.IsInState("Kick") || BodyAnimator.IsInState("Leftkick"), last = ahead - DistancePerFrame < -LastSeen;
+        if (!bkickObjFly && (seen < Math.Max(FootReach, DistancePerFrame) || last) && kicking) kick(ball);
         else if ((ahead < 0 || last) && bKickobjCanMove && !bKickAnimCanEnable && !bkickObjFly) knockBall(ball);
     }
 
@@ -65,7 +65,7 @@ public sealed partial class QEL_Hero
     {
         if (ahead is not (>= 1.85f and < 2.5f or > 1.04f and < 1.85f or > 0.2f and < 1)) return;
         State = left ? Human_Animation_Types.Human_Anim_Lkick : Human_Animation_Types.Human_Anim_Rkick;
-        Figure.Play(left ? "Leftkick" : "Kick", 0, kickFrom(seen / PlayerObj.speed * Figure.Speed));
+        BodyAnimator.Play(left ? "Leftkick" : "Kick", 0, kickFrom(seen / PlayerObj.speed * BodyAnimator.Speed));
         bKickAnimCanEnable = bKickobjCanMove = false;
     }
 
@@ -81,31 +81,31 @@ public sealed partial class QEL_Hero
         playSound(SoundIdx.Sound_Kick);
         bkickObjFly = true;
         bKickWithinAnimRange = false;
-        QEL_AnimStatesCntrler.objFlyTrueTime = Clock.Now;
-        if (record.Kind != Collision_Based_Anim_Type.Collision_Type_Kick || lying(record) is not { } ball) return;
+        QEL_AnimStatesCntrler.objFlyTrueTime = Clock.SceneTime;
+        if (record.Kind != Collision_Based_Anim_Type.Collision_Type_Kick || FindVisibleObject(record) is not { } ball) return;
 
         ball.Tag = QEL_Constants.Tag_KickObj;
         QEL_KickObjects flight = makeBall(ball);
         Vector3 aim = FindTarPosForKick_ThrowObjects(FlightTime(record.ObjPos with { Y = 0.1f }, 0.425f, 0.55f, 0.65f), out float range);
         float height = QEL_Constants.HeroHeight * 0.5f;
-        flight.vel = Launch.Velocity(ball.Position with { Y = height }, aim with { Y = height }, range, KickAngle);
+        flight.vel = Ballistics.Velocity(ball.Position with { Y = height }, aim with { Y = height }, range, KickAngle);
         flight.dir = flight.vel.Normalized();
-        forget(PlayerObj.pObj.objFrDraw, record.ObjPos);
-        if (Doing(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Kick) nNoOfChallengeObjHeroMissed++;
+        removeRecord(PlayerObj.pObj.objFrDraw, record.ObjPos);
+        if (IsOnMission(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Kick) nNoOfChallengeObjHeroMissed++;
     }
 
     private void knockBall(QEL_ObjInfo record)
     {
-        if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && lying(record) is { } ball)
+        if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && FindVisibleObject(record) is { } ball)
         {
             QEL_KickObjects push = makeBall(ball);
-            (push.fMovForce, push.dir) = (3, Space.Right);
-            forget(PlayerObj.pObj.objFrDraw, record.ObjPos);
+            (push.fMovForce, push.dir) = (3, WorldSpace.Right);
+            removeRecord(PlayerObj.pObj.objFrDraw, record.ObjPos);
             playSound(SoundIdx.Sound_Kick, 0.5f);
         }
         bKickObjMoving = true;
         bKickWithinAnimRange = false;
-        QEL_AnimStatesCntrler.objMovTrueTime = Clock.Now;
+        QEL_AnimStatesCntrler.objMovTrueTime = Clock.SceneTime;
     }
 
     private static QEL_KickObjects makeBall(SceneObject ball)
@@ -116,8 +116,8 @@ public sealed partial class QEL_Hero
     }
 
     // Returns the visible object of a record. An object with a physics body has been used already.
-    private static SceneObject? lying(QEL_ObjInfo record) =>
-        QEL_ObjPlacing.dynObjList.Find(thing => !thing.Gone && thing.Position.SameSpot(record.ObjPos) && thing.Get<Body>() is null);
+    private static SceneObject? FindVisibleObject(QEL_ObjInfo record) =>
+        QEL_ObjPlacing.dynObjList.Find(thing => !thing.IsDestroyed && thing.Position.NearlyEqualsFromAbove(record.ObjPos) && thing.Get<Body>() is null);
 
     // ---- Bottles and other objects that can be thrown
 
@@ -125,12 +125,12 @@ public sealed partial class QEL_Hero
     {
         QEL_Objects near = PlayerObj.pObj;
         QEL_ObjInfo record = near.ObjListInCurPathOfHero[near.PickObjId];
-        if (bThrwObjPicked && record.ObjPos.Same(QEL_Objects.ThrowObj_Placed_Pos)) return; // the hero already has it
+        if (bThrwObjPicked && record.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos)) return; // the hero already has it
         float ahead = near.fDistfrmPlyrTo_pickObj;
         if (!bThrwObjPicked && !bPickObjSelected) beginPick(ahead);
 
-        if (Figure.Is("Pick") && ahead < Math.Max(Touch, WayOfFrame) && !bThrwObjPicked && bPickObjSelected) pick(record);
-        else if (ahead < 0 || ahead - WayOfFrame < -LastInReach) runThrough(record);
+        if (BodyAnimator.IsInState("Pick") && ahead < Math.Max(HandReach, DistancePerFrame) && !bThrwObjPicked && bPickObjSelected) pick(record);
+        else if (ahead < 0 || ahead - DistancePerFrame < -LastInReach) runThrough(record);
     }
 
     private void beginPick(float ahead)
@@ -145,14 +145,14 @@ public sealed partial class QEL_Hero
         };
         if (from is not { } start) return;
         State = Human_Animation_Types.Human_Anim_Picking;
-        if (start > 0) Figure.Play("Pick", 0, start);
+        if (start > 0) BodyAnimator.Play("Pick", 0, start);
         bPickObjSelected = true;
-        dPickobjSelectdTime = Clock.Now;
+        dPickobjSelectdTime = Clock.SceneTime;
     }
 
     private void pick(QEL_ObjInfo record)
     {
-        if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Throw && lying(record) is { } thing)
+        if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Throw && FindVisibleObject(record) is { } thing)
             QEL_Objects.PickedObj_InstanceID = QEL_ObjPlacing.dynObjList.IndexOf(thing);
         playSound("taken_up");
         bThrwObjPicked = true;
@@ -164,13 +164,13 @@ public sealed partial class QEL_Hero
     {
         if (!bThrowObjMoving && !bPickObjSelected && State != Human_Animation_Types.Human_Anim_Jumping)
         {
-            if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Throw && lying(record) is { } thing) knockAside(thing, record);
+            if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Throw && FindVisibleObject(record) is { } thing) knockAside(thing, record);
             bThrowObjMoving = true;
-            QEL_AnimStatesCntrler.dThrowObjMovTrueTime = Clock.Now;
+            QEL_AnimStatesCntrler.dThrowObjMovTrueTime = Clock.SceneTime;
         }
         else if (bPickObjSelected && !bThrwObjPicked)
         {
-            if (State == Human_Animation_Types.Human_Anim_Picking) Figure.Play("Running");
+            if (State == Human_Animation_Types.Human_Anim_Picking) BodyAnimator.Play("Running");
             missPick();
             record.bDisabled = true; // a challenge doesn't count it as passed
         }
@@ -187,8 +187,8 @@ public sealed partial class QEL_Hero
     {
         thing.Add<Body>();
         var push = thing.Add<QEL_ThrowObjects>();
-        (push.fMovForce, push.dir) = (3.5f, Space.Right);
-        forget(PlayerObj.pObj.objFrDraw, record.ObjPos);
+        (push.fMovForce, push.dir) = (3.5f, WorldSpace.Right);
+        removeRecord(PlayerObj.pObj.objFrDraw, record.ObjPos);
         playSound(thing.Name switch
         {
             "700" or "701" or "702" or "704" => SoundIdx.Sound_GlassFalling,
@@ -197,20 +197,20 @@ public sealed partial class QEL_Hero
         });
     }
 
-    private bool throws;
+    private bool isThrowing;
 
     private void beginThrow(bool kicking)
     {
-        throws = true;
+        isThrowing = true;
         State = Human_Animation_Types.Human_Anim_Throw;
         playSound(SoundIdx.Sound_Throw);
         QEL_AnimStatesCntrler.restKickAnim = kicking;
     }
 
     /// <summary>Throws the object even if a jump interrupts the animation, because the player has tapped for it.</summary>
-    private void keepThrow()
+    private void finishThrow()
     {
-        if (!throws || State == Human_Animation_Types.Human_Anim_Throw || Figure.Is("Throw")) return;
+        if (!isThrowing || State == Human_Animation_Types.Human_Anim_Throw || BodyAnimator.IsInState("Throw")) return;
         Throw_pickedObjects();
         bThrwObjPicked = false;
     }
@@ -218,8 +218,8 @@ public sealed partial class QEL_Hero
     /// <summary>Throws the object. Called when the hero's hand opens.</summary>
     public void Throw_pickedObjects()
     {
-        throws = false;
-        if (bGameOver || Held is not { } thing) return;
+        isThrowing = false;
+        if (bGameOver || HeldObject is not { } thing) return;
         if (thing.Get<Body>() is null)
         {
             thing.Tag = QEL_Constants.Tag_ThrowObj;
@@ -228,14 +228,14 @@ public sealed partial class QEL_Hero
         }
         pThrow = thing.Get<QEL_ThrowObjects>()!;
         Vector3 aim = FindTarPosForKick_ThrowObjects(
-            FlightTime(player.Position, 0.25f, 0.35f, isAIplayerAvailable ? Launch.Seconds(WayToRobber, Chased.speed, ThrowAngle) : 0.5f), out float range);
-        pThrow.vel = Launch.Velocity(
-            Hero_HandWristPos!.Position, aim + QEL_Constants.HeroHeight / 2.5f * Space.Up, range, ThrowAngle);
+            FlightTime(player.Position, 0.25f, 0.35f, isAIplayerAvailable ? Ballistics.FlightSeconds(DistanceToRobber, ChasedRobber.speed, ThrowAngle) : 0.5f), out float range);
+        pThrow.vel = Ballistics.Velocity(
+            Hero_HandWristPos!.Position, aim + QEL_Constants.HeroHeight / 2.5f * WorldSpace.Up, range, ThrowAngle);
         pThrow.dir = pThrow.vel.Normalized();
         bPickdObjCanThrow = true;
-        QEL_AnimStatesCntrler.dThrowObjTrueTime = Clock.Now;
-        forget(PlayerObj.pObj.objFrDraw, QEL_Objects.ThrowObj_Placed_Pos);
-        if (Doing(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Throw) nNoOfChallengeObjHeroMissed++;
+        QEL_AnimStatesCntrler.dThrowObjTrueTime = Clock.SceneTime;
+        removeRecord(PlayerObj.pObj.objFrDraw, QEL_Objects.ThrowObj_Placed_Pos);
+        if (IsOnMission(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Throw) nNoOfChallengeObjHeroMissed++;
     }
 
     // ---- Aiming
@@ -251,13 +251,13 @@ public sealed partial class QEL_Hero
     {
         QEL_PathInfo p = PlayerObj;
         int path = p.currentPathIndex, waypoint = p.currentPoint;
-        dist = Math.Max(Launch.ShortestRange, RangeToRobber(fTravelTime) ?? RangeWithoutRobber);
+        dist = Math.Max(Ballistics.ShortestRange, RangeToRobber(fTravelTime) ?? RangeWithoutRobber);
         if (p.bMovingFinishdInPath) dist += 0.55f;
 
         int start = p.bTraverseReverse ? waypoint > 2 ? waypoint - 1 : 1 : waypoint == p.pointCount[path] - 1 ? waypoint - 1 : waypoint;
         // The distance is measured from a waypoint that the hero has already passed.
         float distancePassed = p.bMovingFinishdInPath ? 0 : Vector3.Distance(p.Waypoint(path, start), PlayerCurPos);
-        Vector3[] found = p.TarPosFindngfrKickThrowObjBasedDist(path, start, distancePassed + Launch.Shortened(dist), p.bTraverseReverse, 0);
+        Vector3[] found = p.TarPosFindngfrKickThrowObjBasedDist(path, start, distancePassed + Ballistics.AimDistance(dist), p.bTraverseReverse, 0);
         return found[0] + QEL_PathInfo.RightOf(found[0] - found[2]) * (isAIplayerAvailable ? QEL_AIPlayer.AI_offset_Laneoffset : offset_Laneoffset);
     }
 
@@ -267,11 +267,11 @@ public sealed partial class QEL_Hero
 
         QEL_PathInfo p = PlayerObj;
         if (robber.currentPathIndex == p.currentPathIndex && isTargetVisible(_MainCam_Component, QEL_AIPlayer.AI_Player!))
-            return robber.fDistFrmStrtPnt + robber.speed * seconds * (Chasing ? QEL_Constants.fGlobal_Spd_Multiplier : 1) - p.fDistFrmStrtPnt;
+            return robber.fDistFrmStrtPnt + robber.speed * seconds * (IsChase ? QEL_Constants.fGlobal_Spd_Multiplier : 1) - p.fDistFrmStrtPnt;
         if (robber.currentPathIndex == p.getAdjPathID(p.currentPathIndex, p.bTraverseReverse, 0))
             return p.pathLength[p.currentPathIndex] - p.fDistFrmStrtPnt + robber.fDistFrmStrtPnt + robber.speed * seconds + 1;
         return null;
     }
 
-    public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.Sees(AiPlayeronCam.Position);
+    public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => myCam.IsOnScreen(AiPlayeronCam.Position);
 }

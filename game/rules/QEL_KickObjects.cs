@@ -39,10 +39,10 @@ public sealed class QEL_KickObjects : Component
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static Vector3 Robber => QEL_AIPlayer.AI_Player!.Position;
 
-    public override void Started()
+    public override void OnStarted()
     {
         Rb = Object.Get<Body>()!;
-        (Rb.Mass, Rb.Drag, Rb.SpinDrag, Rb.Kinematic, Rb.Falls) = (1, 0, 0, true, false);
+        (Rb.Mass, Rb.Drag, Rb.SpinDrag, Rb.IsKinematic, Rb.HasGravity) = (1, 0, 0, true, false);
     }
 
     public override void FixedStep()
@@ -65,7 +65,7 @@ public sealed class QEL_KickObjects : Component
 
     private static bool CanBeHit()
     {
-        if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.AI_Player is not { Gone: false }) return false;
+        if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.AI_Player is not { IsDestroyed: false }) return false;
         QEL_PathInfo hero = Hero.PlayerObj;
         if (!OnTheWay(robber, hero) || QEL_AIPlayer.bTurning || Vector3.Distance(Robber, Hero.player.Position) > FarthestShot) return false;
         if (robber.currentPathIndex != hero.currentPathIndex) return true;
@@ -79,8 +79,8 @@ public sealed class QEL_KickObjects : Component
     private void begin()
     {
         btest = true;
-        if (Object.Get<CapsuleCollider>() is { } hull) hull.On = true;
-        if (Object.Child("TrailRenderer")?.Get<Trail>() is { } trail) trail.On = true;
+        if (Object.Get<CapsuleCollider>() is { } hull) hull.IsEnabled = true;
+        if (Object.FindChild("TrailRenderer")?.Get<Trail>() is { } trail) trail.IsEnabled = true;
         source = Object.Position;
         currTime = 0.01f;
         canFollow = CanBeHit();
@@ -95,28 +95,28 @@ public sealed class QEL_KickObjects : Component
         if (canFollow) return;
         release();
         Rb.Velocity = vel;
-        Rb.Twist(vel / 2);
+        Rb.ApplyTorque(vel / 2);
     }
 
     private void push()
     {
         btest = pushed = true;
         release();
-        Rb.Push(dir * fMovForce);
+        Rb.ApplyImpulse(dir * fMovForce);
     }
 
     private void release()
     {
         canFollow = false;
-        (Rb.Kinematic, Rb.Falls) = (false, true);
+        (Rb.IsKinematic, Rb.HasGravity) = (false, true);
     }
 
     private void follow()
     {
         float part = Math.Min(currTime, 1);
-        target = Robber + Chest * Space.Up;
-        mid = (source + target) / 2 + Arc * Space.Up;
-        Object.Rotation = Space.FromAngles(new(currRot, 0, 0));
+        target = Robber + Chest * WorldSpace.Up;
+        mid = (source + target) / 2 + Arc * WorldSpace.Up;
+        Object.Rotation = WorldSpace.FromAngles(new(currRot, 0, 0));
         Vector3 place = QEL_Animator.Bezier_3D(source, mid, target, part, 1);
         Rb.Velocity = (place - Object.Position) / Clock.FixedStep; // so that the ball flies on when it stops following
         Object.Position = place;

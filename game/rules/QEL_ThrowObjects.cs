@@ -20,24 +20,24 @@ public sealed partial class QEL_ThrowObjects : Component
     /// <summary>Whether the object is flying.</summary>
     public bool btest;
 
-    public override void Started()
+    public override void OnStarted()
     {
         Rb = Object.Get<Body>()!;
-        (Rb.Mass, Rb.Drag, Rb.SpinDrag, Rb.Kinematic, Rb.Falls) = (1, 0, 0, true, false);
+        (Rb.Mass, Rb.Drag, Rb.SpinDrag, Rb.IsKinematic, Rb.HasGravity) = (1, 0, 0, true, false);
     }
 
     public override void FixedStep()
     {
         Rb.Spin += tumbling;
         if (QEL_Hero.bGameOver || btest) return;
-        if (QEL_Hero.bPickdObjCanThrow) letGo(vel);
+        if (QEL_Hero.bPickdObjCanThrow) release(vel);
         else if (QEL_Hero.bThrowObjMoving && QEL_AnimStatesCntrler.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Jumping)
-            letGo(dir * fMovForce);
+            release(dir * fMovForce);
     }
 
-    private void letGo(Vector3 velocity)
+    private void release(Vector3 velocity)
     {
         btest = true;
-        (Rb.Kinematic, Rb.Falls, Rb.Velocity) = (false, true, velocity);
+        (Rb.IsKinematic, Rb.HasGravity, Rb.Velocity) = (false, true, velocity);
     }
 }

@@ -43,7 +43,7 @@ public sealed class CamFollow(SceneObject camera)
 
     public void initCamFollow()
     {
-        camTarget = Scene.Tagged(QEL_Constants.Tag_Player)!;
+        camTarget = Scene.FindTagged(QEL_Constants.Tag_Player)!;
         pHero = camTarget.Get<QEL_Hero>()!;
         _Go_CamIntro = new(QEL_Constants.CamIntroTarget);
         _Go_CamIntro.Add<GameIntro>();
@@ -64,7 +64,7 @@ public sealed class CamFollow(SceneObject camera)
     {
         turnTowardsHero(0.9f);
         lag = 0;
-        CamCurPos = mCamPrevPos = runner.Position - Vector3.Transform(Space.Ahead, currentRotation) * CamdistFrmTarget;
+        CamCurPos = mCamPrevPos = runner.Position - Vector3.Transform(WorldSpace.Forward, currentRotation) * CamdistFrmTarget;
         camera.Position = AboveGround(runner.Position);
         camPrevDir_Lookat = (camTarget.Position - camera.Position).Normalized();
         fAngleNeedtoRotate = fAvgAngleToRotate = 0;
@@ -78,16 +78,16 @@ public sealed class CamFollow(SceneObject camera)
     private void turnTowardsHero(float part)
     {
         float from = camera.Angles.Y;
-        currentRotation = Space.Turn(Space.Up, from + Heading.Between(from, camTarget.Angles.Y) * part);
+        currentRotation = WorldSpace.Turn(WorldSpace.Up, from + Heading.Between(from, camTarget.Angles.Y) * part);
     }
 
     public void _LateUpdate()
     {
         if (GameIntro.bIntroOver && QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished)
         {
-            if (!camTarget.Gone && !QEL_Hero.bPauseButton) chase();
+            if (!camTarget.IsDestroyed && !QEL_Hero.bPauseButton) chase();
         }
-        else if (_Go_CamIntro is { Gone: false } point) watchSquare(Glide.PlaceInPicture(point));
+        else if (_Go_CamIntro is { IsDestroyed: false } point) watchSquare(Interpolation.GetDrawnPosition(point));
     }
 
     private void chase()
@@ -95,13 +95,13 @@ public sealed class CamFollow(SceneObject camera)
         closeness = 1; // after a run the home screen begins with its final picture
         Vector3 target = camTarget.Position;
         turnTowardsHero(PartOfFrame(0.1f));
-        Vector3 behind = target - Vector3.Transform(Space.Ahead, currentRotation) * (CamdistFrmTarget + lag);
+        Vector3 behind = target - Vector3.Transform(WorldSpace.Forward, currentRotation) * (CamdistFrmTarget + lag);
         lag -= lag * PartOfFrame(0.05f);
         CamCurPos = Vector3.Lerp(mCamPrevPos, behind, PartOfFrame(0.8f));
         mCamPrevPos = CamCurPos;
         camera.Position = AboveGround(target);
         if (camera.Get<Camera>() is { } lens)
-            (lens.Subject, lens.PassesThings, lens.BetweenWalls) = (target with { Y = target.Y + ChestHeight }, pHero.RunsThrough, BetweenWalls);
+            (lens.Subject, lens.SubjectPassesThings, lens.HousesCanHideSubject) = (target with { Y = target.Y + ChestHeight }, pHero.RunsThroughObstacles, BetweenWalls);
 
         tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target), target, PartOfFrame(0.95f));
         camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });
@@ -109,7 +109,7 @@ public sealed class CamFollow(SceneObject camera)
 
         fAngleNeedtoRotate = Math.Min(angleOfStreetAhead(target), fAvgAngleToRotate + FastestTurn);
         fAvgAngleToRotate += PartOfFrame(0.04f) * (fAngleNeedtoRotate - fAvgAngleToRotate);
-        camera.Rotation = Space.Turn(Space.Up, fAvgAngleToRotate) * camera.Rotation;
+        camera.Rotation = WorldSpace.Turn(WorldSpace.Up, fAvgAngleToRotate) * camera.Rotation;
     }
 
     // True in alleys, which have walls close on both sides, and at corners, where the camera passes through the house on the corner.
@@ -124,7 +124,7 @@ public sealed class CamFollow(SceneObject camera)
     }
 
     // Makes smoothing independent of the frame rate: converts the part of the way that is covered in 1/60 s to the part for this frame.
-    private static float PartOfFrame(float partPerSixtieth) => 1 - MathF.Pow(1 - partPerSixtieth, 60 * Clock.Frame);
+    private static float PartOfFrame(float partPerSixtieth) => 1 - MathF.Pow(1 - partPerSixtieth, 60 * Clock.Delta);
 
     // Returns the angle between the hero and the street a few steps ahead, seen from the camera.
     // It is positive to the right, and 0 near the ends of a street.
@@ -132,7 +132,7 @@ public sealed class CamFollow(SceneObject camera)
     {
         QEL_PathInfo p = pHero.PlayerObj;
         if (p.fDistFrmStrtPnt <= CamdistFrmTarget + 1.25 || p.pathLength[p.currentPathIndex] - p.fDistFrmStrtPnt <= lookAtTotDistFrmTarget) return 0;
-        if (!p.LookOn(p.currentPathIndex, p.currentPoint, pHero.fDistBw2Points + lookAtTotDistFrmTarget,
+        if (!p.FindCameraTarget(p.currentPathIndex, p.currentPoint, pHero.fDistBw2Points + lookAtTotDistFrmTarget,
             p.bTraverseReverse, ref bMovingBtwPaths, 0, NeededPos)) return 0;
 
         tempLookat = QEL_PathInfo.RightOf(NeededPos[0] - NeededPos[1]) * pHero.offset_Laneoffset + QEL_PathInfo.CurvePoints(
@@ -152,7 +152,7 @@ public sealed class CamFollow(SceneObject camera)
         if (QEL_Hero.bCamStartFollow)
         {
             rise = QEL_Hero.fTime_CamJoint / 0.5f;
-            QEL_Hero.fTime_CamJoint = Math.Min(QEL_Hero.fTime_CamJoint + Clock.Frame, 0.5f);
+            QEL_Hero.fTime_CamJoint = Math.Min(QEL_Hero.fTime_CamJoint + Clock.Delta, 0.5f);
         }
         Vector3 street = pHero.PlayerObj.Waypoint(StreetMap.HomeStreet, 1);
         camera.Position = new(point.X, 0.6f + 0.2f * rise, point.Z - CamdistFrmTarget);
@@ -161,18 +161,18 @@ public sealed class CamFollow(SceneObject camera)
         camera.LookAt(street with { Y = 0.65f - lower + 0.128f * rise });
         mCamPrevPos = camera.Position;
         lag = Math.Max(0, camTarget.Position.Z - camera.Position.Z - CamdistFrmTarget);
-        camPrevDir_Lookat = Space.Ahead;
+        camPrevDir_Lookat = WorldSpace.Forward;
         // The hero stands on the right, where a narrow picture would cut him off.
         float aside = 45 * Math.Max(0, 0.6f - Screen.Aspect) * (1 - rise);
-        camera.Rotation = Space.Turn(Space.Up, aside) * camera.Rotation;
+        camera.Rotation = WorldSpace.Turn(WorldSpace.Up, aside) * camera.Rotation;
         comeClose(lens);
     }
 
     // Moves towards hero and victim when the home screen opens, and back when the robbery begins.
     private void comeClose(Camera lens)
     {
-        bool isWide = QEL_GameView.HomeScreenCanvas?.Get<Canvas>() is { HasRoom: true }, waits = GameIntro.bIntroOver && !QEL_Hero.bStrtButton;
-        closeness = isWide ? Math.Clamp(closeness + (waits ? Clock.Frame : -Clock.Frame) / CloseSeconds, 0, 1) : 0;
+        bool isWide = QEL_GameView.HomeScreenCanvas?.Get<Canvas>() is { HasSideRoom: true }, waits = GameIntro.bIntroOver && !QEL_Hero.bStrtButton;
+        closeness = isWide ? Math.Clamp(closeness + (waits ? Clock.Delta : -Clock.Delta) / CloseSeconds, 0, 1) : 0;
         if (closeness == 0) return;
 
         float part = closeness * closeness * (3 - 2 * closeness);

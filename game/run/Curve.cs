@@ -12,7 +12,7 @@ internal readonly record struct Curve(Vector3 Before, Vector3 Start, Vector3 End
     /// <summary>Creates a rounded corner that leaves in one direction and arrives in another. A right angle gives a quarter of a circle.</summary>
     public static Curve Corner(Vector3 start, Vector3 leaving, Vector3 end, Vector3 arriving)
     {
-        float half = MathF.Cos(leaving.AngleTo(arriving) / 4 * Space.RadiansPerDegree);
+        float half = MathF.Cos(leaving.AngleTo(arriving) / 4 * WorldSpace.RadiansPerDegree);
         float swing = 2 * Vector3.Distance(start, end) / (half * half);
         return new(end - leaving * swing, start, end, start + arriving * swing);
     }
@@ -20,7 +20,7 @@ internal readonly record struct Curve(Vector3 Before, Vector3 Start, Vector3 End
     public Vector3 At(float position) => QEL_PathInfo.CurvePoints(Before, Start, End, After, position);
 
     /// <summary>Returns the position after moving by a distance along the curve itself. If it lies beyond End, the excess is added to Length.</summary>
-    public float Further(float from, float distance)
+    public float Advance(float from, float distance)
     {
         Vector3 start = At(from);
         float toEnd = Vector3.Distance(start, End);

@@ -25,34 +25,34 @@ public sealed class Dust : Component
     private readonly bool[] passed = new bool[moments.Length];
     private Animator? animator;
     private SceneObject? hip;
-    private Puffs? clouds;
+    private EffectPool? clouds;
     private Vector3 last, velocity;
     private Deadline skidEnds, dragEnds, cloudDue;
 
-    public override void Started()
+    public override void OnStarted()
     {
-        (animator, hip) = (Object.Get<Animator>(), Object.Child("Body/hip"));
+        (animator, hip) = (Object.Get<Animator>(), Object.FindChild("Body/hip"));
         clouds = new("People/Dust", MostClouds);
         last = Object.Position;
     }
 
     // Each chase creates a new robber, so the clouds have to be removed with him.
-    public override void Removed() => clouds?.Destroy();
+    public override void OnRemoved() => clouds?.Destroy();
 
     public override void FrameStep()
     {
         Vector3 now = Object.Position;
-        if (Clock.Frame > 0) velocity = (now - last) / Clock.Frame;
+        if (Clock.Delta > 0) velocity = (now - last) / Clock.Delta;
         last = now;
 
-        string? state = animator?.Present;
+        string? state = animator?.StateName;
         for (int i = 0; i < moments.Length; i++)
         {
             bool was = passed[i];
             passed[i] = state == moments[i].State && animator!.Progress >= moments[i].Progress;
             if (passed[i] && !was) react(moments[i].Why);
         }
-        if (skidEnds.Passed && (dragEnds.Passed || velocity.Length() < SlowestDrag) || !cloudDue.Passed) return;
+        if (skidEnds.HasPassed && (dragEnds.HasPassed || velocity.Length() < SlowestDrag) || !cloudDue.HasPassed) return;
         raise(0.8f, 0.55f, ahead: 0.12f);
         cloudDue = Deadline.In(BetweenClouds);
     }
@@ -72,6 +72,6 @@ public sealed class Dust : Component
     private void raise(float strength, float follows, float ahead = 0)
     {
         Vector3 under = (hip ?? Object).Position with { Y = Object.Position.Y };
-        clouds!.Rise(under + Object.Ahead * ahead + Space.Up * (HeightAboveRoad * strength), velocity * follows + Space.Up * 0.12f, strength);
+        clouds!.Play(under + Object.Forward * ahead + WorldSpace.Up * (HeightAboveRoad * strength), velocity * follows + WorldSpace.Up * 0.12f, strength);
     }
 }

@@ -26,7 +26,7 @@ public sealed class GameIntro : Component
 
     private Vector3 point;
 
-    public override void Started()
+    public override void OnStarted()
     {
         pPathinfo = new();
         pPathinfo.PathInit(StreetMap.IntroPath, 0);
@@ -84,7 +84,7 @@ public sealed class GameIntro : Component
     {
         Vector3 ahead = (to - from).Normalized(), before = player.Position;
         point += ahead * pPathinfo.speed * Clock.FixedStep;
-        player.Position = point + Vector3.Cross(Space.Up, ahead) * offset;
+        player.Position = point + Vector3.Cross(WorldSpace.Up, ahead) * offset;
         float way = Vector3.Distance(before, player.Position);
         pPathinfo.fDistFrmStrtPnt += way;
         pPathinfo.fTotDistTraveled += way;

@@ -13,20 +13,20 @@ public sealed partial class LoadingScreen : Component
     public bool canSwitch;
     public Image? CharacterColorFilling;
 
-    private SceneObject? eye;
+    private SceneObject? loadingCamera;
     private Image square = null!;
-    private bool townStands, leaves;
+    private bool isTownShown, isClosing;
 
-    public override void Created() => (CharacterColorFilling, square) = (Object.Widget<Image>("CharacterClr"), Object.Widget<Image>("Square"));
+    public override void OnCreated() => (CharacterColorFilling, square) = (Object.Widget<Image>("CharacterClr"), Object.Widget<Image>("Square"));
 
-    public override void Started()
+    public override void OnStarted()
     {
         tempVal = 0;
         canSwitch = true;
         // Picture and camera stay while the scenes change, so that the window is never empty.
-        Object.Stays = true;
-        eye = Scene.Find("Loading Camera");
-        if (eye is not null) eye.Stays = true;
+        Object.SurvivesSceneChange = true;
+        loadingCamera = Scene.Find("Loading Camera");
+        if (loadingCamera is not null) loadingCamera.SurvivesSceneChange = true;
         showProgress();
         fillWindow();
     }
@@ -37,21 +37,21 @@ public sealed partial class LoadingScreen : Component
         if (tempVal >= LoadsFrom && canSwitch)
         {
             async = Scene.Load("Game");
-            Fade.Awaited = true;
+            Crossfade.ScreenMayChange = true;
             // Preload these characters, because the first frame of the town needs all of them at once.
-            _ = Content.Prepare(QEL_Hero.CastOfStart);
+            _ = Content.Preload(QEL_Hero.CastOfStart);
             canSwitch = false;
         }
         // Without the town the game can't continue and would show the splash screen for ever.
-        if (async is { Failed: true }) App.Quit();
-        if (!QEL_GameView.Ready || tempVal <= ReadyFrom || leaves) return;
-        leaves = true;
+        if (async is { HasFailed: true }) App.Quit();
+        if (!QEL_GameView.Ready || tempVal <= ReadyFrom || isClosing) return;
+        isClosing = true;
         foreach (string widget in (ReadOnlySpan<string>)["Title", "Grey", "CharacterClr"]) Object.Widget<ClipPlayer>(widget).Play();
-        eye?.Destroy(1);
+        loadingCamera?.Destroy(1);
         Object.Destroy(1);
     }
 
-    public override void Overlay()
+    public override void DrawOverlay()
     {
         showProgress();
         fillWindow();
@@ -59,11 +59,11 @@ public sealed partial class LoadingScreen : Component
 
     public override void FrameStep()
     {
-        if (Input.BackReleased && Input.UseBack()) App.PutAway();
-        if (townStands || async is not { Done: true }) return;
-        townStands = true;
-        square.On = false;
-        Fade.Begin();
+        if (Input.WasBackReleased && Input.ConsumeBack()) App.RequestMinimize();
+        if (isTownShown || async is not { IsDone: true }) return;
+        isTownShown = true;
+        square.IsEnabled = false;
+        Crossfade.Begin();
     }
 
     // Fills the window with the picture of the square, which is twice as wide as high. It keeps its proportions, and what doesn't fit is cut off.

@@ -18,7 +18,7 @@ public enum Human_Animation_Types
 /// <summary>
 /// Connects the game logic with the hero's animator: passes on the wanted animation state, and reacts to the events of the animation clips.
 /// </summary>
-public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
+public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 {
     public static Animator? HeroAnimator;
     public static int nHeroAnimState;
@@ -32,14 +32,14 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
     public static bool restKickAnim;
 
     /// <summary>
-    /// Progress of the last animation of a run, as the number of an <see cref="EndMotion"/>. It is 1 when the hero's last animation is over.
+    /// Progress of the last animation of a run, as the number of an <see cref="Game.FinalAnimation"/>. It is 1 when the hero's last animation is over.
     /// </summary>
     public static int nGameOverAnimFinshd;
 
     /// <summary>Progress of the last animation of a run. It is stored in <see cref="nGameOverAnimFinshd"/>.</summary>
-    internal static EndMotion End
+    internal static FinalAnimation FinalAnimation
     {
-        get => (EndMotion)nGameOverAnimFinshd;
+        get => (FinalAnimation)nGameOverAnimFinshd;
         set => nGameOverAnimFinshd = (int)value;
     }
 
@@ -51,13 +51,13 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
     public QEL_Hero pHero = null!;
     public float fJumpNormalizeTime = 0.464f, fSlideNormalizeTime = 0.526f, fAnimNormStrtTime = 0.3f, fJumpIncreseFactor;
 
-    public override void Started()
+    public override void OnStarted()
     {
-        pHero = Scene.Tagged(QEL_Constants.Tag_Player)!.Get<QEL_Hero>()!;
+        pHero = Scene.FindTagged(QEL_Constants.Tag_Player)!.Get<QEL_Hero>()!;
         HeroAnimator = pHero.player.Get<Animator>();
         fjmpFeetPosFrPit = Height;
         bAnimstrtNorTime = false;
-        End = EndMotion.Pending;
+        FinalAnimation = FinalAnimation.Pending;
         measureJump();
     }
 
@@ -69,21 +69,21 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
     {
         if (HeroAnimator is not { } animator) return;
         if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) follow(animator);
-        if (animator.Int("AnimState") != nHeroAnimState) bAnimstrtNorTime = false; // a jump or slide that begins records its own start
+        if (animator.GetInt("AnimState") != nHeroAnimState) bAnimstrtNorTime = false; // a jump or slide that begins records its own start
         animator.Set("AnimState", nHeroAnimState);
-        if (pHero.ShadowOfFallen is { Gone: false } shadow)
-            shadow.Active = pHero.Hero_Shadow is { Active: false } && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Pit;
+        if (pHero.ShadowOfFallen is { IsDestroyed: false } shadow)
+            shadow.IsActive = pHero.Hero_Shadow is { IsActive: false } && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Pit;
     }
 
     private void follow(Animator animator)
     {
-        if (animator.Is("Running")) fjmpFeetPosFrPit = Height;
-        else if (animator.Is("Jump"))
+        if (animator.IsInState("Running")) fjmpFeetPosFrPit = Height;
+        else if (animator.IsInState("Jump"))
         {
-            if (animator.Changing) setShadowSize(Shadow_MinScale);
+            if (animator.IsFading) setShadowSize(Shadow_MinScale);
             else jump(animator.Progress);
         }
-        else if (animator.Is("Sliding")) slide(animator);
+        else if (animator.IsInState("Sliding")) slide(animator);
     }
 
     private void noteStart(float progress)
@@ -133,7 +133,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
         }
         else shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, QEL_Hero.heroShadowAt.Z));
 
-        if (!animator.Changing) return;
+        if (!animator.IsFading) return;
         shadow.LocalPosition = QEL_Hero.heroShadowAt;
         layFlat(shadow, QEL_Hero.ShadowSize);
     }
@@ -146,7 +146,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
 
     private static Vector3 Slerp(Vector3 from, Vector3 to, float part)
     {
-        float angle = from.AngleTo(to) * Space.RadiansPerDegree;
+        float angle = from.AngleTo(to) * WorldSpace.RadiansPerDegree;
         if (angle < 1e-4f) return Vector3.Lerp(from, to, part);
         Vector3 direction = (from.Normalized() * MathF.Sin((1 - part) * angle) + to.Normalized() * MathF.Sin(part * angle)) / MathF.Sin(angle);
         return direction * (from.Length() + (to.Length() - from.Length()) * part);
@@ -168,7 +168,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
         QEL_Objects.ThrowObj_Placed_Pos = Vector3.Zero;
     }
 
-    internal static void delayFlights(float pauseLength)
+    internal static void shiftFlightTimers(float pauseLength)
     {
         objFlyTrueTime += pauseLength;
         objMovTrueTime += pauseLength;
@@ -176,7 +176,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
         dThrowObjMovTrueTime += pauseLength;
     }
 
-    private static bool TimeUp(double since) => Clock.Now - since > fKickThrowObjDuration;
+    private static bool TimeUp(double since) => Clock.SceneTime - since > fKickThrowObjDuration;
 
     private static void endKick()
     {
@@ -187,7 +187,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
         QEL_Hero.bKickobjCanMove = true;
         int ball = QEL_Objects.kickObj_InstanceID;
         if (ball < 0 || ball >= QEL_ObjPlacing.dynObjList.Count) return;
-        if (QEL_ObjPlacing.dynObjList[ball].Get<Body>() is { } body) body.Kinematic = body.KeepsRotation = true;
+        if (QEL_ObjPlacing.dynObjList[ball].Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
     }
 
     public void EndOfAnimCheck(int val)
@@ -197,7 +197,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
         switch (val)
         {
             case 1:
-                End = EndMotion.HeroDone;
+                FinalAnimation = FinalAnimation.HeroDone;
                 break;
             case 2:
                 if (!AboutToBegin) backToRunning();
@@ -222,7 +222,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
                 HeroAnimator!.Play("RunBlend");
                 break;
             case 50:
-                pHero.soundStep();
+                pHero.playStep();
                 break;
         }
     }
@@ -232,15 +232,15 @@ public sealed class QEL_AnimStatesCntrler : Component, IClipEnds
     // Whether the action was requested in this frame, so that its clip hasn't begun yet. The clip that ends is then the one before it.
     private static bool AboutToBegin => (Human_Animation_Types)nHeroAnimState switch
     {
-        Human_Animation_Types.Human_Anim_Jumping => !HeroAnimator!.Is("Jump"),
-        Human_Animation_Types.Human_Anim_Sliding => !HeroAnimator!.Is("Sliding"),
-        Human_Animation_Types.Human_Anim_Throw => !HeroAnimator!.Is("Throw"),
+        Human_Animation_Types.Human_Anim_Jumping => !HeroAnimator!.IsInState("Jump"),
+        Human_Animation_Types.Human_Anim_Sliding => !HeroAnimator!.IsInState("Sliding"),
+        Human_Animation_Types.Human_Anim_Throw => !HeroAnimator!.IsInState("Throw"),
         _ => false,
     };
 
     private static void backToRunning()
     {
-        QEL_Hero.endMotion();
+        QEL_Hero.endAction();
         if (AtHome)
         {
             HeroAnimator!.Play("Idle");

@@ -23,7 +23,7 @@ public sealed class QEL_CamControl : Component
     public override void AfterStep()
     {
         // Set in each frame, because the shape of the window can change at any time.
-        if (Object.Get<Camera>() is { } lens) lens.FieldOfView = QEL_Hero.FieldOfView(Screen.Aspect) * (1 - (1 - Nearest) * QEL_GameView.pHero.Suspense);
+        if (Object.Get<Camera>() is { } lens) lens.FieldOfView = QEL_Hero.FieldOfView(Screen.Aspect) * (1 - (1 - Nearest) * QEL_GameView.pHero.RobberyZoom);
 
         if (QEL_GameView.OnScreen != ScreenModes.Screen_MapScreen)
         {
@@ -31,7 +31,7 @@ public sealed class QEL_CamControl : Component
             pCamFollow?._LateUpdate();
             return;
         }
-        if (QEL_GameView.NoMoreLivesCanvas is { Active: true } || QEL_GameView.AskFriendsCanvas is { Active: true }) return;
+        if (QEL_GameView.NoMoreLivesCanvas is { IsActive: true } || QEL_GameView.AskFriendsCanvas is { IsActive: true }) return;
         if (!bSetPos)
         {
             pMapCamMove!.setCameraStartPos();

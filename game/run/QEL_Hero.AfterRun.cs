@@ -6,14 +6,14 @@ namespace Game;
 // What a catch, a win and a loss have in common at the end of a run. Each of them has its own file: Caught, Won, Lost.
 public sealed partial class QEL_Hero
 {
-    private const float FrameOfRollOut = 1 / 60f;
+    private const float ReferenceFrame = 1 / 60f;
 
     public float fEndlessBag_offset_inPicking;
     public bool bRestart;
 
     private static ScreenModes OnScreen => QEL_GameView.OnScreen;
 
-    private static bool MotionIsOver => QEL_AnimStatesCntrler.End == EndMotion.HeroDone;
+    private static bool IsFinalAnimationOver => QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.HeroDone;
 
     private void clearAfterRun() => fEndlessBag_offset_inPicking = QEL_Constants.fSurviveScreenStrtTime = 0;
 
@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
     {
         if (OnScreen == Screen_GameScreen) QEL_GameView.setScreenMode(Screen_None);
         if (pCoinObj.Count > 0 && !bLevelUpButtonPressed) CoinAnimation();
-        rollOut();
+        slowDownAfterRun();
 
         switch (Phase)
         {
@@ -33,18 +33,18 @@ public sealed partial class QEL_Hero
 
     // ---- The hero slows down while he cheers or gives up
 
-    private void rollOut()
+    private void slowDownAfterRun()
     {
-        bool cheers = Figure.Is("MissionSuccess");
-        if (!cheers && !Figure.Is("looser")) return;
-        if (cheers && !ResultIsOn) QEL_GameView.show(QEL_GameView.Cheer, true);
+        bool cheers = BodyAnimator.IsInState("MissionSuccess");
+        if (!cheers && !BodyAnimator.IsInState("looser")) return;
+        if (cheers && !IsResultShown) QEL_GameView.show(QEL_GameView.ConfettiPanel, true);
 
-        float progress = Figure.Progress, speed = PlayerObj.speed;
-        brake(progress >= 0.9f ? speed : progress * speed * (cheers ? 0.05f : 0.08f) * Clock.Frame / FrameOfRollOut);
+        float progress = BodyAnimator.Progress, speed = PlayerObj.speed;
+        brake(progress >= 0.9f ? speed : progress * speed * (cheers ? 0.05f : 0.08f) * Clock.Delta / ReferenceFrame);
         turnAtDeadEnd();
         if (offset_Laneoffset != fDestinationLaneOffset) easeLane();
         CamFollow camera = pQelCamControl.pCamFollow!;
-        if (progress > 0.2f) camera.CamdistFrmTarget = Math.Max(camera.CamdistFrmTarget, Math.Min(cheers ? 1.5f : 1.2f, camera.CamdistFrmTarget + Clock.Frame * 0.5f));
+        if (progress > 0.2f) camera.CamdistFrmTarget = Math.Max(camera.CamdistFrmTarget, Math.Min(cheers ? 1.5f : 1.2f, camera.CamdistFrmTarget + Clock.Delta * 0.5f));
         AnimationSpeedCalc();
         if (progress < (cheers ? 0.9f : 0.8f)) Movement();
         PlayerObj.Show_AdjStreets(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse);
@@ -53,13 +53,13 @@ public sealed partial class QEL_Hero
 
     private void turnAtDeadEnd()
     {
-        if (nHeroAdjPath[0] == -1) Asked = nHeroAdjPath[1] != -1 ? Touch_Swipe_Action.Swipe_Left
-            : nHeroAdjPath[2] != -1 ? Touch_Swipe_Action.Swipe_Right : Asked;
-        bool intoAlley = AsksAside && StreetMap.Alley(nHeroAdjPath[nUserInput]);
+        if (nHeroAdjPath[0] == -1) RequestedAction = nHeroAdjPath[1] != -1 ? Touch_Swipe_Action.Swipe_Left
+            : nHeroAdjPath[2] != -1 ? Touch_Swipe_Action.Swipe_Right : RequestedAction;
+        bool intoAlley = IsSideRequested && StreetMap.IsAlley(nHeroAdjPath[nUserInput]);
         if (intoAlley && MathF.Abs(offset_Laneoffset) == PlayerObj.fTotalOffsetDeviation) goToLane(centerOffset);
     }
 
-    private static bool ResultIsOn => OnScreen is Screen_PurchaseScreen or Screen_MapScreen or Screen_MissionCompleted;
+    private static bool IsResultShown => OnScreen is Screen_PurchaseScreen or Screen_MapScreen or Screen_MissionCompleted;
 
     private void closeRun()
     {

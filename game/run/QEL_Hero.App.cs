@@ -12,51 +12,51 @@ public sealed partial class QEL_Hero
     private bool lifeHeldBack;
 
     private bool LeavingCostsLife =>
-        (QEL_GameView.Sheet.MayCostLife || HeldElsewhere || QEL_GameView.bOutOfEnergyTextAlert) && !InDailyChallenge && CostsLife;
+        (QEL_GameView.ScreenInfo.MayCostLife || IsPausedElsewhere || QEL_GameView.bOutOfEnergyTextAlert) && !InDailyChallenge && CostsLife;
 
     /// <summary>Whether a paused run waits while the player is on another screen, such as the shop.</summary>
-    private static bool HeldElsewhere => bPauseButton && !QEL_GameView.Sheet.BelongsToRun;
+    private static bool IsPausedElsewhere => bPauseButton && !QEL_GameView.ScreenInfo.BelongsToRun;
 
-    public override void AppLeft()
+    public override void OnAppInBackground()
     {
         if (pQEl_LifeCalc is null) return; // the game is still starting
 
-        if (QEL_GameView.pMP_timer is { Gone: false, bGameStart: true }) // a race continues without the player
+        if (QEL_GameView.pMP_timer is { IsRemoved: false, bGameStart: true }) // a race continues without the player
         {
             QEL_Preference.getInstance()._SaveAll();
             return;
         }
         lifeHeldBack = LeavingCostsLife && pQEl_LifeCalc.nCurLifeCount > 0;
-        if (lifeHeldBack) Purse.Take(Currency.Life, 1);
+        if (lifeHeldBack) Wallet.Remove(Currency.Life, 1);
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
         if (QEL_GameView.InRun)
         {
             QEL_GameView.pauseButtonEvents();
-            PauseAlertScript.PauseAlertAnim?.Finish();
+            PauseAlertScript.PauseAlertAnim?.SkipToEnd();
         }
         QEL_Preference.getInstance()._SaveAll();
         Clock.Scale = 0;
     }
 
-    public override void AppReturned()
+    public override void OnAppInForeground()
     {
         Clock.Scale = 1;
         if (pQEl_LifeCalc is null) return;
 
         QEL_AndroidLocalNotificationManager.getInstance().onResume();
-        comeBackOnline();
-        if (lifeHeldBack) Purse.Give(Currency.Life, 1);
+        refreshOnReturn();
+        if (lifeHeldBack) Wallet.Add(Currency.Life, 1);
         lifeHeldBack = false;
     }
 
-    public override void AppQuits()
+    public override void OnAppQuitting()
     {
         if (pQEl_LifeCalc is null) return;
-        if (lifeHeldBack && (WinAwaitsResult || LossAwaitsResult)) Purse.Give(Currency.Life, 1); // the result below takes one, if it costs a life
-        if (WinAwaitsResult) ScoreCalc_Missions();
-        else if (LossAwaitsResult) countLoss();
-        else if (CatchAwaitsCount) countCatch();
+        if (lifeHeldBack && (IsWinUncounted || IsLossUncounted)) Wallet.Add(Currency.Life, 1); // the result below takes one, if it costs a life
+        if (IsWinUncounted) ScoreCalc_Missions();
+        else if (IsLossUncounted) countLoss();
+        else if (IsCatchUncounted) countCatch();
         else if (Racing) QEL_GameView.AddCoinsToPref();
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
@@ -65,17 +65,17 @@ public sealed partial class QEL_Hero
     /// <summary>Pauses the run when the back key is pressed, unless an open dialog has already used the key.</summary>
     public void AndroidMobileButtonEvents()
     {
-        if (!Input.BackReleased || !QEL_GameView.InRun) return;
+        if (!Input.WasBackReleased || !QEL_GameView.InRun) return;
 
         if (Racing && QEL_GameView.OnScreen == ScreenModes.Screen_GameScreen)
         {
-            Input.UseBack();
+            Input.ConsumeBack();
             QEL_GameView.pauseButtonEvents();
             return;
         }
         if (!PauseAlertScript.isAnimFinished()) return;
 
-        Input.UseBack();
+        Input.ConsumeBack();
         QEL_GameView.hideBringBackDemo();
         playSound(SoundIdx.Sound_ButtonClick);
         QEL_GameView.openPause();

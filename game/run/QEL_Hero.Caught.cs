@@ -17,7 +17,7 @@ public sealed partial class QEL_Hero
     private const float BagAhead = 1.35f;
 
     /// <summary>Whether a robber of a chase is caught but not counted yet, because hero and robber are still coming to a stop.</summary>
-    private bool CatchAwaitsCount => Phase == RunPhase.Caught && Chasing && !Racing && OnScreen == Screen_None;
+    private bool IsCatchUncounted => Phase == RunPhase.Caught && IsChase && !Racing && OnScreen == Screen_None;
 
     private void finishCatch()
     {
@@ -28,27 +28,27 @@ public sealed partial class QEL_Hero
         }
         if (bLevelUpButtonPressed)
         {
-            if (QEL_AnimStatesCntrler.End == EndMotion.RobberDone) throwBagBack();
+            if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.RobberDone) throwBagBack();
             else if (bBagMovingInCurve && pCoinObj.Count > 0) BagMovementinCurveShape();
             return;
         }
         if (OnScreen == Screen_LevelupScreen || b10thEnemyCaught) return; // already counted; after the last robber the player may be in the shop
 
         // If the street bends between them, or if the hero has overtaken the robber, the robber isn't ahead of him. That counts as reached, too.
-        AIplayerToHeroStrtVecInGameLevelUpScreen = player.Ahead;
+        AIplayerToHeroStrtVecInGameLevelUpScreen = player.Forward;
         AIplayerToHeroCurVecInGameLevelUpScreen = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
         float towards = Vector3.Dot(AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen);
-        bool reached = WayToRobber <= QEL_Constants.fLevelUpOuterRadius || towards <= 0.35f
+        bool reached = DistanceToRobber <= QEL_Constants.fLevelUpOuterRadius || towards <= 0.35f
             || Now - QEL_Constants.fLevelUpStartTime > QEL_Constants.fLevelUpAnimTotTime;
-        if (MotionIsOver && reached) completeCatch();
+        if (IsFinalAnimationOver && reached) completeCatch();
         else if (towards > 0.15f) walkToRobber();
     }
 
     private void walkToRobber()
     {
         if (!PlayerObj.InAlley) OffsetFixing(0.5f);
-        if (Figure.Is("MissionSuccess") || Figure.Is("looser")) return;
-        brake(Braking * Clock.Frame);
+        if (BodyAnimator.IsInState("MissionSuccess") || BodyAnimator.IsInState("looser")) return;
+        brake(Braking * Clock.Delta);
         Movement();
     }
 
@@ -56,8 +56,8 @@ public sealed partial class QEL_Hero
     {
         QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState = (int)Human_Anim_LevelUp;
         State = Human_Anim_Idle;
-        if (Chasing) countCatch();
-        else if ((Mission == MissionTypes.MT_Catching || InLesson) && !ResultIsOn) cheerThenFinish();
+        if (IsChase) countCatch();
+        else if ((Mission == MissionTypes.MT_Catching || InLesson) && !IsResultShown) cheerThenFinish();
         else if (Mission == MissionTypes.MT_Challenges && bMissionManualEnding)
         {
             loseByCatch();
@@ -67,7 +67,7 @@ public sealed partial class QEL_Hero
 
     private void cheerThenFinish()
     {
-        if (Figure.Is("MissionSuccess"))
+        if (BodyAnimator.IsInState("MissionSuccess"))
         {
             closeRun();
             showMissionResult();
@@ -75,7 +75,7 @@ public sealed partial class QEL_Hero
         }
         State = Human_Anim_MissionSucces;
         cheer(withRobber: true);
-        QEL_AnimStatesCntrler.End = EndMotion.Cheers;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Cheers;
     }
 
     /// <summary>
@@ -83,23 +83,23 @@ public sealed partial class QEL_Hero
     /// </summary>
     internal static void cheer(bool withRobber)
     {
-        Figure.Replace("won", withRobber ? "won_catch" : "success");
-        if (!withRobber) Figure.Set("FromRight", false);
-        Figure.Play("MissionSuccess");
+        BodyAnimator.SetSlotClip("won", withRobber ? "won_catch" : "success");
+        if (!withRobber) BodyAnimator.Set("FromRight", false);
+        BodyAnimator.Play("MissionSuccess");
         TownSound.Here?.Cheer();
     }
 
     private void countCatch()
     {
-        Figure.Play("Triumph");
+        BodyAnimator.Play("Triumph");
         TownSound.Here?.Cheer();
-        QEL_Preference.getInstance().SaveTogether(keepCatch);
+        QEL_Preference.getInstance().SaveTogether(saveCatch);
     }
 
     // Saved in one transaction: if the game is killed, either coins, score and catch are all saved, or none of them.
-    private void keepCatch()
+    private void saveCatch()
     {
-        if (ChasesLastRobber)
+        if (IsLastRobber)
         {
             winChase();
             if (pQEL_CaughtDet[nAIPlayerIndex].nCaughtCount == 1)
@@ -134,12 +134,12 @@ public sealed partial class QEL_Hero
         Vector3 middle = p.TarPosFindngfrKickThrowObjBasedDist(path, waypoint, beyondWaypoint + BagAhead / 2, reversed, side)[0];
         Vector3[] end = p.TarPosFindngfrKickThrowObjBasedDist(path, waypoint, beyondWaypoint + BagAhead, reversed, side);
         fEndlessBag_offset_inPicking = LaneOfBag();
-        Vector3 landing = end[0] + 0.1f * Space.Up + QEL_PathInfo.RightOf(end[0] - end[2]) * fEndlessBag_offset_inPicking;
+        Vector3 landing = end[0] + 0.1f * WorldSpace.Up + QEL_PathInfo.RightOf(end[0] - end[2]) * fEndlessBag_offset_inPicking;
 
-        pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, middle + 0.85f * Space.Up, landing, 0));
+        pCoinAnim.Add(new(QEL_AIPlayer.AI_Wrist!.Position, middle + 0.85f * WorldSpace.Up, landing, 0));
         pCoinObj.Add(Endless_Bag!);
         QEL_AIPlayer.pAIPlayerAnimController!.nHeroAnimState = (int)Human_Anim_LevelUp;
-        QEL_AnimStatesCntrler.End = EndMotion.Pending;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
         bBagMovingInCurve = true;
     }
 
@@ -150,12 +150,12 @@ public sealed partial class QEL_Hero
         bool isBehindHero = Vector3.Dot(PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse) > 0;
         // The player is waiting for the next robber, so he runs four times as fast as long as he is behind the camera.
         bool unseen = isBehindHero && Vector3.Distance(player.Position, robber) > BehindCamera;
-        Chased.speed = isBehindHero ? Chased.MaxSpeed * (unseen ? 4 : 1) : Chased.BaseSpeed;
+        ChasedRobber.speed = isBehindHero ? ChasedRobber.MaxSpeed * (unseen ? 4 : 1) : ChasedRobber.BaseSpeed;
         if (isBehindHero) return;
-        if (Figure.Is("Idle")) Figure.Play("Startled");
+        if (BodyAnimator.IsInState("Idle")) BodyAnimator.Play("Startled");
 
         QEL_AIPlayerAnimStateCtrl body = QEL_AIPlayer.pAIPlayerAnimController!;
-        if (bBagMovingInCurve && Endless_Bag is { Gone: false } bag && Vector3.Distance(bag.Position, robber) < 1
+        if (bBagMovingInCurve && Endless_Bag is { IsDestroyed: false } bag && Vector3.Distance(bag.Position, robber) < 1
             && body.nHeroAnimState != (int)Human_Anim_Picking)
         {
             body.nHeroAnimState = (int)Human_Anim_Picking;
@@ -169,7 +169,7 @@ public sealed partial class QEL_Hero
         followNextRobber();
         Catching = ActionState_AI.ActionState_None;
         QEL_GameView.setScreenMode(Screen_GameScreen);
-        Figure.Play("IdleToRun", 0, 0.35f);
+        BodyAnimator.Play("IdleToRun", 0, 0.35f);
         State = Human_Anim_Running;
     }
 }

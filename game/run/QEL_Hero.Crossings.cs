@@ -13,16 +13,16 @@ public sealed partial class QEL_Hero
     public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         QEL_PathInfo p = PlayerObj;
-        var crossing = new Crossing(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
+        var crossing = new JunctionPath(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
 
-        fDistBw2Points = crossing.Further(fDistBw2Points, p.CrossingPace * p.speed * Clock.Frame);
+        fDistBw2Points = crossing.Advance(fDistBw2Points, p.JunctionSpeedFactor * p.speed * Clock.Delta);
 
         leavePoint();
         // After a late turn, the curve ends a little way into the new street.
         float intoStreet = Vector3.Distance(nextpos, p.Waypoint(pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist));
         if (fDistBw2Points > crossing.Length)
         {
-            arrive(intoStreet + crossing.Left(fDistBw2Points));
+            finishCrossing(intoStreet + crossing.DistanceBeyondEnd(fDistBw2Points));
             return;
         }
         setCurvePoint(crossing.InMiddle(fDistBw2Points));
@@ -34,12 +34,12 @@ public sealed partial class QEL_Hero
         else if (lookAhead(intoStreet + ahead - crossing.Length)) player.LookAt(pointAhead() + asideAhead());
     }
 
-    private void arrive(float distance)
+    private void finishCrossing(float distance)
     {
         PlayerObj.bMovingFinishdInPath = false;
         Curve first = setControlPoints();
         PlayerObj.fDistFrmStrtPnt = distance;
-        fDistBw2Points = first.Further(0, distance);
+        fDistBw2Points = first.Advance(0, distance);
         setCurvePoint(first.At(fDistBw2Points));
         nextExpectedPos = PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * offset_Laneoffset;
         moveModel();
@@ -49,8 +49,8 @@ public sealed partial class QEL_Hero
     public bool canPreventCameraJerk()
     {
         float outerLane = PlayerObj.fTotalOffsetDeviation;
-        bool stillShifting = Asked == Swipe_Left && offset_Laneoffset < 0 && offset_Laneoffset != -outerLane
-            || Asked == Swipe_Right && offset_Laneoffset > 0 && offset_Laneoffset != outerLane;
+        bool stillShifting = RequestedAction == Swipe_Left && offset_Laneoffset < 0 && offset_Laneoffset != -outerLane
+            || RequestedAction == Swipe_Right && offset_Laneoffset > 0 && offset_Laneoffset != outerLane;
         return isAIplayerAvailable && stillShifting && leadsAwayFromRobber();
     }
 }

@@ -11,24 +11,24 @@ public sealed partial class QEL_Hero
     {
         (Vector3 end, Vector3 ahead) = streetEnd();
         runStraightOn(ahead);
-        if (QEL_PathInfo.isTargetReached(end, PlayerCurPos, end + ahead * RoomBeyond(PlayerObj.currentPathIndex))) return true;
+        if (QEL_PathInfo.isTargetReached(end, PlayerCurPos, end + ahead * RoomBehindDeadEnd(PlayerObj.currentPathIndex))) return true;
 
         player.Position = nextExpectedPos;
         PlayerprevPos = PlayerCurPos;
         return false;
     }
 
-    private float RoomBeyond(int path) => path switch
+    private float RoomBehindDeadEnd(int path) => path switch
     {
         >= 40 => 0.8f,
         >= 30 => 1,
-        16 or 17 when gate1 is not { Visible: true } => 1,
+        16 or 17 when gate1 is not { IsVisible: true } => 1,
         _ => 1.7f,
     };
 
-    private (Vector3 End, Vector3 Ahead) streetEnd() => (PlayerObj.RememberedEnd, PlayerObj.WayToEnd);
+    private (Vector3 End, Vector3 Ahead) streetEnd() => (PlayerObj.RememberedEnd, PlayerObj.DirectionToEnd);
 
-    private void runStraightOn(Vector3 ahead) => setCurvePoint(PlayerCurPos + ahead * PlayerObj.speed * Clock.Frame);
+    private void runStraightOn(Vector3 ahead) => setCurvePoint(PlayerCurPos + ahead * PlayerObj.speed * Clock.Delta);
 
     /// <summary>Puts a hero who has crashed beyond the end of a street back to its last waypoint, in his lane.</summary>
     internal void returnToStreetEnd()
@@ -47,9 +47,9 @@ public sealed partial class QEL_Hero
             nUserInput = selectpathNearToAI();
             PlayerObj.RememberEnd();
             returnToStreetEnd();
-            bNxtPathAvail = PlayerObj.GoOn(nUserInput, true);
+            bNxtPathAvail = PlayerObj.EnterNextStreet(nUserInput, true);
             if (bNxtPathAvail) PlayerObj.bMovingFinishdInPath = true;
-            Asked = None;
+            RequestedAction = None;
         }
         if (playerCollisionStates == (int)Collision_Based_Anim_Type.Collision_Type_Pit) player.LocalScale = Vector3.One;
     }

@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
         if (PlayerObj.InAlley) backToMiddle();
         if (bTurning)
         {
-            bool nothingThere = AsksAside && nHeroAdjPath[nUserInput] == -1;
+            bool nothingThere = IsSideRequested && nHeroAdjPath[nUserInput] == -1;
             if (nothingThere) startShift();
             collidedWithPathEndGate = false;
         }
@@ -40,12 +40,12 @@ public sealed partial class QEL_Hero
         if (PlayerObj.InAlley || !CanShift) return false;
 
         playSound(SoundIdx.Sound_Swipe, 0.8f);
-        beginShift(toLeft: Asked == Swipe_Left);
+        beginShift(toLeft: RequestedAction == Swipe_Left);
         return true;
     }
 
-    private bool CanShift => !Shifting && PlayerObj.LaneBeside(offset_Laneoffset, Asked) && !NoRoomBeside(Asked)
-        && State != (Asked == Swipe_Left ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane);
+    private bool CanShift => !Shifting && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && !IsLaneChangeBlocked(RequestedAction)
+        && State != (RequestedAction == Swipe_Left ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane);
 
     private void beginShift(bool toLeft)
     {
@@ -57,7 +57,7 @@ public sealed partial class QEL_Hero
 
     private void dropIdleSwipe()
     {
-        if (AsksAside && !Shifting) Asked = None;
+        if (IsSideRequested && !Shifting) RequestedAction = None;
     }
 
     private void shift(float seconds)
@@ -65,14 +65,14 @@ public sealed partial class QEL_Hero
         if (Shifting)
         {
             fLaneTempOffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, seconds);
-            fTimeOffsetChange += Clock.Frame;
+            fTimeOffsetChange += Clock.Delta;
             if (fTimeOffsetChange >= seconds)
             {
                 fTimeOffsetChange = 0;
                 bLeftLaneShift = bRightLaneShift = false;
                 fLaneTempOffset = fDestinationLaneOffset;
-                if (State != Human_Animation_Types.Human_Anim_Picking && !Grabs) State = Human_Animation_Types.Human_Anim_Running;
-                if (Asked is not (Swipe_Up or Swipe_Down)) Asked = None;
+                if (State != Human_Animation_Types.Human_Anim_Picking && !IsGrabbing) State = Human_Animation_Types.Human_Anim_Running;
+                if (RequestedAction is not (Swipe_Up or Swipe_Down)) RequestedAction = None;
             }
         }
         offset_Laneoffset = fLaneTempOffset;
@@ -102,6 +102,6 @@ public sealed partial class QEL_Hero
     public void ScaleDownObjectHeight()
     {
         Vector3 position = player.LocalPosition;
-        player.LocalPosition = Vector3.Lerp(position, position with { Y = -0.5f }, Math.Clamp(Clock.Frame, 0, 1));
+        player.LocalPosition = Vector3.Lerp(position, position with { Y = -0.5f }, Math.Clamp(Clock.Delta, 0, 1));
     }
 }

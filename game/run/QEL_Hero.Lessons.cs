@@ -9,53 +9,53 @@ namespace Game;
 // finally stands still, until the player makes the right gesture.
 public sealed partial class QEL_Hero
 {
-    private const float StreetWaitsAt = 1, StreetStandsAt = 0.5f, SlowPace = 0.05f, MovesWaitFrom = 3.5f;
+    private const float SlowDownDistance = 1, StandstillDistance = 0.5f, SlowTimeScale = 0.05f, PostponeDistance = 3.5f;
     private const float RoomToLeave = 0.3f, RoomBeside = 1.5f, RoomBehind = 0.3f;
 
-    private float pace = 1;
-    private Touch_Swipe_Action askedEarly;
+    private float lessonTimeScale = 1;
+    private Touch_Swipe_Action postponedAction;
 
-    private bool Learns => InLesson && nMissionID <= Lesson.Kick;
+    private bool InFirstLessons => InLesson && nMissionID <= Lesson.Kick;
 
     /// <summary>
     /// Slows the run down right before an obstacle, until the player makes the gesture for it.
     /// Pauses, falls and the end of a run keep their normal speed.
     /// </summary>
-    private void waitForGesture()
+    private void slowDownForGesture()
     {
         float wanted = 1;
-        if (Learns && RunActive && !Shifting && !PlayerObj.bMovingFinishdInPath && ToPass() is var (obstacle, distance) && !Passes(obstacle))
+        if (InFirstLessons && RunActive && !Shifting && !PlayerObj.bMovingFinishdInPath && NextObstacle() is var (obstacle, distance) && !Passes(obstacle))
         {
             // Leaving the lane takes more room than a jump over the obstacle, also for a hero who is still sliding.
             if (GestureFor(obstacle) == Swipe_Left) distance -= RoomToLeave;
-            if (distance <= StreetWaitsAt) wanted = SlowPace * Math.Clamp(4 * (distance - StreetStandsAt), 0, 1);
+            if (distance <= SlowDownDistance) wanted = SlowTimeScale * Math.Clamp(4 * (distance - StandstillDistance), 0, 1);
         }
-        if (wanted == pace) return;
-        Clock.Scale = pace = wanted;
+        if (wanted == lessonTimeScale) return;
+        Clock.Scale = lessonTimeScale = wanted;
     }
 
     /// <summary>
     /// Takes the next action from the queue. A jump or slide that comes too early for the obstacle ahead is postponed until the hero is close enough.
     /// </summary>
-    private void takeNextInLesson()
+    private void takeNextActionInLesson()
     {
         dropWrongMove();
-        (Touch_Swipe_Action gesture, float distance) = ToPass() is var (obstacle, left) ? (GestureFor(obstacle), left) : (None, 0);
-        if (userInputQueue.TryPeek(out int next) && (Touch_Swipe_Action)next == gesture && gesture is Swipe_Up or Swipe_Down && distance is > StreetWaitsAt and < MovesWaitFrom)
-            askedEarly = (Touch_Swipe_Action)userInputQueue.Dequeue();
-        if (askedEarly != None && (askedEarly != gesture || distance <= StreetWaitsAt))
+        (Touch_Swipe_Action gesture, float distance) = NextObstacle() is var (obstacle, left) ? (GestureFor(obstacle), left) : (None, 0);
+        if (userInputQueue.TryPeek(out int next) && (Touch_Swipe_Action)next == gesture && gesture is Swipe_Up or Swipe_Down && distance is > SlowDownDistance and < PostponeDistance)
+            postponedAction = (Touch_Swipe_Action)userInputQueue.Dequeue();
+        if (postponedAction != None && (postponedAction != gesture || distance <= SlowDownDistance))
         {
-            if (askedEarly == gesture) userInputQueue.Enqueue((int)askedEarly);
-            askedEarly = None;
+            if (postponedAction == gesture) userInputQueue.Enqueue((int)postponedAction);
+            postponedAction = None;
         }
-        takeNext();
+        takeNextAction();
     }
 
     // Drops a jump or slide that doesn't fit the obstacle right before, above or below the hero.
     private void dropWrongMove()
     {
         if (!userInputQueue.TryPeek(out int next) || (Touch_Swipe_Action)next is not (Swipe_Up or Swipe_Down)) return;
-        Touch_Swipe_Action needed = NeededIn(offset_Laneoffset, StreetWaitsAt + RoomToLeave);
+        Touch_Swipe_Action needed = NeededGesture(offset_Laneoffset, SlowDownDistance + RoomToLeave);
         if (needed != None && needed != (Touch_Swipe_Action)next) userInputQueue.Dequeue();
     }
 
@@ -63,29 +63,29 @@ public sealed partial class QEL_Hero
     /// Whether an obstacle prevents a lane change in a lesson, because it is beside the hero or right ahead in that lane.
     /// The hero moves on while he changes lanes, so there would be no room left for the gesture that the obstacle needs.
     /// </summary>
-    private bool NoRoomBeside(Touch_Swipe_Action side) =>
-        Learns && NeededIn(offset_Laneoffset + (side == Swipe_Left ? -1 : 1) * PlayerObj.fTotalOffsetDeviation, RoomBeside) != None;
+    private bool IsLaneChangeBlocked(Touch_Swipe_Action side) =>
+        InFirstLessons && NeededGesture(offset_Laneoffset + (side == Swipe_Left ? -1 : 1) * PlayerObj.fTotalOffsetDeviation, RoomBeside) != None;
 
     // Returns the gesture for an obstacle in this lane that is right before the hero or that he is just passing. Balls are harmless and don't count.
-    private Touch_Swipe_Action NeededIn(float lane, float ahead)
+    private Touch_Swipe_Action NeededGesture(float lane, float ahead)
     {
         foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            float distance = WayTo(obstacle);
+            float distance = DistanceTo(obstacle);
             bool near = distance - obstacle.fWidth / 2 <= ahead && distance + obstacle.fWidth / 2 >= -RoomBehind;
-            if (near && MathF.Abs(LaneOf(obstacle) - lane) <= obstacle.fLength / 2 && GestureFor(obstacle) is var gesture and not (None or Swipe_Tap)) return gesture;
+            if (near && MathF.Abs(LaneOffsetOf(obstacle) - lane) <= obstacle.fLength / 2 && GestureFor(obstacle) is var gesture and not (None or Swipe_Tap)) return gesture;
         }
         return None;
     }
 
     // Returns the next obstacle in the hero's lane that needs a gesture, and the distance to its near edge.
-    private (QEL_ObjInfo Obstacle, float Distance)? ToPass()
+    private (QEL_ObjInfo Obstacle, float Distance)? NextObstacle()
     {
         (QEL_ObjInfo Obstacle, float Distance)? nearest = null;
         foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
-            float distance = WayTo(obstacle) - obstacle.fWidth / 2;
-            bool inHisLane = MathF.Abs(LaneOf(obstacle) - offset_Laneoffset) <= obstacle.fLength / 2;
+            float distance = DistanceTo(obstacle) - obstacle.fWidth / 2;
+            bool inHisLane = MathF.Abs(LaneOffsetOf(obstacle) - offset_Laneoffset) <= obstacle.fLength / 2;
             if (inHisLane && distance > 0 && distance < (nearest?.Distance ?? float.MaxValue) && GestureFor(obstacle) != None) nearest = (obstacle, distance);
         }
         return nearest;
@@ -93,7 +93,7 @@ public sealed partial class QEL_Hero
 
     private static Touch_Swipe_Action GestureFor(QEL_ObjInfo obstacle) => obstacle.Kind switch
     {
-        _ when !obstacle.Dynamic || obstacle.bplyrCrsd => None,
+        _ when !obstacle.IsDynamic || obstacle.bplyrCrsd => None,
         Collision_Type_Jump => Swipe_Up,
         Collision_Type_Slide => Swipe_Down,
         Collision_Type_Kick => Swipe_Tap,

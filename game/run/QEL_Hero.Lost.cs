@@ -10,18 +10,18 @@ public sealed partial class QEL_Hero
     /// Whether a run is lost but not counted yet, because the hero is still falling or can still
     /// be revived. A lesson starts again instead of being counted.
     /// </summary>
-    private bool LossAwaitsResult => Phase == RunPhase.Lost && !Racing && !Kind.Teaches && (OnScreen is Screen_GameScreen or Screen_None || KeyIsOffered);
+    private bool IsLossUncounted => Phase == RunPhase.Lost && !Racing && !Kind.IsTutorial && (OnScreen is Screen_GameScreen or Screen_None || IsReviveOffered);
 
-    private static bool KeyIsOffered => QEL_GameView.Sheet.OffersKey;
+    private static bool IsReviveOffered => QEL_GameView.ScreenInfo.OffersKey;
 
     private void finishFailure()
     {
         if (State == Human_Anim_Pit && !bUseKey) sinkIntoPit();
         // The hero's last animation may still play behind the result. Its end must not end the run a second time.
         bool undecided = OnScreen is Screen_None or Screen_Tutorial;
-        if (undecided && !bLevelUp && MotionIsOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) offerToGoOn();
+        if (undecided && !bLevelUp && IsFinalAnimationOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) offerRevive();
         else if (bUseKey) return;
-        else if (OnScreen == Screen_SurviveScreen && MotionIsOver && Now - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
+        else if (OnScreen == Screen_SurviveScreen && IsFinalAnimationOver && Now - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
             QEL_GameView.surviveCloseButEvents();
         else if (bLevelFailed) goToResult();
     }
@@ -32,15 +32,15 @@ public sealed partial class QEL_Hero
         ScaleDownObjectHeight();
     }
 
-    private void offerToGoOn()
+    private void offerRevive()
     {
-        if (Kind.Teaches)
+        if (Kind.IsTutorial)
         {
             countFailure();
             QEL_GameView.mission_ButtonEvents(nMissionID);
             playSound(SoundIdx.Sound_PowerPick);
         }
-        else if (!bMissionManualEnding && WorthGoingOn)
+        else if (!bMissionManualEnding && IsReviveWorthwhile)
         {
             QEL_GameView.setScreenMode(Screen_SurviveScreen);
             QEL_Constants.useKeyLifeStartTime = QEL_Constants.fSurviveScreenStrtTime = Now;
@@ -51,7 +51,7 @@ public sealed partial class QEL_Hero
     }
 
     // Whether a revive is worth a key. With only two seconds left the player would waste it.
-    private bool WorthGoingOn => Racing ? SecondsOfRaceLeft > 5 : Chasing || Mission switch
+    private bool IsReviveWorthwhile => Racing ? RaceSecondsLeft > 5 : IsChase || Mission switch
     {
         MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere => QEL_GameView.nTimeValueForTimeBasedMsn > 2,
         MissionTypes.MT_Catching => pMissionData.nCatchingInnerItemType != (int)CatchingModeTypes.CT_Time || QEL_GameView.nTimeValueForTimeBasedMsn > 2,
@@ -60,12 +60,12 @@ public sealed partial class QEL_Hero
 
     private void goToResult()
     {
-        settleLoss();
-        if (Racing) endRace(Chasing ? nScore_Current : -1, failed: true);
+        markLossCounted();
+        if (Racing) endRace(IsChase ? nScore_Current : -1, failed: true);
         else
         {
             QEL_GameView.show(QEL_GameView.SaveMeAlertCanvas, false);
-            bool newRobber = Chasing && !InDailyChallenge && pQEL_CaughtDet.Take(nAIPlayerIndex).Any(static robber => robber.nCaughtCount == 1);
+            bool newRobber = IsChase && !InDailyChallenge && pQEL_CaughtDet.Take(nAIPlayerIndex).Any(static robber => robber.nCaughtCount == 1);
             if (newRobber && isConnectedInternet()) QEL_GameView.pRateit.ForceShowRateitAlert();
             countLoss();
             if (!OnMission)

@@ -42,27 +42,27 @@ public sealed partial class QEL_Hero
     {
         if (PlayerObj.bMovingFinishdInPath)
         {
-            cross();
+            crossJunction();
             return;
         }
         PlayerMovement();
         // Begin to cross in the same frame, otherwise the hero would stand still for a frame at each corner.
-        if (PlayerObj.bMovingFinishdInPath) cross();
+        if (PlayerObj.bMovingFinishdInPath) crossJunction();
         else if (bGameOver) return; // no new objects appear after the end of a run
         else if (bMissionManualEnding) closeEndGate();
-        else if (nAIPlayerActionState == 0 && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && ThingsComeOnTheWay)
+        else if (nAIPlayerActionState == 0 && PartialObjPlacement_curStep < QEL_Constants.PartialObjPlacement_MaxStep && HasObjectsOnStreets)
             PartialObjPlacementTechnique();
         else PlayerObj.showMoreCoins();
     }
 
-    private bool ThingsComeOnTheWay =>
-        Chasing && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: > 0.05f }
+    private bool HasObjectsOnStreets =>
+        IsChase && QEL_AIPlayer.AI_PlayerObj is { nEnergyMeter: > 0.05f }
         || OnMission && nMissionID >= Lesson.Coins && nMissionID != QEL_Constants.nBB_Demo_LevelID
         || InDailyChallenge || Racing;
 
     // ---- Crossing the junction between two streets
 
-    private void cross()
+    private void crossJunction()
     {
         if (!bSelectDataFrMovingBWPath) beginCrossing();
         MovingInBetweenPath(PlayerObj._curPos, PlayerObj._nextPos, PlayerObj._prevPos, PlayerObj._nextToTarPos);
@@ -91,10 +91,10 @@ public sealed partial class QEL_Hero
         if (nSound == 0) playStreetSound(path);
 
         if (!bGameOver && InLesson && nMissionID is Lesson.Throw or Lesson.Kick) p.tutorial_ObjPlacing_AdjPath(nMissionID, path, p.bTraverseReverse);
-        if (Heroine is { Visible: true } && !Doing(MissionTypes.MT_BringBackHere)) Heroine.Active = false;
-        if (p.bTraverseReverse) turnSpeedPowers();
-        lookAtNeighbours(nHeroAdjPath);
-        if (Chasing && !bGameOver && Now - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
+        if (Heroine is { IsVisible: true } && !IsOnMission(MissionTypes.MT_BringBackHere)) Heroine.IsActive = false;
+        if (p.bTraverseReverse) turnSpeedArrows();
+        storeNeighbours(nHeroAdjPath);
+        if (IsChase && !bGameOver && Now - QEL_Constants.splPowers_Chase_LastPlacedTime > QEL_Constants.splPowers_Chase_Interval)
             p.splPowersInfoSelection_Chase(path);
         p.ShowGiven_Streets(path, p.bTraverseReverse, true, false);
     }
@@ -107,7 +107,7 @@ public sealed partial class QEL_Hero
             PlayerObj.pathLength[PlayerObj.currentPathIndex] * StepsInFirstPart / QEL_Constants.PartialObjPlacement_MaxStep;
     }
 
-    private void lookAtNeighbours(List<int> into)
+    private void storeNeighbours(List<int> into)
     {
         into.Clear();
         for (int side = 0; side < 3; side++)
@@ -129,17 +129,17 @@ public sealed partial class QEL_Hero
     }
 
     // The arrows of the speed power-ups point in the hero's direction, so they are turned round when he comes from the other end.
-    private void turnSpeedPowers()
+    private void turnSpeedArrows()
     {
         foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
             if ((SplPowerId)thing.objID is not (SplPowerId.SpeedUp or SplPowerId.SpeedDown)) continue;
-            SceneObject? power = QEL_ObjPlacing.splPowersInstanceList.Find(o => o.Position.SameSpot(thing.ObjPos));
+            SceneObject? power = QEL_ObjPlacing.splPowersInstanceList.Find(o => o.Position.NearlyEqualsFromAbove(thing.ObjPos));
             if (power is null) continue;
 
             Vector3 angles = power.Angles;
             power.Angles = angles with { Y = angles.Y - 180 };
-            if (PlayerObj.pObj.splPowersObj_PlacedDetails.Find(o => o.ObjPos.SameSpot(power.Position)) is { } placed)
+            if (PlayerObj.pObj.splPowersObj_PlacedDetails.Find(o => o.ObjPos.NearlyEqualsFromAbove(power.Position)) is { } placed)
                 placed.objRot.Z = angles.Y - 180;
         }
     }
@@ -163,7 +163,7 @@ public sealed partial class QEL_Hero
     private Curve setControlPoints()
     {
         (pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist) = (PlayerObj.currentPathIndex, PlayerObj.NextWaypoint);
-        return PlayerObj.Stretch();
+        return PlayerObj.CurveToNextWaypoint();
     }
 
     /// <summary>Moves the hero on for one frame, along the curve with the control points prevpos, curpos, nextpos and endpos.</summary>
@@ -171,7 +171,7 @@ public sealed partial class QEL_Hero
     {
         leavePoint();
         var stretch = new Curve(prevpos, curpos, nextpos, endpos);
-        setCurvePoint(PlayerObj.RunOn(ref stretch, ref fDistBw2Points, NeededPos));
+        setCurvePoint(PlayerObj.Advance(ref stretch, ref fDistBw2Points, NeededPos));
         PlayerObj.fDistFrmStrtPnt += Vector3.Distance(PlayerCurPos, PlayerprevPos);
         moveModel();
         if (!PlayerObj.bTargetReached) lookAlong(stretch);
@@ -198,7 +198,7 @@ public sealed partial class QEL_Hero
     /// Finds the point at a distance beyond the end of the current curve and stores it in <see cref="NeededPos"/>. It always looks straight
     /// on, because a turn that waits for the corner must not bend the path before the corner. Returns false if there is no such point.
     /// </summary>
-    private bool lookAhead(float distance) => PlayerObj.WalkOn(
+    private bool lookAhead(float distance) => PlayerObj.FindPointAhead(
         pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist, distance, PlayerObj.bTraverseReverse, 0, NeededPos);
 
     private void leavePoint() => (playerbeforePrevPos, PlayerprevPos) = (PlayerprevPos, PlayerCurPos);
@@ -209,7 +209,7 @@ public sealed partial class QEL_Hero
         PlayerCurPos = point;
         // A hero who hardly moves keeps his direction, and with it his place in the lane.
         if (Vector3.Distance(point, PlayerprevPos) > leastStep) movingDirOfPlayer = (point - PlayerprevPos).Normalized();
-        crossProductVal = Vector3.Cross(Space.Up, movingDirOfPlayer);
+        crossProductVal = Vector3.Cross(WorldSpace.Up, movingDirOfPlayer);
         nextExpectedPos = point + crossProductVal * offset_Laneoffset;
     }
 
@@ -240,35 +240,35 @@ public sealed partial class QEL_Hero
     private void leavePath()
     {
         chooseSide();
-        lookAtNeighbours(PlayerObj.nAdjpathToCurPath);
+        storeNeighbours(PlayerObj.nAdjpathToCurPath);
         bool refused = bCanTurnDisable();
         if (refused) bTurning = false;
 
         PlayerObj.RememberEnd();
-        bNxtPathAvail = !StoppedByGate(refused, out int side) && PlayerObj.GoOn(side, true);
+        bNxtPathAvail = !StoppedByGate(refused, out int side) && PlayerObj.EnterNextStreet(side, true);
         if (bNxtPathAvail)
         {
             PlayerObj.bMovingFinishdInPath = true;
             // If the player hasn't swiped yet, a swipe can still turn the hero in the first half of the junction.
-            if (!AsksAside) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
+            if (!IsSideRequested) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
         }
-        else if (CatchIsOn) QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
+        else if (IsCatchInProgress) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
         else if (CanLose && HeroMovingInDeadEnds())
         {
             playSound(SoundIdx.Sound_HumanRoll);
             GameOver_AnimationSelection(3);
             // The wall is still a few steps ahead, so the hero needs the animation in which he runs into it.
-            QEL_AnimStatesCntrler.HeroAnimator!.Replace("crash", "into_wall");
+            QEL_AnimStatesCntrler.HeroAnimator!.SetSlotClip("crash", "into_wall");
         }
-        if (!refused) Asked = None;
+        if (!refused) RequestedAction = None;
         playEnvironmentSound(0, 1, player.Position, 0.6f, false, true, 0, 0);
     }
 
     private void chooseSide()
     {
         if (isAIplayerAvailable && bLevelUp) followCaughtRobber();
-        else if (RunsThrough && Asked == None) nUserInput = selectpathNearToAI();
-        if (Spared) nUserInput = selectpathNearToAI();
+        else if (RunsThroughObstacles && RequestedAction == None) nUserInput = selectpathNearToAI();
+        if (IsProtectedByTools) nUserInput = selectpathNearToAI();
     }
 
     private void followCaughtRobber()
@@ -287,9 +287,9 @@ public sealed partial class QEL_Hero
     {
         side = refused ? 0 : nUserInput;
         bool atGate = !refused && PlayerObj is { currentPathIndex: 17, bTraverseReverse: false, currentPoint: 45 }
-            && QEL_PathInfo.GatesShut && (Asked == None || RunsThrough);
+            && QEL_PathInfo.AreGatesClosed && (RequestedAction == None || RunsThroughObstacles);
         if (!atGate) return false;
-        if (RunsThrough)
+        if (RunsThroughObstacles)
         {
             side = 2;
             return false;
@@ -307,9 +307,9 @@ public sealed partial class QEL_Hero
             bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
             return;
         }
-        if (!AsksAside) return;
+        if (!IsSideRequested) return;
         int wanted = p.nAdjpathToCurPath[nUserInput];
-        if (wanted == -1 || wanted == p.currentPathIndex || Walled(wanted)) return;
+        if (wanted == -1 || wanted == p.currentPathIndex || IsBlockedInLesson(wanted)) return;
 
         bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
         if (bCanTurnDisable())
@@ -319,8 +319,8 @@ public sealed partial class QEL_Hero
         }
         // In alleys, the side depends on the direction in which the hero left the old street.
         p.bTraverseReverse = p.bTravRevFrPrevPath;
-        bNxtPathAvail = p.GoOn(nUserInput, true);
-        Asked = None;
+        bNxtPathAvail = p.EnterNextStreet(nUserInput, true);
+        RequestedAction = None;
         beginCrossing();
     }
 
@@ -330,13 +330,13 @@ public sealed partial class QEL_Hero
         int path = PlayerObj.currentPathIndex;
         bool reversed = PlayerObj.bTraverseReverse;
         if (path > QEL_Constants.singleLanePathStartID && path != 33) return false;
-        if (gate1 is { Visible: true } && (path, reversed, Asked) is (15 or 19, false, Swipe_Left) or (4, false, Swipe_Right) or (19, true, Swipe_Right)) return true;
-        if (AsksAside && Walled(Neighbour(nUserInput))) return true;
-        return isAIplayerAvailable && PlayerObj.LaneBeside(offset_Laneoffset, Asked) && leadsAwayFromRobber();
+        if (gate1 is { IsVisible: true } && (path, reversed, RequestedAction) is (15 or 19, false, Swipe_Left) or (4, false, Swipe_Right) or (19, true, Swipe_Right)) return true;
+        if (IsSideRequested && IsBlockedInLesson(Neighbour(nUserInput))) return true;
+        return isAIplayerAvailable && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && leadsAwayFromRobber();
     }
 
     // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player could not avoid them.
-    private bool Walled(int street) => Learns && PlayerObj.WalledInLesson(street);
+    private bool IsBlockedInLesson(int street) => InFirstLessons && PlayerObj.IsBlockedInLesson(street);
 
     /// <summary>
     /// Whether the robber is on one of the streets ahead, and the swipe leads to another one. Also true if the robber is straight ahead.
@@ -369,9 +369,9 @@ public sealed partial class QEL_Hero
         (int best, float smallest) = (0, float.MaxValue);
         for (int side = 0; side < 3; side++)
         {
-            Successor found = p.next(side);
+            NextStreet found = p.next(side);
             if (!found.Exists) continue;
-            float angle = toRobber.AngleTo((p.Waypoint(found.Path, found.Touching) - from).Normalized());
+            float angle = toRobber.AngleTo((p.Waypoint(found.Path, found.FirstWaypoint) - from).Normalized());
             if (angle <= smallest) (best, smallest) = (side, angle);
         }
         return best;
@@ -391,7 +391,7 @@ public sealed partial class QEL_Hero
 
     private void closeEndGate()
     {
-        if ((PlayerObj.InAlley ? singleLane_missionEndWall : missionEndWall) is not { Gone: false } gate)
+        if ((PlayerObj.InAlley ? singleLane_missionEndWall : missionEndWall) is not { IsDestroyed: false } gate)
         {
             createEndingWall();
             return;
@@ -402,10 +402,10 @@ public sealed partial class QEL_Hero
     /// <summary>Closes a gate, unless it has been closed before.</summary>
     internal void shutGate(SceneObject gate)
     {
-        // PlaysByItself also marks a gate that has been closed.
-        if (gate.GetBelow<ClipPlayer>() is not { PlaysByItself: "" } shutter) return;
+        // AutoPlayClip also marks a gate that has been closed.
+        if (gate.FindInChildren<ClipPlayer>() is not { AutoPlayClip: "" } shutter) return;
         shutter.Play();
-        shutter.PlaysByItself = "close";
+        shutter.AutoPlayClip = "close";
         playSound(SoundIdx.Sound_GateClose);
     }
 
@@ -416,7 +416,7 @@ public sealed partial class QEL_Hero
         fprevOffet = offset_Laneoffset = fLaneTempOffset = centerOffset = fDestinationLaneOffset = fTimeOffsetChange = 0;
         bTurning = bLeftLaneShift = bRightLaneShift = bSplTurning = collidedWithPathEndGate = false;
         fDistBw2Points = PlayerObj.fTotDistTraveled = 0;
-        PlayerObj.ForgetWay();
+        PlayerObj.ClearHistory();
         pathIDFrFindingPosBasedGivenDist = StrtPosIDFrFindingPosBasedGivenDist = -1;
         movingDirOfPlayer = crossProductVal = Vector3.Zero;
         nCoinSoundIdx = 0;

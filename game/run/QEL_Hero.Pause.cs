@@ -6,9 +6,9 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Stops the run together with its sounds, or continues it.</summary>
-    internal void hold(bool held)
+    internal void setPaused(bool held)
     {
-        stop(held);
+        setPauseFlag(held);
         if (held) bCanResume = false;
         isPausedSounds(held);
     }
@@ -22,14 +22,14 @@ public sealed partial class QEL_Hero
 
     private void resume()
     {
-        hold(false);
+        setPaused(false);
         bCanResume = false;
-        delayClocks(Now - QEL_Constants.fPauseScreenStrtTime);
+        shiftTimers(Now - QEL_Constants.fPauseScreenStrtTime);
         showRunScreen(); // after the timers have been corrected
-        waitForGesture(); // otherwise each pause would bring the hero a step closer to the obstacle that a lesson waits at
+        slowDownForGesture(); // otherwise each pause would bring the hero a step closer to the obstacle that a lesson waits at
 
         QEL_GameView.audioclipstartTime = QEL_Constants.fPauseScreenStrtTime;
-        if (QEL_GameView.ExplainsBringBack)
+        if (QEL_GameView.IsExplainingMap)
         {
             QEL_GameView.fBringBack_Demo__TaptoContinue_StartTime = Now;
             QEL_GameView.freezeGame(true);
@@ -37,16 +37,16 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Moves all stored times of a run on by the length of a pause, so that the pause doesn't count.</summary>
-    internal void delayClocks(float pauseLength)
+    internal void shiftTimers(float pauseLength)
     {
-        delayRun(pauseLength);
-        delayActions(pauseLength);
-        PlayerObj.delayPlacement(pauseLength);
-        QEL_AIPlayer.AI_Player?.Get<QEL_AIPlayer>()?.delayRobber(pauseLength);
-        if (bSplPowersActivated) delayPowers(pauseLength);
+        shiftRunTimers(pauseLength);
+        shiftActionTimers(pauseLength);
+        PlayerObj.shiftPlacementTimers(pauseLength);
+        QEL_AIPlayer.AI_Player?.Get<QEL_AIPlayer>()?.shiftTimers(pauseLength);
+        if (bSplPowersActivated) shiftPowerTimers(pauseLength);
     }
 
-    private void delayRun(float pauseLength)
+    private void shiftRunTimers(float pauseLength)
     {
         if (bReduceAlpha) QEL_Constants.useKeyLifeStartTime += pauseLength;
         if (OnMission) dMissionStrtTime += pauseLength;
@@ -54,7 +54,7 @@ public sealed partial class QEL_Hero
     }
 
     // Each active power-up keeps its remaining seconds, and so does its icon on the screen.
-    private void delayPowers(float pauseLength)
+    private void shiftPowerTimers(float pauseLength)
     {
         if (bMagnet) QEL_Constants.fMagnetPowerStartTime += pauseLength;
         if (bCoin_2x) QEL_Constants.fCoin_2x_StartTime += pauseLength;
@@ -92,13 +92,13 @@ public sealed partial class QEL_Hero
         float waited = Now - QEL_Constants.fSurviveScreenStrtTime;
         QEL_GameView.audioclipstartTime += waited;
         bUseKey = false;
-        Asked = collidedWithPathEndGate ? Swipe_Right : None;
+        RequestedAction = collidedWithPathEndGate ? Swipe_Right : None;
         bCanResume = false;
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
         AnimationSpeedCalc(); // otherwise his first step would be animated at full speed
-        if (Hero_Shadow is { } shadow) shadow.Active = true;
-        if (bHasPicked_BBitem && BB_CollectionItem is { Gone: false } item) item.Active = true;
-        energy = energy.GotUp;
+        if (Hero_Shadow is { } shadow) shadow.IsActive = true;
+        if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item) item.IsActive = true;
+        energy = energy.AfterRevive;
 
         float pauseLength = waited + MathF.Floor(Now - QEL_Constants.fUseKeyCountDownStrtTime);
         if (OnMission)

@@ -25,13 +25,13 @@ public sealed partial class QEL_Hero
     /// <summary>Whether the run is paused, together with its characters and everything that flies.</summary>
     public static bool bPauseButton
     {
-        get => Bodies.Held;
-        set => Bodies.Held = value;
+        get => Physics.IsPaused;
+        set => Physics.IsPaused = value;
     }
 
     internal RunPhase Phase =>
         !bStrtButton ? RunPhase.None
-        : !bMissionIntro ? RunPhase.Card
+        : !bMissionIntro ? RunPhase.MissionDialog
         : !bRobbingSceneFinished ? RunPhase.Robbery
         : bNextAIPlayerGonnaPickPurse ? RunPhase.NextRobber
         : !bGameOver ? RunPhase.Running
@@ -46,17 +46,17 @@ public sealed partial class QEL_Hero
     {
         bPauseButton = bGameOver = bLevelUp = bLevelFailed = bMissionCompleted = bMissionManualEnding = false;
         bNextAIPlayerGonnaPickPurse = bLevelUpButtonPressed = b10thEnemyCaught = bBagMovingInCurve = false;
-        lastStep = default;
-        QEL_AnimStatesCntrler.End = EndMotion.Pending;
+        runEnd = default;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
     }
 
     /// <summary>Starts a run: at once, or when the player has closed the dialog of the mission.</summary>
     internal static void start(bool card) => (bStrtButton, bPauseButton, bMissionIntro) = (true, false, !card);
 
-    internal static void leaveCard() => bMissionIntro = true;
+    internal static void closeMissionDialog() => bMissionIntro = true;
 
     /// <summary>Sets whether the robber has the bag and flees. False for a new robber.</summary>
-    internal static void robberFlees(bool flees) => bAIplayerStart = flees;
+    internal static void setRobberFleeing(bool flees) => bAIplayerStart = flees;
 
     /// <summary>Ends the robbery: the hero follows the robber. Most missions begin in this state.</summary>
     internal static void endRobbery() => bRobbingSceneFinished = bAIplayerStart = true;
@@ -64,44 +64,44 @@ public sealed partial class QEL_Hero
     // ---- The run ends
 
     /// <summary>When the run ended, and after what distance. The cheers, offers and dialogs that follow don't count.</summary>
-    private (double At, float Way) lastStep;
+    private (double At, float Way) runEnd;
 
     /// <summary>How long the hero has run, in seconds.</summary>
-    internal double SecondsRun => (bGameOver && lastStep.At >= Began ? lastStep.At : Clock.Now) - Began;
+    internal double SecondsRun => (bGameOver && runEnd.At >= RunStartTime ? runEnd.At : Clock.SceneTime) - RunStartTime;
 
     /// <summary>The time at which the run began. It is moved on by each pause, so that pauses don't count.</summary>
-    internal double Began => Chasing ? dChaseModeStrtTime : dMissionStrtTime;
+    internal double RunStartTime => IsChase ? dChaseModeStrtTime : dMissionStrtTime;
 
-    private float WayRun => bGameOver ? lastStep.Way : PlayerObj.fTotDistTraveled;
+    private float DistanceRun => bGameOver ? runEnd.Way : PlayerObj.fTotDistTraveled;
 
-    private void comeToEnd()
+    private void markRunEnded()
     {
-        if (!bGameOver) lastStep = (Clock.Now, PlayerObj.fTotDistTraveled);
+        if (!bGameOver) runEnd = (Clock.SceneTime, PlayerObj.fTotDistTraveled);
         bGameOver = true;
     }
 
     private void win()
     {
-        comeToEnd();
+        markRunEnded();
         (bMissionCompleted, bMissionManualEnding) = (true, false);
     }
 
     private void catchRobber()
     {
-        comeToEnd();
+        markRunEnded();
         bLevelUp = true;
-        if (Doing(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
+        if (IsOnMission(MissionTypes.MT_Challenges)) bMissionManualEnding = true;
     }
 
     private void winChase() => b10thEnemyCaught = true;
 
     /// <summary>Cancels a catch that didn't succeed.</summary>
-    private static void letGo() => bLevelUp = false;
+    private static void cancelCatch() => bLevelUp = false;
 
     /// <summary>Ends the run with a loss. If the rules have ended it, the hero can't be revived.</summary>
     private void lose(bool byRules)
     {
-        comeToEnd();
+        markRunEnded();
         bMissionManualEnding |= byRules;
     }
 
@@ -114,7 +114,7 @@ public sealed partial class QEL_Hero
     /// <summary>Called when the player has read the reason for the loss. A hero who has only run out of energy can be revived.</summary>
     internal void noticeLoss()
     {
-        QEL_AnimStatesCntrler.End = EndMotion.HeroDone;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
         if (PlayerObj.nEnergyMeter <= 0) bMissionManualEnding = false;
     }
 
@@ -122,29 +122,29 @@ public sealed partial class QEL_Hero
     internal static void giveUp()
     {
         bLevelFailed = true;
-        QEL_AnimStatesCntrler.End = EndMotion.Pending;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
     }
 
     /// <summary>Called when the loss is counted, so that it is counted only once.</summary>
-    private static void settleLoss() => bLevelFailed = false;
+    private static void markLossCounted() => bLevelFailed = false;
 
     // ---- The run stops or continues
 
-    private static void stop(bool held) => bPauseButton = held;
+    private static void setPauseFlag(bool held) => bPauseButton = held;
 
     private static void getUp()
     {
         bGameOver = bPauseButton = false;
-        QEL_AnimStatesCntrler.End = EndMotion.Pending;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
     }
 
     internal void goOnAfterCatch() => bLevelUpButtonPressed = true;
 
     private void sendNextRobber()
     {
-        dChaseModeStrtTime = Clock.Now - SecondsRun;
+        dChaseModeStrtTime = Clock.SceneTime - SecondsRun;
         bPauseButton = bGameOver = bLevelUp = bLevelUpButtonPressed = false;
-        QEL_AnimStatesCntrler.End = EndMotion.Pending;
+        QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
         bNextAIPlayerGonnaPickPurse = true;
     }
 

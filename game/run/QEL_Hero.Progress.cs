@@ -57,8 +57,8 @@ public sealed partial class QEL_Hero
         nMissionNewBadge = Read(playerPref_Mission_NewBadge, 0);
         pQEL_DailyChallenge = [];
         fDaily_Challenge_AddedTime = store._Get(playerPref_DailyChallenge_LastAddedTime, 0.0);
-        openWonLevels();
-        nDailyChallenge_PrefillLevSel = store.GetOrBegin(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
+        unlockWonLevels();
+        nDailyChallenge_PrefillLevSel = store.GetOrAdd(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
 
         // These values are read from the store whenever they are needed. Here they only get their first value.
         foreach (string key in (string[])[playerPref_HighScore_Mission, playerPref_Tot3StarCount, playerPref_FriendsUpdate, playerPref_DailyChallenge_HandAnim, PlayerPref_CloudDataFirstLoad])
@@ -67,6 +67,6 @@ public sealed partial class QEL_Hero
         Copy_v111_DailyChallengeDatas();
         store._SaveAll();
 
-        T Read<T>(string key, T first) where T : notnull => store.GetOrBegin(key, first);
+        T Read<T>(string key, T first) where T : notnull => store.GetOrAdd(key, first);
     }
 }

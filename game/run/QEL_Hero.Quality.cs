@@ -8,7 +8,7 @@ public enum Game3dModelUsageMode { High, Medium, Low }
 // Measures the frame rate and reduces the graphics quality on slow machines.
 public sealed partial class QEL_Hero
 {
-    private const int HopelesslySlow = 20;
+    private const int VeryLowFrameRate = 20;
     private const float SecondsBeforeUpgrade = 180;
 
     /// <summary>Whether the frame rate of the first second on the home screen has been measured. Online services wait for this.</summary>
@@ -42,10 +42,10 @@ public sealed partial class QEL_Hero
 
     private void judgeFirstSecond(int frames)
     {
-        drawSlower();
+        limitFrameRate();
         bFpsBased3dModelUsage_FirstTime = false;
         post_Analytics_FpsGameOpen(frames);
-        if (frames < HopelesslySlow) noteSlowMachine(frames);
+        if (frames < VeryLowFrameRate) noteSlowMachine(frames);
         if (frames < fps_low) goLow();
         else if (frames < fps_medium)
         {
@@ -56,7 +56,7 @@ public sealed partial class QEL_Hero
         OnFrameRateCalcFinished();
     }
 
-    private void drawSlower() => Clock.FramesPerSecond = nTargetFrameRate = 30;
+    private void limitFrameRate() => Clock.MaxFrameRate = nTargetFrameRate = 30;
 
     private void noteSlowMachine(int frames)
     {
@@ -79,12 +79,12 @@ public sealed partial class QEL_Hero
     /// <summary>Applies the chosen quality while the hero stands on the home square.</summary>
     public void FpsBased3dModelUsage(int framerate)
     {
-        drawSlower();
+        limitFrameRate();
         if (n3dModelUsageMode != n3dModelUsageMode_Prev) changeCharacter(nHeroIndex);
-        takeUpQuality(framerate);
+        applyQuality(framerate);
     }
 
-    private void takeUpQuality(int framerate)
+    private void applyQuality(int framerate)
     {
         QEL_GameView.pSpdParams = $": {framerate}: {n3dModelUsageMode}";
         if (n3dModelUsageMode == n3dModelUsageMode_Prev) return;
@@ -98,18 +98,18 @@ public sealed partial class QEL_Hero
             _ => (17, 23, 17, 1f),
         };
         MainCam_Component.Far = currCull;
-        Surroundings.Quality = n3dModelUsageMode;
-        if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Surroundings.Fog = false;
+        Atmosphere.Quality = n3dModelUsageMode;
+        if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Atmosphere.Fog = false;
     }
 
     /// <summary>Calculates the frame rate, once a second.</summary>
     public void calcFPS()
     {
-        if (pace < 1) restartFpsWindow(); // a lesson slows the game clock down, so that its seconds are longer
+        if (lessonTimeScale < 1) restartFpsWindow(); // a lesson slows the game clock down, so that its seconds are longer
         double passed = startFrame - fLastFPSTick;
         if (passed > 1)
         {
-            fDispFPS = Math.Truncate(nDispFrames * Screen.FrameCounts / passed * 100) / 100;
+            fDispFPS = Math.Truncate(nDispFrames * Screen.FrameWeight / passed * 100) / 100;
             nDispFrames = 0;
             fLastFPSTick = startFrame;
             if (QEL_GameView.InRun)
@@ -127,7 +127,7 @@ public sealed partial class QEL_Hero
     /// <summary>Restarts the measurement when the game changes its frame rate, because a mix of two frame rates has no meaning.</summary>
     internal void restartFpsWindow()
     {
-        fLastFPSTick = Clock.Now;
+        fLastFPSTick = Clock.SceneTime;
         nDispFrames = 0;
     }
 
@@ -137,7 +137,7 @@ public sealed partial class QEL_Hero
 
         float change = nDispFPS >= 60 ? 0.2f : nDispFPS == 59 ? 0.1f : -0.2f;
         currCull = Math.Clamp(currCull + change, minCull, maxCull);
-        if (Surroundings.Fog) (Surroundings.FogStart, Surroundings.FogEnd) = (currCull - 5, currCull - 4);
+        if (Atmosphere.Fog) (Atmosphere.FogStart, Atmosphere.FogEnd) = (currCull - 5, currCull - 4);
         MainCam_Component.Far = currCull;
     }
 

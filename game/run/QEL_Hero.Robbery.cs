@@ -19,13 +19,13 @@ public sealed partial class QEL_Hero
 
     private void robberyScene()
     {
-        if (Endless_Bag is { Gone: false } && !bAIplayerStart) holdBag(Endless_Bag);
+        if (Endless_Bag is { IsDestroyed: false } && !bAIplayerStart) holdBag(Endless_Bag);
         if (!bMissionIntro || !bStrtButton) return;
 
-        if (Figure.Is("AtHome")) Figure.Play("TurnsRound");
-        if (bBagInHeroinHand && Heroine is { Gone: false } victim)
+        if (BodyAnimator.IsInState("AtHome")) BodyAnimator.Play("TurnsRound");
+        if (bBagInHeroinHand && Heroine is { IsDestroyed: false } victim)
         {
-            float way = Math.Clamp((float)(Clock.Now - bagTorn - StumblesAfter) / StumblesFor, 0, 1);
+            float way = Math.Clamp((float)(Clock.SceneTime - bagTorn - StumblesAfter) / StumblesFor, 0, 1);
             victim.Position = Vector3.Lerp(heroineStands, victimStumblesTo, way * (2 - way));
         }
         if (!bAIplayerStart) robberApproaches();
@@ -37,7 +37,7 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// How far the camera has zoomed in on the robbery, from 0 to 1. Rises while the robber comes nearer, and falls when the hero starts to run.
     /// </summary>
-    internal float Suspense => !bStrtButton || bRobbingSceneFinished ? 0
+    internal float RobberyZoom => !bStrtButton || bRobbingSceneFinished ? 0
         : Math.Clamp(fdist_robbingscene / WayToVictim(PlayerObj.Waypoint(StreetMap.HomeStreet, 0)), 0, 1) * (1 - fTime_CamJoint / 0.5f);
 
     private void holdBag(SceneObject bag)
@@ -45,7 +45,7 @@ public sealed partial class QEL_Hero
         if (bBagInHeroinHand)
         {
             // For a moment both hold the bag, otherwise it would jump from one hand to the other.
-            float part = Math.Clamp((float)(Clock.Now - bagTorn) / TearSeconds, 0, 1);
+            float part = Math.Clamp((float)(Clock.SceneTime - bagTorn) / TearSeconds, 0, 1);
             Vector3 robbersHand = QEL_AIPlayer.AI_Wrist!.Position;
             (bag.Position, bag.Rotation) = (Vector3.Lerp(Heroine_Wrist?.Position ?? robbersHand, robbersHand, part), QEL_AIPlayer.AI_Player!.Rotation);
             return;
@@ -53,19 +53,19 @@ public sealed partial class QEL_Hero
         Heroine_Wrist ??= Scene.Find(QEL_Constants.Heroine_String + QEL_Constants.Path_Hero_Wrist);
         if (Heroine_Wrist is null || Heroine is null) return;
         bag.Position = Heroine_Wrist.Position;
-        bag.Rotation = Heroine.Rotation * Space.Turn(Space.Up, 80);
+        bag.Rotation = Heroine.Rotation * WorldSpace.Turn(WorldSpace.Up, 80);
     }
 
     /// <summary>Called when the robber snatches the bag. The victim screams, and the startled hero gets ready to run.</summary>
     internal void seeRobbery()
     {
-        Figure.Play("Startled");
-        bagTorn = Clock.Now;
-        if (Endless_Bag is { Gone: false } bag) flash(bag.Position, Vector3.Zero, strength: 2);
-        if (Heroine is not { Gone: false } victim) return;
+        BodyAnimator.Play("Startled");
+        bagTorn = Clock.SceneTime;
+        if (Endless_Bag is { IsDestroyed: false } bag) showSparks(bag.Position, Vector3.Zero, strength: 2);
+        if (Heroine is not { IsDestroyed: false } victim) return;
         victim.Get<Animator>()?.Set("GirlState", (int)Human_Animation_Types.Human_Anim_Attacked);
         if (nSound != 0) return;
-        Voice cry = victim.Get<Voice>() ?? victim.Add<Voice>();
+        SoundSource cry = victim.Get<SoundSource>() ?? victim.Add<SoundSource>();
         cry.Pitch = HeroIsWoman ? 1 : WomansPitch;
         cry.PlayOnce(_AudioClips[(int)SoundIdx.Sound_ShortScream]);
     }
@@ -84,7 +84,7 @@ public sealed partial class QEL_Hero
         {
             QEL_AIPlayer.AI_Player!.Position = QEL_PathInfo.CurvePoints(
                 robberComesBy, robberTurnsIn, start, PlayerObj.Waypoint(StreetMap.HomeStreet, 1), fdist_robbingscene);
-            fdist_robbingscene += Clock.Frame * 0.65f;
+            fdist_robbingscene += Clock.Delta * 0.65f;
             body = QEL_AIPlayer.pAIPlayerAnimController!;
             body.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
         }
@@ -99,15 +99,15 @@ public sealed partial class QEL_Hero
         {
             endRobbery();
             body.Speed = QEL_Constants.nAnimation_Default_Spd;
-            if (Chasing || nMissionID > Lesson.Kick)
+            if (IsChase || nMissionID > Lesson.Kick)
                 QEL_GameView.setScreenMode(ScreenModes.Screen_GameScreen);
-            if (!body.Is("Running")) body.Play("Running");
+            if (!body.IsInState("Running")) body.Play("Running");
             return;
         }
-        if (fTime_robbScene < 0.05f && !body.Is("LeftLaneShift")) body.Play("LeftLaneShift");
+        if (fTime_robbScene < 0.05f && !body.IsInState("LeftLaneShift")) body.Play("LeftLaneShift");
         State = Human_Animation_Types.Human_Anim_Running;
         player.Position = QEL_Animator.Bezier_3D(heroStands, heroSetsOffBy, PlayerObj.Waypoint(StreetMap.HomeStreet, 1), fTime_robbScene, 1.75f);
         player.LookAt(PlayerObj.Waypoint(StreetMap.HomeStreet, 2));
-        fTime_robbScene += Clock.Frame * 1.05f;
+        fTime_robbScene += Clock.Delta * 1.05f;
     }
 }

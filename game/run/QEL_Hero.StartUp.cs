@@ -5,39 +5,39 @@ namespace Game;
 // Creates everything that the town needs, once. The order matters, because later steps use what earlier ones have created.
 public sealed partial class QEL_Hero
 {
-    private const float BallsRestAt = 0.04f;
+    private const float BallRestHeight = 0.04f;
 
     // Pairs of values: a speed as a part of the base speed, and the speed of the leg animation for it.
-    private static readonly float[] legPace = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
+    private static readonly float[] legSpeeds = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
 
-    public override void Created()
+    public override void OnCreated()
     {
-        Log.Lowest = LogLevel.Warning;
+        Log.MinLevel = LogLevel.Warning;
         prevFrnd = QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_oldFriendstoFindNew), "");
         FriendToAdd = "";
         QEL_AndroidLocalNotificationManager.getInstance();
         cancelAllNotification();
-        _MainCam = Scene.Tagged("MainCamera")!;
+        _MainCam = Scene.FindTagged("MainCamera")!;
         _MainCam_Component = MainCam_Component = _MainCam.Get<Camera>()!;
-        nTargetFrameRate = Clock.FramesPerSecond = 60;
+        nTargetFrameRate = Clock.MaxFrameRate = 60;
         n3dModelUsageMode = n3dModelUsageMode_Prev = (int)Game3dModelUsageMode.High;
         AI_Player_Shadow = Scene.Find("AI_Shadow");
-        Bodies.Floor = BallsRestAt;
-        findPlayerID();
+        Physics.GroundHeight = BallRestHeight;
+        loadPlayerID();
         QEL_GameView.generateDefaultName();
     }
 
-    public override void Started()
+    public override void OnStarted()
     {
         resetFriendService();
         gate1 = Scene.Find("Temp_Gate1");
         gate2 = Scene.Find("Temp_Gate2");
-        sysRandom = Dice.OfThisMoment;
+        sysRandom = SeededRandom.CreateUnpredictable;
         Character_DisplayOrder = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
         CoinYellow = CoinPicture("Coin");
         CoinOrange_2X = CoinPicture("Coin_2x");
         CoinBlue_3X = CoinPicture("Coin_3x");
-        fLastFPSTick = Clock.Now;
+        fLastFPSTick = Clock.SceneTime;
 
         PlayerObj = new();
         TchObj = new();
@@ -55,16 +55,16 @@ public sealed partial class QEL_Hero
         _MainCam_Component.FieldOfView = FieldOfView(Screen.Aspect);
         _LuckywheelCam = Scene.Find("Luckywheel");
         pLegrangeInterPolation_AI = new();
-        pLegrangeInterPolation_AI.addReferenceValues(legPace);
+        pLegrangeInterPolation_AI.addReferenceValues(legSpeeds);
 
         QEL_ObjPlacing.objInstantiating();
         splPowers_Instantiation();
         sparks = new("Objects/Sparks", 6);
         PlayerObj.SelectStaticObjectsDetailsFromFile();
-        _AudioSource = new SceneObject("AudioSource_1").Add<Voice>();
+        _AudioSource = new SceneObject("AudioSource_1").Add<SoundSource>();
         _AudioSource.Loops = true;
-        _AudioSource5 = new SceneObject("AudioSource_5").Add<Voice>();
-        AI_AudioSource = new SceneObject("AI_AudioObject").Add<Voice>();
+        _AudioSource5 = new SceneObject("AudioSource_5").Add<SoundSource>();
+        AI_AudioSource = new SceneObject("AI_AudioObject").Add<SoundSource>();
         Surprise_CharInstantiation();
         SingleLane_CharInstantiation();
         Panel.Load("RainCanvas"); // the game itself never shows it; it is for other code that lets it rain
@@ -73,7 +73,7 @@ public sealed partial class QEL_Hero
         AIPlayerDataSelfrmFile();
         Load_ZoneDatas();
         getSavedDatas();
-        QEL_GameView.prizeFromBefore = QEL_GameView.payHeldPrize();
+        QEL_GameView.prizePaidAtStart = QEL_GameView.payStoredPrize();
         PurchaseItemsDataSelectionFromFile();
         loadAudios();
         Game_Notification();
@@ -88,7 +88,7 @@ public sealed partial class QEL_Hero
         bDontShowAdOnAppPause = true;
         post_Analytics_Screen_Button_Datas("GameStart", "", false);
         nLastLoadedLevel = 0;
-        startFriendLists();
+        resetFriendLists();
         updateFriendsAndGlobalLBlistsNoInternet();
     }
 

@@ -4,28 +4,28 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Whether the developers' tools let the hero find his way by himself and protect him from all obstacles.</summary>
-    private bool Spared
+    private bool IsProtectedByTools
     {
         get
         {
             bool spared = false;
-            spare(ref spared);
+            protectByTools(ref spared);
             return spared;
         }
     }
 
     /// <summary>Whether the developers' tools have switched off analytics events.</summary>
-    private static bool Silent
+    private static bool IsAnalyticsOff
     {
         get
         {
             bool silent = false;
-            silence(ref silent);
+            switchOffAnalytics(ref silent);
             return silent;
         }
     }
 
     partial void steerByItself(ref bool steered);
-    partial void spare(ref bool spared);
-    static partial void silence(ref bool silent);
+    partial void protectByTools(ref bool spared);
+    static partial void switchOffAnalytics(ref bool silent);
 }

@@ -7,15 +7,15 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>Whether a mission is won but not counted yet, because the hero is still cheering.</summary>
-    private bool WinAwaitsResult => !Racing && !ResultIsOn
-        && (Phase == RunPhase.Won || Phase == RunPhase.Caught && (Doing(MissionTypes.MT_Catching) || InLesson));
+    private bool IsWinUncounted => !Racing && !IsResultShown
+        && (Phase == RunPhase.Won || Phase == RunPhase.Caught && (IsOnMission(MissionTypes.MT_Catching) || InLesson));
 
     private void finishMission()
     {
         if (Racing) endRace(nScore_Current, failed: false);
-        else if (MotionIsOver && !ResultIsOn)
+        else if (IsFinalAnimationOver && !IsResultShown)
         {
-            Figure.Play("Idle");
+            BodyAnimator.Play("Idle");
             State = Human_Anim_Idle;
             closeRun();
             showMissionResult();

@@ -34,7 +34,7 @@ public sealed partial class QEL_Hero : Component
     public QEL_Missions pMissionData = null!;
     public QEL_CamControl pQelCamControl = null!;
     public QEL_LagrangeInterPolation pLegrangeInterPolation_AI = null!;
-    public Dice sysRandom = null!;
+    public SeededRandom sysRandom = null!;
 
     /// <summary>The hero's model.</summary>
     public SceneObject player = null!;
@@ -59,26 +59,26 @@ public sealed partial class QEL_Hero : Component
     public int nSound, nMusic, nGameNotification;
 
     /// <summary>The time of the game clock: seconds since the town was opened.</summary>
-    internal static float Now => (float)Clock.Now;
+    internal static float Now => (float)Clock.SceneTime;
 
     // ---- One frame
 
     public override void FrameStep()
     {
-        openFrame();
-        if (!bPauseButton) takeStep();
-        waitForGesture();
+        beginFrame();
+        if (!bPauseButton) updatePhase();
+        slowDownForGesture();
         AndroidMobileButtonEvents();
         calcFPS();
         CountDownAnimation();
         pQEl_LifeCalc.lifeAddingProcessCalc();
     }
 
-    private void takeStep()
+    private void updatePhase()
     {
         switch (Phase)
         {
-            case RunPhase.None or RunPhase.Card or RunPhase.Robbery:
+            case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
                 if (!bRobbingSceneFinished) robberyScene();
                 break;
             case RunPhase.Running: run(); break;
@@ -90,22 +90,22 @@ public sealed partial class QEL_Hero : Component
     /// <summary>Prevents the hero's model from sinking below the street.</summary>
     public override void AfterStep()
     {
-        if (QEL_GameView.OnScreen != ScreenModes.Screen_GameScreen || player is not { Gone: false }) return;
+        if (QEL_GameView.OnScreen != ScreenModes.Screen_GameScreen || player is not { IsDestroyed: false }) return;
 
         Vector3 position = player.Position;
         if (position.Y < nextExpectedPos.Y) player.Position = position with { Y = nextExpectedPos.Y };
     }
 
-    private void openFrame()
+    private void beginFrame()
     {
         if (DynamicLinkOneTimeCall)
         {
             DynamicLinkOneTimeCall = false;
-            listenForLinks();
+            handleReceivedLink();
         }
-        if (!QEL_GameView.Sheet.BelongsToRun) QEL_GameView.DestroyEnergyReducingCanvas();
+        if (!QEL_GameView.ScreenInfo.BelongsToRun) QEL_GameView.DestroyEnergyReducingCanvas();
         PlayerObj.ShowCorners();
-        startFrame = Clock.Now;
+        startFrame = Clock.SceneTime;
     }
 
     // ---- An active run
@@ -121,8 +121,8 @@ public sealed partial class QEL_Hero : Component
         }
         if (isAIplayerAvailable)
         {
-            if (!SpeedPowerRuns) testCatch();
-            if (Catching == ActionState_AI.Caught || bSpdInc && WayToRobber < 1) stayBehindRobber();
+            if (!SpeedPowerRuns) checkCatch();
+            if (Catching == ActionState_AI.Caught || bSpdInc && DistanceToRobber < 1) stayBehindRobber();
         }
         bool steered = false;
         steerByItself(ref steered);
@@ -134,9 +134,9 @@ public sealed partial class QEL_Hero : Component
             DisplayDirectionOfEnemy();
             EnergyMeterCalcHero();
         }
-        if (nAIPlayerActionState == 0) keepPace();
+        if (nAIPlayerActionState == 0) updateSpeed();
         AnimationSpeedCalc();
-        if (Chasing)
+        if (IsChase)
         {
             ScoreCalculation();
             GlobalSpdMultiplierCalc();
@@ -152,7 +152,7 @@ public sealed partial class QEL_Hero : Component
         if (pCoinObj.Count > 0) CoinAnimation();
     }
 
-    private void testCatch()
+    private void checkCatch()
     {
         if (InLesson) DemoLevels_LevelUp_Checking();
         else Checking_LevelUp();
@@ -163,17 +163,17 @@ public sealed partial class QEL_Hero : Component
         if (nAIPlayerActionState != 2)
         {
             TchObj.TouchProcessingArea();
-            if (Learns) takeNextInLesson();
-            else takeNext();
+            if (InFirstLessons) takeNextActionInLesson();
+            else takeNextAction();
         }
         OffsetFixing(0.2f);
         Movement();
         openTurnWindow();
         surprisePlayerActionInit();
-        act();
-        keepThrow();
-        meetWhatLiesAhead();
-        if (Learns)
+        performAction();
+        finishThrow();
+        checkObjectsAhead();
+        if (InFirstLessons)
             PlayerObj.pObj.CheckCollisions_Tutorial(
                 PlayerObj.fDistFrmStrtPnt, offset_Laneoffset, PlayerObj.bTraverseReverse,
                 PlayerObj.pathLength[PlayerObj.currentPathIndex], PlayerObj.currentPathIndex, bThrwObjPicked, nMissionID);
@@ -189,18 +189,18 @@ public sealed partial class QEL_Hero : Component
         PlayerObj.Show_AdjStreets(path, PlayerObj.bTraverseReverse);
     }
 
-    private void act()
+    private void performAction()
     {
-        if (Grabs) return; // the hero can't do anything else while he catches the robber
+        if (IsGrabbing) return; // the hero can't do anything else while he catches the robber
 
         Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
-        switch (Asked)
+        switch (RequestedAction)
         {
             case Swipe_Tap:
                 kickOrThrow(body);
-                Asked = None;
+                RequestedAction = None;
                 break;
-            case Swipe_Down when !body.Is("Pick") && State != Human_Animation_Types.Human_Anim_Sliding && !Doing("Sliding") && !Shifting:
+            case Swipe_Down when !body.IsInState("Pick") && State != Human_Animation_Types.Human_Anim_Sliding && !Doing("Sliding") && !Shifting:
                 State = Human_Animation_Types.Human_Anim_Sliding;
                 playSound(SoundIdx.Sound_Slide, 0.9f);
                 break;
@@ -211,7 +211,7 @@ public sealed partial class QEL_Hero : Component
         }
 
         // State changes when the hero changes lanes in the air, but the animator still shows that he is jumping.
-        bool Doing(string motion) => body.Is(motion) && !body.Changing;
+        bool Doing(string motion) => body.IsInState(motion) && !body.IsFading;
     }
 
     private static Human_Animation_Types State
@@ -224,19 +224,19 @@ public sealed partial class QEL_Hero : Component
     {
         if (!QEL_GameView.InRun || State == Human_Animation_Types.Human_Anim_Jumping) return;
 
-        bool kicking = body.Is("Leftkick") || body.Is("Kick");
+        bool kicking = body.IsInState("Leftkick") || body.IsInState("Kick");
         if (bKickWithinAnimRange && !kicking) bKickAnimCanEnable = true;
-        else if (bThrwObjPicked && !throws) beginThrow(kicking);
+        else if (bThrwObjPicked && !isThrowing) beginThrow(kicking);
     }
 
-    private void meetWhatLiesAhead()
+    private void checkObjectsAhead()
     {
         if (!bKickWithinAnimRange)
         {
             PlayerObj.pObj.kickObjId = -1;
             QEL_Objects.kickObj_InstanceID = -1;
         }
-        if (bPickObjSelected && Clock.Now - dPickobjSelectdTime > 2 && !QEL_AnimStatesCntrler.HeroAnimator!.Is("Pick"))
+        if (bPickObjSelected && Clock.SceneTime - dPickobjSelectdTime > 2 && !QEL_AnimStatesCntrler.HeroAnimator!.IsInState("Pick"))
             missPick();
 
         if (PlayerObj.bMovingFinishdInPath) return; // there are no objects between two streets
@@ -249,7 +249,7 @@ public sealed partial class QEL_Hero : Component
                 State = Human_Animation_Types.Human_Anim_Pit;
                 playSound(SoundIdx.Sound_PitFall, 0.3f);
                 lose(byRules: false);
-                letGo();
+                cancelCatch();
                 gameoverHideItems();
                 break;
             case Collision_Based_Anim_Type.Collision_Type_Kick when Ahead(PlayerObj.pObj.kickObjId) && State != Human_Animation_Types.Human_Anim_Jumping:
@@ -265,13 +265,13 @@ public sealed partial class QEL_Hero : Component
     }
 
     /// <summary>Whether the hero has been revived in the last few seconds, in which nothing can hurt him.</summary>
-    internal static bool Invincible => Now - QEL_Constants.useKeyLifeStartTime < QEL_Constants.useKeyTotLifeTime;
+    internal static bool WasJustRevived => Now - QEL_Constants.useKeyLifeStartTime < QEL_Constants.useKeyTotLifeTime;
 
     /// <summary>Moves the lane offset towards its destination in a quarter of a second.</summary>
     private void easeLane()
     {
         offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, 0.25f);
-        fTimeOffsetChange += Clock.Frame;
+        fTimeOffsetChange += Clock.Delta;
         if (fTimeOffsetChange < 0.25f) return;
         fTimeOffsetChange = 0;
         offset_Laneoffset = fLaneTempOffset = fDestinationLaneOffset;
@@ -283,7 +283,7 @@ public sealed partial class QEL_Hero : Component
     private void carryHeldObject()
     {
         if (!bThrwObjPicked) return;
-        if (bPickdObjCanThrow || Held is not { } thing || SizeInHand(thing.Name) is not { } size)
+        if (bPickdObjCanThrow || HeldObject is not { } thing || SizeInHand(thing.Name) is not { } size)
         {
             bThrwObjPicked = false;
             QEL_Objects.PickedObj_InstanceID = -1;
@@ -305,7 +305,7 @@ public sealed partial class QEL_Hero : Component
 
     private void showThrowArrow()
     {
-        if (!Learns || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.Beaten) return;
+        if (!InFirstLessons || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.IsBeaten) return;
         if (PlayerObj.currentPathIndex == robber.currentPathIndex && PlayerObj.fDistFrmStrtPnt > 1
             && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) < 8)
             QEL_GameView.nArrowAnimType = 4;
@@ -313,7 +313,7 @@ public sealed partial class QEL_Hero : Component
 
     public void gameoverHideItems()
     {
-        if (Hero_Shadow is { } shadow) shadow.Active = false;
+        if (Hero_Shadow is { } shadow) shadow.IsActive = false;
         dropHeld();
         splPower_Hide();
     }

@@ -25,8 +25,8 @@ public sealed partial class QEL_PathInfo
     public static Vector3 findRotation(Vector3 pos, Vector3 prevpos)
     {
         Vector3 direction = (pos - prevpos).Normalized();
-        float angle = direction.AngleTo(Space.Ahead);
-        Vector3 side = Vector3.Cross(direction, Space.Up);
+        float angle = direction.AngleTo(WorldSpace.Forward);
+        Vector3 side = Vector3.Cross(direction, WorldSpace.Up);
         return new(side.X >= 0 ? angle : -angle, 0, side.Z >= 0 ? angle : -angle);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class QEL_PathInfo
         Vector3.Dot((DestPoint - SrcPoint).Normalized(), (DestPoint - MovingPoint).Normalized()) <= 0;
 
     public static Vector3 ScaleDownObject(Vector3 curSize, Vector3 tarSize, float scaleFactor) =>
-        Vector3.Lerp(curSize, tarSize, Math.Clamp(Clock.Frame * scaleFactor, 0, 1));
+        Vector3.Lerp(curSize, tarSize, Math.Clamp(Clock.Delta * scaleFactor, 0, 1));
 
     /// <summary>
     /// Puts a runner who is at the end of a street on the next street on the wanted side. The street that follows straight on has to
@@ -69,13 +69,13 @@ public sealed partial class QEL_PathInfo
     public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
     {
         int side = userIp is 1 or 2 ? userIp : 0;
-        if (StreetMap.Alley(curPathID)) side = SideInAlley(curPathID, side, bTraverseReverse);
+        if (StreetMap.IsAlley(curPathID)) side = SideInAlley(curPathID, side, bTraverseReverse);
 
-        (Successor next, fMinAngle) = map.Nearest(curPathID, prevPos, endPos, side);
+        (NextStreet next, fMinAngle) = map.Nearest(curPathID, prevPos, endPos, side);
         if (!next.Exists || side == 0 && fMinAngle > 10) return false;
 
         PathInit(next.Path, next.Entry);
-        if (canCheck) holdBackHealth();
+        if (canCheck) postponeHealthItem();
         return true;
     }
 
@@ -87,7 +87,7 @@ public sealed partial class QEL_PathInfo
         _ => side,
     };
 
-    internal static Vector3 RightOf(Vector3 direction) => Vector3.Cross(Space.Up, direction.Normalized());
+    internal static Vector3 RightOf(Vector3 direction) => Vector3.Cross(WorldSpace.Up, direction.Normalized());
 
     // ---- Random streets
 

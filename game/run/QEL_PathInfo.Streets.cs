@@ -53,8 +53,8 @@ public sealed partial class QEL_PathInfo
 
     public void Disable_Enable_All_Streets(bool flag)
     {
-        foreach (SceneObject street in pStreets) street.Active = flag;
-        foreach (SceneObject joint in joints.Values) joint.Active = flag;
+        foreach (SceneObject street in pStreets) street.IsActive = flag;
+        foreach (SceneObject joint in joints.Values) joint.IsActive = flag;
         if (flag) EnableStreet(43, true);
     }
 
@@ -70,8 +70,8 @@ public sealed partial class QEL_PathInfo
         if (pStreets.Length == 0) return;
 
         Disable_Enable_All_Streets_Modified(false, pathid, rev, forceDisable);
-        pStreets[pathid].Active = true;
-        pStreetJoints[pathid, 0].Active = pStreetJoints[pathid, 1].Active = true;
+        pStreets[pathid].IsActive = true;
+        pStreetJoints[pathid, 0].IsActive = pStreetJoints[pathid, 1].IsActive = true;
 
         if (rev && pathid is 5 or 18 or 20) EnableStreet(43, true);
         if (rev ? pathid is 1 or 3 : pathid is 20) EnableStreet(40, true);
@@ -103,12 +103,12 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     internal void ShowCorners()
     {
-        if (Screen.Beside == 0 || unseenCornersOf is not { } pathid) return;
+        if (Screen.SideMargin == 0 || unseenCornersOf is not { } pathid) return;
 
         unseenCornersOf = null;
         for (int street = 0; street < pStreets.Length; street++)
-            if (!StreetMap.Alley(street) && (meets(street, 0) || meets(street, 1)))
-                pStreets[street].Active = pStreetJoints[street, 0].Active = pStreetJoints[street, 1].Active = true;
+            if (!StreetMap.IsAlley(street) && (meets(street, 0) || meets(street, 1)))
+                pStreets[street].IsActive = pStreetJoints[street, 0].IsActive = pStreetJoints[street, 1].IsActive = true;
 
         bool meets(int street, int end) => pStreetJoints[street, end] == pStreetJoints[pathid, 0] || pStreetJoints[street, end] == pStreetJoints[pathid, 1];
     }
@@ -119,8 +119,8 @@ public sealed partial class QEL_PathInfo
         switch (street, reversed)
         {
             case (26 or 27, true): showStreets(25); break;
-            case (16, false): lookIntoAlley(30, 32, "30_31_32"); break;
-            case (1, false): lookIntoAlley(40, 42, "40_41_42"); break;
+            case (16, false): showAlleyEarly(30, 32, "30_31_32"); break;
+            case (1, false): showAlleyEarly(40, 42, "40_41_42"); break;
             case (33, false): showJoint("38_39"); break;
             case (36, false): showJoint("34_35_38"); break;
             case (30, false): showJoint("32_34"); break;
@@ -141,7 +141,7 @@ public sealed partial class QEL_PathInfo
     }
 
     // An alley that is shown early gets no obstacles, so that the hero has a free run-up.
-    private void lookIntoAlley(int first, int second, string joint)
+    private void showAlleyEarly(int first, int second, string joint)
     {
         EnableStreet(first, false);
         EnableStreet(second, false);
@@ -158,11 +158,11 @@ public sealed partial class QEL_PathInfo
         {
             bool mayHide = forceDisable || street != pathid && street != left && street != right;
             bool emptied = forceDisable
-                || StreetMap.Alley(street) && pStreets[street].Visible && !flag;
+                || StreetMap.IsAlley(street) && pStreets[street].IsVisible && !flag;
             if (emptied && mayHide) emptyAlley(pStreets[street]);
-            if (mayHide && !flag) pStreets[street].Active = false;
+            if (mayHide && !flag) pStreets[street].IsActive = false;
         }
-        foreach (SceneObject joint in joints.Values) joint.Active = flag;
+        foreach (SceneObject joint in joints.Values) joint.IsActive = flag;
     }
 
     private static void emptyAlley(SceneObject street)
@@ -171,20 +171,20 @@ public sealed partial class QEL_PathInfo
         {
             if (carrier.Tag == QEL_Constants.Tag_SingleLaneAIObj)
             {
-                if (carrier.GetBelow<Animator>(hidden: true) is { } obstacle) park(obstacle.Object);
+                if (carrier.FindInChildren<Animator>(hidden: true) is { } obstacle) park(obstacle.Object);
             }
             else if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj)
             {
-                foreach (Animator passer in carrier.AllBelow<Animator>(hidden: true).ToArray()) sendHome(passer);
+                foreach (Animator passer in carrier.FindAllInChildren<Animator>(hidden: true).ToArray()) resetPasserBy(passer);
             }
         }
     }
 
-    private static void sendHome(Animator passer)
+    private static void resetPasserBy(Animator passer)
     {
         passer.Set("AnimVal", 1);
         passer.Set("TimeVal", 0f);
-        SceneObject? hand = passer.Object.Child(QEL_Constants.Path_Hero_Wrist_Left);
+        SceneObject? hand = passer.Object.FindChild(QEL_Constants.Path_Hero_Wrist_Left);
         park(passer.Object);
         if (hand is { Children.Count: > 0 }) park(hand.Children[0]);
     }
@@ -193,15 +193,15 @@ public sealed partial class QEL_PathInfo
     private static void park(SceneObject thing)
     {
         QEL_ObjPlacing.park(thing);
-        QEL_ObjPlacing.countBack(thing.Name);
+        QEL_ObjPlacing.countRemoved(thing.Name);
     }
 
     public void EnableStreet(int pathid, bool canplace)
     {
-        if (pathid >= pStreets.Length || pStreets[pathid].Visible) return;
+        if (pathid >= pStreets.Length || pStreets[pathid].IsVisible) return;
 
-        pStreets[pathid].Active = true;
-        if (!StreetMap.Alley(pathid) || !canplace) return;
+        pStreets[pathid].IsActive = true;
+        if (!StreetMap.IsAlley(pathid) || !canplace) return;
         foreach (SceneObject carrier in pStreets[pathid].Children.ToArray())
             if (carrier.Tag == QEL_Constants.Tag_SingleLaneAIObj) QEL_ObjPlacing.PlaceSingleLaneDynaObjects(carrier);
     }
@@ -215,8 +215,8 @@ public sealed partial class QEL_PathInfo
 
     private void showStreets(params ReadOnlySpan<int> streets)
     {
-        foreach (int street in streets) pStreets[street].Active = true;
+        foreach (int street in streets) pStreets[street].IsActive = true;
     }
 
-    private void showJoint(string name) => joints[name].Active = true;
+    private void showJoint(string name) => joints[name].IsActive = true;
 }

@@ -13,8 +13,8 @@ public sealed partial class QEL_PathInfo
     /// Finds the point at a distance after a waypoint. The result is written to an array of the caller, so that calls in each frame allocate nothing.
     /// A point that lies exactly on a waypoint belongs to the next segment. Returns false and leaves the array unchanged if nothing is found.
     /// </summary>
-    internal bool WalkOn(int path, int from, float distance, bool reversed, int side, Vector3[] into) =>
-        Walk(path, from, distance, reversed, side, stopsAtWaypoint: false, into);
+    internal bool FindPointAhead(int path, int from, float distance, bool reversed, int side, Vector3[] into) =>
+        FindPoint(path, from, distance, reversed, side, stopsAtWaypoint: false, into);
 
     /// <summary>
     /// Returns the point at which a ball or bottle is aimed. A point that lies exactly on a waypoint belongs to the segment before it.
@@ -22,11 +22,11 @@ public sealed partial class QEL_PathInfo
     public Vector3[] TarPosFindngfrKickThrowObjBasedDist(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
     {
         var found = new Vector3[5];
-        Walk(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: true, found);
+        FindPoint(curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: true, found);
         return found;
     }
 
-    private bool Walk(int path, int waypoint, float distance, bool reversed, int side, bool stopsAtWaypoint, Vector3[] into)
+    private bool FindPoint(int path, int waypoint, float distance, bool reversed, int side, bool stopsAtWaypoint, Vector3[] into)
     {
         float walked = 0;
         for (int paths = 0; paths < LongestWalk; paths++)
@@ -42,8 +42,8 @@ public sealed partial class QEL_PathInfo
                     Vector3 ahead = (end - start).Normalized();
                     (into[0], into[2], into[3]) = (start + ahead * left, start, end);
                     into[1] = Before(path, waypoint, reversed, side, stopsAtWaypoint, start, ahead * (2 * left));
-                    into[4] = On(path, next + step) ? Waypoint(path, next + step)
-                        : map.Touching(map.After(path, reversed, side)) ?? end + ahead * (2 * left);
+                    into[4] = HasWaypoint(path, next + step) ? Waypoint(path, next + step)
+                        : map.EntryPoint(map.GetNextStreet(path, reversed, side)) ?? end + ahead * (2 * left);
                     return true;
                 }
                 walked += length;
@@ -52,7 +52,7 @@ public sealed partial class QEL_PathInfo
             int count = pointCount[path];
             Vector3 last = Waypoint(path, reversed ? 0 : count - 1);
             Vector3 beforeLast = Waypoint(path, reversed ? Math.Min(1, count - 1) : Math.Max(count - 2, 0));
-            Successor beyond = map.After(path, reversed, side);
+            NextStreet beyond = map.GetNextStreet(path, reversed, side);
             if (!beyond.Exists)
             {
                 // A dead end is continued in a straight line.
@@ -62,7 +62,7 @@ public sealed partial class QEL_PathInfo
                 return true;
             }
 
-            Vector3 entry = Waypoint(beyond.Path, beyond.Touching);
+            Vector3 entry = Waypoint(beyond.Path, beyond.FirstWaypoint);
             float gap = Vector3.Distance(entry, last);
             if (Reaches(walked + gap))
             {
@@ -71,7 +71,7 @@ public sealed partial class QEL_PathInfo
                 return true;
             }
             walked += gap;
-            (path, waypoint, reversed) = (beyond.Path, beyond.Touching, beyond.Reversed);
+            (path, waypoint, reversed) = (beyond.Path, beyond.FirstWaypoint, beyond.Reversed);
         }
         return false;
 
@@ -83,20 +83,20 @@ public sealed partial class QEL_PathInfo
         // In alleys, a throw takes this control point from beyond the corner, even where the street itself has a waypoint for it.
         bool inAlley = aimed && !reversed && InAlley;
         int before = reversed ? waypoint + 1 : waypoint - 1;
-        if (!inAlley && On(path, before)) return Waypoint(path, before);
-        return map.Touching(map.After(path, !reversed, side)) ?? (inAlley ? start : start - twice);
+        if (!inAlley && HasWaypoint(path, before)) return Waypoint(path, before);
+        return map.EntryPoint(map.GetNextStreet(path, !reversed, side)) ?? (inAlley ? start : start - twice);
     }
 
-    private bool On(int path, int waypoint) => waypoint >= 0 && waypoint < pointCount[path];
+    private bool HasWaypoint(int path, int waypoint) => waypoint >= 0 && waypoint < pointCount[path];
 
     /// <summary>Returns the street that follows at the runner's end of the current one, even if its gate is closed.</summary>
-    internal Successor next(int side) => map.After(currentPathIndex, bTraverseReverse, side);
+    internal NextStreet next(int side) => map.GetNextStreet(currentPathIndex, bTraverseReverse, side);
 
     /// <summary>
     /// Finds the point ahead at which the camera looks, and whether it lies between two streets. In the reverse direction,
     /// the search starts one waypoint before the given one. Returns false and leaves the array unchanged if nothing is found.
     /// </summary>
-    internal bool LookOn(int path, int waypoint, float distance, bool reversed, ref bool between, int direction, Vector3[] into)
+    internal bool FindCameraTarget(int path, int waypoint, float distance, bool reversed, ref bool between, int direction, Vector3[] into)
     {
         distance = MathF.Abs(distance);
         float walked = 0;
@@ -109,7 +109,7 @@ public sealed partial class QEL_PathInfo
             {
                 if (!segmentLeft)
                 {
-                    Successor entered = map.After(path, reversed, direction);
+                    NextStreet entered = map.GetNextStreet(path, reversed, direction);
                     (path, reversed, waypoint) = (entered.Path, entered.Reversed, entered.Entry);
                 }
                 (before, start, end, after) = reversed ? SegmentBack(path, waypoint) : SegmentOn(path, waypoint);
@@ -121,7 +121,7 @@ public sealed partial class QEL_PathInfo
                 inGap = true;
                 start = Waypoint(path, reversed ? 0 : waypoint);
                 before = Waypoint(path, reversed ? 1 : waypoint - 1);
-                Successor beyond = map.After(path, reversed, direction);
+                NextStreet beyond = map.GetNextStreet(path, reversed, direction);
                 if (!beyond.Exists)
                 {
                     Vector3 stretch = start - before;
@@ -130,7 +130,7 @@ public sealed partial class QEL_PathInfo
                     (into[1], into[2], into[3], into[4]) = (before, start, start + stretch, start + 2 * stretch);
                     return true;
                 }
-                end = Waypoint(beyond.Path, beyond.Touching);
+                end = Waypoint(beyond.Path, beyond.FirstWaypoint);
                 after = Waypoint(beyond.Path, beyond.Second);
             }
 
@@ -151,19 +151,19 @@ public sealed partial class QEL_PathInfo
     {
         Vector3 start = Waypoint(path, waypoint), end = Waypoint(path, waypoint + 1), stretch = end - start;
         return waypoint == 0
-            ? (map.Beyond(path, true) ?? start - stretch, start, end, Waypoint(path, 2))
-            : (Waypoint(path, waypoint - 1), start, end, On(path, waypoint + 2) ? Waypoint(path, waypoint + 2)
-                : map.Beyond(path, false) ?? end + stretch);
+            ? (map.FirstPointBeyond(path, true) ?? start - stretch, start, end, Waypoint(path, 2))
+            : (Waypoint(path, waypoint - 1), start, end, HasWaypoint(path, waypoint + 2) ? Waypoint(path, waypoint + 2)
+                : map.FirstPointBeyond(path, false) ?? end + stretch);
     }
 
     private (Vector3, Vector3, Vector3, Vector3) SegmentBack(int path, int waypoint)
     {
         Vector3 start = Waypoint(path, waypoint - 1), end = Waypoint(path, waypoint - 2), stretch = end - start;
         bool first = waypoint == pointCount[path];
-        Vector3 before = !first ? Waypoint(path, waypoint) : map.Beyond(path, false) ?? start - stretch;
+        Vector3 before = !first ? Waypoint(path, waypoint) : map.FirstPointBeyond(path, false) ?? start - stretch;
         // The first waypoint of a street is never used as an outer control point. The point beyond the junction is used instead.
         Vector3 after = first || waypoint - 3 >= 1 ? Waypoint(path, waypoint - 3)
-            : map.Beyond(path, true) ?? end + 2 * stretch;
+            : map.FirstPointBeyond(path, true) ?? end + 2 * stretch;
         return (before, start, end, after);
     }
 }

@@ -83,15 +83,15 @@ public sealed partial class QEL_PathInfo
         for (int path = 0; path < PathCount; path++)
             for (int side = 0; side < 3; side++)
             {
-                nAdjPaths_Frwd[path, side] = map.After(path, false, side).Path;
-                nAdjPaths_Rev[path, side] = map.After(path, true, side).Path;
+                nAdjPaths_Frwd[path, side] = map.GetNextStreet(path, false, side).Path;
+                nAdjPaths_Rev[path, side] = map.GetNextStreet(path, true, side).Path;
             }
     }
 
     /// <summary>Returns what follows at the end of a street: street, entry, second and third waypoint, number of candidates, 0.</summary>
     public int[] findPathBasedInput(int pid, bool travRev, int side)
     {
-        Successor next = map.After(pid, travRev, side);
+        NextStreet next = map.GetNextStreet(pid, travRev, side);
         return [next.Path, next.Entry, next.Second, next.Third, next.Candidates, 0];
     }
 
@@ -99,17 +99,17 @@ public sealed partial class QEL_PathInfo
     public int getAdjPathID(int pathIdx, bool travRev, int side)
     {
         int next = (travRev ? nAdjPaths_Rev : nAdjPaths_Frwd)[pathIdx, side];
-        return StreetMap.Alley(next) && GatesShut ? -1 : next;
+        return StreetMap.IsAlley(next) && AreGatesClosed ? -1 : next;
     }
 
     /// <summary>Whether one of the gates to the alleys is closed. Open gates are invisible.</summary>
-    public static bool GatesShut =>
-        QEL_GameView.pHero is { } hero && (hero.gate1 is { Visible: true } || hero.gate2 is { Visible: true });
+    public static bool AreGatesClosed =>
+        QEL_GameView.pHero is { } hero && (hero.gate1 is { IsVisible: true } || hero.gate2 is { IsVisible: true });
 
-    public bool InAlley => StreetMap.Alley(currentPathIndex);
+    public bool InAlley => StreetMap.IsAlley(currentPathIndex);
 
     /// <summary>Whether there is a lane on this side of a runner with the given lane offset.</summary>
-    public bool LaneBeside(float offset, Touch_Swipe_Action side) => side switch
+    public bool HasLaneBeside(float offset, Touch_Swipe_Action side) => side switch
     {
         Touch_Swipe_Action.Swipe_Left => offset >= fCenterOffset,
         Touch_Swipe_Action.Swipe_Right => offset <= fCenterOffset,

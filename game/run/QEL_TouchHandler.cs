@@ -15,8 +15,8 @@ public sealed partial class QEL_TouchHandler
     public Vector3 fstTchPos;
     public bool bTouchStateCheck;
 
-    private long lastLook;
-    private bool follows;
+    private long lastCheckedFrame;
+    private bool isTracking;
 
     private static readonly (Key Key, Touch_Swipe_Action Action)[] keys =
     [
@@ -31,28 +31,28 @@ public sealed partial class QEL_TouchHandler
     public void TouchProcessingArea()
     {
         // If a finger touched the screen while the run was paused, its swipe begins where the finger is now.
-        if (Clock.Frames > lastLook + 1) follows = false;
-        lastLook = Clock.Frames;
+        if (Clock.FrameCount > lastCheckedFrame + 1) isTracking = false;
+        lastCheckedFrame = Clock.FrameCount;
         if (QEL_Hero.userInputQueue.Count > 0) return;
 
-        for (int i = 0; i < Input.Touches.Count; i++) take(Input.Touches[i]);
+        for (int i = 0; i < Input.Touches.Count; i++) processTouch(Input.Touches[i]);
 
         foreach ((Key key, Touch_Swipe_Action action) in keys)
         {
-            if (!Input.Released(key)) continue;
+            if (!Input.WasReleased(key)) continue;
             queue(action);
             break;
         }
     }
 
-    private void take(Touch touch)
+    private void processTouch(Touch touch)
     {
         var position = new Vector3(touch.Position, 0);
-        if (touch.Phase == TouchPhase.Began || !follows)
+        if (touch.Phase == TouchPhase.Began || !isTracking)
         {
             fstTchPos = position;
             bTouchStateCheck = false;
-            follows = true;
+            isTracking = true;
         }
         switch (touch.Phase)
         {
@@ -83,7 +83,7 @@ public sealed partial class QEL_TouchHandler
     public static float angleBtwTwoPts(float cenx, float ceny, float ptx, float pty)
     {
         if (cenx == ptx && ceny == pty) return -1;
-        float angle = MathF.Atan2(pty - ceny, ptx - cenx) / Space.RadiansPerDegree;
+        float angle = MathF.Atan2(pty - ceny, ptx - cenx) / WorldSpace.RadiansPerDegree;
         return angle < 0 ? angle + 360 : angle;
     }
 }

@@ -7,7 +7,7 @@ internal enum RunPhase
     None,
 
     /// <summary>A dialog shows the goal of the mission.</summary>
-    Card,
+    MissionDialog,
 
     Robbery,
     Running,

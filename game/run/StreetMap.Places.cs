@@ -33,7 +33,7 @@ public sealed partial class StreetMap
     /// Returns the place and rotation of an object on a street. They follow the path of the
     /// runners, so that a runner in the next lane can get past, also in a bend.
     /// </summary>
-    internal (Vector3 Place, Vector3 Turn) Spot(int path, float distance, float offset)
+    internal (Vector3 Place, Vector3 Turn) ObjectPose(int path, float distance, float offset)
     {
         (Vector3 place, Vector3 ahead) = OnRunnersLine(path, distance, offset);
         return (place, QEL_PathInfo.findRotation(place, place - ahead));
@@ -50,16 +50,16 @@ public sealed partial class StreetMap
         }
         (Vector3 start, Vector3 end) = (Point(path, waypoint), Point(path, waypoint + 1));
         var stretch = new Curve(
-            waypoint > 0 ? Point(path, waypoint - 1) : Beyond(path, true) ?? 2 * start - end, start, end,
-            waypoint + 2 < Counts[path] ? Point(path, waypoint + 2) : Beyond(path, false) ?? 2 * end - start);
+            waypoint > 0 ? Point(path, waypoint - 1) : FirstPointBeyond(path, true) ?? 2 * start - end, start, end,
+            waypoint + 2 < Counts[path] ? Point(path, waypoint + 2) : FirstPointBeyond(path, false) ?? 2 * end - start);
         distance = Math.Clamp(distance, 0, stretch.Length);
         Vector3 ahead = (stretch.At(distance + Beside) - stretch.At(Math.Max(0, distance - Beside))).Normalized();
         return (stretch.At(distance) + QEL_PathInfo.RightOf(ahead) * offset, ahead);
     }
 
     /// <summary>Returns the first point of the street that follows straight on beyond an end, or null.</summary>
-    internal Vector3? Beyond(int path, bool reversed) => Touching(After(path, reversed, 0));
+    internal Vector3? FirstPointBeyond(int path, bool reversed) => EntryPoint(GetNextStreet(path, reversed, 0));
 
     /// <summary>Returns the point at which a street is entered, or null if there is no street.</summary>
-    internal Vector3? Touching(Successor next) => next.Exists ? Point(next.Path, next.Touching) : null;
+    internal Vector3? EntryPoint(NextStreet next) => next.Exists ? Point(next.Path, next.FirstWaypoint) : null;
 }

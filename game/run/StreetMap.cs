@@ -12,11 +12,11 @@ public enum Path_Shape { PS_Curved, PS_Straight, PS_Ramp }
 /// The street that follows at the end of another one. Entry is 0 if it is entered at its first waypoint, otherwise
 /// its number of waypoints. Second and Third are the waypoints that come next in the direction of travel.
 /// </summary>
-public readonly record struct Successor(int Path, int Entry, int Second, int Third, int Candidates)
+public readonly record struct NextStreet(int Path, int Entry, int Second, int Third, int Candidates)
 {
     public bool Exists => Path >= 0;
     public bool Reversed => Entry != 0;
-    public int Touching => Math.Max(Entry - 1, 0);
+    public int FirstWaypoint => Math.Max(Entry - 1, 0);
 }
 
 /// <summary>The streets of the town as a graph, also for pathfinding. It is calculated once, never changes, and is shared by all runners.</summary>
@@ -34,7 +34,7 @@ public sealed partial class StreetMap
 
     private static StreetMap? latest;
 
-    private readonly Successor[,,] successors;
+    private readonly NextStreet[,,] successors;
 
     public StreetMap(StreetLine[] lines)
     {
@@ -42,7 +42,7 @@ public sealed partial class StreetMap
         Lines = lines;
         for (int path = 0; path < lines.Length; path++) Measure(path);
 
-        successors = new Successor[lines.Length, 2, 3];
+        successors = new NextStreet[lines.Length, 2, 3];
         for (int path = 0; path < lines.Length; path++)
             for (int side = 0; side < 3; side++)
             {
@@ -63,7 +63,7 @@ public sealed partial class StreetMap
     public int[] Shapes { get; } = new int[MostStreets];
 
     /// <summary>Whether a street is an alley. Alleys have one lane, all other streets have three.</summary>
-    internal static bool Alley(int path) => path >= QEL_Constants.singleLanePathStartID;
+    internal static bool IsAlley(int path) => path >= QEL_Constants.singleLanePathStartID;
 
     public Vector3 Point(int path, int waypoint) =>
         new(Points[path, waypoint, 0], Points[path, waypoint, 1], Points[path, waypoint, 2]);
@@ -72,13 +72,13 @@ public sealed partial class StreetMap
     /// Returns the street that follows at the end of another one: at the last waypoint, or at the
     /// first one for a runner in the reverse direction. Side 0 is straight on, 1 left, 2 right.
     /// </summary>
-    public Successor After(int path, bool reversed, int side) => successors[path, reversed ? 1 : 0, side is 1 or 2 ? side : 0];
+    public NextStreet GetNextStreet(int path, bool reversed, int side) => successors[path, reversed ? 1 : 0, side is 1 or 2 ? side : 0];
 
     /// <summary>
     /// Finds the shortest way from the end of a street to another street, or back to the same one. Returns
     /// the side of the first turn, the distance, and whether the runner enters the goal at its far end.
     /// </summary>
-    public (int Side, float Way, bool Reversed)? WayTo(int goal, int path, bool reversed)
+    public (int Side, float Way, bool Reversed)? FindWay(int goal, int path, bool reversed)
     {
         var open = new PriorityQueue<(int Path, bool Reversed, int Side), float>();
         var seen = new HashSet<(int, bool)>();
@@ -93,7 +93,7 @@ public sealed partial class StreetMap
 
         void enter(int from, bool back, int side, int first, float way)
         {
-            if (After(from, back, side) is { Exists: true } next) open.Enqueue((next.Path, next.Reversed, first), way);
+            if (GetNextStreet(from, back, side) is { Exists: true } next) open.Enqueue((next.Path, next.Reversed, first), way);
         }
     }
 
@@ -101,16 +101,16 @@ public sealed partial class StreetMap
     /// Finds the street whose end is near a junction and lies closest to the wanted direction. Of
     /// equal angles the last one counts. Also returns the angle, for callers with limits of their own.
     /// </summary>
-    public (Successor Best, float Degrees) Nearest(int from, Vector3 before, Vector3 end, int side)
+    public (NextStreet Best, float Degrees) Nearest(int from, Vector3 before, Vector3 end, int side)
     {
         Vector3 travel = (end - before).Normalized();
         Vector3 wanted = side switch
         {
-            1 => Vector3.Cross(travel, Space.Up),
-            2 => -Vector3.Cross(travel, Space.Up),
+            1 => Vector3.Cross(travel, WorldSpace.Up),
+            2 => -Vector3.Cross(travel, WorldSpace.Up),
             _ => travel,
         };
-        var best = new Successor(-1, 0, 0, 0, 0);
+        var best = new NextStreet(-1, 0, 0, 0, 0);
         float smallest = 9999;
         for (int path = 0; path < Lines.Length; path++)
         {
@@ -133,11 +133,11 @@ public sealed partial class StreetMap
         return (best, smallest);
     }
 
-    private Successor Search(int path, bool reversed, int side)
+    private NextStreet Search(int path, bool reversed, int side)
     {
         int count = Counts[path];
         (int end, int before) = reversed ? (0, 1) : (count - 1, count - 2);
-        (Successor best, float degrees) = Nearest(path, Point(path, before), Point(path, end), side);
+        (NextStreet best, float degrees) = Nearest(path, Point(path, before), Point(path, end), side);
         return degrees > (side == 0 ? StraightOnDegrees : SideDegrees) ? best with { Path = -1 } : best;
     }
 

@@ -32,7 +32,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     private static List<QEL_DailyChallengeDatas> Challenges => Hero.pQEL_DailyChallenge;
 
-    public override void Created()
+    public override void OnCreated()
     {
         prevSceneObjNo = 0;
         scroll = Object.Widget<ScrollView>("DailyChallengesScroll");
@@ -42,7 +42,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
         pDailyAnim = Object.Get<QEL_CollectionAnim>()!;
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         pDailyAnim.HideCanvas();
         if (!QEL_GameView.Inst_Canvas) return;
@@ -50,7 +50,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
         buildTabs();
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
         pDailyAnim.HideCanvas();
         removeTabs();
@@ -60,15 +60,15 @@ public sealed partial class DailyChallengeScreenEvents : Component
     {
         string left = Hero.getRemainingTimeFor_DailyChallenge();
         if (DailyChallengeTabCloned.Count != Challenges.Count) buildTabs(); // a new challenge is available
-        NextDC_Time.Words = left;
+        NextDC_Time.Value = left;
     }
 
     public override void AfterStep()
     {
         if (!adjustScroll || DailyChallengeTabCloned is not [.., var last]) return;
         adjustScroll = false;
-        ParentForDailyChallengeCloneTab.Get<Rows>()!.Lay();
-        scroll.Reveal(last.Get<Widget>()!);
+        ParentForDailyChallengeCloneTab.Get<VerticalStack>()!.UpdateLayout();
+        scroll.ScrollTo(last.Get<Widget>()!);
     }
 
     // ---- Tabs. The name of each is its index in the list. An additional tab counts down to the next challenge.
@@ -78,17 +78,17 @@ public sealed partial class DailyChallengeScreenEvents : Component
         removeTabs();
         if (Challenges.Count == 0)
         {
-            dressNext(DailyChallengeTab);
+            fillCountdownTab(DailyChallengeTab);
             return;
         }
-        dress(DailyChallengeTab, 0);
+        fillTab(DailyChallengeTab, 0);
         for (int i = 1; i <= Challenges.Count; i++)
         {
             SceneObject tab = DailyChallengeTab.Copy(ParentForDailyChallengeCloneTab);
             tab.Name = $"{i}";
             DailyChallengeTabCloned.Add(tab);
-            if (i < Challenges.Count) dress(tab, i);
-            else dressNext(tab);
+            if (i < Challenges.Count) fillTab(tab, i);
+            else fillCountdownTab(tab);
         }
     }
 
@@ -98,14 +98,14 @@ public sealed partial class DailyChallengeScreenEvents : Component
         DailyChallengeTabCloned = [];
     }
 
-    private void dress(SceneObject tab, int number)
+    private void fillTab(SceneObject tab, int number)
     {
         QEL_DailyChallengeDatas challenge = Challenges[number];
-        waits(tab, false);
-        tab.Widget<Text>("Days").Words = $"{QEL_Constants.Day}\n{challenge.nDay}";
-        tab.Widget<Text>("ChallengeName").Words = Hero.goalOfDay(number);
+        showCountdown(tab, false);
+        tab.Widget<Text>("Days").Value = $"{QEL_Constants.Day}\n{challenge.nDay}";
+        tab.Widget<Text>("ChallengeName").Value = Hero.DailyGoal(number);
         tab.Widget<Image>("Play/PlayImg").Picture = (number % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
-        tab.Widget<Text>("Claim/ClaimRewardCount").Words = $"+{challenge.nRewardCount}";
+        tab.Widget<Text>("Claim/ClaimRewardCount").Value = $"+{challenge.nRewardCount}";
         tab.Widget<Image>("Claim/ClaimImg").Picture = (DailyChallenge_RewardType)challenge.nRewardType switch
         {
             DailyChallenge_RewardType.Coin => ClaimCoin,
@@ -120,31 +120,31 @@ public sealed partial class DailyChallengeScreenEvents : Component
         bool isClaimed = challenge.bFinished && challenge.bClaimed;
         tab.Get<Image>()!.Picture = isClaimed ? DC_TintBg : DC_BlueBg;
         tab.Widget<Text>("ChallengeName").Color = isClaimed ? Color.White : yellow;
-        tab.Widget("Play").Active = !challenge.bFinished;
-        tab.Widget("Claim").Active = challenge.bFinished && !challenge.bClaimed;
-        tab.Widget("Claimed").Active = isClaimed;
+        tab.Widget("Play").IsActive = !challenge.bFinished;
+        tab.Widget("Claim").IsActive = challenge.bFinished && !challenge.bClaimed;
+        tab.Widget("Claimed").IsActive = isClaimed;
     }
 
-    private void dressNext(SceneObject tab)
+    private void fillCountdownTab(SceneObject tab)
     {
-        waits(tab, true);
-        foreach (string state in (string[])["Play", "Claim", "Claimed"]) tab.Widget(state).Active = false;
+        showCountdown(tab, true);
+        foreach (string state in (string[])["Play", "Claim", "Claimed"]) tab.Widget(state).IsActive = false;
         tab.Get<Image>()!.Picture = DC_BlueBg;
         NextDC_Time = tab.Widget<Text>("NextTabOpenTime/Next_DC_Time");
     }
 
-    private static void waits(SceneObject tab, bool forNext)
+    private static void showCountdown(SceneObject tab, bool forNext)
     {
-        tab.Get<Button>()!.Usable = !forNext;
-        foreach (string part in (string[])["TintLeft", "Days", "ChallengeName"]) tab.Widget(part).Active = !forNext;
-        foreach (string part in (string[])["TintRight", "NextTabOpenTime"]) tab.Widget(part).Active = forNext;
+        tab.Get<Button>()!.AcceptsTaps = !forNext;
+        foreach (string part in (string[])["TintLeft", "Days", "ChallengeName"]) tab.Widget(part).IsActive = !forNext;
+        foreach (string part in (string[])["TintRight", "NextTabOpenTime"]) tab.Widget(part).IsActive = forNext;
     }
 
     // ---- Taps
 
     public void DailyChallengeTabBtnClick()
     {
-        if (pDailyAnim.bCollectAnim || Taps.Selected is not { } tab || !int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int number)) return;
+        if (pDailyAnim.bCollectAnim || TapDispatcher.LastButton is not { } tab || !int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int number)) return;
         if (number >= Challenges.Count) return;
 
         Hero.playSound(SoundIdx.Sound_ButtonClick);
@@ -176,14 +176,14 @@ public sealed partial class DailyChallengeScreenEvents : Component
     {
         QEL_GameView.bDailyChallenge = true;
         QEL_GameView.nDailyChallengeCurIndex = number;
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.mission_ButtonEvents(number);
     }
 
     public void HS_DailyChallengeBack(bool sound)
     {
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.homeScreenButtonEvents();
         prevSceneObjNo = 0;
     }
@@ -197,7 +197,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
     private void goToShop(string button)
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        Object.Active = false;
+        Object.IsActive = false;
         ShopScreenManager.open(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", button, true);
     }

@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
     /// <param name="position">The position in the ring of the character that is shown in front. Null for the one with which the player runs.</param>
     internal static void openMenu(int? position = null)
     {
-        faceOwnCharacter();
+        selectPlayersCharacter();
         centre_character = position ?? playing_character;
         if (ready_character_idx[centre_character] == 1) playing_character = selected_character = centre_character;
         bLeaderBoardbtnClick = false;
@@ -21,20 +21,20 @@ public sealed partial class QEL_GameView
 
     internal static void openAchievements()
     {
-        if (signedInOrTrying()) pLeaderBoard.OnShowAchievements();
+        if (trySignIn()) pLeaderBoard.OnShowAchievements();
     }
 
-    internal static void openWorldBoards()
+    internal static void openLeaderboards()
     {
         bLeaderBoardbtnClick = false;
-        if (signedInOrTrying()) pLeaderBoard.OnShowLeaderBoard(null);
+        if (trySignIn()) pLeaderBoard.OnShowLeaderBoard(null);
     }
 
-    private static bool signedInOrTrying()
+    private static bool trySignIn()
     {
         pLeaderBoard ??= QEL_LeaderboardAchievements.getInstance();
         if (pLeaderBoard.isLogInSucess()) return true;
-        if (!online()) return false;
+        if (!checkOnline()) return false;
         pHero.bCanShowAdOnForeGround = false; // the player leaves the game only to sign in, and should see no advert when he returns
         pLeaderBoard.LeaderAchivLogin();
         return true;
@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
     internal static bool openMoreGames(string pathTrace)
     {
         pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
-        if (!online()) return false;
+        if (!checkOnline()) return false;
         if (!openPage($"{Paths.MoreGames}?src=pelloran&insts={pMoregame.androidInstalledApps()}", nameof(Server_Calls.MoreGames), pathTrace)) return false;
         QEL_ServerStatus.MoreGames++;
         bHS_moregames = true;
@@ -72,7 +72,7 @@ public sealed partial class QEL_GameView
     internal static bool openPage(string path, string call, string pathTrace)
     {
         QEL_ServerStatus.post_Analytics_ServerCalls(call, pathTrace);
-        if (!online()) return false;
+        if (!checkOnline()) return false;
         Coroutiner.StartCoroutine(pMoregame.LoadUrl(Server.Address + path));
         return true;
     }

@@ -44,12 +44,12 @@ public sealed partial class QEL_Hero
 
     public void MultiLanguageDataSel()
     {
-        int language = chosenLanguage();
+        int language = getLanguage();
         QEL_GameView.selectedLanguage = language;
         pQelTranslator = new(Content.Text("Info/TranslationDATAS") ?? "", QEL_GameView.sLanguages[language], false);
         QEL_GameView.bIsEnglishLanguage = language == 0;
         Dictionary<string, string> shared = copyTexts(pQelTranslator);
-        Panel.Texts = key => shared.TryGetValue(key, out string? text) ? text : pQelTranslator.getString(key);
+        Panel.Translate = key => shared.TryGetValue(key, out string? text) ? text : pQelTranslator.getString(key);
 
         QEL_GameView.shareMsg = QEL_Constants.AwesomeGameLetsPlay;
         QEL_GameView.shareTitle = language == 0 ? "Pelloran - Addictive Chasing Game" : "Pelloran";
@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
 
     // Returns the language that the player has chosen. Before his choice it is the system's
     // language, or English if the game has no texts in that one.
-    private static int chosenLanguage()
+    private static int getLanguage()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         int language = store._isKey_AlreadyPresent(QEL_Constants.playerPref_Language_Idx)

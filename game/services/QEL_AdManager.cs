@@ -10,7 +10,7 @@ public sealed partial class QEL_AdManager
 {
     public const int DEF_INTERSHOWINTERVAL = 3, DEF_STARTUPAD = 1, DEF_STARTUPFB = 0;
 
-    private const int LongestWait = 1440; // minutes
+    private const int MaxInterval = 1440; // minutes
     private const double MinuteInMilliseconds = 60_000;
 
     /// <summary>Called when the player has seen a rewarded video to its end. The parameters, kind and amount of the reward, have no meaning here.</summary>
@@ -46,7 +46,7 @@ public sealed partial class QEL_AdManager
 
     public double currentTimeMillis() => (Clock.UtcNow - Jan1st2017).TotalMilliseconds;
 
-    public bool isConnectedInternet() => Web.Connected;
+    public bool isConnectedInternet() => Web.IsConnected;
 
     public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed) =>
         (delegateRewardedVideoAd, delegateRewardedVideoAdClosed) = (reward, closed);
@@ -70,7 +70,7 @@ public sealed partial class QEL_AdManager
     {
         if (bDisabledAd || bInterRequestad) return;
         interstitial = Services.Adverts.Interstitial(andInterAdID);
-        interstitial.Told += hearOfPicture;
+        interstitial.EventRaised += onPictureEvent;
         bInterRequestad = true;
         interstitial.Load();
     }
@@ -79,7 +79,7 @@ public sealed partial class QEL_AdManager
     {
         if (bDisabledAd || bRewardRequestad) return;
         rewardBasedVideo = Services.Adverts.RewardedVideo(andRewardedAdID);
-        rewardBasedVideo.Told += hearOfFilm;
+        rewardBasedVideo.EventRaised += onVideoEvent;
         bRewardRequestad = true;
         rewardBasedVideo.Load();
     }
@@ -105,7 +105,7 @@ public sealed partial class QEL_AdManager
     public void ShowInterstitial(bool bStartup)
     {
         if (bDisabledAd || !isConnectedInternet() || !QEL_GameView.pHero.bCanShowAdOnForeGround) return;
-        double since = StoredMoment.Ago(ref lastIntetAdShown, currentTimeMillis());
+        double since = StoredTime.GetElapsed(ref lastIntetAdShown, currentTimeMillis());
         if (!bStartup && since <= interShowIntervel * MinuteInMilliseconds) return;
         if (!isInterstitialAdAvailable())
         {
@@ -126,68 +126,68 @@ public sealed partial class QEL_AdManager
 
     // ---- Events of the adverts
 
-    private void hearOfPicture(AdvertNews advertEvent)
+    private void onPictureEvent(AdvertEvent advertEvent)
     {
         switch (advertEvent)
         {
-            case AdvertNews.Opening:
+            case AdvertEvent.Opening:
                 delegateAdView?.Invoke(true);
                 break;
-            case AdvertNews.FailedToLoad:
-                dropPicture();
+            case AdvertEvent.FailedToLoad:
+                discardPicture();
                 break;
-            case AdvertNews.Closed:
+            case AdvertEvent.Closed:
                 delegateAdView?.Invoke(false);
-                dropPicture();
+                discardPicture();
                 RequestInterstitial();
                 break;
-            case AdvertNews.FailedToShow:
-                dropPicture();
+            case AdvertEvent.FailedToShow:
+                discardPicture();
                 RequestInterstitial();
                 break;
         }
     }
 
-    private void dropPicture()
+    private void discardPicture()
     {
         interstitial?.Destroy();
         bInterRequestad = false;
     }
 
     // Earned and Closed can come in either order.
-    private void hearOfFilm(AdvertNews advertEvent)
+    private void onVideoEvent(AdvertEvent advertEvent)
     {
         switch (advertEvent)
         {
-            case AdvertNews.Loaded:
+            case AdvertEvent.Loaded:
                 bRewardedVideoAdLoaded = true;
                 break;
-            case AdvertNews.Opening:
+            case AdvertEvent.Opening:
                 bRewardedVideoCompleted = false;
                 delegateAdView?.Invoke(true);
                 lastIntetAdShown = currentTimeMillis();
                 break;
-            case AdvertNews.Earned:
+            case AdvertEvent.Earned:
                 bRewardedVideoCompleted = true;
                 delegateRewardedVideoAd?.Invoke("", 1);
                 if (!bRewardedVideoAdLoaded) delegateRewardedVideoAdClosed?.Invoke(true);
                 break;
-            case AdvertNews.Closed:
+            case AdvertEvent.Closed:
                 lastIntetAdShown = currentTimeMillis();
                 bRewardedVideoAdLoaded = false;
                 delegateAdView?.Invoke(false);
                 delegateRewardedVideoAdClosed?.Invoke(bRewardedVideoCompleted);
-                dropFilm();
+                discardVideo();
                 RequestRewardBasedVideo();
                 break;
-            case AdvertNews.FailedToLoad or AdvertNews.FailedToShow:
+            case AdvertEvent.FailedToLoad or AdvertEvent.FailedToShow:
                 bRewardedVideoAdLoaded = false;
-                dropFilm();
+                discardVideo();
                 break;
         }
     }
 
-    private void dropFilm()
+    private void discardVideo()
     {
         rewardBasedVideo?.Destroy();
         bRewardRequestad = false;
@@ -200,33 +200,33 @@ public sealed partial class QEL_AdManager
         yield return Wait.For(static () => Server.Address is not null); // the game's own server starts a moment after the game
         WebReply reply = Web.Get(Server.Address + path);
         yield return reply.Arrival;
-        if (reply.Good) takeSettings(reply.Text);
+        if (reply.IsSuccess) applySettings(reply.Text);
     }
 
     /// <summary>Applies up to six whole numbers, separated by blanks. The first field that isn't a number is ignored, and so are those after it.</summary>
-    internal void takeSettings(string text)
+    internal void applySettings(string text)
     {
         string[] fields = text.Split(' ');
-        if (!Tables.Whole(fields[0], out int value)) return;
+        if (!TableCell.TryParseInt(fields[0], out int value)) return;
         Preferences.Set(kInetrStartupAdShow, startupAd = value);
 
-        if (fields.Length < 2 || !Tables.Whole(fields[1], out value)) return;
-        Preferences.Set(kInetrShowIntervel, interShowIntervel = Math.Clamp(value, 0, LongestWait));
+        if (fields.Length < 2 || !TableCell.TryParseInt(fields[1], out value)) return;
+        Preferences.Set(kInetrShowIntervel, interShowIntervel = Math.Clamp(value, 0, MaxInterval));
 
         if (fields.Length > 2)
         {
-            if (!Tables.Whole(fields[2], out value)) return;
-            QEL_GameView.setRewardVideoTimeFromPhp(Math.Clamp(value, 0, LongestWait));
+            if (!TableCell.TryParseInt(fields[2], out value)) return;
+            QEL_GameView.setRewardVideoTimeFromPhp(Math.Clamp(value, 0, MaxInterval));
         }
         if (fields.Length > 3)
         {
-            if (!Tables.Whole(fields[3], out value)) return;
+            if (!TableCell.TryParseInt(fields[3], out value)) return;
             firstFBCheck = value;
         }
         Preferences.Set(kFBEnabled, firstFBCheck);
 
         rateITVal = 0;
-        if (fields.Length > 4 && !Tables.Whole(fields[4], out rateITVal)) return;
-        if (fields.Length > 5 && Tables.Whole(fields[5], out value)) php_canShowGDPR = value;
+        if (fields.Length > 4 && !TableCell.TryParseInt(fields[4], out rateITVal)) return;
+        if (fields.Length > 5 && TableCell.TryParseInt(fields[5], out value)) php_canShowGDPR = value;
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 // The page with the maker's other games: when the player has visited it, and when a visit is rewarded with coins again.
 public sealed partial class QEL_GameView
 {
-    private const float BadgeAgainAfter = 864000; // seconds: ten days
+    private const float NewBadgeInterval = 864000; // seconds: ten days
 
 #nullable disable annotations
     public static webView pMoregame;
@@ -19,35 +19,35 @@ public sealed partial class QEL_GameView
     {
         QEL_Preference store = QEL_Preference.getInstance();
         bNewBadgeInMoreGames = store._Get(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 1) == 0 || canEnable_NewBadge_in_MoreGames_HomeScreen();
-        dMoregamesLastShownIntervalTimeSec = store.GetOrBegin(QEL_Constants.playerPref_MoregamesLastShow, (float)currentTimeSecs());
+        dMoregamesLastShownIntervalTimeSec = store.GetOrAdd(QEL_Constants.playerPref_MoregamesLastShow, (float)currentTimeSecs());
         didClickMoreGames = store._Get(QEL_Constants.playerPref_didClickMoreGames, 0);
         bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
     }
 
     /// <summary>The minimum time between two rewarded visits, in seconds.</summary>
-    internal static int waitForMoreGames => tuned(
+    internal static int moreGamesInterval => getRemoteNumber(
         "shop_moregames_interval", QEL_Constants.RemoteConfig_shop_moregames_interval_min, QEL_Constants.RemoteConfig_shop_moregames_interval_max, factor: 60);
 
-    private static double sinceMoreGames => StoredMoment.Ago<double, float>(
+    private static double secondsSinceMoreGames => StoredTime.GetElapsed<double, float>(
         ref dMoregamesLastShownIntervalTimeSec, currentTimeSecs(), QEL_Constants.playerPref_MoregamesLastShow);
 
-    internal static void payMoreGames(int coins) => QEL_Preference.getInstance().SaveTogether(() =>
+    internal static void rewardMoreGames(int coins) => QEL_Preference.getInstance().SaveTogether(() =>
     {
-        Purse.Give(Currency.Coin, coins);
+        Wallet.Add(Currency.Coin, coins);
         (bMoreGameEnableInPurchaseWindow, dMoregamesLastShownIntervalTimeSec, didClickMoreGames) = (false, currentTimeSecs(), 1);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MoregamesLastShow, (float)dMoregamesLastShownIntervalTimeSec);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_didClickMoreGames, didClickMoreGames);
     });
 
     /// <summary>Whether a visit is rewarded now. The first one always is.</summary>
-    public static bool canEnableMoreGamesButtonInPurchaseWindow() => didClickMoreGames == 0 || sinceMoreGames >= waitForMoreGames;
+    public static bool canEnableMoreGamesButtonInPurchaseWindow() => didClickMoreGames == 0 || secondsSinceMoreGames >= moreGamesInterval;
 
     /// <summary>Returns the time until the next rewarded visit, such as "23 : 59 : 30".</summary>
     public static string getMoreGamesIntervalinFreeTab()
     {
         bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
-        double passed = sinceMoreGames % waitForMoreGames;
-        return CountDown.Hours(waitForMoreGames - passed, passed == 0 ? ":" : " : ");
+        double passed = secondsSinceMoreGames % moreGamesInterval;
+        return RemainingTime.FormatHours(moreGamesInterval - passed, passed == 0 ? ":" : " : ");
     }
 
     /// <summary>
@@ -57,7 +57,7 @@ public sealed partial class QEL_GameView
     {
         QEL_Preference store = QEL_Preference.getInstance();
         float now = currentTimeSecs(), last = store._Get(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, 0f);
-        if (StoredMoment.Ago(ref last, now, QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time) <= BadgeAgainAfter) return false;
+        if (StoredTime.GetElapsed(ref last, now, QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time) <= NewBadgeInterval) return false;
 
         store._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, now);
         store._Set(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 0);

@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Opens an address in another program. Returns false if there is none for it. A player who has left the game in this way sees no advert when he returns.
     /// </summary>
-    internal static bool goOutside(string address)
+    internal static bool openLink(string address)
     {
         if (!Services.Links.Open(address)) return false;
         pHero.bCanShowAdOnForeGround = false;
@@ -19,6 +19,6 @@ public sealed partial class QEL_GameView
     /// <summary>Opens the page that offers the newest version of the game, and on which the game can be rated.</summary>
     internal static void showInstallPage()
     {
-        if (Server.Address is not null) goOutside(Server.Link(Paths.Install));
+        if (Server.Address is not null) openLink(Server.Link(Paths.Install));
     }
 }

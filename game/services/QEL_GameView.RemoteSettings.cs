@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     // The default values, in the order in which the remote config lists them.
-    private static readonly (string Key, object Value)[] ownValues =
+    private static readonly (string Key, object Value)[] defaultRemoteValues =
     [
         ("back_method", 0),
         ("shop_video_coins", 50), ("shop_video_interval", 60), ("shop_video_cancel_interval", 1),
@@ -45,7 +45,7 @@ public sealed partial class QEL_GameView
     public static void SetFireBaseValues()
     {
         if (FireBaseStarted) return;
-        foreach ((string key, object value) in ownValues) FirebaseDefaults[key] = value;
+        foreach ((string key, object value) in defaultRemoteValues) FirebaseDefaults[key] = value;
         (QEL_Hero.fps_low, QEL_Hero.fps_medium, nMp_ButtonState) = (32, 50, 1);
         Coroutiner.StartCoroutine(FetchDataAsync());
     }
@@ -63,26 +63,26 @@ public sealed partial class QEL_GameView
     /// <summary>Applies the server's answer. Without one, all values stay as they are until the next launch.</summary>
     public static void fetchComplete(WebReply fetched)
     {
-        if (!fetched.Good && !Server.OnlyHere)
+        if (!fetched.IsSuccess && !Server.IsLocal)
         {
             Log.Warning($"nobody answers at {Server.Address}: {fetched.Error}");
-            Coroutiner.StartCoroutine(tellFailure());
+            Coroutiner.StartCoroutine(reportFailure());
         }
-        if (fetched.Good && RemoteSettings.Take(fetched.Text)) takeRemoteSettings();
+        if (fetched.IsSuccess && RemoteSettings.TryApply(fetched.Text)) applyRemoteSettings();
         pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
     }
 
     // Waits for the end of the camera's flight to the home square. Before that nobody reads a message, and objects can cover it.
-    private static IEnumerator<Wait> tellFailure()
+    private static IEnumerator<Wait> reportFailure()
     {
         yield return Wait.For(static () => GameIntro.bIntroOver);
         Start_Toast(QEL_Constants.ConnectionFailed);
     }
 
-    private static void takeRemoteSettings()
+    private static void applyRemoteSettings()
     {
         (QEL_Hero.fps_low, QEL_Hero.fps_medium) = (FireBaseGetIntValue("fps_low"), FireBaseGetIntValue("fps_medium"));
-        takeRaceSettings();
+        applyRaceSettings();
         sShareLink = FireBaseGetStringValue("share_link");
         (QEL_ServerStatus.nLBTimeGapInSec, QEL_ServerStatus.nMBoxTimeGapInSec, QEL_ServerStatus.nFListTimeGapInSec, QEL_ServerStatus.nRecordServerCall) =
             (FireBaseGetIntValue("leaderboard_refreshtime"), FireBaseGetIntValue("friends_refreshtime"), FireBaseGetIntValue("friendlist_refreshtime"),
@@ -95,7 +95,7 @@ public sealed partial class QEL_GameView
         firebaseFetched = true; // the game itself doesn't read it
     }
 
-    private static void takeRaceSettings()
+    private static void applyRaceSettings()
     {
         nMp_ButtonState = FireBaseGetIntValue("mp_button");
         (sMP_RoomProb, sMP_GameTimeProb, sMP_GameTime) =
@@ -114,7 +114,7 @@ public sealed partial class QEL_GameView
         if (text.Length == 0) return;
         foreach (string piece in text.Split('~'))
         {
-            if (!Tables.Whole(piece, out int level)) return;
+            if (!TableCell.TryParseInt(piece, out int level)) return;
             rateitLevels.Add(level);
         }
     }

@@ -6,8 +6,8 @@ namespace Game;
 // Rewarded videos, and advert pictures between the screens. Points in time are seconds since June 2017.
 public sealed partial class QEL_GameView
 {
-    private const double GraceOfNewPlayers = 300; // seconds
-    private const int ShortWait = 1; // minutes until the next video, after one that was closed early
+    private const double SecondsWithoutAdverts = 300; // seconds
+    private const int MinutesAfterCancelledVideo = 1; // minutes until the next video, after one that was closed early
 
 #nullable disable annotations
     public static QEL_AdManager pAds;
@@ -23,12 +23,12 @@ public sealed partial class QEL_GameView
     {
         QEL_Preference store = QEL_Preference.getInstance();
         dRewardedVideoLastShowTimeIntervelMin = QEL_Constants.REWARD_VIDEO_TOTAL_TIME =
-            store.GetOrBegin(QEL_Constants.playerPref_rewardedTimeInterVal, QEL_Constants.REWARD_VIDEO_TOTAL_TIME);
-        dRewardedVideoLastShowIntervelSec = store.GetOrBegin(QEL_Constants.playerPref_RewardedVideoLastShow, 0);
-        dRewardedVideoLastShowIntervelSecShop = store.GetOrBegin(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, 0);
+            store.GetOrAdd(QEL_Constants.playerPref_rewardedTimeInterVal, QEL_Constants.REWARD_VIDEO_TOTAL_TIME);
+        dRewardedVideoLastShowIntervelSec = store.GetOrAdd(QEL_Constants.playerPref_RewardedVideoLastShow, 0);
+        dRewardedVideoLastShowIntervelSecShop = store.GetOrAdd(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, 0);
     }
 
-    private void makeAdverts()
+    private void createAdManager()
     {
         pAds = new(iosAppID, andAppID, Paths.Adverts, 0);
         pAds.initInterAdIDs(sIOSInterID, sAndInterID);
@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
         if (store._Get(QEL_Constants.playerPref_AdsIgonreFirstInstall, 1) == 1) return true;
 
         float now = currentTimeSecs(), first = store._Get(QEL_Constants.playerPref_AdsIgonreFirstInstall_StrtTime, now);
-        if (StoredMoment.Ago(ref first, now, QEL_Constants.playerPref_AdsIgonreFirstInstall_StrtTime) < GraceOfNewPlayers) return false;
+        if (StoredTime.GetElapsed(ref first, now, QEL_Constants.playerPref_AdsIgonreFirstInstall_StrtTime) < SecondsWithoutAdverts) return false;
         store._Set(QEL_Constants.playerPref_AdsIgonreFirstInstall, 1);
         return true;
     }
@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView
     /// <summary>Called a moment after the end of a race. Shows an advert if the result is still on the screen.</summary>
     public void ShowInterAd()
     {
-        if (OnRaceResult) pAds.ShowInterstitial(false);
+        if (IsRaceResultShown) pAds.ShowInterstitial(false);
     }
 
     public static void delegateAdView(bool shown)
@@ -68,22 +68,22 @@ public sealed partial class QEL_GameView
         yield return Wait.Seconds(0);
         if (shown)
         {
-            Voice[] playing = Array.FindAll([pHero._AudioSource, pHero._AudioSource2, pHero._AudioSource3, pHero._AudioSource4], static voice => voice.Playing);
-            foreach (Voice voice in playing) voice.Pause();
-            hushed.AddRange(playing);
+            SoundSource[] playing = Array.FindAll([pHero._AudioSource, pHero._AudioSource2, pHero._AudioSource3, pHero._AudioSource4], static voice => voice.Playing);
+            foreach (SoundSource voice in playing) voice.Pause();
+            pausedForAdvert.AddRange(playing);
             yield break;
         }
-        foreach (Voice voice in hushed) voice.Resume();
-        hushed.Clear();
+        foreach (SoundSource voice in pausedForAdvert) voice.Resume();
+        pausedForAdvert.Clear();
     }
 
     // The sounds that were paused because of an advert. Sounds that were already paused before are not among them, and stay paused.
-    private static List<Voice> hushed = [];
+    private static List<SoundSource> pausedForAdvert = [];
 
     // ---- Rewards for videos
 
     /// <summary>The reward in coins for a video in the shop.</summary>
-    internal static int coinsForVideo => tuned(
+    internal static int coinsForVideo => getRemoteNumber(
         "shop_video_coins", QEL_Constants.RemoteConfig_shop_video_coins_min, QEL_Constants.RemoteConfig_shop_video_coins_max);
 
     public static void delegateRewardedVideoAd(string rewardType, double amount)
@@ -93,13 +93,13 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance().SaveTogether(static () =>
         {
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch = 1);
-            noteShopFilm();
-            Purse.Give(Currency.Coin, coinsForVideo);
+            storeShopVideoTime();
+            Wallet.Add(Currency.Coin, coinsForVideo);
         });
     }
 
     // Stores the time of the last video in the shop, from which the waiting time for the next one is counted.
-    private static void noteShopFilm()
+    private static void storeShopVideoTime()
     {
         dRewardedVideoLastShowIntervelSecShop = currentTimeSecs();
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, (int)dRewardedVideoLastShowIntervelSecShop);
@@ -118,10 +118,10 @@ public sealed partial class QEL_GameView
                 ShopScreenManager.bRewardedVideoTimeUpShop = false;
                 store._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch = 0);
             }
-            noteShopFilm();
+            storeShopVideoTime();
         }
         store._Set(QEL_Constants.playerPref_RewardedVideoLastShow, (int)dRewardedVideoLastShowIntervelSec);
-        dRewardedVideoLastShowTimeIntervelMin = completed ? QEL_Constants.REWARD_VIDEO_TOTAL_TIME : ShortWait;
+        dRewardedVideoLastShowTimeIntervelMin = completed ? QEL_Constants.REWARD_VIDEO_TOTAL_TIME : MinutesAfterCancelledVideo;
         store._Set(QEL_Constants.playerPref_rewardedTimeInterVal, (int)dRewardedVideoLastShowTimeIntervelMin);
         if (completed) inst.Run(_delegateRewardedVideoAd_CloseBut());
     }
@@ -137,7 +137,7 @@ public sealed partial class QEL_GameView
             SaveMeScript.canShowWatchVideoOnce = false;
             UsekeyButEvent(false);
         }
-        else if (Result) doubleCoins();
+        else if (IsResult) doubleCoins();
         yield break;
     }
 
@@ -166,11 +166,11 @@ public sealed partial class QEL_GameView
     /// </summary>
     public static string getRewardedVideoTimeIntervel()
     {
-        double since = StoredMoment.Ago<double, int>(
+        double since = StoredTime.GetElapsed<double, int>(
             ref dRewardedVideoLastShowIntervelSec, currentTimeSecs(), QEL_Constants.playerPref_RewardedVideoLastShow);
         double left = since > 0 ? dRewardedVideoLastShowTimeIntervelMin * dRewardedVideoLastShowTimeIntervelSec - since : 0;
         bRewardedVideoTimeUp = left <= 0;
         if ((bRewardedVideoTimeUp || left == dRewardedVideoLastShowTimeIntervelSec) && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
-        return CountDown.Minutes(left, " : ");
+        return RemainingTime.FormatMinutes(left, " : ");
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
 
     public void setActivitySpinner(bool bStart)
     {
-        if (bStart && spinner is not { Gone: false }) spinner = Panel.Load("Busy");
+        if (bStart && spinner is not { IsDestroyed: false }) spinner = Panel.Load("Busy");
         QEL_GameView.show(spinner, bStart);
     }
 }

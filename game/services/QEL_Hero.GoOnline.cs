@@ -5,7 +5,7 @@ namespace Game;
 // The online work of the game: once after the first second on the home screen, and again whenever the player returns to the game.
 public sealed partial class QEL_Hero
 {
-    private const double FriendsAreFresh = 21600; // seconds
+    private const double FriendsRefreshInterval = 21600; // seconds
 
     public bool bCanShowAdOnForeGround, bDontShowAdOnAppPause;
 
@@ -27,7 +27,7 @@ public sealed partial class QEL_Hero
         MailBox_Lists();
     }
 
-    private void comeBackOnline()
+    private void refreshOnReturn()
     {
         showAdvertOnReturn();
         refreshFriends();
@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
     // Shows an advert when the player returns to a window that was minimized or hidden, but not if it had only lost the focus.
     private void showAdvertOnReturn()
     {
-        bool wanted = App.WasSmall && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.Sheet.AdvertOnReturn;
+        bool wanted = App.WasMinimized && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.ScreenInfo.AdvertOnReturn;
         bCanShowAdOnForeGround = true;
         if (!wanted) return;
         if (bDontShowAdOnAppPause) bDontShowAdOnAppPause = false;
@@ -50,7 +50,7 @@ public sealed partial class QEL_Hero
     private void refreshFriends()
     {
         long now = QEL_GameView.currentTimeSecs();
-        if (StoredMoment.Ago(ref QEL_GameView.timeTorRefreshFBlistDict, now) < FriendsAreFresh || !isConnectedInternet()) return;
+        if (StoredTime.GetElapsed(ref QEL_GameView.timeTorRefreshFBlistDict, now) < FriendsRefreshInterval || !isConnectedInternet()) return;
         QEL_GameView.timeTorRefreshFBlistDict = now;
         QEL_GameView.pRefreshFBlistAction?.Invoke(QEL_GameView.pGetCompleted, null, null, null);
     }

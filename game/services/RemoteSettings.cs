@@ -24,7 +24,7 @@ internal static class RemoteSettings
     /// <summary>
     /// Applies and stores the server's answer. Returns false if it is something else, such as the login page of a public network. Then nothing changes.
     /// </summary>
-    public static bool Take(string answer)
+    public static bool TryApply(string answer)
     {
         if (answer.Length > MaxLength || Read(answer) is not { } read) return false;
         values = read;
@@ -52,6 +52,6 @@ internal static class RemoteSettings
     }
 
     /// <summary>Parses a number as the server writes it, also "60.5". Returns null if the text isn't a number.</summary>
-    public static double? Number(string? text) =>
+    public static double? ParseNumber(string? text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? number : null;
 }

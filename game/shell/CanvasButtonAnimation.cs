@@ -31,24 +31,24 @@ public sealed partial class CanvasButtonAnimation : Component
     public Widget transBeforeAnim = null!;
     public Vector3 scaleBeforeAnim, anchoredPositionBeforeAnim;
 
-    public override void Created()
+    public override void OnCreated()
     {
         anim = Object.Get<Animator>() ?? Object.Add<Animator>();
         anim.Controller = controllerName;
-        anim.Replace("ButtonOnEnabledAnim", OnEnabledAnim);
-        anim.Replace("ButtonOnPressAnim", OnPressedAnim);
-        anim.Replace("ButtonOnEndAnim", OnEndAnim);
-        anim.Replace("ButtonNoneAnimation", IdleAnim);
+        anim.SetSlotClip("ButtonOnEnabledAnim", OnEnabledAnim);
+        anim.SetSlotClip("ButtonOnPressAnim", OnPressedAnim);
+        anim.SetSlotClip("ButtonOnEndAnim", OnEndAnim);
+        anim.SetSlotClip("ButtonNoneAnimation", IdleAnim);
         transBeforeAnim = Object.Get<Widget>()!;
         (scaleBeforeAnim, anchoredPositionBeforeAnim) = (Object.LocalScale, new(transBeforeAnim.Place, 0));
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
-        anim.On = true; // the animator is only switched on after this component, and would ignore the calls below
+        anim.IsEnabled = true; // the animator is only switched on after this component, and would ignore the calls below
         if (++enabledCount == 1) return;
 
-        if (hasNoTouchAnim && onEnabledDelayTime != 0) After(onEnabledDelayTime, playDelayedOnEnabledAnim);
+        if (hasNoTouchAnim && onEnabledDelayTime != 0) CallAfter(onEnabledDelayTime, playDelayedOnEnabledAnim);
         else if (hasNoTouchAnim) playDelayedOnEnabledAnim();
         if (hasOnEnabledAnim)
         {
@@ -67,7 +67,7 @@ public sealed partial class CanvasButtonAnimation : Component
         if (isWide != transBeforeAnim.Size.X >= Wide)
         {
             isWide = !isWide;
-            anim.Replace("ButtonNoneAnimation", isWide ? "ButtonBreathesWide" : IdleAnim);
+            anim.SetSlotClip("ButtonNoneAnimation", isWide ? "ButtonBreathesWide" : IdleAnim);
         }
 
         currState = (int)Finger;
@@ -77,7 +77,7 @@ public sealed partial class CanvasButtonAnimation : Component
         if (resting && isPlayingNoTouchAnim) return;
 
         prevState = currState;
-        if (!(resting && hasNoTouchAnim) && Taps.Selected != Object) return;
+        if (!(resting && hasNoTouchAnim) && TapDispatcher.LastButton != Object) return;
         anim.Set("ANIM_STATE", currState);
         isPlayingNoTouchAnim = resting && hasNoTouchAnim;
     }
@@ -85,10 +85,10 @@ public sealed partial class CanvasButtonAnimation : Component
     private static ANIM_STATE Finger => Input.Touches.Count == 0 ? ANIM_STATE.NONE
         : Input.Touches[0].Phase is TouchPhase.Ended or TouchPhase.Cancelled ? ANIM_STATE.ENDED : ANIM_STATE.BEGAN;
 
-    public override void Hidden()
+    public override void OnHidden()
     {
-        CancelAll();
-        anim.On = false;
+        CancelAllCalls();
+        anim.IsEnabled = false;
         Object.LocalScale = scaleBeforeAnim;
         transBeforeAnim.Place = new(anchoredPositionBeforeAnim.X, anchoredPositionBeforeAnim.Y);
     }

@@ -17,14 +17,14 @@ public static class CanvasManager
 
     public static void addCanvas(SceneObject? canvasObj)
     {
-        if (canvasObj is null) complain("#### Canvas Object Empty Error ####");
+        if (canvasObj is null) logError("#### Canvas Object Empty Error ####");
         else canvasList.Add(canvasObj);
     }
 
     public static SceneObject? getCanvas(int canvasObjEnum)
     {
         if (canvasObjEnum >= 0 && canvasObjEnum < canvasList.Count) return canvasList[canvasObjEnum];
-        complain("#### Canvas Invalid Enum ####");
+        logError("#### Canvas Invalid Enum ####");
         return null;
     }
 
@@ -32,17 +32,17 @@ public static class CanvasManager
     {
         if (canvasObjEnum < 0 || canvasObjEnum >= canvasList.Count)
         {
-            complain("#### Canvas Object Empty Error ####");
+            logError("#### Canvas Object Empty Error ####");
             return;
         }
         // The panel is always shown first, even if it is to be hidden, so that hiding a hidden panel resets it too.
-        canvasList[canvasObjEnum].Active = true;
-        canvasList[canvasObjEnum].Active = val;
+        canvasList[canvasObjEnum].IsActive = true;
+        canvasList[canvasObjEnum].IsActive = val;
     }
 
-    public static bool isCanvasEnabled(int canvasObjEnum) => getCanvas(canvasObjEnum) is { Visible: true };
+    public static bool isCanvasEnabled(int canvasObjEnum) => getCanvas(canvasObjEnum) is { IsVisible: true };
 
-    private static void complain(string message)
+    private static void logError(string message)
     {
         if (isDebugEnabled) Log.Error(message);
     }

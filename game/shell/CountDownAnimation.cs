@@ -7,17 +7,17 @@ public sealed partial class CountDownAnimation : Component
 {
     private SceneObject[] digits = [];
 
-    public override void Created() => digits = [Object.Widget("3"), Object.Widget("2"), Object.Widget("1")];
+    public override void OnCreated() => digits = [Object.Widget("3"), Object.Widget("2"), Object.Widget("1")];
 
-    public override void Shown()
+    public override void OnShown()
     {
         QEL_Hero hero = QEL_GameView.pHero;
         if (hero is null || !hero.bUseKey && !hero.bCanResume) return;
 
-        After(0, showThree);
-        After(1, showTwo);
-        After(2, showOne);
-        After(3, hideAllCanvasTemp);
+        CallAfter(0, showThree);
+        CallAfter(1, showTwo);
+        CallAfter(2, showOne);
+        CallAfter(3, hideAllCanvasTemp);
         if (hero.bUseKey && hero.laneShiftDistCheck() < 1) hero.returnToStreetEnd();
     }
 
@@ -34,11 +34,11 @@ public sealed partial class CountDownAnimation : Component
     private void hide()
     {
         showOnly("");
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
     private void showOnly(string digit)
     {
-        foreach (SceneObject picture in digits) picture.Active = picture.Name == digit;
+        foreach (SceneObject picture in digits) picture.IsActive = picture.Name == digit;
     }
 }

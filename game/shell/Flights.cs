@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
     public List<QEL_BezierAnimation> pBezierAnimation = [], pBezierAnimation_Group = [];
     public bool bEnergyItemsAnimation;
 
-    private void clearFlights()
+    private void clearIconFlights()
     {
         removeCoinAnimationDatas();
         bEnergyItemsAnimation = false;

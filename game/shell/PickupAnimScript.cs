@@ -14,25 +14,25 @@ public sealed class PickupAnimScript : Component
 
     private static List<QEL_BezierAnimation> Flights => QEL_GameView.pHero.pBezierAnimation;
 
-    public override void Created()
+    public override void OnCreated()
     {
         objVal = 0;
         pickupObj = [.. Object.Children];
-        Hidden();
+        OnHidden();
     }
 
     /// <summary>Continues the flights that a pause has interrupted.</summary>
-    public override void Shown()
+    public override void OnShown()
     {
-        if (Flights.Count == 0) Hidden();
+        if (Flights.Count == 0) OnHidden();
         foreach (QEL_BezierAnimation flight in Flights) QEL_GameView.show(flight.GO, true);
     }
 
     public override void FrameStep() => Draw_PickupAnim();
 
-    public override void Hidden()
+    public override void OnHidden()
     {
-        foreach (SceneObject icon in pickupObj) icon.Active = false;
+        foreach (SceneObject icon in pickupObj) icon.IsActive = false;
     }
 
     /// <summary>Moves all flying icons for one frame.</summary>
@@ -42,9 +42,9 @@ public sealed class PickupAnimScript : Component
         for (int i = 0; i < flights.Count; i++)
         {
             QEL_BezierAnimation flight = flights[i];
-            if (!flight.createdComponent) takeWidget(flight);
+            if (!flight.createdComponent) assignIcon(flight);
             move(flight);
-            flight.fTime += Clock.Frame * 2 * flight.fAnimSpd;
+            flight.fTime += Clock.Delta * 2 * flight.fAnimSpd;
             if (flight.fTime < 1) continue;
 
             arrive(flight);
@@ -53,24 +53,24 @@ public sealed class PickupAnimScript : Component
     }
 
     // Finds a free icon for a flight. If all of them are flying, the new flight is invisible, but its counter still increases.
-    private void takeWidget(QEL_BezierAnimation flight)
+    private void assignIcon(QEL_BezierAnimation flight)
     {
         flight.createdComponent = true;
         SceneObject[] pool = !flight.isWordFinding ? pickupObj : QEL_Hero.Racing ? QEL_GameView.MP_WordFindingPickupText : QEL_GameView.WordFindingPickupText;
-        int next = Enumerable.Range(objVal, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { Active: false }, -1);
+        int next = Enumerable.Range(objVal, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { IsActive: false }, -1);
         if (next < 0) return;
 
         next %= pool.Length;
         (SceneObject free, objVal) = (pool[next], next + 1);
-        free.Active = true;
+        free.IsActive = true;
         (flight.GO, flight.img_Rect) = (free, free.Get<Widget>());
-        if (free.Get<Text>() is { } text) (text.Words, text.Color, text.FontSize) = (flight.textToDisplay ?? "", flight.textColor, flight.fFontSize);
+        if (free.Get<Text>() is { } text) (text.Value, text.Color, text.FontSize) = (flight.textToDisplay ?? "", flight.textColor, flight.fFontSize);
         else free.Get<Image>()!.Picture = flight.pSprite;
     }
 
     private static void move(QEL_BezierAnimation flight)
     {
-        if (flight.GO is not { Gone: false } widget) return;
+        if (flight.GO is not { IsDestroyed: false } widget) return;
 
         // Flights are measured from the upper edge, widgets from the lower one.
         Vector3 position = QEL_EaseFunction.getBezierCurve_3D(flight.StrtPos, flight.IntermediatePos, flight.TarPos, flight.fTime, 1);
@@ -81,7 +81,7 @@ public sealed class PickupAnimScript : Component
 
     private static void arrive(QEL_BezierAnimation flight)
     {
-        if (flight.GO is { Gone: false } widget) widget.Active = false;
+        if (flight.GO is { IsDestroyed: false } widget) widget.IsActive = false;
         (flight.GO, flight.createdComponent) = (null, false);
     }
 }

@@ -36,11 +36,11 @@ public sealed partial class QEL_Animator
     public bool bEndingAnimStart, bAnimFinished, isReverse;
 
     // A float would become inexact after some days, and the animation would jerk.
-    private double began;
+    private double startTime;
 
     public void resetAllValues()
     {
-        began = Clock.Now;
+        startTime = Clock.SceneTime;
         fAnimCurTime = fEndAnimCurTime = 0;
         bEndingAnimStart = bAnimFinished = isReverse = false;
     }
@@ -57,7 +57,7 @@ public sealed partial class QEL_Animator
             return end;
         }
         float value = curves[EaseType > 0 && EaseType < curves.Length ? EaseType : 0](fAnimCurTime, strt, end, fTotDuration);
-        measure();
+        updateTime();
         return value;
     }
 
@@ -71,16 +71,16 @@ public sealed partial class QEL_Animator
             return r;
         }
         float y = QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, srcY, r.Y, fTotDuration);
-        measure();
+        updateTime();
         if (y >= r.Y - r.Height) bEndingAnimStart = true;
         if (!bEndingAnimStart) return r with { Y = y };
 
         float wobble = QEL_EaseFunction.customeBounce(fEndAnimCurTime, fAmplitude, fFrequency, fDecay);
-        fEndAnimCurTime += Clock.Frame;
+        fEndAnimCurTime += Clock.Delta;
         return new(r.X + wobble / 2, y - wobble / 4, r.Width - wobble / 2, r.Height + wobble / 2);
     }
 
-    private void measure() => fAnimCurTime = (float)(Clock.Now - began);
+    private void updateTime() => fAnimCurTime = (float)(Clock.SceneTime - startTime);
 
     public static Vector3 Bezier_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime) =>
         QEL_EaseFunction.getBezierCurve_3D(strt, centre, endpos, curTime, totTime);

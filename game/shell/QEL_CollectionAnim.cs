@@ -61,7 +61,7 @@ public sealed partial class QEL_CollectionAnim : Component
         for (int i = 0; i < GO_ChildObj.Length; i++)
         {
             Text words = new SceneObject($"textObj{i}", GO_ChildObj[i]).Add<Text>();
-            (words.Words, words.Font, words.FontSize, words.Fits) = (stringVal, fontVal, 20, true);
+            (words.Value, words.Font, words.FontSize, words.ShrinksToFit) = (stringVal, fontVal, 20, true);
             (words.Size, words.Place) = (new(40, 14), new(0.5f * _fWidth + 4, 0.5f * _fHeight + 4));
             (words.Outline, words.OutlineWidth) = (new(0.357f, 0.184f, 0.059f), 1.5f);
         }
@@ -99,7 +99,7 @@ public sealed partial class QEL_CollectionAnim : Component
     {
         SceneObject made = new($"childcanvas{number}", parent);
         Image image = made.Add<Image>();
-        (image.Picture, image.Size, image.KeepsShape) = (picture, size, true);
+        (image.Picture, image.Size, image.KeepsAspectRatio) = (picture, size, true);
         return made;
     }
 
@@ -121,11 +121,11 @@ public sealed partial class QEL_CollectionAnim : Component
 
     private void fly(ChildCanvasData flight, SceneObject icon)
     {
-        flight.fAnimStartTime += Clock.Frame * flight.fAnimTime;
+        flight.fAnimStartTime += Clock.Delta * flight.fAnimTime;
         if (flight.fAnimStartTime >= flight.fAnimTotalTime)
         {
             (flight.bChildAnim, flight.fAnimStartTime) = (false, 0);
-            icon.Active = false;
+            icon.IsActive = false;
             return;
         }
         flight.vCurrPos = QEL_EaseFunction.getBezierCurve(flight.vSrc, flight.vCenter, flight.vDst, flight.fAnimStartTime);
@@ -150,14 +150,14 @@ public sealed partial class QEL_CollectionAnim : Component
 
         running = null;
         foreach (SceneObject icon in GO_ChildObj)
-            if (!icon.Gone) icon.Destroy();
+            if (!icon.IsDestroyed) icon.Destroy();
         GO_ChildObj = [];
         childAnimData.Clear();
         GO_ParentObj?.Destroy();
         GO_ParentObj = null;
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
         if (bCollectAnim) HideCanvas();
     }

@@ -64,13 +64,13 @@ public sealed partial class QEL_GameView
     {
         pHero.playSound(SoundIdx.Sound_BallBounce, 0.5f);
         bDailyChallenge = false;
-        if (lacksLife(clickedLevelPoint - 1) || forgives(clickedLevelPoint)) return;
+        if (checkMissingLife(clickedLevelPoint - 1) || skipsUnplayableLevel(clickedLevelPoint)) return;
         mission_ButtonEvents(clickedLevelPoint - 1);
         pHero.StopMusicWithFade();
     }
 
     // Whether a level is skipped. If its run was set up but never came to an end, it can't be played, so the next level is unlocked without it.
-    private static bool forgives(int level)
+    private static bool skipsUnplayableLevel(int level)
     {
         if (level <= QEL_Hero.FreeMissions || pHero.nLastLoadedLevel != level) return false;
         if (pMapObj.getUnlockedLevel() == level) pMapObj.levUnlockPoints(level);
@@ -97,11 +97,11 @@ public sealed partial class QEL_GameView
 
     public static void Msn_SkipBtnEvent()
     {
-        if (!lacksLife(pHero.nMissionID + 1)) showWayTo(pHero.nMissionID + 1);
+        if (!checkMissingLife(pHero.nMissionID + 1)) showNextLevel(pHero.nMissionID + 1);
     }
 
     /// <summary>Goes to the list of daily challenges. The square is as it was before the robbery.</summary>
-    internal static void leaveForChallenges()
+    internal static void openDailyChallenges()
     {
         homeScreenButtonEvents();
         show(HomeScreenCanvas, false);

@@ -11,13 +11,13 @@ public sealed partial class QEL_GameView
     {
         if (!Inst_Canvas) return;
 
-        putAwayEnergyLosses();
+        hideEnergyLosses();
         drawRun();
         drawRace();
-        standRacer();
-        handTouches();
-        goOnAfterTap();
-        if (!Result) tellNextAchieved();
+        placeRaceFigure();
+        dispatchTouches();
+        continueAfterTap();
+        if (!IsResult) announceNextAchievement();
         if (OnScreen != ScreenModes.Screen_Menu) changeTrackOfLongRun();
         if (bStartAnimMapBtn && bMapButtonAnim && OnScreen == ScreenModes.Screen_MapScreen) pMapObj.animMapButton1(pHero.nMissionID + 1);
         payForShares();
@@ -47,10 +47,10 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Continues after a tap, if the dialog before a mission or the explanation of the small map is waiting for one. A swipe doesn't count.
     /// </summary>
-    private static void goOnAfterTap()
+    private static void continueAfterTap()
     {
         bool card = OnScreen == ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
-        bool lesson = OnScreen == ScreenModes.Screen_GameScreen && ExplainsBringBack && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
+        bool lesson = OnScreen == ScreenModes.Screen_GameScreen && IsExplainingMap && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
         if (!card && !lesson) return;
 
         pHero.TchObj.TouchProcessingArea();
@@ -64,7 +64,7 @@ public sealed partial class QEL_GameView
 
     private static void changeTrackOfLongRun()
     {
-        bool chase = pHero.Chasing && OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_LevelupScreen;
+        bool chase = pHero.IsChase && OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_LevelupScreen;
         if (chase && QEL_Hero.Now > audioclipstartTime + audioclipLength - LastSecondsOfTrack) pHero.StopMusicWithFadeAndPlayAnother();
     }
 }

@@ -23,27 +23,27 @@ public sealed partial class QEL_GameView
     public static void Start_ToastwithCoin(string text, string coinAmt)
     {
         toast(text, withCoins: true);
-        CoinupMove.Widget<Text>("CoinCountTxt").Words = coinAmt;
+        CoinupMove.Widget<Text>("CoinCountTxt").Value = coinAmt;
         CoinupMove.Get<Animator>()?.Play("Coin_rotate");
     }
 
-    private static bool toldUnsaved;
+    private static bool hasWarnedNotSaved;
 
     /// <summary>Tells the player, only once, that his progress will not be saved.</summary>
-    internal static void tellUnsaved()
+    internal static void warnNotSaved()
     {
-        if (toldUnsaved || ToastCanvas is not { Gone: false } || QEL_Hero.pQelTranslator is not { } texts) return;
-        toldUnsaved = true;
+        if (hasWarnedNotSaved || ToastCanvas is not { IsDestroyed: false } || QEL_Hero.pQelTranslator is not { } texts) return;
+        hasWarnedNotSaved = true;
         Start_Toast(texts.getString("NotSaved"));
     }
 
     private static void toast(string text, bool withCoins)
     {
-        Tst_Text.Words = text;
-        Tst_Text.On = true;
-        CoinupMove.Active = withCoins;
-        ToastCanvas.Active = true;
-        ToastCanvas.Get<ToastScript>()!.begin();
+        Tst_Text.Value = text;
+        Tst_Text.IsEnabled = true;
+        CoinupMove.IsActive = withCoins;
+        ToastCanvas.IsActive = true;
+        ToastCanvas.Get<ToastScript>()!.restart();
     }
 
     // ---- No internet
@@ -55,7 +55,7 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Whether there is a network connection. If there is none, the player is told. Called before everything that needs a network.</summary>
-    internal static bool online()
+    internal static bool checkOnline()
     {
         if (pHero.isConnectedInternet()) return true;
         HS_ShowNoInternetAlert();
@@ -64,18 +64,18 @@ public sealed partial class QEL_GameView
 
     public static void HS_ShowNoInternetAlert()
     {
-        noInternetAlert_Heading.Words = QEL_Constants.NoInternet;
-        noInternetAlert_Description.Words = QEL_Constants.CheckConnection;
+        noInternetAlert_Heading.Value = QEL_Constants.NoInternet;
+        noInternetAlert_Description.Value = QEL_Constants.CheckConnection;
         show(NoInternetConnectionAlert, true);
     }
 
     public void HS_CloseNoInternetAlert()
     {
-        if (noInternetAnim.Playing || Waiting(nameof(closeNoInternetAlertAfterTime))) return;
+        if (noInternetAnim.Playing || IsScheduled(nameof(closeNoInternetAlertAfterTime))) return;
 
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         noInternetAnim.Play("AlertDisappearToRight");
-        After(noInternetAnim.Left, closeNoInternetAlertAfterTime);
+        CallAfter(noInternetAnim.SecondsLeft, closeNoInternetAlertAfterTime);
     }
 
     public void closeNoInternetAlertAfterTime() => show(NoInternetConnectionAlert, false);
@@ -90,5 +90,5 @@ public sealed partial class QEL_GameView
 public sealed partial class QEL_Hero
 {
     /// <summary>Whether there is a network connection. Online services may still be out of reach.</summary>
-    public bool isConnectedInternet() => Web.Connected;
+    public bool isConnectedInternet() => Web.IsConnected;
 }

@@ -33,7 +33,7 @@ public sealed partial class QEL_GameView
         SaveMeAlertCanvas = panel("SaveMeAlertCanvas");
         MissionEndCanvas = panel("MissionEndCanvas");
         ChaseEndCanvas = panel("ChaseEndCanvas");
-        findGameEnd(GameEndAlertCanvas = panel("GameEndAlertCanvas"));
+        findSuggestions(GameEndAlertCanvas = panel("GameEndAlertCanvas"));
         GameEndTypeInappCanvas = panel("GameEndTypeInappAlert");
         RateItAlertCanvas = panel("RateItAlertCanvas");
         ChaseTapToContinue = panel("ChaseTapToContinue");
@@ -73,14 +73,14 @@ public sealed partial class QEL_GameView
     {
         SceneObject made = Panel.Load("CanvasPrefabs/" + resource);
         made.Name = name ?? resource;
-        made.Active = true;
-        made.Active = false;
+        made.IsActive = true;
+        made.IsActive = false;
         return made;
     }
 
     private void findCountDown(SceneObject panel)
     {
         (count3, count2, count1) = (panel.Widget("3"), panel.Widget("2"), panel.Widget("1"));
-        count3.Active = count2.Active = count1.Active = false;
+        count3.IsActive = count2.IsActive = count1.IsActive = false;
     }
 }

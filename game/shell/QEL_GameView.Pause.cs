@@ -34,8 +34,8 @@ public sealed partial class QEL_GameView
     {
         setScreenMode(ScreenModes.Screen_PauseScreen);
         // During the explanation of the small map, the run has already stood still since its start.
-        QEL_Constants.fPauseScreenStrtTime = ExplainsBringBack ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.Now;
-        pHero.hold(true);
+        QEL_Constants.fPauseScreenStrtTime = IsExplainingMap ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.Now;
+        pHero.setPaused(true);
     }
 
     public static void ResumeButtonEvents()
@@ -49,5 +49,5 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Pauses the run for a hint or a dialog, or continues it. The screen mode doesn't change.</summary>
-    public static void freezeGame(bool flag) => pHero.hold(flag);
+    public static void freezeGame(bool flag) => pHero.setPaused(flag);
 }

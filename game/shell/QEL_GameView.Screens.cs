@@ -10,12 +10,12 @@ public sealed partial class QEL_GameView
 
     internal static ScreenModes OnScreen => (ScreenModes)nScreenMode;
 
-    internal static ScreenSheet Sheet => ScreenSheet.Of(OnScreen);
+    internal static ScreenTable ScreenInfo => ScreenTable.Of(OnScreen);
 
     /// <summary>Whether a run or a lesson is on the screen, and hasn't been won or lost yet.</summary>
     internal static bool InRun => !QEL_Hero.bGameOver && OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
 
-    private static bool Result => Sheet.Result;
+    private static bool IsResult => ScreenInfo.IsResult;
 
     internal static void setScreenMode(ScreenModes screen) => setScreenMode((int)screen);
 
@@ -25,16 +25,16 @@ public sealed partial class QEL_GameView
         (nBeforePrevScreenMode, nPrevScreenMode, nScreenMode) = (nPrevScreenMode, nScreenMode, screenIDx);
         var (before, now) = ((ScreenModes)nPrevScreenMode, OnScreen);
 
-        if (Result) pHero.FpsBased3dModelUsage_Calc();
+        if (IsResult) pHero.FpsBased3dModelUsage_Calc();
         showAdvert();
         if (now == ScreenModes.Screen_HomeScreen && bLuckyWheel) LuckyWheel_Setup(true);
         showTown();
         showPickUps(before, now);
         reSetAnimationsInCurScreen(screenIDx);
         changeMusic(before, now);
-        if (Result) nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
+        if (IsResult) nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
         changeFrameRate();
-        Fade.Awaited = !InRun; // during a run, the whole screen never changes at once
+        Crossfade.ScreenMayChange = !InRun; // during a run, the whole screen never changes at once
         pHero.HandlingCanvasManager();
         (bHandTapAnimEnabledPrevScr, HandTapAnimEvent.bCanCheckHandAnimEvent) = (false, true);
     }
@@ -43,31 +43,31 @@ public sealed partial class QEL_GameView
     {
         if (pAds is null) return; // the game is still starting
 
-        if (Sheet.OffersVideo && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
+        if (ScreenInfo.OffersVideo && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
         bool asksToRate = pRateit is { bShowRateItAlert: true } && OnScreen is not (ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu);
-        if (Sheet.AdvertOnEntry && CanIgnoreAdOnFirstInstall() && !asksToRate && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
+        if (ScreenInfo.AdvertOnEntry && CanIgnoreAdOnFirstInstall() && !asksToRate && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
     }
 
     // Hides the town behind a screen that covers it.
     private static void showTown()
     {
-        if (!Sheet.CoversTown) show(terrianObj, true);
+        if (!ScreenInfo.CoversTown) show(terrianObj, true);
         else if (pHero.PlayerObj is { InAlley: false }) show(terrianObj, false);
         // People and sky are not hidden, but the camera doesn't draw them.
-        Camera.Main?.Layers = Sheet.CoversTown ? 0 : -1;
+        Camera.Main?.Layers = ScreenInfo.CoversTown ? 0 : -1;
     }
 
     private static void showPickUps(ScreenModes previous, ScreenModes current)
     {
-        if (Sheet.Race)
+        if (ScreenInfo.IsRace)
         {
             show(DistanceExceedCanvas, false);
             pHero.pBezierAnimation.Clear();
-            PickupAnimCanvas?.Get<PickupAnimScript>()?.Hidden();
+            PickupAnimCanvas?.Get<PickupAnimScript>()?.OnHidden();
         }
-        bool flying = PickupAnimCanvas is { Visible: true };
+        bool flying = PickupAnimCanvas is { IsVisible: true };
         // If a run directly follows another one, the icons that are still flying are removed.
-        bool fly = Sheet.Race || current == ScreenModes.Screen_GameScreen && !(flying && previous == current);
+        bool fly = ScreenInfo.IsRace || current == ScreenModes.Screen_GameScreen && !(flying && previous == current);
         if (flying && !fly)
             foreach (SceneObject letter in WordFindingPickupText) show(letter, false);
         show(PickupAnimCanvas, fly);
@@ -75,9 +75,9 @@ public sealed partial class QEL_GameView
 
     private static void changeFrameRate()
     {
-        int previousRate = Clock.FramesPerSecond;
-        Clock.FramesPerSecond = Sheet.Smooth ? 60 : pHero.nTargetFrameRate;
-        if (Clock.FramesPerSecond != previousRate) pHero.restartFpsWindow();
+        int previousRate = Clock.MaxFrameRate;
+        Clock.MaxFrameRate = ScreenInfo.AlwaysSmooth ? 60 : pHero.nTargetFrameRate;
+        if (Clock.MaxFrameRate != previousRate) pHero.restartFpsWindow();
     }
 
     /// <summary>Resets the figures and flags that belong to a screen.</summary>
@@ -88,7 +88,7 @@ public sealed partial class QEL_GameView
         switch ((ScreenModes)screenID)
         {
             case ScreenModes.Screen_HomeScreen:
-                tidyMemory();
+                collectGarbage();
                 restartFrameSample();
                 pHero.nMissionNewBadge = pMapObj?.getUnlockedLevel() > 1 ? 1 : 0;
                 if (pHero.nLuckyWheelHandAnim == 0) bNewBadgeInMoreGames = false; // new players have enough other things to discover
@@ -106,11 +106,11 @@ public sealed partial class QEL_GameView
                 break;
             case ScreenModes.Screen_GameOverScreen:
                 showFigure(beaten: !pHero.b10thEnemyCaught);
-                if (pHero.Chasing) markChasePlayed();
+                if (pHero.IsChase) markChasePlayed();
                 bCoinWatchVideoEnable &= QEL_Constants.nNoOfCollectedCoins > 0;
                 break;
             case ScreenModes.Screen_MapScreen:
-                layOutMap();
+                prepareMap();
                 break;
             case ScreenModes.Screen_MissionCompleted:
                 showFigure(beaten: false);
@@ -127,7 +127,7 @@ public sealed partial class QEL_GameView
     }
 
     // Tidies up the memory on the home screen, where a short delay isn't noticed.
-    private static void tidyMemory()
+    private static void collectGarbage()
     {
         const float LeastSecondsBetween = 50;
 
@@ -146,16 +146,16 @@ public sealed partial class QEL_GameView
 
     private static void changeMusic(ScreenModes previous, ScreenModes current)
     {
-        if (!Sheet.BelongsToRun) pHero._AudioSource4.Pitch = 1; // a hit may have raised the pitch
+        if (!ScreenInfo.BelongsToRun) pHero._AudioSource4.Pitch = 1; // a hit may have raised the pitch
         bool runBegins = (previous, current) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
-        bool runIsDropped = previous is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen && Sheet is { Tune: Tune.OfMenu, EndsRun: false };
+        bool runIsDropped = previous is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen && ScreenInfo is { Tune: ScreenMusic.OfMenu, EndsRun: false };
 
         if (runBegins || runIsDropped) pHero.StopMusicWithFadeAndPlayAnother();
-        else if (Sheet.EndsRun) pHero.StopMusicWithFadeAndPlayAfterDelay();
-        else if (ScreenSheet.Of(previous).EndsRun)
+        else if (ScreenInfo.EndsRun) pHero.StopMusicWithFadeAndPlayAfterDelay();
+        else if (ScreenTable.Of(previous).EndsRun)
         {
             pHero._AudioSource2.Stop();
-            if (Sheet.Tune == Tune.OfMenu) pHero.StopMusicWithFadeAndPlayAnother();
+            if (ScreenInfo.Tune == ScreenMusic.OfMenu) pHero.StopMusicWithFadeAndPlayAnother();
         }
     }
 
@@ -163,10 +163,10 @@ public sealed partial class QEL_GameView
     public static void homeScreenButtonEvents()
     {
         setScreenMode(ScreenModes.Screen_HomeScreen);
-        waitOnSquare();
+        resetToSquare();
     }
 
-    internal static void waitOnSquare()
+    internal static void resetToSquare()
     {
         pHero.ReducingPlayerAlphaWhileUsingUseKey(true);
         pHero.Chase_RobbScene_DataSel();
@@ -176,6 +176,6 @@ public sealed partial class QEL_GameView
 
     internal static void show(SceneObject? panel, bool shown)
     {
-        if (panel is { Gone: false }) panel.Active = shown;
+        if (panel is { IsDestroyed: false }) panel.IsActive = shown;
     }
 }

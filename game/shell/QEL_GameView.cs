@@ -17,7 +17,7 @@ public sealed partial class QEL_GameView : Component
     /// <summary>Whether the town has been loaded and the game has started.</summary>
     public static bool Ready { get; private set; }
 
-    public override void Created()
+    public override void OnCreated()
     {
         Inst_Canvas = false;
         resetRemoteSettings();
@@ -27,7 +27,7 @@ public sealed partial class QEL_GameView : Component
         readNickName();
         pMultiplayerManager.loadPanels();
         InstantiateCanvasPrefabs();
-        makeAdverts();
+        createAdManager();
         nameFacePictures();
         pHero.loadFaces();
         loadAllCollectionImages();
@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView : Component
         Ready = true;
     }
 
-    /// <summary>Does nothing, because everything is created in <see cref="Created"/>.</summary>
+    /// <summary>Does nothing, because everything is created in <see cref="OnCreated"/>.</summary>
     public static void _Start() { }
 
     internal static string Version => typeof(QEL_GameView).Assembly.GetName().Version!.ToString(3);

@@ -19,16 +19,16 @@ public sealed partial class QEL_Hero
         bool running = screen == ScreenModes.Screen_GameScreen;
         if (showRacePanels(screen)) return;
 
-        if (running && !QEL_GameView.ExplainsBringBack) show(CanvasName.PauseButtonCanvas);
+        if (running && !QEL_GameView.IsExplainingMap) show(CanvasName.PauseButtonCanvas);
         if (!running) QEL_GameView.show(QEL_GameView.TutorialHandTapCanvas, false);
-        QEL_GameView.show(QEL_GameView.Sheet.Panel(), true);
+        QEL_GameView.show(QEL_GameView.ScreenInfo.Panel(), true);
         showPowerBar(running);
         showGoal(screen);
         if (!running) hide(CanvasName.PauseButtonCanvas);
     }
 
     /// <summary>Whether this is the first mission that asks to bring something back. It includes an explanation.</summary>
-    internal bool MeetsBringBackLesson => OnMap && nMissionID == QEL_Constants.nBB_Demo_LevelID;
+    internal bool IsBringBackLesson => OnMap && nMissionID == QEL_Constants.nBB_Demo_LevelID;
 
     private void showPowerBar(bool running)
     {
@@ -53,13 +53,13 @@ public sealed partial class QEL_Hero
 
             // After a catch all panels are hidden, so that nothing covers the hero while he cheers.
             default:
-                if (!QEL_GameView.Sheet.KeepsDisplay || bLevelUp) disableAllCanvas();
+                if (!QEL_GameView.ScreenInfo.KeepsDisplay || bLevelUp) disableAllCanvas();
                 break;
         }
     }
 
     /// <summary>The panel that shows the progress towards the goal of the run.</summary>
-    internal CanvasName? GoalPanel => Chasing ? CanvasName.ChaseGameCanvas : Mission switch
+    internal CanvasName? GoalPanel => IsChase ? CanvasName.ChaseGameCanvas : Mission switch
     {
         MissionTypes.MT_Catching => CanvasName.ChaseGameCanvas,
         MissionTypes.MT_Challenges when pMissionData.nChallengesInnerItemType is 0 or 1 => CanvasName.ChaseGameCanvas,

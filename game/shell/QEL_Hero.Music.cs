@@ -6,33 +6,33 @@ namespace Game;
 // the volume changes by one step. Before another track begins, the current one fades out.
 public sealed partial class QEL_Hero
 {
-    private const float LouderBy = 0.01f, SofterBy = 0.03f, Beat = 0.1f, RestAfterRun = 5;
+    private const float FadeInStep = 0.01f, FadeOutStep = 0.03f, FadeInterval = 0.1f, PauseAfterRun = 5;
 
-    private static readonly string[] musicWishes =
+    private static readonly string[] musicRequests =
     [
         nameof(PlayMusicWithFade), nameof(PlayMusicWithFadeAfterDelay), nameof(ResumeMusicWithFade),
         nameof(StopMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother), nameof(StopMusicWithFadeAndPlayAfterDelay),
     ];
 
     /// <summary>A random generator for the music only, because in a race all racers share the others.</summary>
-    private readonly Dice musicDice = Dice.OfThisMoment;
+    private readonly SeededRandom musicDice = SeededRandom.CreateUnpredictable;
 
     private bool wantsMusic;
-    private double menuHeard; // where the menu music continues
-    private Deadline musicComes;
+    private double menuMusicPosition; // where the menu music continues
+    private Deadline musicStart;
 
     public float fMaxBGAudioVolume = 0.3f;
 
     /// <summary>Whether the music of the run has ended, but the menu music hasn't begun yet.</summary>
-    internal bool MusicRests => wantsMusic && nMusic == 0 && !_AudioSource.Playing && !musicComes.Passed;
+    internal bool IsMusicPausedAfterRun => wantsMusic && nMusic == 0 && !_AudioSource.Playing && !musicStart.HasPassed;
 
     public void MusicAudioSelector()
     {
-        BGM? next = QEL_GameView.Sheet.Tune switch
+        BGM? next = QEL_GameView.ScreenInfo.Tune switch
         {
-            Tune.OfMenu => BGM.BG_Menu,
-            Tune.OfChase => nextChaseTrack(),
-            _ when Chasing => nextChaseTrack(),
+            ScreenMusic.OfMenu => BGM.BG_Menu,
+            ScreenMusic.OfChase => nextChaseTrack(),
+            _ when IsChase => nextChaseTrack(),
             _ when InLesson => nMissionID is Lesson.Throw or Lesson.CatchAlone ? BGM.BG_ChaseAction : BGM.BG_Chase,
             _ => pMissionData.nMissionType switch
             {
@@ -64,32 +64,32 @@ public sealed partial class QEL_Hero
 
     // ---- Requests for music
 
-    public void PlayMusicWithFade() => want(music: true);
+    public void PlayMusicWithFade() => requestMusic(music: true);
 
-    public void PlayMusicWithFadeAfterDelay() => want(music: true);
+    public void PlayMusicWithFadeAfterDelay() => requestMusic(music: true);
 
-    public void StopMusicWithFade() => want(music: false);
+    public void StopMusicWithFade() => requestMusic(music: false);
 
     /// <summary>Changes to the music of the current screen.</summary>
     public void StopMusicWithFadeAndPlayAnother()
     {
         MusicAudioSelector();
-        want(music: true);
+        requestMusic(music: true);
     }
 
     /// <summary>Changes to the music of the current screen, but only after a pause at the end of a run.</summary>
     public void StopMusicWithFadeAndPlayAfterDelay()
     {
-        float fading = _AudioSource.Playing ? (_AudioSource.Volume / SofterBy + 1) * Beat : 0;
+        float fading = _AudioSource.Playing ? (_AudioSource.Volume / FadeOutStep + 1) * FadeInterval : 0;
         MusicAudioSelector();
-        want(music: true, delay: fading + RestAfterRun);
+        requestMusic(music: true, delay: fading + PauseAfterRun);
     }
 
-    public void ResumeMusicWithFade() => want(music: true);
+    public void ResumeMusicWithFade() => requestMusic(music: true);
 
     public void PauseMusicWithFade()
     {
-        want(music: false);
+        requestMusic(music: false);
         _AudioSource.Volume = 0;
         if (_AudioSource.Current == _AudioSource.Clip) _AudioSource.Pause();
         else _AudioSource.Stop(); // it was already fading out, and must not continue with the run
@@ -98,33 +98,33 @@ public sealed partial class QEL_Hero
     // ---- Fading
 
     // Only the last request counts. Earlier ones may still be waiting as timed calls, and are cancelled.
-    private void want(bool music, float delay = 0)
+    private void requestMusic(bool music, float delay = 0)
     {
-        foreach (string wish in musicWishes) Cancel(wish);
-        (wantsMusic, musicComes) = (music, Deadline.In(delay));
+        foreach (string wish in musicRequests) Cancel(wish);
+        (wantsMusic, musicStart) = (music, Deadline.In(delay));
         if (music) _AudioSource.Resume();
-        if (!Waiting(nameof(stepMusic))) Every(0, Beat, stepMusic);
+        if (!IsScheduled(nameof(fadeMusic))) CallEvery(0, FadeInterval, fadeMusic);
     }
 
-    private void stepMusic()
+    private void fadeMusic()
     {
-        Voice music = _AudioSource;
+        SoundSource music = _AudioSource;
         bool wanted = wantsMusic && nMusic == 0;
         if (!music.Playing)
         {
             bool paused = music.Current is not null; // paused by a video
-            if (!wanted || paused || !musicComes.Passed || Phase == RunPhase.Robbery) return; // the robbery has its own music
+            if (!wanted || paused || !musicStart.HasPassed || Phase == RunPhase.Robbery) return; // the robbery has its own music
             music.Volume = 0;
-            music.Play(music.Clip == MenuTune ? menuHeard : 0);
+            music.Play(music.Clip == MenuMusic ? menuMusicPosition : 0);
         }
-        else if (wanted && music.Current == music.Clip) music.Volume = Math.Min(fMaxBGAudioVolume, music.Volume + LouderBy);
-        else if (music.Volume > 0) music.Volume = Math.Max(0, music.Volume - SofterBy);
+        else if (wanted && music.Current == music.Clip) music.Volume = Math.Min(fMaxBGAudioVolume, music.Volume + FadeInStep);
+        else if (music.Volume > 0) music.Volume = Math.Max(0, music.Volume - FadeOutStep);
         else
         {
-            if (music.Current == MenuTune) menuHeard = music.Heard;
+            if (music.Current == MenuMusic) menuMusicPosition = music.SecondsPlayed;
             music.Stop();
         }
     }
 
-    private SoundClip? MenuTune => _AudioClips_BGM[(int)BGM.BG_Menu];
+    private SoundClip? MenuMusic => _AudioClips_BGM[(int)BGM.BG_Menu];
 }

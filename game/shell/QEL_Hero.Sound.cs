@@ -28,27 +28,27 @@ public sealed partial class QEL_Hero
 
     // Effects without a slot in SoundIdx. The first one is a single beep for each of
     // the last seconds of a race, because the clip of the countdown contains three.
-    private static readonly string[] moreNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
+    private static readonly string[] namedEffects = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
 
-    private readonly Dictionary<string, SoundClip?> more = [];
+    private readonly Dictionary<string, SoundClip?> namedClips = [];
 
     /// <summary>The sound sources of the music, the street, the heartbeat, the effects, the hero's body and the robber.</summary>
-    public Voice _AudioSource = null!, _AudioSource2 = null!, _AudioSource3 = null!, _AudioSource4 = null!, _AudioSource5 = null!, AI_AudioSource = null!;
+    public SoundSource _AudioSource = null!, _AudioSource2 = null!, _AudioSource3 = null!, _AudioSource4 = null!, _AudioSource5 = null!, AI_AudioSource = null!;
 
     public void loadAudios()
     {
         _AudioClips = Array.ConvertAll(effectNames, name => name.Length == 0 ? null : Content.Sound(QEL_Constants.AudioClipsPath + name));
         _AudioClips_BGM = Array.ConvertAll(musicNames, name => Content.Sound(QEL_Constants.AudioClipsPath + name));
         _AudioClips_Coin = [.. Enumerable.Range(0, 6).Select(i => Content.Sound(QEL_Constants.AudioClipsPath_Coins + i))];
-        foreach (string name in moreNames) more[name] = Content.Sound(QEL_Constants.AudioClipsPath + name);
+        foreach (string name in namedEffects) namedClips[name] = Content.Sound(QEL_Constants.AudioClipsPath + name);
         StopMusicWithFadeAndPlayAnother();
 
-        _AudioSource2 = new SceneObject("AudioSource_2").Add<Voice>();
+        _AudioSource2 = new SceneObject("AudioSource_2").Add<SoundSource>();
         (_AudioSource2.Loops, _AudioSource2.Volume) = (true, 0.6f);
-        (_AudioSource2.HasPlace, _AudioSource2.Near, _AudioSource2.Far) = (true, 6, 14);
-        _AudioSource3 = new SceneObject("HeartSound").Add<Voice>();
+        (_AudioSource2.IsPositional, _AudioSource2.Near, _AudioSource2.Far) = (true, 6, 14);
+        _AudioSource3 = new SceneObject("HeartSound").Add<SoundSource>();
         (_AudioSource3.Loops, _AudioSource3.Clip) = (true, _AudioClips[(int)SoundIdx.Sound_HeartSound]);
-        _AudioSource4 = new SceneObject("SoundEffects Source").Add<Voice>();
+        _AudioSource4 = new SceneObject("SoundEffects Source").Add<SoundSource>();
     }
 
     private bool HeroIsWoman => nHeroIndex is 1 or 3 or 4 or 6;
@@ -67,25 +67,25 @@ public sealed partial class QEL_Hero
     internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
 
     /// <summary>Plays a step of the hero or the robber. Both also run behind the map, where they must not be heard.</summary>
-    internal void soundStep(float volume = 1)
+    internal void playStep(float volume = 1)
     {
-        if (QEL_GameView.Sheet.BelongsToRun) playSound(SoundIdx.Sound_Footstep, volume);
+        if (QEL_GameView.ScreenInfo.BelongsToRun) playSound(SoundIdx.Sound_Footstep, volume);
     }
 
     /// <summary>Plays an effect without a slot, by the name of its clip.</summary>
     internal void playSound(string name, float volume = 1)
     {
-        if (nSound == 0) _AudioSource4.PlayOnce(more[name], volume);
+        if (nSound == 0) _AudioSource4.PlayOnce(namedClips[name], volume);
     }
 
     /// <summary>Plays an effect without a slot, with the robber's voice.</summary>
     internal void playRobbersSound(string name)
     {
         AI_AudioSource.Pitch = nAIPlayerIndex is 1 or 4 ? WomansPitch : 1;
-        if (nSound == 0) AI_AudioSource.PlayOnce(more[name]);
+        if (nSound == 0) AI_AudioSource.PlayOnce(namedClips[name]);
     }
 
-    private Voice voiceFor(SoundIdx sound, bool heroWasHit)
+    private SoundSource voiceFor(SoundIdx sound, bool heroWasHit)
     {
         switch (sound)
         {
@@ -112,19 +112,19 @@ public sealed partial class QEL_Hero
     public void playEnvironmentSound(
         int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
     {
-        Voice street = _AudioSource2;
+        SoundSource street = _AudioSource2;
         if (action == 1 && street.Playing) street.Stop();
         if (action != 0) return;
 
         street.Clip = _AudioClips[SoundID];
-        (street.Loops, street.Volume, street.HasPlace) = (isloop, volume, is3dSound);
+        (street.Loops, street.Volume, street.IsPositional) = (isloop, volume, is3dSound);
         if (is3dSound) (street.Near, street.Far) = (mindistanceVal, maxdistanceVal);
         street.Object.Position = pos;
         street.Play();
     }
 
     /// <summary>Stops the sound of the street and the heartbeat of the last run.</summary>
-    private void silenceRun()
+    private void stopRunSounds()
     {
         _AudioSource2.Stop();
         _AudioSource3.Stop();
@@ -137,17 +137,17 @@ public sealed partial class QEL_Hero
 
         pause(_AudioSource2);
         pause(_AudioSource3);
-        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimController?.Object.Get<Voice>() is { } surprise) pause(surprise);
+        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimController?.Object.Get<SoundSource>() is { } surprise) pause(surprise);
         foreach (SceneObject thing in QEL_ObjPlacing.dynObjList) pauseOn(thing);
         foreach (SceneObject vehicle in QEL_MovingObjPlacing.MovObjList) pauseOn(vehicle);
         foreach (SceneObject site in PlayerObj.pObj.staticObjects) pauseOn(site);
 
         void pauseOn(SceneObject thing)
         {
-            if (thing.Get<Voice>() is { } voice) pause(voice);
+            if (thing.Get<SoundSource>() is { } voice) pause(voice);
         }
 
-        void pause(Voice voice)
+        void pause(SoundSource voice)
         {
             if (flag) voice.Pause();
             else voice.Resume();

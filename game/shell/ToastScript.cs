@@ -10,14 +10,14 @@ public sealed partial class ToastScript : Component
     public Image ToastBg = null!;
     public float StartTime;
 
-    public override void Created() => ToastBg = Object.Widget<Image>("ToastBg");
+    public override void OnCreated() => ToastBg = Object.Widget<Image>("ToastBg");
 
-    public override void Shown() => begin();
+    public override void OnShown() => restart();
 
-    public override void Hidden() => StartTime = 0;
+    public override void OnHidden() => StartTime = 0;
 
     /// <summary>Starts the three seconds of a toast again, so that one that replaces another is shown just as long.</summary>
-    internal void begin()
+    internal void restart()
     {
         StartTime = 0;
         if (ToastBg is not null) ToastBg.Alpha = 1;
@@ -25,8 +25,8 @@ public sealed partial class ToastScript : Component
 
     public override void FrameStep()
     {
-        StartTime += Clock.Frame;
-        if (StartTime > GoneAfter) Object.Active = false;
+        StartTime += Clock.Delta;
+        if (StartTime > GoneAfter) Object.IsActive = false;
         else if (StartTime > FadesAfter) ToastBg.Alpha = Math.Max(0, FirstFaded - (StartTime - FadesAfter));
     }
 }

@@ -10,28 +10,28 @@ public sealed class TownSound : Component
     private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.6f, FanfareVolume = 0.7f, TornVolume = 0.7f, SecondsToFade = 1.5f, SecondsToCard = 0.5f;
     private const float SecondsBetweenCalls = 7;
 
-    private Voice card = null!, tune = null!, traffic = null!, caller = null!, crowd = null!;
-    private SoundClip? creeps, torn, cheers, calls, won, lost, told;
+    private SoundSource card = null!, tune = null!, traffic = null!, caller = null!, crowd = null!;
+    private SoundClip? creepClip, robberyClip, cheerClip, callClip, wonClip, lostClip, lastPiece;
     private Deadline nextCall;
-    private bool held;
-    private int called;
+    private bool isPaused;
+    private int callCount;
 
     internal static TownSound? Here => Scene.Find("TownSound")?.Get<TownSound>();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Running => QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished && !QEL_Hero.bGameOver;
 
-    public override void Created()
+    public override void OnCreated()
     {
         (tune, traffic, caller, crowd) = (voice("Tune"), voice("Traffic"), voice("Caller"), voice("Crowd"));
-        (creeps, torn, cheers, calls) = (clip("robbery_creep"), clip("robbery_hit"), clip("cheer"), clip("bravo"));
-        (won, lost) = (clip("result_won"), clip("result_lost"));
+        (creepClip, robberyClip, cheerClip, callClip) = (clip("robbery_creep"), clip("robbery_hit"), clip("cheer"), clip("bravo"));
+        (wonClip, lostClip) = (clip("result_won"), clip("result_lost"));
         card = voice("Card");
         (card.Clip, card.Loops, card.Volume) = (clip("card_waits"), true, 0);
         (traffic.Clip, traffic.Loops, traffic.Volume) = (clip("town"), true, 0);
-        (caller.HasPlace, caller.Near, caller.Far) = (true, 3, 12);
+        (caller.IsPositional, caller.Near, caller.Far) = (true, 3, 12);
 
-        Voice voice(string name) => new SceneObject(name, Object).Add<Voice>();
+        SoundSource voice(string name) => new SceneObject(name, Object).Add<SoundSource>();
         static SoundClip? clip(string name) => Content.Sound(QEL_Constants.AudioClipsPath + name);
     }
 
@@ -39,10 +39,10 @@ public sealed class TownSound : Component
     {
         if (!QEL_GameView.Ready || Hero.PlayerObj is null) return;
 
-        hold(QEL_Hero.bPauseButton);
-        if (held) return;
-        tell();
-        hum();
+        setPaused(QEL_Hero.bPauseButton);
+        if (isPaused) return;
+        updatePieces();
+        updateTraffic();
         read();
     }
 
@@ -52,48 +52,48 @@ public sealed class TownSound : Component
         bool reads = Hero.nMusic == 0 && QEL_GameView.OnScreen == ScreenModes.Screen_MissionInfoScreen && !QEL_GameView.Race.bMultiPlayerMode
             && !Robbery && !Hero._AudioSource.Playing;
         float full = Hero.fMaxBGAudioVolume;
-        card.Volume = Math.Clamp(card.Volume + (reads ? full : -full) * Clock.Frame / SecondsToCard, 0, full);
+        card.Volume = Math.Clamp(card.Volume + (reads ? full : -full) * Clock.Delta / SecondsToCard, 0, full);
         if (card.Volume == 0) card.Stop();
         else if (!card.Playing) card.Play();
     }
 
-    private void hold(bool paused)
+    private void setPaused(bool paused)
     {
-        if (paused == held) return;
-        held = paused;
-        foreach (Voice voice in (ReadOnlySpan<Voice>)[card, tune, traffic, caller, crowd])
+        if (paused == isPaused) return;
+        isPaused = paused;
+        foreach (SoundSource voice in (ReadOnlySpan<SoundSource>)[card, tune, traffic, caller, crowd])
         {
-            if (held) voice.Pause();
+            if (isPaused) voice.Pause();
             else voice.Resume();
         }
     }
 
     // Plays short pieces of music during a robbery, and for some seconds after a run, because the background music is silent then.
-    private void tell()
+    private void updatePieces()
     {
-        SoundClip? current = Hero.MusicRests ? told ?? (HasWon ? won : lost)
+        SoundClip? current = Hero.IsMusicPausedAfterRun ? lastPiece ?? (HasWon ? wonClip : lostClip)
             : !Robbery ? null
-            : QEL_Hero.bBagInHeroinHand ? torn : creeps;
+            : QEL_Hero.bBagInHeroinHand ? robberyClip : creepClip;
         float full = Hero.fMaxBGAudioVolume;
-        if (current is not null && current != told && Hero.nMusic == 0)
+        if (current is not null && current != lastPiece && Hero.nMusic == 0)
         {
             // The piece for the robber who creeps up fades in while the menu music fades
             // out. The piece with the blow is loud already, so its volume is lower.
-            (tune.Clip, tune.Volume) = (current, current == creeps ? 0 : current == torn ? TornVolume * full : full);
+            (tune.Clip, tune.Volume) = (current, current == creepClip ? 0 : current == robberyClip ? TornVolume * full : full);
             tune.Play();
         }
-        else if (current is not null && current == creeps) tune.Volume = Math.Min(full, tune.Volume + full * Clock.Frame);
-        told = current;
+        else if (current is not null && current == creepClip) tune.Volume = Math.Min(full, tune.Volume + full * Clock.Delta);
+        lastPiece = current;
 
         // The background music is back, or the player has continued before the end of the piece.
         if (current is not null || !tune.Playing) return;
-        tune.Volume = Math.Max(0, tune.Volume - full * Clock.Frame / SecondsToFade);
+        tune.Volume = Math.Max(0, tune.Volume - full * Clock.Delta / SecondsToFade);
         if (tune.Volume == 0) tune.Stop();
     }
 
     private static bool Robbery => Hero.Phase == RunPhase.Robbery && QEL_Hero.fdist_robbingscene > 0;
 
-    private static bool HasWon => QEL_GameView.OnRaceResult ? DidWellInRace : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
+    private static bool HasWon => QEL_GameView.IsRaceResultShown ? DidWellInRace : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
 
     // Whether the player has finished the race in the better half. The rewards are determined later.
     private static bool DidWellInRace =>
@@ -102,12 +102,12 @@ public sealed class TownSound : Component
 
     // Plays distant traffic, except in parks, in markets and on bridges, which
     // have their own sounds. The traffic becomes louder while the music changes.
-    private void hum()
+    private void updateTraffic()
     {
         bool heard = Hero.nSound == 0 && Running && (LOCATIONS_TYPE)Hero.PlayerObj.pathLocation[Hero.PlayerObj.currentPathIndex] == LOCATIONS_TYPE.LT_City;
         float music = Hero._AudioSource.Playing ? Hero._AudioSource.Volume / Hero.fMaxBGAudioVolume : 0;
         float wanted = heard ? TrafficVolume * (2 - music) : 0;
-        float step = TrafficVolume * Clock.Frame / SecondsToFade;
+        float step = TrafficVolume * Clock.Delta / SecondsToFade;
         traffic.Volume += Math.Clamp(wanted - traffic.Volume, -step, step);
         if (traffic.Volume > 0 && !traffic.Playing) traffic.Play();
         else if (traffic.Volume == 0 && traffic.Playing) traffic.Stop();
@@ -117,7 +117,7 @@ public sealed class TownSound : Component
     internal void Cheer()
     {
         if (Hero.nSound != 0) return;
-        crowd.PlayOnce(cheers, CheerVolume);
+        crowd.PlayOnce(cheerClip, CheerVolume);
         // The fanfare is played here too, because the one of the result can't be heard over the music of the run.
         crowd.PlayOnce(Hero._AudioClips[(int)SoundIdx.Sound_LevelUp], FanfareVolume);
     }
@@ -125,9 +125,9 @@ public sealed class TownSound : Component
     /// <summary>Lets somebody at the roadside call out when the hero runs past. Not everybody does.</summary>
     internal void Call(SceneObject from)
     {
-        if (Hero.nSound != 0 || !nextCall.Passed || !Running) return;
+        if (Hero.nSound != 0 || !nextCall.HasPassed || !Running) return;
         nextCall = Deadline.In(SecondsBetweenCalls);
         caller.Object.Position = from.Position;
-        caller.PlayOnce(calls, CallVolume, 0.82f + 0.09f * (called++ * 3 % 7)); // seven different voices
+        caller.PlayOnce(callClip, CallVolume, 0.82f + 0.09f * (callCount++ * 3 % 7)); // seven different voices
     }
 }

@@ -11,9 +11,9 @@ public sealed class TutorialHandTapScript : Component
     private static SceneObject?[] Hands => [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
 
     /// <summary>The gesture that the hand shows now, with the same numbers as in <see cref="enableHandTap"/>; −1 for none.</summary>
-    internal static int Gesture => Array.FindIndex(Hands, static hand => hand is { Gone: false, Visible: true });
+    internal static int Gesture => Array.FindIndex(Hands, static hand => hand is { IsDestroyed: false, IsVisible: true });
 
-    public override void Created()
+    public override void OnCreated()
     {
         LeftObj = Object.Widget("Left");
         RightObj = Object.Widget("Right");
@@ -21,7 +21,7 @@ public sealed class TutorialHandTapScript : Component
         SlideObj = Object.Widget("Slide");
         TapObj = Object.Widget("Tap");
         AnimText = Object.Widget<Text>("AnimText");
-        foreach (SceneObject? hand in Hands) hand!.Get<ClipPlayer>()!.KeepsPace = true;
+        foreach (SceneObject? hand in Hands) hand!.Get<ClipPlayer>()!.UsesRealTime = true;
     }
 
     /// <summary>Shows a gesture: 0 left, 1 right, 2 jump, 3 slide, 4 tap.</summary>
@@ -34,10 +34,10 @@ public sealed class TutorialHandTapScript : Component
         ];
         if (val >= 0 && val < hands.Length)
         {
-            if (AnimText is not null) AnimText.Words = captions[val];
+            if (AnimText is not null) AnimText.Value = captions[val];
             for (int i = 0; i < hands.Length; i++) QEL_GameView.show(hands[i], i == val);
-            QEL_GameView.show(TapObj?.Widget("Key"), !Input.ByPad);
-            QEL_GameView.show(TapObj?.Widget("Pad"), Input.ByPad);
+            QEL_GameView.show(TapObj?.Widget("Key"), !Input.UsesGamepad);
+            QEL_GameView.show(TapObj?.Widget("Pad"), Input.UsesGamepad);
         }
         QEL_GameView.show(QEL_GameView.TutorialHandTapCanvas, true);
     }

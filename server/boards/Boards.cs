@@ -14,18 +14,18 @@ internal sealed class Boards(Store store)
 
     private const int WorldRows = 5;
 
-    internal static bool Known(string? board) => board is Chase or Missions or Races;
+    internal static bool Exists(string? board) => board is Chase or Missions or Races;
 
     internal Task Post(string board, string player, long score)
     {
         if (score <= 0) return Task.CompletedTask;
         score = Math.Min(score, int.MaxValue);
-        return store.Do(work =>
+        return store.RunAsync(work =>
         {
-            long? before = work.Number($"select score from Score where board = {board} and player = {player}");
+            long? before = work.SelectNumber($"select score from Score where board = {board} and player = {player}");
             if (before >= score) return false;
-            work.Run($"""
-                insert into Score (board, player, score, at) values ({board}, {player}, {score}, {work.Moment()})
+            work.Execute($"""
+                insert into Score (board, player, score, at) values ({board}, {player}, {score}, {work.GetTimestamp()})
                 on conflict (board, player) do update set score = excluded.score, at = excluded.at
                 """);
             if (before is { } old) Count(work, board, old, -1);
@@ -35,7 +35,7 @@ internal sealed class Boards(Store store)
     }
 
     /// <summary>Returns the five best players, or the four best and the player if the player's rank is lower.</summary>
-    internal Task<List<WorldRow>> World(string board, string player) => store.Do(work =>
+    internal Task<List<WorldRow>> World(string board, string player) => store.RunAsync(work =>
     {
         List<BoardRow> rows = Top(work, board, WorldRows);
         if (rows.TrueForAll(row => row.Id != player) && Own(work, board, player) is { } own)
@@ -48,50 +48,50 @@ internal sealed class Boards(Store store)
     });
 
     /// <summary>Returns the first rows of a leaderboard, or the rows around the player.</summary>
-    internal Task<BoardWindow> Window(string board, string player, bool around, int count) => store.Do(work =>
+    internal Task<BoardWindow> Window(string board, string player, bool around, int count) => store.RunAsync(work =>
     {
         BoardRow? own = Own(work, board, player);
         List<BoardRow> rows = around && own is not null ? Around(work, board, own, count) : around ? [] : Top(work, board, count);
         return new BoardWindow(own ?? new(player, 0, 0), rows);
     });
 
-    internal Task<List<PlayerCard>> Names(IEnumerable<string> ids) => store.Do(work =>
-        Names(work, ids.Where(Players.IsCode).Distinct()).Select(static pair => new PlayerCard(pair.Key, pair.Value)).ToList());
+    internal Task<List<PlayerCard>> Names(IEnumerable<string> ids) => store.RunAsync(work =>
+        Names(work, ids.Where(Players.IsFriendCode).Distinct()).Select(static pair => new PlayerCard(pair.Key, pair.Value)).ToList());
 
-    private static List<BoardRow> Top(Store.Work work, string board, int count)
+    private static List<BoardRow> Top(Store.Transaction work, string board, int count)
     {
         int rank = 0;
-        return work.All($"select player, score from Score where board = {board} order by score desc, at, player limit {count}",
+        return work.Select($"select player, score from Score where board = {board} order by score desc, at, player limit {count}",
             row => new BoardRow(row.GetString(0), ++rank, row.GetInt64(1)));
     }
 
-    private static BoardRow? Own(Store.Work work, string board, string player) =>
-        work.First($"select score, at from Score where board = {board} and player = {player}", static row => new Place(row.GetInt64(0), row.GetInt64(1))) is { } place
+    private static BoardRow? Own(Store.Transaction work, string board, string player) =>
+        work.SelectFirst($"select score, at from Score where board = {board} and player = {player}", static row => new Standing(row.GetInt64(0), row.GetInt64(1))) is { } place
             ? new(player, Rank(work, board, place), place.Score) : null;
 
-    private static int Rank(Store.Work work, string board, Place place)
+    private static int Rank(Store.Transaction work, string board, Standing place)
     {
         (long score, long at) = place;
-        int band = Band(score);
-        long better = work.Number($"select coalesce(sum(players), 0) from Band where board = {board} and band > {band}") ?? 0;
-        better += work.Number($"select count(*) from Score where board = {board} and score > {score} and score < {Floor(band + 1)}") ?? 0;
-        better += work.Number($"select count(*) from Score where board = {board} and score = {score} and at < {at}") ?? 0;
+        int band = GetBand(score);
+        long better = work.SelectNumber($"select coalesce(sum(players), 0) from Band where board = {board} and band > {band}") ?? 0;
+        better += work.SelectNumber($"select count(*) from Score where board = {board} and score > {score} and score < {GetLowestScore(band + 1)}") ?? 0;
+        better += work.SelectNumber($"select count(*) from Score where board = {board} and score = {score} and at < {at}") ?? 0;
         return (int)better + 1;
     }
 
     // Half of the rows are above the player. If there are too few rows on one side, more are taken from the other.
-    private static List<BoardRow> Around(Store.Work work, string board, BoardRow own, int count)
+    private static List<BoardRow> Around(Store.Transaction work, string board, BoardRow own, int count)
     {
-        long at = work.Number($"select at from Score where board = {board} and player = {own.Id}") ?? 0;
+        long at = work.SelectNumber($"select at from Score where board = {board} and player = {own.Id}") ?? 0;
         static (string, long) Row(DbDataReader row) => (row.GetString(0), row.GetInt64(1));
 
-        List<(string Id, long Score)> above = work.All(
+        List<(string Id, long Score)> above = work.Select(
             $"select player, score from Score where board = {board} and score = {own.Score} and at < {at} order by at desc limit {count}", Row);
-        above.AddRange(work.All(
+        above.AddRange(work.Select(
             $"select player, score from Score where board = {board} and score > {own.Score} order by score, at desc limit {count - above.Count}", Row));
-        List<(string Id, long Score)> below = work.All(
+        List<(string Id, long Score)> below = work.Select(
             $"select player, score from Score where board = {board} and score = {own.Score} and at > {at} order by at limit {count}", Row);
-        below.AddRange(work.All(
+        below.AddRange(work.Select(
             $"select player, score from Score where board = {board} and score < {own.Score} order by score desc, at limit {count - below.Count}", Row));
 
         int aboveCount = Math.Min(above.Count, Math.Max(count / 2, count - 1 - below.Count));
@@ -99,34 +99,34 @@ internal sealed class Boards(Store store)
         return [.. rows.Take(count).Select((row, i) => new BoardRow(row.Id, own.Rank - aboveCount + i, row.Score))];
     }
 
-    private static Dictionary<string, string> Names(Store.Work work, IEnumerable<string> ids)
+    private static Dictionary<string, string> Names(Store.Transaction work, IEnumerable<string> ids)
     {
         var names = new Dictionary<string, string>();
         foreach (string id in ids)
-            if (work.First($"select name from Player where id = {id}", static row => row.GetString(0)) is { } name) names[id] = name;
+            if (work.SelectFirst($"select name from Player where id = {id}", static row => row.GetString(0)) is { } name) names[id] = name;
         return names;
     }
 
-    private static void Count(Store.Work work, string board, long score, int change) => work.Run($"""
-        insert into Band (board, band, players) values ({board}, {Band(score)}, {change})
+    private static void Count(Store.Transaction work, string board, long score, int change) => work.Execute($"""
+        insert into Band (board, band, players) values ({board}, {GetBand(score)}, {change})
         on conflict (board, band) do update set players = Band.players + excluded.players
         """);
 
     // There are 64 bands from each power of two to the next, so the scores of one band differ by 1.5 % at most.
     private const int BandBits = 6;
 
-    internal static int Band(long score)
+    internal static int GetBand(long score)
     {
         int power = Math.Max(0, BitOperations.Log2((ulong)score) - BandBits);
         return (power << BandBits) + (int)(score >> power);
     }
 
     /// <summary>Returns the lowest score of a band.</summary>
-    internal static long Floor(int band)
+    internal static long GetLowestScore(int band)
     {
         int power = Math.Max(0, (band >> BandBits) - 1);
         return (long)(band - (power << BandBits)) << power;
     }
 
-    private sealed record Place(long Score, long At);
+    private sealed record Standing(long Score, long At);
 }

@@ -6,7 +6,7 @@ using Wire;
 namespace Serve;
 
 /// <summary>Handles the requests for leaderboards and achievements. No separate sign-in is needed, because each request is authenticated.</summary>
-internal sealed class GameCalls(Callers callers, Boards boards, Achievements achievements)
+internal sealed class GameCalls(Authentication callers, Boards boards, Achievements achievements)
 {
     private const int MostRows = 50;
 
@@ -14,12 +14,12 @@ internal sealed class GameCalls(Callers callers, Boards boards, Achievements ach
     {
         site.MapPost(Paths.Games + "score", call => Answer(call, async (player, form) =>
         {
-            if (!Boards.Known(form["board"]) || !long.TryParse(form["score"], CultureInfo.InvariantCulture, out long score)) return null;
+            if (!Boards.Exists(form["board"]) || !long.TryParse(form["score"], CultureInfo.InvariantCulture, out long score)) return null;
             await boards.Post(form["board"]!, player, score);
             return "0";
         }));
         site.MapPost(Paths.Games + "rows", call => Answer(call, async (player, form) =>
-            Boards.Known(form["board"]) && int.TryParse(form["count"], CultureInfo.InvariantCulture, out int count)
+            Boards.Exists(form["board"]) && int.TryParse(form["count"], CultureInfo.InvariantCulture, out int count)
                 ? GameReplies.Write(await boards.Window(form["board"]!, player, form["around"] == "1", Math.Clamp(count, 1, MostRows))) : null));
         site.MapPost(Paths.Games + "names", call => Answer(call, async (_, form) =>
             GameReplies.Write(await boards.Names(form["ids"].ToString().Split(',').Take(MostRows)))));
@@ -31,7 +31,7 @@ internal sealed class GameCalls(Callers callers, Boards boards, Achievements ach
     {
         IFormCollection form = await call.Request.ReadFormAsync();
         string player = call.Request.Headers[Paths.PlayerHeader].ToString();
-        if (!await callers.Know(call, player)) call.Response.StatusCode = StatusCodes.Status401Unauthorized;
+        if (!await callers.Authenticate(call, player)) call.Response.StatusCode = StatusCodes.Status401Unauthorized;
         else if (await answer(player, form) is { } text) await call.Response.WriteAsync(text);
         else call.Response.StatusCode = StatusCodes.Status400BadRequest;
     }

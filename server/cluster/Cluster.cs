@@ -39,7 +39,7 @@ internal sealed class Cluster : ICluster
 
     /// <summary>Connects to Redis and PostgreSQL.</summary>
     /// <exception cref="IOException">One of them is not available.</exception>
-    internal static async Task<Cluster> Begin(Options options)
+    internal static async Task<Cluster> Connect(Options options)
     {
         if (options.Cluster is null) throw new IOException("a server of several processes needs the options --cluster REDIS and --database POSTGRES");
         string service = "Redis";
@@ -59,17 +59,17 @@ internal sealed class Cluster : ICluster
         catch (Exception slip) when (slip is RedisException or DbException or SocketException or ArgumentException) { throw new IOException($"{service} is not available: {slip.Message}", slip); }
     }
 
-    public async Task<byte[]> Certificate(Func<byte[]> own) => Convert.FromBase64String(await Store.Do(work =>
+    public async Task<byte[]> GetCertificate(Func<byte[]> own) => Convert.FromBase64String(await Store.RunAsync(work =>
     {
-        work.Make("create table if not exists Shared (name text primary key, value text not null)");
+        work.ExecuteText("create table if not exists Shared (name text primary key, value text not null)");
         if (Shared() is { } existing) return existing;
-        work.Run($"insert into Shared (name, value) values ('certificate', {Convert.ToBase64String(own())})");
+        work.Execute($"insert into Shared (name, value) values ('certificate', {Convert.ToBase64String(own())})");
         return Shared()!;
 
-        string? Shared() => work.First($"select value from Shared where name = 'certificate'", static row => row.GetString(0));
+        string? Shared() => work.SelectFirst($"select value from Shared where name = 'certificate'", static row => row.GetString(0));
     }));
 
-    public void Join(WebApplicationBuilder builder)
+    public void AddServices(WebApplicationBuilder builder)
     {
         builder.UseOrleans(silo =>
         {
@@ -90,7 +90,7 @@ internal sealed class Cluster : ICluster
         // When a process dies, the others would log about a hundred warnings.
         builder.Logging.AddFilter("Orleans", LogLevel.Error).AddFilter("Polly", LogLevel.Critical);
         builder.Services.AddKeyedSingleton<TimeProvider>(TimeProviderNames.ActivationManagement, clock);
-        builder.Services.AddSingleton<Door>().AddSingleton<IConnectionListenerFactory>(static services => services.GetRequiredService<Door>());
+        builder.Services.AddSingleton<Admission>().AddSingleton<IConnectionListenerFactory>(static services => services.GetRequiredService<Admission>());
         builder.Services.AddSingleton(clock).AddSingleton<ClusterRooms>()
             .AddSingleton<RoomService>(static services => services.GetRequiredService<ClusterRooms>())
             .AddHostedService(static services => services.GetRequiredService<ClusterRooms>())
@@ -105,7 +105,7 @@ internal sealed class Cluster : ICluster
         socket.Connect(redis);
         IPAddress address = ((IPEndPoint)socket.LocalEndPoint!).Address;
         return IPAddress.IsLoopback(address) && redis is DnsEndPoint { Host: not "localhost" }
-            ? Launch.OwnAddresses().FirstOrDefault(static own => own.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own), address) : address;
+            ? ServerLauncher.GetOwnAddresses().FirstOrDefault(static own => own.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own), address) : address;
     }
 
     private static int FreePort(int wanted)

@@ -14,26 +14,26 @@ namespace Serve;
 /// The room service of one process in a cluster. The rooms of its players may be in any process. Forwards their reports to the players.
 /// </summary>
 internal sealed class ClusterRooms(
-    Options options, RoomClock clock, IGrainFactory grains, ILocalSiloDetails here, Door door, IHubContext<RoomsHub> hub, IHostApplicationLifetime process)
-    : RoomService(options), IHerald, IHostedService
+    Options options, RoomClock clock, IGrainFactory grains, ILocalSiloDetails here, Admission door, IHubContext<RoomsHub> hub, IHostApplicationLifetime process)
+    : RoomService(options), IRoomObserver, IHostedService
 {
     private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(2), patience = TimeSpan.FromSeconds(6);
 
     private readonly RoomClock clock = clock;
     private readonly ILocalSiloDetails here = here;
     private readonly IGrainFactory grains = grains;
-    private readonly ConcurrentDictionary<string, Racer> racers = new();
+    private readonly ConcurrentDictionary<string, ConnectedPlayer> racers = new();
     // The rooms in which players of this process are. Locked while reports are forwarded, so that a player who changes the room receives no reports
     // of the previous one.
-    private readonly Dictionary<string, Followed> rooms = [];
-    private IHerald self = null!;
+    private readonly Dictionary<string, ObservedRoom> rooms = [];
+    private IRoomObserver self = null!;
     private double lastRemoteCheck;
 
-    internal override bool Busy => base.Busy || clock.Now - lastRemoteCheck < RoomGrain.Silence;
+    internal override bool HasPlayers => base.HasPlayers || clock.Now - lastRemoteCheck < RoomGrain.CheckTimeout;
 
-    internal override void Shut()
+    internal override void RefuseNewPlayers()
     {
-        base.Shut();
+        base.RefuseNewPlayers();
         _ = door.Close();
     }
 
@@ -41,7 +41,7 @@ internal sealed class ClusterRooms(
     /// Called by a room in this process when a process joins or checks it. This process doesn't stop while players of other processes are in its
     /// rooms.
     /// </summary>
-    internal void HearFrom(IHerald process)
+    internal void NoteCheck(IRoomObserver process)
     {
         if (!process.Equals(self)) lastRemoteCheck = clock.Now;
     }
@@ -50,35 +50,35 @@ internal sealed class ClusterRooms(
     /// Whether a call has failed because a process of the cluster, or Redis with the directory of rooms, is gone or too busy to answer.
     /// The libraries throw many kinds of exceptions for this.
     /// </summary>
-    internal static bool OutOfReach(Exception slip) => slip is OrleansException or TimeoutException or RedisException or OperationCanceledException or InvalidOperationException;
+    internal static bool IsConnectionError(Exception slip) => slip is OrleansException or TimeoutException or RedisException or OperationCanceledException or InvalidOperationException;
 
     public Task StartAsync(CancellationToken cancellationToken)
     {
-        self = grains.CreateObjectReference<IHerald>(this);
+        self = grains.CreateObjectReference<IRoomObserver>(this);
         _ = CheckRoomsRegularly();
         return Task.CompletedTask;
     }
 
     public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
-    protected override IRoomRequests Seek(HubCallerContext connection, Greeting greeting) => racers[connection.ConnectionId] = new(this, connection, greeting);
+    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) => racers[connection.ConnectionId] = new(this, connection, greeting);
 
-    protected override Task Part(IRoomRequests guest)
+    protected override Task DisconnectClient(IRoomRequests guest)
     {
-        racers.TryRemove(((Racer)guest).Connection, out _);
+        racers.TryRemove(((ConnectedPlayer)guest).Connection, out _);
         return guest.Leave();
     }
 
     // ---- Reports of the rooms
 
-    public Task Tell(string room, List<Report> reports)
+    public Task ForwardReports(string room, List<Report> reports)
     {
         lock (rooms)
             foreach (Report report in reports)
             {
-                if (report.To is null) hub.Clients.Group(room).SendCoreAsync(report.What, report.Values);
-                else if (report.Values is [RoomState state] ? LetIn(report.To, room, state.You) : racers.TryGetValue(report.To, out Racer? racer) && LetOut(racer, room))
-                    hub.Clients.Client(report.To).SendCoreAsync(report.What, report.Values);
+                if (report.To is null) hub.Clients.Group(room).SendCoreAsync(report.Method, report.Values);
+                else if (report.Values is [RoomState state] ? LetIn(report.To, room, state.You) : racers.TryGetValue(report.To, out ConnectedPlayer? racer) && LetOut(racer, room))
+                    hub.Clients.Client(report.To).SendCoreAsync(report.Method, report.Values);
             }
         return Task.CompletedTask;
     }
@@ -86,13 +86,13 @@ internal sealed class ClusterRooms(
     private bool LetIn(string connection, string room, int number)
     {
         IRoomGrain grain = grains.GetGrain<IRoomGrain>(room);
-        if (!racers.TryGetValue(connection, out Racer? player))
+        if (!racers.TryGetValue(connection, out ConnectedPlayer? player))
         {
             // The player has disconnected meanwhile.
             grain.Leave(number).Ignore();
             return false;
         }
-        if (!rooms.TryGetValue(room, out Followed? followed))
+        if (!rooms.TryGetValue(room, out ObservedRoom? followed))
         {
             rooms.Add(room, followed = new(grain));
             _ = Check(room, followed); // caches the room's location in this process, so that it can be reached even while Redis doesn't respond
@@ -104,14 +104,14 @@ internal sealed class ClusterRooms(
     }
 
     /// <summary>Returns false if the player isn't in this room.</summary>
-    private bool LetOut(Racer player, string room)
+    private bool LetOut(ConnectedPlayer player, string room)
     {
         lock (rooms)
         {
             if (player.Seat?.Room != room) return false;
             player.Seat = null;
             hub.Groups.RemoveFromGroupAsync(player.Connection, room);
-            if (rooms.TryGetValue(room, out Followed? followed) && followed.Members.Remove(player) && followed.Members.Count == 0) rooms.Remove(room);
+            if (rooms.TryGetValue(room, out ObservedRoom? followed) && followed.Members.Remove(player) && followed.Members.Count == 0) rooms.Remove(room);
             return true;
         }
     }
@@ -125,35 +125,35 @@ internal sealed class ClusterRooms(
         {
             while (await timer.WaitForNextTickAsync(process.ApplicationStopping))
             {
-                KeyValuePair<string, Followed>[] all;
+                KeyValuePair<string, ObservedRoom>[] all;
                 lock (rooms) all = [.. rooms];
-                foreach ((string room, Followed followed) in all) _ = Check(room, followed);
+                foreach ((string room, ObservedRoom followed) in all) _ = Check(room, followed);
             }
         }
         catch (OperationCanceledException) { /* the server is stopping */ }
     }
 
-    private async Task Check(string room, Followed followed)
+    private async Task Check(string room, ObservedRoom followed)
     {
         try
         {
-            if (await followed.Grain.Holds(self))
+            if (await followed.Grain.HasMembersOf(self))
             {
-                followed.HeldAt = Stopwatch.GetTimestamp();
+                followed.LastCheckAt = Stopwatch.GetTimestamp();
                 return;
             }
         }
-        catch (Exception slip) when (OutOfReach(slip))
+        catch (Exception slip) when (IsConnectionError(slip))
         {
-            if (Stopwatch.GetElapsedTime(followed.HeldAt) < patience) return;
+            if (Stopwatch.GetElapsedTime(followed.LastCheckAt) < patience) return;
         }
         lock (rooms) Lose(room, followed);
     }
 
     // Disconnects the members of a lost room. Their games then look for another one.
-    private void Lose(string room, Followed followed)
+    private void Lose(string room, ObservedRoom followed)
     {
-        foreach (Racer member in followed.Members) member.CutOff();
+        foreach (ConnectedPlayer member in followed.Members) member.CutOff();
         followed.Members.Clear();
         if (rooms.GetValueOrDefault(room) == followed) rooms.Remove(room);
     }
@@ -161,29 +161,29 @@ internal sealed class ClusterRooms(
     private void Forget(string room)
     {
         lock (rooms)
-            if (rooms.TryGetValue(room, out Followed? followed)) Lose(room, followed);
+            if (rooms.TryGetValue(room, out ObservedRoom? followed)) Lose(room, followed);
     }
 
     /// <summary>A room with members who are connected to this process.</summary>
-    private sealed class Followed(IRoomGrain grain)
+    private sealed class ObservedRoom(IRoomGrain grain)
     {
         internal IRoomGrain Grain => grain;
-        internal HashSet<Racer> Members { get; } = [];
-        internal long HeldAt { get; set; } = Stopwatch.GetTimestamp();
+        internal HashSet<ConnectedPlayer> Members { get; } = [];
+        internal long LastCheckAt { get; set; } = Stopwatch.GetTimestamp();
     }
 
     /// <summary>
     /// A connected player. Forwards requests to the player's room in any process. Properties are copied, because Orleans can't serialize the received
     /// dictionaries.
     /// </summary>
-    private sealed class Racer(ClusterRooms service, HubCallerContext connection, Greeting greeting) : IRoomRequests
+    private sealed class ConnectedPlayer(ClusterRooms service, HubCallerContext connection, Handshake greeting) : IRoomRequests
     {
         internal string Connection => connection.ConnectionId;
         internal (string Room, IRoomGrain Grain, int Number)? Seat { get; set; }
 
         internal void CutOff() => connection.Abort();
 
-        public Task<Greeting> Greet() => Task.FromResult(greeting);
+        public Task<Handshake> Greet() => Task.FromResult(greeting);
 
         public Task<double> Time() => Task.FromResult(service.clock.Now);
 
@@ -191,7 +191,7 @@ internal sealed class ClusterRooms(
             Find(size, playerProperties, (lobby, properties, me) => lobby.Join(version, filter, properties, me));
 
         public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
-            Room.Allows(size, roomProperties)
+            Room.CanCreate(size, roomProperties)
                 ? Find(size, playerProperties, (lobby, properties, me) => lobby.Create(version, size, new(roomProperties), properties, me)) : Task.FromResult(false);
 
         public async Task Leave()
@@ -215,11 +215,11 @@ internal sealed class ClusterRooms(
         private async Task<bool> Find(int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> request)
         {
             await Leave();
-            if (greeting.Full || size is < 1 or > Wire.Room.Largest || !RoomKeys.OfPlayer(playerProperties)) return false;
+            if (greeting.Full || size is < 1 or > Wire.Room.MaxSize || !RoomKeys.AreValidForPlayer(playerProperties)) return false;
             // A new room is placed in the process of its first player.
             RequestContext.Set(IPlacementDirector.PlacementHintKey, service.here.SiloAddress);
             // If there is a seat, the room reports it directly to this process, which then sets Seat.
-            await Reach(() => request(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.For(size)), new(playerProperties), new(service.self, Connection)));
+            await Reach(() => request(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.KeyFor(size)), new(playerProperties), new(service.self, Connection)));
             return Seat is not null;
         }
 
@@ -233,7 +233,7 @@ internal sealed class ClusterRooms(
                 await request();
                 return true;
             }
-            catch (Exception slip) when (OutOfReach(slip)) { return false; }
+            catch (Exception slip) when (IsConnectionError(slip)) { return false; }
         }
     }
 }

@@ -13,20 +13,20 @@ internal interface ILobbyGrain : IGrainWithStringKey
 
     /// <summary>Called by a room when its entry in the lobby has changed.</summary>
     [OneWay]
-    Task Show(string room, Listing now);
+    Task UpdateEntry(string room, LobbyEntry now);
 }
 
 /// <summary>The entry of a room in the lobby.</summary>
 [GenerateSerializer, Immutable]
-internal sealed record Listing(string Version, bool HasSeat, int Members, Dictionary<string, Value> Shown);
+internal sealed record LobbyEntry(string Version, bool HasSeat, int Members, Dictionary<string, Value> Properties);
 
 /// <summary>A race room. The first parameter of most methods is the number of the member that sends the request.</summary>
 internal interface IRoomGrain : IGrainWithStringKey
 {
-    Task<Listing?> Open(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player);
+    Task<LobbyEntry?> Open(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player);
 
     /// <summary>Adds a player. Returns the changed entry for the lobby, or null if there is no free seat.</summary>
-    Task<Listing?> Join(Dictionary<string, Value> playerProperties, Newcomer player);
+    Task<LobbyEntry?> Join(Dictionary<string, Value> playerProperties, Newcomer player);
     Task Leave(int player);
     Task WriteRoom(int sender, Dictionary<string, Value> changes);
     Task WritePlayer(int sender, int player, Dictionary<string, Value> changes);
@@ -38,24 +38,24 @@ internal interface IRoomGrain : IGrainWithStringKey
     /// Whether the room still exists and has members of this process. The process must call this regularly, because otherwise the room removes
     /// its members.
     /// </summary>
-    Task<bool> Holds(IHerald process);
+    Task<bool> HasMembersOf(IRoomObserver process);
 }
 
 /// <summary>A process of the cluster, which receives the reports of rooms and forwards them to its players.</summary>
-internal interface IHerald : IGrainObserver
+internal interface IRoomObserver : IGrainObserver
 {
-    Task Tell(string room, List<Report> reports);
+    Task ForwardReports(string room, List<Report> reports);
 }
 
 /// <summary>
 /// A call of a method of <see cref="IRoomReports"/>. It is for the player with the connection <c>To</c>, or for all members if that is null.
 /// </summary>
 [GenerateSerializer, Immutable]
-internal sealed record Report(string? To, string What, params object[] Values);
+internal sealed record Report(string? To, string Method, params object[] Values);
 
 /// <summary>A player who looks for a room: the process and the connection.</summary>
 [GenerateSerializer, Immutable]
-internal sealed record Newcomer(IHerald Process, string Connection);
+internal sealed record Newcomer(IRoomObserver Process, string Connection);
 
 // ---- Serialization of the types that are sent between processes
 

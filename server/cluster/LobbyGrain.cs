@@ -6,9 +6,9 @@ namespace Serve;
 internal sealed class LobbyGrain : Grain, ILobbyGrain
 {
     /// <summary>Returns the key of the lobby for this room size.</summary>
-    internal static string For(int size) => $"{size}";
+    internal static string KeyFor(int size) => $"{size}";
 
-    private readonly Dictionary<string, Listing> rooms = [];
+    private readonly Dictionary<string, LobbyEntry> rooms = [];
 
     public Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer player) =>
         LobbyFilter.Read(filter) is { } lobbyFilter ? Enter(version, lobbyFilter, playerProperties, player) : Task.CompletedTask;
@@ -18,10 +18,10 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
     {
         if (await Enter(version, LobbyFilter.Read("")!, playerProperties, player)) return;
         string id = Guid.NewGuid().ToString("N");
-        if (await Room(id).Open(version, size, roomProperties, playerProperties, player) is { } entry) await Show(id, entry);
+        if (await Room(id).Open(version, size, roomProperties, playerProperties, player) is { } entry) await UpdateEntry(id, entry);
     }
 
-    public Task Show(string room, Listing entry)
+    public Task UpdateEntry(string room, LobbyEntry entry)
     {
         if (entry.HasSeat) rooms[room] = entry;
         else rooms.Remove(room);
@@ -30,7 +30,7 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
 
     private async Task<bool> Enter(string version, LobbyFilter filter, Dictionary<string, Value> playerProperties, Newcomer player)
     {
-        string[] matching = [.. rooms.Where(pair => pair.Value.Version == version && filter.Fits(pair.Value.Shown))
+        string[] matching = [.. rooms.Where(pair => pair.Value.Version == version && filter.Matches(pair.Value.Properties))
             .OrderByDescending(static pair => pair.Value.Members).Select(static pair => pair.Key)];
         foreach (string room in matching)
         {
@@ -38,11 +38,11 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
             {
                 if (await Room(room).Join(playerProperties, player) is { } entry)
                 {
-                    await Show(room, entry);
+                    await UpdateEntry(room, entry);
                     return true;
                 }
             }
-            catch (Exception slip) when (ClusterRooms.OutOfReach(slip)) { /* the process of the room has died */ }
+            catch (Exception slip) when (ClusterRooms.IsConnectionError(slip)) { /* the process of the room has died */ }
             // If the room still exists and gets a free seat again, it calls Show.
             rooms.Remove(room);
         }

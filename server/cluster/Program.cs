@@ -1,3 +1,3 @@
 using Serve;
 
-return await Launch.Run(args, static async options => await Site.Start(options, await Cluster.Begin(options)));
+return await ServerLauncher.Run(args, static async options => await GameServer.Start(options, await Cluster.Connect(options)));

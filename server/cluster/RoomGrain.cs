@@ -9,19 +9,19 @@ namespace Serve;
 internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRoomGrain, IRoomReports
 {
     // Seconds without a check by a process after which that process counts as dead. Its players are then removed.
-    internal const double Silence = 8;
+    internal const double CheckTimeout = 8;
 
-    private readonly Dictionary<IHerald, Seats> processes = [];
+    private readonly Dictionary<IRoomObserver, ProcessMembers> processes = [];
     private Room? room;
-    private Listing? lastEntry;
+    private LobbyEntry? lastEntry;
 
-    public Task<Listing?> Open(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
+    public Task<LobbyEntry?> Open(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
     {
         room = new(this.GetPrimaryKeyString(), version, size, roomProperties, () => clock.Now, _ => this);
         return Join(playerProperties, player);
     }
 
-    public async Task<Listing?> Join(Dictionary<string, Value> playerProperties, Newcomer player)
+    public async Task<LobbyEntry?> Join(Dictionary<string, Value> playerProperties, Newcomer player)
     {
         if (room is null) return null;
         RemoveSilentProcesses();
@@ -29,24 +29,24 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
         if (room.Join(playerProperties, () => SendAway(number, player)) is not { } state) return null;
 
         number = state.You;
-        if (!processes.TryGetValue(player.Process, out Seats? seats)) processes.Add(player.Process, seats = new(player.Process));
-        if (seats.Taken.Count == 0) Hear(seats);
-        seats.Taken.Add(number);
+        if (!processes.TryGetValue(player.Process, out ProcessMembers? seats)) processes.Add(player.Process, seats = new(player.Process));
+        if (seats.Numbers.Count == 0) Hear(seats);
+        seats.Numbers.Add(number);
         // The room processes no other request before the new member has received its state.
         await Tell(seats, new(player.Connection, nameof(Joined), state));
         return lastEntry = Listing(room);
     }
 
     public Task Leave(int player) => Do(_ => Part(player));
-    public Task WriteRoom(int sender, Dictionary<string, Value> changes) => Do(room => room.Write(sender, changes));
-    public Task WritePlayer(int sender, int player, Dictionary<string, Value> changes) => Do(room => room.Write(sender, player, changes));
+    public Task WriteRoom(int sender, Dictionary<string, Value> changes) => Do(room => room.WriteRoom(sender, changes));
+    public Task WritePlayer(int sender, int player, Dictionary<string, Value> changes) => Do(room => room.WriteRoom(sender, player, changes));
     public Task SetDoor(int sender, bool? open, bool? visible) => Do(room => room.SetDoor(sender, open, visible));
     public Task MakeMaster(int sender, int player) => Do(room => room.MakeMaster(sender, player));
     public Task ThrowOut(int sender, int player) => Do(room => room.ThrowOut(sender, player));
 
-    public Task<bool> Holds(IHerald process)
+    public Task<bool> HasMembersOf(IRoomObserver process)
     {
-        if (room is null || processes.GetValueOrDefault(process) is not { Taken.Count: > 0 } seats) return Task.FromResult(false);
+        if (room is null || processes.GetValueOrDefault(process) is not { Numbers.Count: > 0 } seats) return Task.FromResult(false);
         Hear(seats);
         RemoveSilentProcesses();
         Show(always: true);
@@ -75,25 +75,25 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
     private Task Tell(string method, params object[] values)
     {
         var report = new Report(null, method, values);
-        foreach (Seats seats in processes.Values.Where(static seats => seats.Taken.Count > 0)) _ = Tell(seats, report);
+        foreach (ProcessMembers seats in processes.Values.Where(static seats => seats.Numbers.Count > 0)) _ = Tell(seats, report);
         return Task.CompletedTask;
     }
 
     // Sends the reports to one process with one call after another, because parallel calls could arrive in a different order. Reports that are added
     // during a call are sent together in the next one.
-    private async Task Tell(Seats seats, Report report)
+    private async Task Tell(ProcessMembers seats, Report report)
     {
-        seats.Untold.Add(report);
-        if (seats.Telling is not { IsCompleted: false }) seats.Telling = TellAll();
-        await seats.Telling;
+        seats.PendingReports.Add(report);
+        if (seats.SendTask is not { IsCompleted: false }) seats.SendTask = TellAll();
+        await seats.SendTask;
 
         async Task TellAll()
         {
-            while (seats.Untold is { Count: > 0 } reports)
+            while (seats.PendingReports is { Count: > 0 } reports)
             {
-                seats.Untold = [];
-                try { await seats.Process.Tell(room!.Id, reports); }
-                catch (Exception slip) when (ClusterRooms.OutOfReach(slip)) { RemoveAll(seats); }
+                seats.PendingReports = [];
+                try { await seats.Process.ForwardReports(room!.Id, reports); }
+                catch (Exception slip) when (ClusterRooms.IsConnectionError(slip)) { RemoveAll(seats); }
             }
         }
     }
@@ -112,49 +112,49 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
 
     private void Free(int number)
     {
-        foreach (Seats seats in processes.Values) seats.Taken.Remove(number);
+        foreach (ProcessMembers seats in processes.Values) seats.Numbers.Remove(number);
     }
 
-    private void Hear(Seats seats)
+    private void Hear(ProcessMembers seats)
     {
-        seats.AskedAt = clock.Now;
-        here.HearFrom(seats.Process);
+        seats.LastCheckAt = clock.Now;
+        here.NoteCheck(seats.Process);
     }
 
     private void RemoveSilentProcesses()
     {
-        foreach (Seats silent in processes.Values.Where(seats => clock.Now - seats.AskedAt > Silence)) RemoveAll(silent);
+        foreach (ProcessMembers silent in processes.Values.Where(seats => clock.Now - seats.LastCheckAt > CheckTimeout)) RemoveAll(silent);
     }
 
     // Removes all members of a process that doesn't respond. If the process still exists, its next check returns false, and it disconnects its
     // players.
-    private void RemoveAll(Seats seats)
+    private void RemoveAll(ProcessMembers seats)
     {
-        int[] numbers = [.. seats.Taken];
-        seats.Taken.Clear();
-        seats.Untold.Clear();
+        int[] numbers = [.. seats.Numbers];
+        seats.Numbers.Clear();
+        seats.PendingReports.Clear();
         foreach (int number in numbers) room!.Leave(number);
         Show();
     }
 
     private void Show(bool always = false)
     {
-        Listing entry = Listing(room!);
+        LobbyEntry entry = Listing(room!);
         if (!always && lastEntry is not null && (entry.HasSeat, entry.Members) == (lastEntry.HasSeat, lastEntry.Members)) return;
         lastEntry = entry;
-        GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.For(room!.Size)).Show(room.Id, entry);
-        if (room.Over) DeactivateOnIdle();
+        GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.KeyFor(room!.Size)).UpdateEntry(room.Id, entry);
+        if (room.HasEnded) DeactivateOnIdle();
     }
 
-    private static Listing Listing(Room room) => new(room.Version, room.HasSeat, room.Members.Count, new(room.Shown));
+    private static LobbyEntry Listing(Room room) => new(room.Version, room.HasFreeSeat, room.Members.Count, new(room.LobbyProperties));
 
     /// <summary>The members of the room who are connected to one process, and the reports that are still to be sent to it.</summary>
-    private sealed class Seats(IHerald process)
+    private sealed class ProcessMembers(IRoomObserver process)
     {
-        internal IHerald Process => process;
-        internal HashSet<int> Taken { get; } = [];
-        internal List<Report> Untold { get; set; } = [];
-        internal Task? Telling { get; set; }
-        internal double AskedAt { get; set; }
+        internal IRoomObserver Process => process;
+        internal HashSet<int> Numbers { get; } = [];
+        internal List<Report> PendingReports { get; set; } = [];
+        internal Task? SendTask { get; set; }
+        internal double LastCheckAt { get; set; }
     }
 }

@@ -9,7 +9,7 @@ internal sealed class Feedback(string file)
     private const int LongestFile = 4 << 20;
     private const int LongestText = 4000;
 
-    private readonly InTurn queue = new();
+    private readonly SerialQueue queue = new();
 
     /// <summary>Adds feedback from the game, which escapes the text once more than the form requires.</summary>
     internal Task Add(IFormCollection form)

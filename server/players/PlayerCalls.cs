@@ -6,7 +6,7 @@ using Wire;
 namespace Serve;
 
 /// <summary>Handles the game's requests about friends and scores.</summary>
-internal sealed class PlayerCalls(Callers callers, Players players, Boards boards)
+internal sealed class PlayerCalls(Authentication callers, Players players, Boards boards)
 {
     internal void Map(WebApplication site)
     {
@@ -34,18 +34,18 @@ internal sealed class PlayerCalls(Callers callers, Players players, Boards board
 
     private async Task<bool> Knows(HttpContext call, string player)
     {
-        if (await callers.Know(call, player)) return true;
+        if (await callers.Authenticate(call, player)) return true;
         call.Response.StatusCode = StatusCodes.Status401Unauthorized;
         return false;
     }
 
     private async Task<string> Answer(FriendsForm form, string? postNumber) => form.Call switch
     {
-        FriendsCall.AddFriend => AddFriendReply.Write(await players.Befriend(form.Player, form.Friends)),
-        FriendsCall.PendingLists => (await players.Post(
+        FriendsCall.AddFriend => AddFriendReply.Write(await players.AddFriend(form.Player, form.Friends)),
+        FriendsCall.PendingLists => (await players.ProcessPendingLists(
             form.Player, long.TryParse(postNumber, NumberStyles.None, CultureInfo.InvariantCulture, out long number) ? number : null, form.Lists)).Write(),
         FriendsCall.FriendsAndMail => (await players.Friends(form.Player)).Write(),
-        _ => FriendsBoard.Write(await players.Board(form.Player)),
+        _ => FriendsBoard.Write(await players.GetFriendsBoard(form.Player)),
     };
 
     private async Task<string> Answer(ScoreForm form)

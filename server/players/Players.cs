@@ -18,24 +18,24 @@ internal sealed class Players(Store store)
     private readonly ConcurrentDictionary<string, string> secrets = new();
 
     /// <summary>Whether the text is a friend code: ten digits and capital letters, without 0 and O, which look alike.</summary>
-    internal static bool IsCode(string? text) => text is { Length: 10 } && text.All(static letter => letter is >= '1' and <= '9' or >= 'A' and <= 'Z' and not 'O');
+    internal static bool IsFriendCode(string? text) => text is { Length: 10 } && text.All(static letter => letter is >= '1' and <= '9' or >= 'A' and <= 'Z' and not 'O');
 
     /// <summary>
     /// Whether this is the player's secret. A new friend code is registered with the secret that comes with it, unless <paramref name="mayRegister"/>
     /// returns false.
     /// </summary>
-    internal async Task<bool> Knows(string? player, string? secret, Func<bool>? mayRegister = null)
+    internal async Task<bool> Authenticate(string? player, string? secret, Func<bool>? mayRegister = null)
     {
-        if (!IsCode(player) || secret is not { Length: >= 16 and <= LongestSecret }) return false;
+        if (!IsFriendCode(player) || secret is not { Length: >= 16 and <= LongestSecret }) return false;
 
         string hash = Hash(secret);
         if (!secrets.TryGetValue(player!, out string? storedHash))
         {
-            storedHash = await store.Do(work =>
+            storedHash = await store.RunAsync(work =>
             {
-                if (work.First($"select secret from Player where id = {player}", static row => row.GetString(0)) is { } existing) return existing;
+                if (work.SelectFirst($"select secret from Player where id = {player}", static row => row.GetString(0)) is { } existing) return existing;
                 if (mayRegister?.Invoke() == false) return null;
-                work.Run($"insert into Player (id, secret) values ({player}, {hash})");
+                work.Execute($"insert into Player (id, secret) values ({player}, {hash})");
                 return hash;
             });
             if (storedHash is null) return false;
@@ -45,23 +45,23 @@ internal sealed class Players(Store store)
         return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(storedHash), Encoding.ASCII.GetBytes(hash));
     }
 
-    internal Task<AddFriendResult> Befriend(string player, string friend) => store.Do(work =>
+    internal Task<AddFriendResult> AddFriend(string player, string friend) => store.RunAsync(work =>
     {
-        if (player == friend || !IsCode(friend) || work.Number($"select 1 from Player where id = {friend}") is null) return AddFriendResult.Refused;
-        long? isFriend = work.Number($"select now from Friend where player = {player} and friend = {friend}");
+        if (player == friend || !IsFriendCode(friend) || work.SelectNumber($"select 1 from Player where id = {friend}") is null) return AddFriendResult.Refused;
+        long? isFriend = work.SelectNumber($"select now from Friend where player = {player} and friend = {friend}");
         if (isFriend == 1) return AddFriendResult.OnListAlready;
         if (Full(work, player) || Full(work, friend)) return AddFriendResult.Refused;
 
-        long now = work.Moment();
+        long now = work.GetTimestamp();
         foreach ((string one, string other) in new[] { (player, friend), (friend, player) })
         {
-            work.Run($"""
+            work.Execute($"""
                 insert into Friend (player, friend, since, now) values ({one}, {other}, {now}, 1)
                 on conflict (player, friend) do update set since = excluded.since, now = 1, before = 1
                 """);
             FriendsChanged(work, one);
             // A gift that wasn't claimed before the friendship ended is available again.
-            if (work.Number($"select gifts from Friend where player = {one} and friend = {other}") > 0) MailChanged(work, one);
+            if (work.SelectNumber($"select gifts from Friend where player = {one} and friend = {other}") > 0) MailChanged(work, one);
         }
         return isFriend is null ? AddFriendResult.Added : AddFriendResult.JoinedBefore;
     });
@@ -70,12 +70,12 @@ internal sealed class Players(Store store)
     /// Processes the pending lists of a player, and stores the answer in the same transaction. If the answer is lost and the game sends the same post
     /// again, it receives the stored answer and nothing is changed. Invalid friend codes count as done, because the game would repeat them for ever.
     /// </summary>
-    internal Task<PendingReply> Post(string player, long? number, PendingLists lists) => store.Do(work =>
+    internal Task<PendingReply> ProcessPendingLists(string player, long? number, PendingLists lists) => store.RunAsync(work =>
     {
         // A repeated post is recognized by its hash. Storing the text would allow clients to fill the database. Older databases still contain the
         // text.
         string text = lists.Write(), posted = Hash(text);
-        if (number is not null && work.First(
+        if (number is not null && work.SelectFirst(
             $"select answer from Player where id = {player} and post = {number} and posted in ({posted}, {text})", static row => row.GetString(0)) is { } known)
             return PendingReply.Read(known)!;
 
@@ -85,29 +85,29 @@ internal sealed class Players(Store store)
         int claims = Each(lists.Claims, friend => Claim(work, player, friend));
         int removals = Each(lists.Removals, friend => Remove(work, player, friend));
         var answer = new PendingReply(asks, sends, claims, removals);
-        if (number is not null) work.Run($"update Player set post = {number}, posted = {posted}, answer = {answer.Write()} where id = {player}");
+        if (number is not null) work.Execute($"update Player set post = {number}, posted = {posted}, answer = {answer.Write()} where id = {player}");
         return answer;
     });
 
-    internal Task<FriendsReply> Friends(string player) => store.Do(work =>
+    internal Task<FriendsReply> Friends(string player) => store.RunAsync(work =>
     {
-        var friends = work.All(
+        var friends = work.Select(
             $"select friend, before, asks, gifts from Friend where player = {player} and now = 1 order by since, friend",
             static row => (Id: row.GetString(0), Before: row.GetInt32(1) > 0, Asks: row.GetInt32(2) > 0, Sent: row.GetInt32(3) > 0));
-        (string friendsTime, string mailTime) = work.All(
+        (string friendsTime, string mailTime) = work.Select(
             $"select friends_time, mail_time from Player where id = {player}", static row => ($"{row.GetInt64(0)}", $"{row.GetInt64(1)}"))[0];
         return new FriendsReply(
             string.Join(',', friends.Select(static friend => friend.Id)), friendsTime,
-            FriendsReply.Quoted(friends.Where(static friend => friend.Asks).Select(static friend => friend.Id)),
-            FriendsReply.Quoted(friends.Where(static friend => friend.Sent).Select(static friend => friend.Id)), mailTime,
-            FriendsReply.Quoted(friends.Where(static friend => friend.Before).Select(static friend => friend.Id)));
+            FriendsReply.QuoteIds(friends.Where(static friend => friend.Asks).Select(static friend => friend.Id)),
+            FriendsReply.QuoteIds(friends.Where(static friend => friend.Sent).Select(static friend => friend.Id)), mailTime,
+            FriendsReply.QuoteIds(friends.Where(static friend => friend.Before).Select(static friend => friend.Id)));
     });
 
     /// <summary>
     /// Returns the player and all friends, with their scores. The query uses "union all" instead of "or", because PostgreSQL would scan all players
     /// for that.
     /// </summary>
-    internal Task<List<FriendRecord>> Board(string player) => store.Do(work => work.All(
+    internal Task<List<FriendRecord>> GetFriendsBoard(string player) => store.RunAsync(work => work.Select(
         $"""
         select p.id, p.name, coalesce(c.score, 0), coalesce(m.score, 0), coalesce(f.asks, 0), coalesce(f.gifts, 0)
         from Player p
@@ -119,14 +119,14 @@ internal sealed class Players(Store store)
         """,
         static row => new FriendRecord(row.GetString(0), row.GetString(1), row.GetInt32(2), row.GetInt32(3))
         {
-            AskedForCoins = Math.Min(1, row.GetInt32(4)),
-            SentCoins = Math.Min(1, row.GetInt32(5)),
+            CoinRequests = Math.Min(1, row.GetInt32(4)),
+            CoinGifts = Math.Min(1, row.GetInt32(5)),
         }));
 
     internal Task Rename(string player, string name)
     {
         string clean = PlayerName.Clean(name);
-        return clean.Length == 0 ? Task.CompletedTask : store.Do(work => work.Run($"update Player set name = {clean} where id = {player} and name <> {clean}"));
+        return clean.Length == 0 ? Task.CompletedTask : store.RunAsync(work => work.Execute($"update Player set name = {clean} where id = {player} and name <> {clean}"));
     }
 
     private static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
@@ -138,29 +138,29 @@ internal sealed class Players(Store store)
         return ids.Length > 0 ? PendingReply.Done : PendingReply.Nothing;
     }
 
-    private static void Ask(Store.Work work, string player, string friend)
+    private static void Ask(Store.Transaction work, string player, string friend)
     {
-        if (work.Run($"update Friend set asks = 1 where player = {friend} and friend = {player} and now = 1 and asks = 0") > 0) MailChanged(work, friend);
+        if (work.Execute($"update Friend set asks = 1 where player = {friend} and friend = {player} and now = 1 and asks = 0") > 0) MailChanged(work, friend);
     }
 
     // The coins cost the sender nothing, so they can only be sent to a friend who has asked for them, once for each request.
-    private static void Give(Store.Work work, string player, string friend)
+    private static void Give(Store.Transaction work, string player, string friend)
     {
-        if (work.Run($"update Friend set asks = 0 where player = {player} and friend = {friend} and now = 1 and asks = 1") == 0) return;
+        if (work.Execute($"update Friend set asks = 0 where player = {player} and friend = {friend} and now = 1 and asks = 1") == 0) return;
         MailChanged(work, player);
-        work.Run($"update Friend set gifts = gifts + 1 where player = {friend} and friend = {player}");
+        work.Execute($"update Friend set gifts = gifts + 1 where player = {friend} and friend = {player}");
         MailChanged(work, friend);
     }
 
-    private static void Claim(Store.Work work, string player, string friend)
+    private static void Claim(Store.Transaction work, string player, string friend)
     {
-        if (work.Run($"update Friend set gifts = gifts - 1 where player = {player} and friend = {friend} and gifts > 0") > 0) MailChanged(work, player);
+        if (work.Execute($"update Friend set gifts = gifts - 1 where player = {player} and friend = {friend} and gifts > 0") > 0) MailChanged(work, player);
     }
 
-    private static void Remove(Store.Work work, string player, string friend)
+    private static void Remove(Store.Transaction work, string player, string friend)
     {
-        if (work.Run($"update Friend set now = 0, asks = 0 where player = {player} and friend = {friend} and now = 1") == 0) return;
-        work.Run($"update Friend set now = 0, asks = 0 where player = {friend} and friend = {player}");
+        if (work.Execute($"update Friend set now = 0, asks = 0 where player = {player} and friend = {friend} and now = 1") == 0) return;
+        work.Execute($"update Friend set now = 0, asks = 0 where player = {friend} and friend = {player}");
         foreach (string one in new[] { player, friend })
         {
             FriendsChanged(work, one);
@@ -168,9 +168,9 @@ internal sealed class Players(Store store)
         }
     }
 
-    private static bool Full(Store.Work work, string player) => work.Number($"select count(*) from Friend where player = {player} and now = 1") >= MostFriends;
+    private static bool Full(Store.Transaction work, string player) => work.SelectNumber($"select count(*) from Friend where player = {player} and now = 1") >= MostFriends;
 
-    private static void FriendsChanged(Store.Work work, string player) => work.Run($"update Player set friends_time = friends_time + 1 where id = {player}");
+    private static void FriendsChanged(Store.Transaction work, string player) => work.Execute($"update Player set friends_time = friends_time + 1 where id = {player}");
 
-    private static void MailChanged(Store.Work work, string player) => work.Run($"update Player set mail_time = mail_time + 1 where id = {player}");
+    private static void MailChanged(Store.Transaction work, string player) => work.Execute($"update Player set mail_time = mail_time + 1 where id = {player}");
 }

@@ -10,22 +10,22 @@ internal abstract class RoomService(Options options)
 {
     // The searches of each IP address. A game sends up to five of them for each connection, so this is five times the limit on new connections, and
     // players who share an address don't reach it.
-    private readonly PartitionedRateLimiter<HttpContext> searches = Neighbours.Share(5 * options.CallsAtOnce, Math.Max(1, options.CallsAtOnce / 8), TimeSpan.FromSeconds(0.1));
+    private readonly PartitionedRateLimiter<HttpContext> searches = AddressLimits.Share(5 * options.MaxRequests, Math.Max(1, options.MaxRequests / 8), TimeSpan.FromSeconds(0.1));
 
     private int guests;
     private volatile bool shut;
 
     /// <summary>Whether any player is in a room or looks for one.</summary>
-    internal virtual bool Busy => guests > 0;
+    internal virtual bool HasPlayers => guests > 0;
 
     /// <summary>Refuses new players from now on, because the server will stop soon.</summary>
-    internal virtual void Shut() => shut = true;
+    internal virtual void RefuseNewPlayers() => shut = true;
 
-    internal IRoomRequests Welcome(HubCallerContext connection)
+    internal IRoomRequests AddPlayer(HubCallerContext connection)
     {
-        bool full = Interlocked.Increment(ref guests) > options.MostRacers || shut;
+        bool full = Interlocked.Increment(ref guests) > options.MaxPlayers || shut;
         if (full) Interlocked.Decrement(ref guests);
-        return Seek(connection, new(options.Region, full));
+        return CreateClient(connection, new(options.Region, full));
     }
 
     /// <summary>
@@ -33,29 +33,29 @@ internal abstract class RoomService(Options options)
     /// </summary>
     internal bool AllowsSearch(HubCallerContext connection)
     {
-        if (!connection.Features.Get<Meter>()!.AllowsSearch()) return false;
+        if (!connection.Features.Get<TrafficLimiter>()!.AllowsSearch()) return false;
         using RateLimitLease lease = searches.AttemptAcquire(connection.GetHttpContext()!);
         return lease.IsAcquired;
     }
 
-    internal async Task Farewell(IRoomRequests guest)
+    internal async Task RemovePlayer(IRoomRequests guest)
     {
-        await Part(guest);
+        await DisconnectClient(guest);
         if (!(await guest.Greet()).Full) Interlocked.Decrement(ref guests);
     }
 
-    protected abstract IRoomRequests Seek(HubCallerContext connection, Greeting greeting);
+    protected abstract IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting);
 
-    protected virtual Task Part(IRoomRequests guest) => guest.Leave();
+    protected virtual Task DisconnectClient(IRoomRequests guest) => guest.Leave();
 }
 
 /// <summary>The rooms of a server that consists of one process.</summary>
-internal sealed class OwnRooms : RoomService
+internal sealed class LocalRooms : RoomService
 {
     private readonly IHubContext<RoomsHub, IRoomReports> hub;
     private readonly Lobby lobby;
 
-    public OwnRooms(IHubContext<RoomsHub, IRoomReports> hub, Options options) : base(options)
+    public LocalRooms(IHubContext<RoomsHub, IRoomReports> hub, Options options) : base(options)
     {
         this.hub = hub;
         var clock = new RoomClock(DateTimeOffset.UtcNow);
@@ -63,13 +63,13 @@ internal sealed class OwnRooms : RoomService
         lobby = new(() => clock.Now, room => hub.Clients.Group(room));
     }
 
-    protected override IRoomRequests Seek(HubCallerContext connection, Greeting greeting) => new Guest(lobby, new Line(hub, connection.ConnectionId), greeting);
+    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) => new RoomClient(lobby, new Line(hub, connection.ConnectionId), greeting);
 
     // All methods are called while the room is locked, so that its members receive the reports in the same order.
-    private sealed class Line(IHubContext<RoomsHub, IRoomReports> hub, string connection) : IGuestLine
+    private sealed class Line(IHubContext<RoomsHub, IRoomReports> hub, string connection) : IClientChannel
     {
-        public IRoomReports Own { get; } = hub.Clients.Client(connection);
-        public void LetIn(string room) => hub.Groups.AddToGroupAsync(connection, room);
-        public void LetOut(string room) => hub.Groups.RemoveFromGroupAsync(connection, room);
+        public IRoomReports Reports { get; } = hub.Clients.Client(connection);
+        public void Subscribe(string room) => hub.Groups.AddToGroupAsync(connection, room);
+        public void Unsubscribe(string room) => hub.Groups.RemoveFromGroupAsync(connection, room);
     }
 }

@@ -10,13 +10,13 @@ internal sealed class RoomsHub(RoomService service) : Hub<IRoomReports>, IRoomRe
 
     public override Task OnConnectedAsync()
     {
-        Context.Items[nameof(Guest)] = service.Welcome(Context);
+        Context.Items[nameof(Guest)] = service.AddPlayer(Context);
         return Task.CompletedTask;
     }
 
-    public override Task OnDisconnectedAsync(Exception? exception) => service.Farewell(Guest);
+    public override Task OnDisconnectedAsync(Exception? exception) => service.RemovePlayer(Guest);
 
-    public Task<Greeting> Greet() => Guest.Greet();
+    public Task<Handshake> Greet() => Guest.Greet();
     public Task<double> Time() => Guest.Time();
 
     // Faulty clients may send null for any argument. Without the default values this would be logged as an error of the server.

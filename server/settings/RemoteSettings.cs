@@ -49,14 +49,14 @@ internal sealed class RemoteSettings(string file)
     internal void Map(WebApplication site)
     {
         if (!File.Exists(file)) File.WriteAllText(file, template);
-        site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Answer(Now(), DateTime.UtcNow))));
+        site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Merge(Now(), DateTime.UtcNow))));
     }
 
     /// <summary>Returns the settings that the game receives: those of the file, the offers of this week, and the default values.</summary>
-    internal static Dictionary<string, object> Answer(Dictionary<string, object> written, DateTime now)
+    internal static Dictionary<string, object> Merge(Dictionary<string, object> written, DateTime now)
     {
         var settings = new Dictionary<string, object>(written);
-        settings.TryAdd("offer_avatars", WeeklyOffers.At(now));
+        settings.TryAdd("offer_avatars", WeeklyOffers.GetOffers(now));
         foreach ((string key, object value) in defaults) settings.TryAdd(key, value);
         return settings;
     }

@@ -18,7 +18,7 @@ internal static class WeeklyOffers
     internal static readonly int[] Prices = [3000, 4000, 6000, 8500, 11000, 11000, 16000, 21000, 26000, 51000, 101000, 201000];
 
     /// <summary>Returns the offers in the format that the game reads: the end in seconds, followed by positions and prices.</summary>
-    internal static string At(DateTime now)
+    internal static string GetOffers(DateTime now)
     {
         int week = ((int)(now - DateTime.UnixEpoch).TotalDays - FirstMonday) / Week;
         long end = (long)TimeSpan.FromDays(Week * (week + 1) + FirstMonday).TotalSeconds;

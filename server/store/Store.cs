@@ -50,7 +50,7 @@ internal sealed class Store : IDisposable
     private readonly BlockingCollection<Task> waiting = new(MaxWaiting);
     private readonly Thread thread;
     private readonly DbConnection connection;
-    private readonly Work work;
+    private readonly Transaction work;
     private long lastMoment;
 
     /// <param name="connection">An open connection. The store disposes it.</param>
@@ -60,7 +60,7 @@ internal sealed class Store : IDisposable
         work = new(this, connection);
         RunWithRetries(static work =>
         {
-            foreach (string table in tables) work.Make(table);
+            foreach (string table in tables) work.ExecuteText(table);
             return true;
         });
         thread = new(RunQueue) { IsBackground = true, Name = "store" };
@@ -87,7 +87,7 @@ internal sealed class Store : IDisposable
     /// Runs an operation in a transaction, isolated from all others. Calls within an operation join its transaction.
     /// </summary>
     /// <exception cref="StoreBusyException">The queue is full. The returned task fails with this exception.</exception>
-    internal Task<T> Do<T>(Func<Work, T> operation)
+    internal Task<T> RunAsync<T>(Func<Transaction, T> operation)
     {
         if (Thread.CurrentThread == thread) return Task.FromResult(operation(work));
 
@@ -142,25 +142,25 @@ internal sealed class Store : IDisposable
     }
 
     // Repeats the transaction after a conflict with another process.
-    private T RunWithRetries<T>(Func<Work, T> operation)
+    private T RunWithRetries<T>(Func<Transaction, T> operation)
     {
         for (int tries = 1; ; tries++)
             try { return RunTransaction(operation); }
             catch (DbException slip) when (tries < MaxTries && conflicts.Contains(slip.SqlState)) { Thread.Sleep(Random.Shared.Next(tries)); }
     }
 
-    private T RunTransaction<T>(Func<Work, T> operation)
+    private T RunTransaction<T>(Func<Transaction, T> operation)
     {
         if (connection.State == ConnectionState.Broken) connection.Close();
         if (connection.State == ConnectionState.Closed) connection.Open();
-        using DbTransaction transaction = work.Step = connection.BeginTransaction(IsolationLevel.Serializable);
+        using DbTransaction transaction = work.Current = connection.BeginTransaction(IsolationLevel.Serializable);
         try
         {
             T result = operation(work);
             transaction.Commit();
             return result;
         }
-        finally { work.Step = null; }
+        finally { work.Current = null; }
     }
 
     // Each value is greater than the one before, even if the system time is set back while the server runs.
@@ -170,29 +170,29 @@ internal sealed class Store : IDisposable
     /// The statements that an operation can run within its transaction. Interpolated values are passed as parameters, so SQL injection isn't
     /// possible.
     /// </summary>
-    internal sealed class Work(Store store, DbConnection connection) : IDisposable
+    internal sealed class Transaction(Store store, DbConnection connection) : IDisposable
     {
         private readonly Dictionary<string, DbCommand> commands = [];
 
-        internal DbTransaction? Step { get; set; }
+        internal DbTransaction? Current { get; set; }
 
         /// <summary>Returns a timestamp that no other transaction of this process has.</summary>
-        internal long Moment() => store.Moment();
+        internal long GetTimestamp() => store.Moment();
 
         /// <summary>Runs a statement without parameters, such as the definition of a table.</summary>
-        internal void Make(string statement)
+        internal void ExecuteText(string statement)
         {
             using DbCommand command = connection.CreateCommand();
-            (command.CommandText, command.Transaction) = (statement, Step);
+            (command.CommandText, command.Transaction) = (statement, Current);
             command.ExecuteNonQuery();
         }
 
         /// <returns>The number of changed rows.</returns>
-        internal int Run(FormattableString statement) => Command(statement).ExecuteNonQuery();
+        internal int Execute(FormattableString statement) => Command(statement).ExecuteNonQuery();
 
-        internal long? Number(FormattableString query) => Command(query).ExecuteScalar() is { } value and not DBNull ? Convert.ToInt64(value, null) : null;
+        internal long? SelectNumber(FormattableString query) => Command(query).ExecuteScalar() is { } value and not DBNull ? Convert.ToInt64(value, null) : null;
 
-        internal List<T> All<T>(FormattableString query, Func<DbDataReader, T> row)
+        internal List<T> Select<T>(FormattableString query, Func<DbDataReader, T> row)
         {
             using DbDataReader reader = Command(query).ExecuteReader();
             List<T> rows = [];
@@ -200,7 +200,7 @@ internal sealed class Store : IDisposable
             return rows;
         }
 
-        internal T? First<T>(FormattableString query, Func<DbDataReader, T> row) where T : class
+        internal T? SelectFirst<T>(FormattableString query, Func<DbDataReader, T> row) where T : class
         {
             using DbDataReader reader = Command(query).ExecuteReader();
             return reader.Read() ? row(reader) : null;
@@ -225,7 +225,7 @@ internal sealed class Store : IDisposable
                 }
                 commands.Add(statement.Format, command);
             }
-            command.Transaction = Step;
+            command.Transaction = Current;
             for (int i = 0; i < statement.ArgumentCount; i++) command.Parameters[i].Value = statement.GetArgument(i) ?? DBNull.Value;
             return command;
         }

@@ -7,7 +7,7 @@ namespace ServerTests;
 public sealed class SettingsTests
 {
     private static string Offers(string moment, params string[] file) =>
-        (string)Serve.RemoteSettings.Answer(Serve.RemoteSettings.Read(file), Moment(moment))["offer_avatars"];
+        (string)Serve.RemoteSettings.Merge(Serve.RemoteSettings.Read(file), Moment(moment))["offer_avatars"];
 
     private static DateTime Moment(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal);
 
@@ -27,21 +27,21 @@ public sealed class SettingsTests
     [InlineData("back_method 1", 1000)] // an older file without this setting
     [InlineData("shop_video_coins 70", 70)]
     public void A_video_gives_1000_coins_unless_the_file_has_another_value(string line, int coins) =>
-        Assert.Equal(coins, Serve.RemoteSettings.Answer(Serve.RemoteSettings.Read([line]), DateTime.UnixEpoch)["shop_video_coins"]);
+        Assert.Equal(coins, Serve.RemoteSettings.Merge(Serve.RemoteSettings.Read([line]), DateTime.UnixEpoch)["shop_video_coins"]);
 
     [Fact]
     public void Each_character_is_on_offer_once_in_four_weeks_for_a_tenth_of_the_price_plus_1000()
     {
-        string beginner = Wardrobe.Write([1, .. new int[12]]);
+        string beginner = OwnedCharacters.Write([1, .. new int[12]]);
         HashSet<int> seen = [];
         for (DateTime day = Moment("2026-12-21"); seen.Count < 12; day = day.AddDays(7))
         {
-            IReadOnlyList<CharacterOffer> all = CharacterOffers.Read(WeeklyOffers.At(day), Wardrobe.Order, beginner, (day - DateTime.UnixEpoch).TotalSeconds).All;
+            IReadOnlyList<CharacterOffer> all = CharacterOffers.Read(WeeklyOffers.GetOffers(day), OwnedCharacters.ModelByPosition, beginner, (day - DateTime.UnixEpoch).TotalSeconds).All;
             Assert.Equal(3, all.Count);
             foreach (CharacterOffer offer in all)
             {
-                Assert.Equal($"model {offer.Model}: {CharacterPrices.Usual[offer.Model] / 10 + 1000}", $"model {offer.Model}: {offer.OfferPrice}");
-                Assert.True(seen.Add(offer.Place));
+                Assert.Equal($"model {offer.Model}: {CharacterPrices.Normal[offer.Model] / 10 + 1000}", $"model {offer.Model}: {offer.OfferPrice}");
+                Assert.True(seen.Add(offer.Position));
             }
         }
     }

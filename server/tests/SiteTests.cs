@@ -16,19 +16,19 @@ public sealed class SiteTests : IAsyncLifetime
     private static readonly string[] languages = ["en", "es", "pt", "fr", "de", "ja"];
 
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
-    private Site site = null!;
+    private GameServer site = null!;
 
     public async Task InitializeAsync()
     {
-        Engine.Store.Folder = Path.Combine(folder, "player");
-        Frame.Fresh();
-        site = await Site.Start(new() { Data = folder, Port = 0 });
-        Server.Use(ServerAddress.Read($"https://{site.Fingerprint}@localhost:{site.Port}")!);
+        Engine.PlayerFiles.Folder = Path.Combine(folder, "player");
+        Frame.Reset();
+        site = await GameServer.Start(new() { Data = folder, Port = 0 });
+        Server.Use(ServerAddress.Parse($"https://{site.Fingerprint}@localhost:{site.Port}")!);
     }
 
     public async Task DisposeAsync()
     {
-        Frame.Fresh();
+        Frame.Reset();
         await site.DisposeAsync();
         Directory.Delete(folder, recursive: true);
     }
@@ -37,12 +37,12 @@ public sealed class SiteTests : IAsyncLifetime
     public void Two_players_become_friends_and_appear_on_the_leaderboards()
     {
         foreach ((string player, int score) in new[] { (Ana, 120), (Ben, 300) })
-            Assert.True(Post(Paths.Scores, player, ("method", "1"), ("uid", player), ("gametype", "0"), ("score", $"{score}"), ("name", player[..3]), Check(player, $"0{score}")).Good);
+            Assert.True(Post(Paths.Scores, player, ("method", "1"), ("uid", player), ("gametype", "0"), ("score", $"{score}"), ("name", player[..3]), Check(player, $"0{score}")).IsSuccess);
         Assert.Equal(AddFriendResult.Added, AddFriendReply.Read(Post(Paths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), Check(Ana, Ben)).Text));
         Assert.Equal(Ana, FriendsReply.Read(Post(Paths.Friends, Ben, ("m", "3"), ("u_id", Ben), ("lft", ""), ("lmt", "")).Text)!.Friends);
         Assert.Equal([new(Ben, 300, 1, "BBB"), new(Ana, 120, 2, "AAA")], WorldBoard.Read(Post(Paths.Scores, Ana, ("method", "2"), ("uid", Ana), ("gametype", "0")).Text)!);
 
-        Assert.False(Post(Paths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), ("check", "1")).Good);
+        Assert.False(Post(Paths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), ("check", "1")).IsSuccess);
         Assert.Contains("BBB wants to race you", Arrived(Web.Get(Server.Address + Paths.ShortLink + Ben)).Text);
         Assert.StartsWith("""{"back_method":1,"mp_room_prob":"100~0~0","shop_video_coins":1000,"shop_video_interval":8,"offer_avatars":""", Arrived(Web.Get(Server.Address + Paths.Settings)).Text);
     }
@@ -64,7 +64,7 @@ public sealed class SiteTests : IAsyncLifetime
         string place = Path.Combine(folder, "barred");
         if (barred == "") await File.WriteAllTextAsync(place, "");
         else Directory.CreateDirectory(Path.Combine(place, barred));
-        Assert.Equal(1, await Launch.Run(["--own", "--data", place], static options => Site.Start(options)));
+        Assert.Equal(1, await ServerLauncher.Run(["--own", "--data", place], static options => GameServer.Start(options)));
     }
 
     [Fact]
@@ -79,7 +79,7 @@ public sealed class SiteTests : IAsyncLifetime
         Assert.DoesNotContain("6 of", letters);
         Assert.Contains("17: version 1.0, Linux, X64: 50% #1 + more", letters);
 
-        Assert.True(Post(Paths.Events, Ana, ("events", "Buttons ScreenName=Pause\n\nPopup\tName=RateIt")).Good);
+        Assert.True(Post(Paths.Events, Ana, ("events", "Buttons ScreenName=Pause\n\nPopup\tName=RateIt")).IsSuccess);
         Assert.Equal(["Buttons ScreenName=Pause", "PopupName=RateIt"], File.ReadLines(Path.Combine(folder, "events.txt")).Select(static line => line[11..]));
         Assert.EndsWith("1", Arrived(Web.Get(Server.Address + Paths.Adverts)).Text);
 
@@ -104,12 +104,12 @@ public sealed class SiteTests : IAsyncLifetime
         Damage(file + ".spare", spare);
         if (!again)
         {
-            IOException slip = await Assert.ThrowsAsync<IOException>(() => Site.Start(new() { Data = folder, Port = 0 }));
+            IOException slip = await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new() { Data = folder, Port = 0 }));
             Assert.Contains(file, slip.Message);
             return;
         }
         string known = site.Fingerprint;
-        site = await Site.Start(new() { Data = folder, Port = 0 });
+        site = await GameServer.Start(new() { Data = folder, Port = 0 });
         Assert.Equal(known, site.Fingerprint);
         Assert.Equal(File.ReadAllBytes(file), File.ReadAllBytes(file + ".spare"));
     }
@@ -119,9 +119,9 @@ public sealed class SiteTests : IAsyncLifetime
     [InlineData("127.0.0.1 fd00::2 192.168.1.5", "192.168.1.5 [fd00::2]")]
     public void Only_addresses_that_other_machines_can_reach_are_shown(string own, string told)
     {
-        string[] hosts = [.. Launch.Hosts(own.Split(' ').Select(System.Net.IPAddress.Parse))];
+        string[] hosts = [.. ServerLauncher.GetPublicHosts(own.Split(' ').Select(System.Net.IPAddress.Parse))];
         Assert.Equal(told, string.Join(' ', hosts));
-        Assert.All(hosts, host => Assert.NotNull(ServerAddress.Read($"https://{site.Fingerprint}@{host}:{site.Port}")));
+        Assert.All(hosts, host => Assert.NotNull(ServerAddress.Parse($"https://{site.Fingerprint}@{host}:{site.Port}")));
     }
 
     [Fact]
@@ -163,9 +163,9 @@ public sealed class SiteTests : IAsyncLifetime
     [Fact]
     public void Every_page_exists_in_all_languages()
     {
-        foreach (string page in typeof(Site).Assembly.GetManifestResourceNames().Where(static name => name.EndsWith(".html", StringComparison.Ordinal) && name != "frame.html"))
+        foreach (string page in typeof(GameServer).Assembly.GetManifestResourceNames().Where(static name => name.EndsWith(".html", StringComparison.Ordinal) && name != "frame.html"))
         {
-            using var reader = new StreamReader(typeof(Site).Assembly.GetManifestResourceStream(page)!);
+            using var reader = new StreamReader(typeof(GameServer).Assembly.GetManifestResourceStream(page)!);
             string text = reader.ReadToEnd();
             int[] sections = [.. languages.Select(language => text.Split($"<section lang=\"{language}\">").Length - 1)];
             Assert.True(sections[0] > 0 && sections.Distinct().Count() == 1, $"{page}: {string.Join(' ', sections)}");
@@ -195,18 +195,18 @@ public sealed class SiteTests : IAsyncLifetime
     public void Requests_with_a_wrong_secret_or_certificate_are_refused()
     {
         (string, string)[] form = [("m", "3"), ("u_id", Ana)];
-        Assert.True(Post(Paths.Friends, Ana, form).Good);
+        Assert.True(Post(Paths.Friends, Ana, form).IsSuccess);
 
-        Engine.Store.Folder = Path.Combine(folder, "thief");
+        Engine.PlayerFiles.Folder = Path.Combine(folder, "thief");
         string address = Server.Address!;
-        Frame.Fresh();
-        Server.Use(ServerAddress.Read(address)!);
+        Frame.Reset();
+        Server.Use(ServerAddress.Parse(address)!);
         Assert.StartsWith("401", Post(Paths.Friends, Ana, form).Error);
 
-        Assert.Null(ServerAddress.Read(address.Replace("https", "http").Replace("localhost", "example.org")));
-        Server.Use(ServerAddress.Read(address.Replace(site.Fingerprint, new string('0', 32)))!);
+        Assert.Null(ServerAddress.Parse(address.Replace("https", "http").Replace("localhost", "example.org")));
+        Server.Use(ServerAddress.Parse(address.Replace(site.Fingerprint, new string('0', 32)))!);
         WebReply reply = Post(Paths.Friends, Ben, form);
-        Assert.Equal(("", false), (reply.Text, reply.Good));
+        Assert.Equal(("", false), (reply.Text, reply.IsSuccess));
     }
 
     // A proxy on another machine would look for "localhost" on itself. Nothing listens on port 9, so requests through this test's proxy fail.
@@ -218,10 +218,10 @@ public sealed class SiteTests : IAsyncLifetime
         HttpClient.DefaultProxy = proxy;
         try
         {
-            Assert.True(Arrived(Web.Get(Server.Address + Paths.Version)).Good);
+            Assert.True(Arrived(Web.Get(Server.Address + Paths.Version)).IsSuccess);
             Connected(Ana).Disconnect();
             Assert.Empty(proxy.AskedFor);
-            Assert.False(Arrived(Web.Get("https://far.example/page")).Good);
+            Assert.False(Arrived(Web.Get("https://far.example/page")).IsSuccess);
             Assert.Equal(["far.example"], proxy.AskedFor.Distinct());
         }
         finally { HttpClient.DefaultProxy = system; }
@@ -234,14 +234,14 @@ public sealed class SiteTests : IAsyncLifetime
         Server.Use(Server.Address!, mark: "", onlyHere: true, ready.Task);
         Server.Player = Ana;
         WebReply reply = Web.Get(Server.Address + Paths.Version);
-        Rooms rooms = Server.Rooms();
+        Rooms rooms = Server.CreateRooms();
         rooms.Connect();
         Thread.Sleep(200);
         MainThread.RunPosted();
-        Assert.Equal((false, false), (reply.Done, rooms.IsConnected));
+        Assert.Equal((false, false), (reply.IsDone, rooms.IsConnected));
 
         ready.SetResult();
-        Until(() => reply.Good && rooms.IsConnected);
+        Until(() => reply.IsSuccess && rooms.IsConnected);
     }
 
     [Fact]
@@ -271,9 +271,9 @@ public sealed class SiteTests : IAsyncLifetime
     {
         string address = Server.Address!;
         using var cable = new Cable(site.Port);
-        Server.Use(ServerAddress.Read(address.Replace($":{site.Port}", $":{cable.Port}"))!);
+        Server.Use(ServerAddress.Parse(address.Replace($":{site.Port}", $":{cable.Port}"))!);
         Rooms ana = Connected(Ana);
-        Server.Use(ServerAddress.Read(address)!);
+        Server.Use(ServerAddress.Parse(address)!);
         Rooms ben = Connected(Ben);
         ana.Create(2, plan);
         Until(() => ana.InRoom);
@@ -289,14 +289,14 @@ public sealed class SiteTests : IAsyncLifetime
         byte[] content = File.ReadAllBytes(file);
         content[content.Length / 2] ^= 4;
         if (how == "gone") File.Delete(file);
-        else if (how == "another") File.WriteAllBytes(file, Certificate.Find(file + ".of-another-server", ""));
+        else if (how == "another") File.WriteAllBytes(file, Certificate.LoadOrCreate(file + ".of-another-server", ""));
         else if (how != "whole") File.WriteAllBytes(file, how == "empty" ? [] : content);
     }
 
     private static Rooms Connected(string player)
     {
         Server.Player = player;
-        Rooms rooms = Server.Rooms();
+        Rooms rooms = Server.CreateRooms();
         rooms.Version = "4.0";
         rooms.Connect();
         Until(() => rooms.IsConnected);
@@ -311,7 +311,7 @@ public sealed class SiteTests : IAsyncLifetime
 
     private static WebReply Arrived(WebReply reply)
     {
-        Until(() => reply.Done);
+        Until(() => reply.IsDone);
         return reply;
     }
 
@@ -323,7 +323,7 @@ public sealed class SiteTests : IAsyncLifetime
         return result.Value!;
     }
 
-    private static (string, string) Check(string player, string payload) => ("check", Checksum.For(player, payload, BuildSettings.CommonKey));
+    private static (string, string) Check(string player, string payload) => ("check", Checksum.Sign(player, payload, BuildSettings.CommonKey));
 
     private static void Until(Func<bool> condition)
     {

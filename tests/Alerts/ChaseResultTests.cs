@@ -10,8 +10,8 @@ public sealed class ChaseResultTests : TownGame
 
     private static void End(int robber = 0, bool lastCaught = false)
     {
-        ComeHome();
-        QEL_GameView.HomeScreenCanvas.Active = false;
+        OpenHomeScreen();
+        QEL_GameView.HomeScreenCanvas.IsActive = false;
         QEL_GameView.Chase_ButtonEvents();
         (Hero.nAIPlayerIndex, Hero.b10thEnemyCaught) = (robber, lastCaught);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
@@ -19,7 +19,7 @@ public sealed class ChaseResultTests : TownGame
     }
 
     private static string On(string name) =>
-        string.Concat(Enumerable.Range(0, 10).Where(i => Result.Widget<Image>($"AI_Faces/{name}{i}").On));
+        string.Concat(Enumerable.Range(0, 10).Where(i => Result.Widget<Image>($"AI_Faces/{name}{i}").IsEnabled));
 
     [Theory]
     [InlineData(0, false, "")]
@@ -35,8 +35,8 @@ public sealed class ChaseResultTests : TownGame
         StepSeconds(1.5);
         Assert.Equal(("0123456789", crossed), (On("AI_"), On("CaughtCross_")));
 
-        Result.Active = false;
-        Result.Active = true;
+        Result.IsActive = false;
+        Result.IsActive = true;
         Step();
         Assert.Equal("0", On("AI_"));
     }
@@ -50,7 +50,7 @@ public sealed class ChaseResultTests : TownGame
         board.LB_CaughtBtn();
         board.AssignDataForFriendsScroll();
         Step();
-        Assert.Equal("CAUGHT: 1", board.OrigFrndObj!.Parent!.Children[9].Widget<Text>("Name1").Words);
+        Assert.Equal("CAUGHT: 1", board.OrigFrndObj!.Parent!.Children[9].Widget<Text>("Name1").Value);
     }
 
     [Theory]
@@ -62,9 +62,9 @@ public sealed class ChaseResultTests : TownGame
         Hero.pQEl_LifeCalc.nCurLifeCount = 0;
         Hero.pQEl_LifeCalc.setLastLifeAddedTime();
         Hero.nChaseTotAttemps = chases;
-        Tap(Result.Widget<Widget>("RetryBtn").OnScreen());
+        Tap(Result.Widget<Widget>("RetryBtn").GetScreenPosition());
         Step();
-        Assert.Equal((runs, !runs, !runs), (QEL_Hero.bStrtButton && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_None, Result.Visible, QEL_GameView.NoMoreLivesCanvas.Visible));
+        Assert.Equal((runs, !runs, !runs), (QEL_Hero.bStrtButton && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_None, Result.IsVisible, QEL_GameView.NoMoreLivesCanvas.IsVisible));
     }
 
     [Theory]
@@ -73,21 +73,21 @@ public sealed class ChaseResultTests : TownGame
     [InlineData(25, "Lives full", "LIVES LEFT")]
     public void Lives_dialog_shows_when_the_next_life_is_added(int lives, string waits, string title)
     {
-        ComeHome();
+        OpenHomeScreen();
         Hero.pQEl_LifeCalc.nCurLifeCount = lives;
         Hero.pQEl_LifeCalc.fLastLifeAddedTime = Hero.pQEl_LifeCalc.getSeconds_sinceReferenceTime();
         QEL_GameView.NoMoLiveAlertScreen();
         Step();
         NoMoreLives alert = QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
-        Assert.Equal((waits, title), ((alert.TimeTxt.On ? alert.TimeTxt : alert.MasterObj.Widget<Text>("AllThere")).Words, alert.RemainingLivesTxt.Words));
+        Assert.Equal((waits, title), ((alert.TimeTxt.IsEnabled ? alert.TimeTxt : alert.MasterObj.Widget<Text>("AllThere")).Value, alert.RemainingLivesTxt.Value));
 
-        Assert.NotEqual(alert.TimeTxt.On, alert.MasterObj.Widget("AllThere").Visible);
+        Assert.NotEqual(alert.TimeTxt.IsEnabled, alert.MasterObj.Widget("AllThere").IsVisible);
 
         // The home screen hides its buttons while the dialog is open, and shows them again afterwards.
         Widget missions = QEL_GameView.HomeScreenCanvas.Widget<Widget>("Missions");
-        Assert.False(missions.Object.Visible);
+        Assert.False(missions.Object.IsVisible);
         alert.CloseNoMoreLives(true);
         StepSeconds(1.1);
-        Assert.True(missions.Object.Visible);
+        Assert.True(missions.Object.IsVisible);
     }
 }

@@ -17,7 +17,7 @@ public sealed class DialogQueueTests : ScreenGame
         ("challenges", QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.Go_DailyChallengeUnlocked),
     ];
 
-    private static string OpenDialogs => string.Join(' ', AllDialogs.Where(static one => one.Dialog.Visible).Select(static one => one.Name));
+    private static string OpenDialogs => string.Join(' ', AllDialogs.Where(static one => one.Dialog.IsVisible).Select(static one => one.Name));
 
     private static string OpenDialogsAfterBack()
     {
@@ -29,7 +29,7 @@ public sealed class DialogQueueTests : ScreenGame
     // The hero has run out of energy for the fifth time, so that the dialog that leads to the shop is due.
     private static void EndRun(GameModeType game)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         ((RecordedGames)Services.Games).SignedIn = true;
         (Hero.nGameMode, Hero.nMissionID, Hero.pMissionData, Hero.nChaseUnlockAlert) = ((int)game, 3, new() { nRetryCount = 5, nLevelStarCount = -1 }, 1);
@@ -43,7 +43,7 @@ public sealed class DialogQueueTests : ScreenGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         StepSeconds(0.5);
         QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.MsnNextBtn();
-        for (double end = Clock.Now + 6; Clock.Now < end; Step()) Assert.Equal("", OpenDialogs);
+        for (double end = Clock.SceneTime + 6; Clock.SceneTime < end; Step()) Assert.Equal("", OpenDialogs);
         Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
 
         QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);
@@ -59,7 +59,7 @@ public sealed class DialogQueueTests : ScreenGame
     [InlineData("suggestion")]
     public void Dialog_darkens_the_buttons_behind_it(string dialog)
     {
-        ComeHome();
+        OpenHomeScreen();
         Assert.Equal(0, BackdropCount());
         QEL_GameView.show(AllDialogs.Single(one => one.Name == dialog).Dialog, true);
         StepSeconds(1.5);
@@ -69,7 +69,7 @@ public sealed class DialogQueueTests : ScreenGame
     [Fact]
     public void Second_dialog_on_top_does_not_darken_the_town_twice()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.show(QEL_GameView.AllShareAlert, true);
         QEL_GameView.AllShareAlert.Get<AddFriendViaCodeAlert>()!.friendsListTab();
         StepSeconds(1.5);
@@ -88,7 +88,7 @@ public sealed class DialogQueueTests : ScreenGame
 
     private static List<Quad> Backdrops()
     {
-        Display.Gather();
+        Display.Update();
         return [.. Display.Sheets.SelectMany(static sheet => sheet.Quads.ToArray()).Where(static quad =>
             quad.A.At is { X: <= 0, Y: <= 0 } && quad.C.At.X >= Screen.Width && quad.C.At.Y >= Screen.Height)];
     }
@@ -131,7 +131,7 @@ public sealed class DialogQueueTests : ScreenGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         for (int press = 0; press < 8; press++)
         {
-            Tap(QEL_GameView.ChaseEndCanvas.Widget<Widget>(press % 2 == 0 ? "CaughtTab" : "TopChaseTab").OnScreen());
+            Tap(QEL_GameView.ChaseEndCanvas.Widget<Widget>(press % 2 == 0 ? "CaughtTab" : "TopChaseTab").GetScreenPosition());
             StepSeconds(0.7);
             Assert.Equal("", OpenDialogs);
         }
@@ -163,8 +163,8 @@ public sealed class DialogQueueTests : ScreenGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepSeconds(1.5);
         List<string> shown = [];
-        for (; OpenDialogs == "achievement" && shown.Count < 9; OpenDialogsAfterBack()) shown.Add(QEL_GameView.A_DescriptionTxt!.Words);
-        Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"], shown.Select(static words => QEL_Achivements.All.Single(one => one.Words == words).Name));
+        for (; OpenDialogs == "achievement" && shown.Count < 9; OpenDialogsAfterBack()) shown.Add(QEL_GameView.A_DescriptionTxt!.Value);
+        Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"], shown.Select(static words => QEL_Achivements.All.Single(one => one.Text == words).Name));
         Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.OnScreen);
     }
 
@@ -178,7 +178,7 @@ public sealed class DialogQueueTests : ScreenGame
         StepSeconds(1);
         Assert.Equal("", OpenDialogs);
         StepSeconds(1.5);
-        Assert.Equal(("achievement", QEL_Hero.pQelTranslator!.getString("Complete20Missions")), (OpenDialogs, QEL_GameView.A_DescriptionTxt!.Words));
+        Assert.Equal(("achievement", QEL_Hero.pQelTranslator!.getString("Complete20Missions")), (OpenDialogs, QEL_GameView.A_DescriptionTxt!.Value));
     }
 
     [Fact]
@@ -205,12 +205,12 @@ public sealed class DialogQueueTests : ScreenGame
             (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1), (MapAPI.kUNLOCKLEVELPOINT, level),
             (QEL_Constants.playerPref_MultiPlayerLockAlert, level == 8 ? 1 : 0)]) store._Set(key, value);
         store._Set(QEL_Constants.playerPref_Game_Version_Php, "99.0.0");
-        ComeHome();
+        OpenHomeScreen();
         Assert.Equal(first, OpenDialogs);
         Assert.Equal("", OpenDialogsAfterBack());
 
-        Start.Fresh();
-        ComeHome();
+        Start.Reset();
+        OpenHomeScreen();
         Assert.Equal(first == "friends" ? "version" : "friends", OpenDialogs);
     }
 }

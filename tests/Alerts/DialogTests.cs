@@ -11,7 +11,7 @@ public sealed class DialogTests : ScreenGame
 
     private static SceneObject StartupDialog => QEL_GameView.StartupAlertCanvas;
 
-    private static void TapOn(SceneObject panel, string widget) => Tap(panel.Widget<Widget>(widget).OnScreen());
+    private static void TapOn(SceneObject panel, string widget) => Tap(panel.Widget<Widget>(widget).GetScreenPosition());
 
     [Theory]
     [InlineData(Usual, 49, false, 0)]
@@ -28,13 +28,13 @@ public sealed class DialogTests : ScreenGame
     {
         int[] rolls = [roll, 4];
         int next = 0;
-        Assert.Equal((StartupAlertWin)dialog, GreetingCard.Pick(weights, signedIn, (_, _) => rolls[next++]));
+        Assert.Equal((StartupAlertWin)dialog, GreetingDialogs.Pick(weights, signedIn, (_, _) => rolls[next++]));
     }
 
     [Fact]
     public void Startup_dialog_appears_every_six_hours_even_if_the_clock_is_set_back()
     {
-        ComeHome();
+        OpenHomeScreen();
         bool After(TimeSpan time)
         {
             Calendar.Now += time;
@@ -57,32 +57,32 @@ public sealed class DialogTests : ScreenGame
     [InlineData(StartupAlertWin.Alert_GooglePlay, null)]
     public void Startup_dialog_closes_with_its_button_and_with_the_back_key(StartupAlertWin kind, string? button)
     {
-        Web.StandIn = static (_, _, _) => null;
-        ComeHome();
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenHomeScreen();
         Assert.True(StartUpAlerts.ChooseAlert((int)kind));
-        StartupDialog.Active = true;
+        StartupDialog.IsActive = true;
         StepSeconds(0.5);
-        Assert.False(HomeScreenManager.MissionBtn.Visible);
+        Assert.False(HomeScreenManager.MissionBtn.IsVisible);
 
         if (button is null) Key(Arrow.Back);
         else TapOn(StartupDialog, "MasterObj/" + button);
         StepSeconds(1.2);
-        Assert.Equal((false, true, true), (StartupDialog.Visible, HomeScreenManager.MissionBtn.Visible, QEL_GameView.HomeScreenCanvas.Visible));
+        Assert.Equal((false, true, true), (StartupDialog.IsVisible, HomeScreenManager.MissionBtn.IsVisible, QEL_GameView.HomeScreenCanvas.IsVisible));
         Assert.Null(HomeScreenManager.cameraCanvas.Camera);
     }
 
     [Fact]
     public void Repeated_clicks_buy_no_character_when_a_dialog_opens_under_the_pointer()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = 3_000_000;
         for (int click = 0; click < 20; click++)
         {
-            if (click == 4) StartupDialog.Active = StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
+            if (click == 4) StartupDialog.IsActive = StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
             Tap(new(320, 314)); // the price of the character in the middle
             StepSeconds(0.2);
         }
-        Assert.Equal((3_000_000, true), (QEL_Constants.nTotNoOfCoins, StartupDialog.Visible));
+        Assert.Equal((3_000_000, true), (QEL_Constants.nTotNoOfCoins, StartupDialog.IsVisible));
     }
 
     [Theory]
@@ -91,17 +91,17 @@ public sealed class DialogTests : ScreenGame
     [InlineData(null)] // the back key
     public void Consent_question_is_repeated_until_the_player_answers_it(string? answer)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.pAds.php_canShowGDPR = 1;
         for (int launch = 0; launch < 2; launch++)
             Assert.Equal((true, (int)StartupAlertWin.Alert_GDPR), (QEL_GameView.CanShowStartUpAlerts(), QEL_GameView.Select_startupAlertWinType()));
 
         StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_GDPR);
-        StartupDialog.Active = true;
+        StartupDialog.IsActive = true;
         StepSeconds(0.5);
         if (answer is null) Key(Arrow.Back);
         else TapOn(StartupDialog, "MasterObj/GDPR/" + answer);
-        Start.Fresh(); // the game is killed at once
+        Start.Reset(); // the game is killed at once
         Assert.Equal(answer == "OkBtn" ? 1 : 2, QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0));
     }
 
@@ -117,12 +117,12 @@ public sealed class DialogTests : ScreenGame
         int[] whole = [.. from.Split(' ').Select(static model => int.Parse(model))];
         for (int i = 0; i < whole.Length; i++)
         {
-            CharacterChoice choice = CharacterChoice.For(slot, owned, offers, prices, (low, below) =>
+            CharacterChoice choice = CharacterChoice.Choose(slot, owned, offers, prices, (low, below) =>
             {
                 Assert.Equal((0, whole.Length), (low, below));
                 return i;
             });
-            int price = offers.Count > 0 ? whole[i] * 10 : CharacterPrices.Usual[whole[i]];
+            int price = offers.Count > 0 ? whole[i] * 10 : CharacterPrices.Normal[whole[i]];
             Assert.Equal(new(whole[i], price, owned.Split('~')[whole[i]] == "1"), choice);
         }
     }
@@ -130,31 +130,31 @@ public sealed class DialogTests : ScreenGame
     [Fact]
     public void Character_can_be_bought_in_the_startup_dialog()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = 3_000_000;
         StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
-        StartupDialog.Active = true;
+        StartupDialog.IsActive = true;
         StepSeconds(0.5);
         int model = QEL_GameView.pStartUpAlert.StartUpCharacterIdx2;
         TapOn(StartupDialog, "MasterObj/AvatarSelect/Avatar_2/Image");
         Step();
-        Assert.Equal((false, true), (StartupDialog.Visible, QEL_GameView.MenuScreenCanvas.Visible));
-        Assert.Equal(3_000_000 - CharacterPrices.Usual[model], QEL_Constants.nTotNoOfCoins);
-        Assert.Equal("1", StartUpAlerts.ownedCharacters().Split('~')[model]);
+        Assert.Equal((false, true), (StartupDialog.IsVisible, QEL_GameView.MenuScreenCanvas.IsVisible));
+        Assert.Equal(3_000_000 - CharacterPrices.Normal[model], QEL_Constants.nTotNoOfCoins);
+        Assert.Equal("1", StartUpAlerts.getOwnedCharacters().Split('~')[model]);
     }
 
     [Fact]
     public void Character_dialog_closes_when_its_offers_expire()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.FirebaseDefaults["offer_avatars"] = $"{QEL_GameView.currentTimeSecsFromUTC1970() + 3600}~1,12000";
         StartUpAlerts.ChooseAlert((int)StartupAlertWin.Alert_AvatarSelect);
-        StartupDialog.Active = true;
+        StartupDialog.IsActive = true;
         StepSeconds(0.5);
-        Assert.True(StartupDialog.Visible);
+        Assert.True(StartupDialog.IsVisible);
         Calendar.Now += TimeSpan.FromHours(1.1);
         Step();
-        Assert.False(StartupDialog.Visible);
+        Assert.False(StartupDialog.IsVisible);
     }
 
     // ---- In all languages
@@ -167,26 +167,26 @@ public sealed class DialogTests : ScreenGame
         void CheckTexts(string where)
         {
             StepSeconds(0.6);
-            cut.AddRange(CutOff(where));
+            cut.AddRange(FindCutOffTexts(where));
             Key(Arrow.Back);
             StepSeconds(1.2);
         }
 
         Device.Language = language;
-        Web.StandIn = static (_, _, _) => null;
-        ComeHome();
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenHomeScreen();
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 200_000);
         foreach (StartupAlertWin kind in (StartupAlertWin[])[StartupAlertWin.Alert_GDPR, StartupAlertWin.Alert_AvatarSelect, StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay])
         {
             StartUpAlerts.ChooseAlert((int)kind);
-            StartupDialog.Active = true;
+            StartupDialog.IsActive = true;
             CheckTexts($"{kind}");
         }
         foreach (Achievement one in QEL_Achivements.All)
         {
-            QEL_GameView.start_AchievementAlert(one.Words);
+            QEL_GameView.start_AchievementAlert(one.Text);
             Step();
-            cut.AddRange(CutOff(one.Name));
+            cut.AddRange(FindCutOffTexts(one.Name));
             Key(Arrow.Back);
         }
         QEL_GameView.pLeaderBoard.OnShowAchievements();
@@ -204,7 +204,7 @@ public sealed class DialogTests : ScreenGame
             Hero.nGameMode = (int)game;
             QEL_GameView.setScreenMode(end);
             StepSeconds(2);
-            cut.AddRange(CutOff($"{game} {end}"));
+            cut.AddRange(FindCutOffTexts($"{game} {end}"));
         }
         foreach (GameOverAlert dialog in Enum.GetValues<GameOverAlert>())
         {
@@ -220,7 +220,7 @@ public sealed class DialogTests : ScreenGame
             QEL_GameView.pRateit.InitAskRateit();
             StepSeconds(2.5);
             if (stars > 0) TapOn(QEL_GameView.RateItAlertCanvas, $"AskRateItBg/{stars}");
-            cut.AddRange(CutOff($"{stars} stars"));
+            cut.AddRange(FindCutOffTexts($"{stars} stars"));
             if (stars == 1) TapOn(QEL_GameView.RateItAlertCanvas, "AskRateItBg/Feedback");
             CheckTexts("feedback");
         }
@@ -232,17 +232,17 @@ public sealed class DialogTests : ScreenGame
     [Fact]
     public void Rating_is_requested_at_set_levels_then_every_few_days_until_it_is_given()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.rateitLevels = [6, 10];
         bool Asks(int level, double days)
         {
             Calendar.Now += TimeSpan.FromDays(days);
             QEL_GameView.pRateit.canShowRateItAlert(level);
             StepSeconds(2);
-            bool asks = QEL_GameView.RateItAlertCanvas.Visible;
+            bool asks = QEL_GameView.RateItAlertCanvas.IsVisible;
             StepSeconds(0.5);
             if (asks) Key(Arrow.Back);
-            Assert.False(QEL_GameView.RateItAlertCanvas.Visible || QEL_GameView.pRateit.bShowRateItAlert);
+            Assert.False(QEL_GameView.RateItAlertCanvas.IsVisible || QEL_GameView.pRateit.bShowRateItAlert);
             return asks;
         }
         Assert.Equal((false, true, false, true), (Asks(5, 9), Asks(6, 0), Asks(6, 1.9), Asks(10, 0)));
@@ -261,34 +261,34 @@ public sealed class DialogTests : ScreenGame
     {
         const string letter = "More dogs & cats + 50% #1?\nThanks";
         var posted = new List<string>();
-        Web.StandIn = (address, form, _) =>
+        Web.NetworkOverride = (address, form, _) =>
         {
             if (form.TryGetValue("fdbk", out string? text)) posted.Add(text);
             return null;
         };
         Server.Use("https://here", "", onlyHere: true);
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.pRateit.InitAskRateit();
         StepSeconds(2.5);
         SceneObject dialog = QEL_GameView.RateItAlertCanvas;
         TapOn(dialog, "AskRateItBg/2");
-        Assert.False(dialog.Widget("AskRateItBg/Feedback").Visible, "feedback can be written though nobody would receive it");
+        Assert.False(dialog.Widget("AskRateItBg/Feedback").IsVisible, "feedback can be written though nobody would receive it");
 
         Server.Use("https://there", "", onlyHere: false);
         TapOn(dialog, "AskRateItBg/2");
         TapOn(dialog, "AskRateItBg/Feedback");
         StepSeconds(0.5);
         TapOn(dialog, "FeedBackView/SendBtn");
-        Assert.True(dialog.Visible && posted.Count == 0, "empty feedback must not be sent");
+        Assert.True(dialog.IsVisible && posted.Count == 0, "empty feedback must not be sent");
 
-        dialog.Get<RateItAlert>()!.InputTxt.Words = letter;
+        dialog.Get<RateItAlert>()!.InputTxt.Value = letter;
         TapOn(dialog, "FeedBackView/SendBtn");
         StepSeconds(0.2);
         Assert.Equal(letter, Uri.UnescapeDataString(Assert.Single(posted)));
         string mail = Assert.Single(((RecordedLinks)Services.Links).Opened);
         Assert.Contains(Uri.EscapeDataString(letter), mail, StringComparison.Ordinal);
         Assert.Contains("2%20Star", mail, StringComparison.Ordinal);
-        Assert.False(dialog.Visible);
+        Assert.False(dialog.IsVisible);
     }
 
     // ---- After a run
@@ -296,7 +296,7 @@ public sealed class DialogTests : ScreenGame
     [Fact]
     public void Suggestions_after_a_won_mission_alternate_every_two_days()
     {
-        ComeHome();
+        OpenHomeScreen();
         (Hero.nChaseUnlockAlert, Hero.nMissionID, Hero.nLuckyWheel_SpinCount, StartUpAlerts.hasAnyOffers) = (1, 11, 2, true);
         StartUpAlerts.dOfferAvatarTimeVal = QEL_GameView.currentTimeSecsFromUTC1970() + 10 * 86400;
         QEL_GameView.pMapObj.levUnlockPoints(12);
@@ -305,10 +305,10 @@ public sealed class DialogTests : ScreenGame
             Calendar.Now += TimeSpan.FromHours(hours);
             MissionEndManager.ChooseAndShowGameOverAlert();
             SceneObject suggestions = QEL_GameView.GameEndAlertCanvas;
-            string shown = suggestions.Visible ? string.Concat(Enum.GetValues<GameOverAlert>().Where(kind => suggestions.Widget($"MasterObj/{kind}").Visible)) : "";
+            string shown = suggestions.IsVisible ? string.Concat(Enum.GetValues<GameOverAlert>().Where(kind => suggestions.Widget($"MasterObj/{kind}").IsVisible)) : "";
             StepSeconds(0.5);
-            if (suggestions.Visible) Key(Arrow.Back);
-            Assert.False(suggestions.Visible);
+            if (suggestions.IsVisible) Key(Arrow.Back);
+            Assert.False(suggestions.IsVisible);
             return shown;
         }
         Assert.Equal(["", "LuckyWheelAlert", "", "DailyChallAlert"], [Next(0.4), Next(0.2), Next(47), Next(1.1)]);
@@ -320,9 +320,9 @@ public sealed class DialogTests : ScreenGame
     [InlineData(true)]
     public void Races_are_not_suggested_when_no_other_player_can_reach_the_server(bool alone)
     {
-        Web.StandIn = static (_, _, _) => null;
+        Web.NetworkOverride = static (_, _, _) => null;
         Server.Use("https://here", "", onlyHere: alone);
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(9);
         QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
         Assert.Equal(alone, QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.MultiPlayerTile is null);
@@ -330,7 +330,7 @@ public sealed class DialogTests : ScreenGame
         (Hero.nChaseUnlockAlert, Hero.nMissionID, Hero.nLuckyWheel_SpinCount) = (1, 8, 0);
         Calendar.Now += TimeSpan.FromHours(1);
         MissionEndManager.ChooseAndShowGameOverAlert();
-        Assert.Equal(alone, !QEL_GameView.GameEndAlertCanvas.Visible);
+        Assert.Equal(alone, !QEL_GameView.GameEndAlertCanvas.IsVisible);
     }
 
     [Theory]
@@ -339,7 +339,7 @@ public sealed class DialogTests : ScreenGame
     [InlineData(2, "HomeScreenCanvas")]
     public void Suggestion_after_a_run_opens_its_screen(int dialog, string there)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(12);
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
@@ -348,18 +348,18 @@ public sealed class DialogTests : ScreenGame
         StepSeconds(0.5);
         TapOn(QEL_GameView.GameEndAlertCanvas, $"MasterObj/{(GameOverAlert)dialog}/Button");
         Step();
-        Assert.True(Scene.Find(there) is { Visible: true });
-        Assert.False(QEL_GameView.MissionEndCanvas.Visible || QEL_GameView.GameEndAlertCanvas.Visible);
+        Assert.True(Scene.Find(there) is { IsVisible: true });
+        Assert.False(QEL_GameView.MissionEndCanvas.IsVisible || QEL_GameView.GameEndAlertCanvas.IsVisible);
     }
 
     [Fact]
     public void Mailbox_shows_how_long_the_offers_last()
     {
-        ComeHome();
+        OpenHomeScreen();
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
         QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
         Step(2);
-        string Told() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.Widget<Text>("Desc").Words;
+        string Told() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.Widget<Text>("Desc").Value;
         Assert.EndsWith(" 01:00:00", Told());
         Calendar.Now += TimeSpan.FromSeconds(61);
         Step();
@@ -369,15 +369,15 @@ public sealed class DialogTests : ScreenGame
     [Fact]
     public void Connection_lost_dialog_ignores_the_back_key_until_the_player_has_seen_it()
     {
-        ComeHome();
+        OpenHomeScreen();
         SceneObject dialog = QEL_GameView.pMultiplayerManager.MP_ConnectionLost_canvas;
         bool StaysAfterBack()
         {
             Key(Arrow.Back);
             StepSeconds(1.5);
-            return dialog.Visible;
+            return dialog.IsVisible;
         }
-        dialog.Active = true;
+        dialog.IsActive = true;
         Assert.True(StaysAfterBack());
         Assert.False(StaysAfterBack());
     }
@@ -385,12 +385,12 @@ public sealed class DialogTests : ScreenGame
     [Fact]
     public void Tap_hint_of_the_mission_dialog_does_not_appear_after_an_early_tap()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.mission_ButtonEvents(0);
         StepSeconds(0.4);
         TapOn(QEL_GameView.MissionInfoCanvas, "TapArea");
-        for (; QEL_GameView.OnScreen == ScreenModes.Screen_MissionInfoScreen; Step()) Assert.False(QEL_GameView.MissionInfoCanvas.Widget("TapToContinue").Visible);
+        for (; QEL_GameView.OnScreen == ScreenModes.Screen_MissionInfoScreen; Step()) Assert.False(QEL_GameView.MissionInfoCanvas.Widget("TapToContinue").IsVisible);
         Assert.Equal(ScreenModes.Screen_Tutorial, QEL_GameView.OnScreen);
     }
 
@@ -399,41 +399,41 @@ public sealed class DialogTests : ScreenGame
     [InlineData(GameOverAlert.OffersAlert, true)]
     public void Hand_points_at_the_offers_button_after_a_dialog(GameOverAlert dialog, bool seen)
     {
-        ComeHome();
+        OpenHomeScreen();
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
         QEL_GameView.pMapObj.levUnlockPoints(3);
         (QEL_Hero.nSelectedOfferAlertType, Hero.nLuckyWheel_SpinCount) = ((int)StartupAlertWin.Alert_AvatarSelect, 0);
         if (seen) QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.ShowOfferAlert();
-        StartupDialog.Active = false;
+        StartupDialog.IsActive = false;
         QEL_GameView.GameEndAlertCanvas.Get<GameEndAlert>()!.AlertPlayBtnEvent((int)dialog);
         Hero.nMpNewBadge = 1;
         StepSeconds(6);
-        Assert.True(HomeScreenManager.OfferbtnHandTap.Visible);
+        Assert.True(HomeScreenManager.OfferbtnHandTap.IsVisible);
     }
 
     [Fact]
     public void Shop_hint_after_running_out_of_energy_appears_twice_a_day_and_returns_to_the_result()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         (Hero.nGameMode, Hero.nMissionID, Hero.pMissionData.nRetryCount) = (1, 3, 3);
         QEL_GameView.sAlertText = QEL_Constants.OutOfEnergy;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         StepSeconds(1.3);
         SceneObject hint = QEL_GameView.GameEndTypeInappCanvas;
-        Assert.True(hint.Visible);
+        Assert.True(hint.IsVisible);
         (int coins, int keys) = (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount);
         TapOn(hint, "GameEndByBoost/StoreBtn");
         StepSeconds(0.5);
-        Assert.Equal((true, false), (QEL_GameView.ShopScreenCanvas.Visible, QEL_GameView.MissionEndCanvas.Visible));
+        Assert.Equal((true, false), (QEL_GameView.ShopScreenCanvas.IsVisible, QEL_GameView.MissionEndCanvas.IsVisible));
 
         Key(Arrow.Back);
         StepSeconds(1.3);
-        Assert.Equal((false, true, false), (QEL_GameView.ShopScreenCanvas.Visible, QEL_GameView.MissionEndCanvas.Visible, hint.Visible));
+        Assert.Equal((false, true, false), (QEL_GameView.ShopScreenCanvas.IsVisible, QEL_GameView.MissionEndCanvas.IsVisible, hint.IsVisible));
         Assert.Equal((ScreenModes.Screen_GameOverScreen, coins, keys), (QEL_GameView.OnScreen, QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount));
 
         Calendar.Now += TimeSpan.FromHours(12);
         QEL_GameView.ShowGameOverTypeInappAlert();
-        Assert.True(hint.Visible);
+        Assert.True(hint.IsVisible);
     }
 }

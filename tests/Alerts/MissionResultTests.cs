@@ -13,7 +13,7 @@ public sealed class MissionResultTests : TownGame
 
     private static void End(ScreenModes how, int mission, int stars = 0)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         (Hero.nMissionID, Hero.nStar_Current, Hero.nScore_Current) = (mission, stars, 12345);
         Hero.pMissionData.nLevelStarCount = -1;
@@ -21,7 +21,7 @@ public sealed class MissionResultTests : TownGame
         Step();
     }
 
-    private static void TapOn(string widget) => Tap(Result.Widget<Widget>(widget).OnScreen());
+    private static void TapOn(string widget) => Tap(Result.Widget<Widget>(widget).GetScreenPosition());
 
     [Theory]
     [InlineData(3, 0.2, "1")]
@@ -33,7 +33,7 @@ public sealed class MissionResultTests : TownGame
     {
         End(ScreenModes.Screen_MissionCompleted, SecondLevel, earned);
         StepSeconds(seconds);
-        Assert.Equal(there, string.Concat("123".Where(static n => Result.Widget($"Star{n}").Visible)));
+        Assert.Equal(there, string.Concat("123".Where(static n => Result.Widget($"Star{n}").IsVisible)));
     }
 
     [Fact]
@@ -42,9 +42,9 @@ public sealed class MissionResultTests : TownGame
         End(ScreenModes.Screen_MissionCompleted, SecondLevel, 1);
         Text score = Result.Widget<Text>("ScoreMissionCompleted");
         StepSeconds(0.5);
-        Assert.InRange(int.Parse(score.Words), 5000, 7500);
+        Assert.InRange(int.Parse(score.Value), 5000, 7500);
         StepSeconds(0.6);
-        Assert.Equal("12345", score.Words);
+        Assert.Equal("12345", score.Value);
     }
 
     [Theory]
@@ -53,7 +53,7 @@ public sealed class MissionResultTests : TownGame
     [InlineData(MissionTypes.MT_Catching, 1, 30)]
     public void Player_receives_the_coins_that_the_mission_result_shows(MissionTypes kind, int starsBefore, int coins)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         Hero.pMissionData = new() { nMissionType = (int)kind, nLevelStarCount = starsBefore, WordTobeFind = "TOWN", nTargetCount = 60 };
         (QEL_Constants.nNoOfCollectedCoins, QEL_Constants.nTotNoOfCoins) = (30, 1000);
@@ -61,7 +61,7 @@ public sealed class MissionResultTests : TownGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_MissionCompleted);
         Step();
         Assert.Equal(1000 + coins, QEL_Constants.nTotNoOfCoins);
-        Assert.Equal((coins > 0, $"{coins}"), (MissionEndManager.Msn_WatchVideoCoinCntImg.Visible, MissionEndManager.Msn_WatchVideoCoinCnt.Words));
+        Assert.Equal((coins > 0, $"{coins}"), (MissionEndManager.Msn_WatchVideoCoinCntImg.IsVisible, MissionEndManager.Msn_WatchVideoCoinCnt.Value));
     }
 
     [Theory]
@@ -69,7 +69,7 @@ public sealed class MissionResultTests : TownGame
     [InlineData(999, 999, 2)]
     public void Skipping_a_level_costs_1000_coins_once(int coins, int left, int open)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         (Hero.nMissionID, Hero.pMissionData.nLevelStarCount) = (SecondLevel, -1);
         QEL_GameView.pMapObj.levUnlockPoints(SecondLevel);
@@ -77,20 +77,20 @@ public sealed class MissionResultTests : TownGame
         foreach (int failures in (int[])[4, 5])
         {
             Hero.pMissionData.nRetryCount = failures;
-            Result.Active = false;
+            Result.IsActive = false;
             QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
             Step();
-            Assert.Equal(failures == 5, Result.Widget("SkipBtn").Visible);
+            Assert.Equal(failures == 5, Result.Widget("SkipBtn").IsVisible);
         }
         TapOn("SkipBtn");
         TapOn("SkipBtn");
 
         Assert.Equal((left, open), (QEL_Constants.nTotNoOfCoins, QEL_GameView.pMapObj.getUnlockedLevel()));
-        Assert.Equal(coins != left, QEL_GameView.MapScreenCanvas.Visible);
-        Assert.Equal(coins == left, Result.Visible && Result.Widget("BGNotEnoughAlert").Visible);
+        Assert.Equal(coins != left, QEL_GameView.MapScreenCanvas.IsVisible);
+        Assert.Equal(coins == left, Result.IsVisible && Result.Widget("BGNotEnoughAlert").IsVisible);
 
         // The hero is drawn in front of the result, but not in front of its dialog.
-        Assert.Equal(coins == left, LiesOverFigures(Result.Widget<Image>("BGNotEnoughAlert/Card")));
+        Assert.Equal(coins == left, IsInFrontOfFigures(Result.Widget<Image>("BGNotEnoughAlert/Card")));
     }
 
     [Theory]
@@ -105,25 +105,25 @@ public sealed class MissionResultTests : TownGame
         Hero.pQEl_LifeCalc.setLastLifeAddedTime();
         TapOn(button);
         Step();
-        Assert.Equal((goesOn, !goesOn), (QEL_GameView.MissionInfoCanvas.Visible || QEL_GameView.MapScreenCanvas.Visible, Result.Visible && QEL_GameView.NoMoreLivesCanvas.Visible));
+        Assert.Equal((goesOn, !goesOn), (QEL_GameView.MissionInfoCanvas.IsVisible || QEL_GameView.MapScreenCanvas.IsVisible, Result.IsVisible && QEL_GameView.NoMoreLivesCanvas.IsVisible));
 
         // The result is shown again after the dialog has closed.
         if (goesOn) return;
         StepSeconds(0.5);
         Key(Button.Back);
         StepSeconds(1.2);
-        Assert.Equal((true, false), (Result.Visible, QEL_GameView.NoMoreLivesCanvas.Visible));
+        Assert.Equal((true, false), (Result.IsVisible, QEL_GameView.NoMoreLivesCanvas.IsVisible));
     }
 
     [Fact]
     public void Main_button_of_the_result_repeats_the_level_after_a_failure()
     {
         End(ScreenModes.Screen_MissionCompleted, SecondLevel);
-        var place = Result.Widget<Widget>("NextMsn").OnScreen();
-        Result.Active = false;
+        var place = Result.Widget<Widget>("NextMsn").GetScreenPosition();
+        Result.IsActive = false;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Step();
         Tap(place);
-        Assert.Equal((SecondLevel, true, false), (Hero.nMissionID, QEL_GameView.MissionInfoCanvas.Visible, Result.Visible));
+        Assert.Equal((SecondLevel, true, false), (Hero.nMissionID, QEL_GameView.MissionInfoCanvas.IsVisible, Result.IsVisible));
     }
 }

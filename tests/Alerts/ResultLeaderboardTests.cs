@@ -13,7 +13,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
 
     private static void End(ScreenModes how, GameModeType game = GameModeType.GMT_Missions)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         Hero.nGameMode = (int)game;
         QEL_GameView.setScreenMode(how);
@@ -22,15 +22,15 @@ public sealed class ResultLeaderboardTests : ScreenGame
     }
 
     // Returns the rows of the leaderboard, for example "1 ANNA 900, 2 ME 700". The first three players have a crown instead of a number.
-    private static string Shown(SceneObject result) => string.Join(", ", result.Widget("Board/ResultBoard/List/Rows").Children.Where(static row => row.Active).Select(static row =>
+    private static string Shown(SceneObject result) => string.Join(", ", result.Widget("Board/ResultBoard/List/Rows").Children.Where(static row => row.IsActive).Select(static row =>
     {
-        string crown = row.Widget<Image>("Crown1") is { On: true } image ? image.Picture!.Name[^1..] : row.Widget<Text>("Rank1").Words;
-        return $"{crown} {row.Widget<Text>("Name1").Words} {row.Widget<Text>("Score1").Words}";
+        string crown = row.Widget<Image>("Crown1") is { IsEnabled: true } image ? image.Picture!.Name[^1..] : row.Widget<Text>("Rank1").Value;
+        return $"{crown} {row.Widget<Text>("Name1").Value} {row.Widget<Text>("Score1").Value}";
     }));
 
     private static void TapOn(SceneObject result, string widget)
     {
-        Tap(result.Widget<Widget>(widget).OnScreen());
+        Tap(result.Widget<Widget>(widget).GetScreenPosition());
         Step();
     }
 
@@ -67,21 +67,21 @@ public sealed class ResultLeaderboardTests : ScreenGame
     [InlineData(true, Done, "GO FOR IT!")]
     public void Empty_leaderboard_shows_the_reason(bool online, int status, string why)
     {
-        if (online) Web.StandIn = static (_, _, _) => null;
+        if (online) Web.NetworkOverride = static (_, _, _) => null;
         End(ScreenModes.Screen_MissionCompleted);
         SceneObject result = QEL_GameView.MissionEndCanvas;
-        if (result.Widget<Button>("WorldTab").Usable) TapOn(result, "WorldTab");
+        if (result.Widget<Button>("WorldTab").AcceptsTaps) TapOn(result, "WorldTab");
         QEL_ServerStatus.setStatus(MissionWorld, status);
         Step();
         Text message = result.Widget<Text>("Board/ResultBoard/Connection");
-        Assert.Equal((true, why), (message.On, message.Words.ToUpperInvariant()));
+        Assert.Equal((true, why), (message.IsEnabled, message.Value.ToUpperInvariant()));
     }
 
     [Fact]
     public void Retry_button_of_an_empty_leaderboard_requests_only_that_leaderboard()
     {
         var requests = new List<string>();
-        Web.StandIn = (_, form, _) =>
+        Web.NetworkOverride = (_, form, _) =>
         {
             if (form.Count > 0) requests.Add(string.Join(' ', form.Keys));
             return null;
@@ -93,7 +93,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
         QEL_ServerStatus.setStatus(MissionWorld, Failed);
         Step();
         requests.Clear();
-        Tap(MissionEndManager.MsnLB_RetryBtn!.Get<Widget>()!.OnScreen());
+        Tap(MissionEndManager.MsnLB_RetryBtn!.Get<Widget>()!.GetScreenPosition());
         StepSeconds(0.2);
         Assert.Single(requests);
     }

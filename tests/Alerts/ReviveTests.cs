@@ -25,7 +25,7 @@ public sealed class ReviveTests : TownGame
     [InlineData(0, 1, 0, 1, ScreenModes.Screen_NotEnoughKeys)]
     public void Price_of_a_revive_doubles_each_time_in_a_run(int keys, int crashes, int left, int price, ScreenModes ends)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         QEL_Constants.nTotKeysCount = keys;
         for (int i = 0; i < crashes; i++)
@@ -44,19 +44,19 @@ public sealed class ReviveTests : TownGame
     [InlineData("CloseBtn")]
     public void Tap_just_after_the_revive_dialog_opens_neither_pays_nor_closes_it(string button)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         QEL_Constants.nTotKeysCount = 5;
         QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
         StepSeconds(0.2);
         TapOn(Offer.SaveMeBg.Widget(button));
-        Assert.Equal((5, true), (QEL_Constants.nTotKeysCount, Offer.SaveMeBg.Visible));
+        Assert.Equal((5, true), (QEL_Constants.nTotKeysCount, Offer.SaveMeBg.IsVisible));
     }
 
     [Fact]
     public void Enter_pays_for_a_revive_after_a_jump_key_was_pressed_while_the_dialog_opened()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         QEL_Constants.nTotKeysCount = 5;
         Key(global::Engine.Key.Up);
@@ -73,7 +73,7 @@ public sealed class ReviveTests : TownGame
     [InlineData(global::Engine.Key.Enter)]
     public void Throw_key_pays_for_a_revive_only_after_time_to_read_the_dialog(Key key)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         QEL_Constants.nTotKeysCount = 5;
         QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
@@ -88,20 +88,20 @@ public sealed class ReviveTests : TownGame
     [Fact]
     public void Pressing_back_twice_to_leave_a_video_keeps_the_revive_dialog_open()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         Crash();
-        Curtain.Lower(new PostcardFilm(static _ => Curtain.Raise()));
+        FullScreenCover.Show(new PostcardVideo(static _ => FullScreenCover.Hide()));
         Key(global::Engine.Key.Back);
         StepSeconds(0.1);
         Key(global::Engine.Key.Back);
-        Assert.Equal((false, true), (Curtain.Down, Offer.SaveMeBg.Visible));
+        Assert.Equal((false, true), (FullScreenCover.IsShown, Offer.SaveMeBg.IsVisible));
     }
 
     [Fact]
     public void Revive_costs_nothing_if_the_player_taps_after_the_time_is_up()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         QEL_Constants.nTotKeysCount = 5;
         Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
@@ -115,14 +115,14 @@ public sealed class ReviveTests : TownGame
     [Fact]
     public void Countdown_of_the_revive_dialog_restarts_after_the_dialog_about_missing_keys()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         QEL_Constants.nTotKeysCount = 0;
         Crash();
         StepSeconds(3);
         TapOn(Offer.UseKeyBtnOne);
         StepSeconds(8);
-        Assert.True(Offer.NotEnoughKeys.Visible);
+        Assert.True(Offer.NotEnoughKeys.IsVisible);
 
         TapOn(Offer.NotEnoughKeys.Widget("CloseBtn"));
         Step();
@@ -135,7 +135,7 @@ public sealed class ReviveTests : TownGame
     [InlineData(false, 0.2f)] // with hardly any energy, the hero would fall again at once
     public void Revived_hero_stands_up_during_the_countdown_with_enough_energy(bool fell, float energy)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         Hero.PlayerObj.nEnergyMeter = fell ? 0.1f : 0.01f;
         if (fell) Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
@@ -143,7 +143,7 @@ public sealed class ReviveTests : TownGame
         StepSeconds(5);
         QEL_GameView.UsekeyButEvent(bKey: false);
         StepSeconds(2);
-        Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is("Idle"));
+        Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("Idle"));
 
         StepSeconds(1.5);
         Assert.Equal((false, energy), (QEL_Hero.bGameOver, Hero.PlayerObj.nEnergyMeter));
@@ -152,12 +152,12 @@ public sealed class ReviveTests : TownGame
     [Fact]
     public void Revived_hero_stands_up_just_before_the_obstacle_and_starts_from_there()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         StepSeconds(1);
         Hero.GameOver_AnimationSelection((int)HeroFalls.Bumping);
         StepSeconds(3);
-        Vector3 lay = Hero.player.Position, ahead = Hero.player.Ahead;
+        Vector3 lay = Hero.player.Position, ahead = Hero.player.Forward;
         QEL_GameView.UsekeyButEvent(bKey: false);
         Assert.InRange(Vector3.Dot(Hero.player.Position - lay, ahead), -0.2f, -0.1f);
         for (Vector3 at = Hero.player.Position; QEL_Hero.bGameOver || Vector3.Distance(at, lay) < 1; at = Hero.player.Position)
@@ -172,7 +172,7 @@ public sealed class ReviveTests : TownGame
     [InlineData(true)] // in a race, letters appear by distance instead of time
     public void Pause_before_a_revive_delays_the_next_letter_except_in_a_race(bool races)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         float last = QEL_Constants.fWF_OriginalCharPlacedTime;
         Crash();
@@ -186,7 +186,7 @@ public sealed class ReviveTests : TownGame
     [Fact]
     public void Hero_revived_from_a_pit_has_his_full_size()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         Hero.player.LocalScale = new(0.2f);
         Hero.player.Position -= new Vector3(0, 3, 0);

@@ -39,12 +39,12 @@ public sealed class ClipPlayerTests : ModelFileTestBase
     {
         string name = Name("clips");
         Write(name + ".clips", Clips);
-        var dialog = new SceneObject("card", new SceneObject("panel")) { Active = false };
+        var dialog = new SceneObject("card", new SceneObject("panel")) { IsActive = false };
         Widget widget = dialog.Add<Widget>();
-        var player = new ClipPlayer { Clips = name, PlaysByItself = plays };
+        var player = new ClipPlayer { Clips = name, AutoPlayClip = plays };
         dialog.Add(player);
         dialog.LocalPosition = new(20, 30, 0);
-        dialog.Active = true;
+        dialog.IsActive = true;
         return (player, widget);
     }
 
@@ -65,11 +65,11 @@ public sealed class ClipPlayerTests : ModelFileTestBase
             StepSeconds(1);
             Assert.False(player.Playing);
             Assert.Equal((360, 0), (dialog.LocalPosition.X, widget.Alpha)); // the last frame of the clip stays
-            dialog.Active = false;
+            dialog.IsActive = false;
             Assert.Equal((20, 1), (dialog.LocalPosition.X, widget.Alpha));
-            dialog.Active = true;
+            dialog.IsActive = true;
         }
-        dialog.Active = false;
+        dialog.IsActive = false;
         Assert.False(player.Playing);
     }
 
@@ -123,16 +123,16 @@ public sealed class ClipPlayerTests : ModelFileTestBase
             bar, new Dictionary<float, Vector3> { [0] = new(1, 2, 0), [0.5f] = new(1, 0.5f, 0) }, true);
         string path = Save(model, "gate");
 
-        SceneObject gate = Content.Object(path)!.Make();
+        SceneObject gate = Content.Object(path)!.Create();
         var player = new ClipPlayer { Clips = path };
         gate.Add(player);
         Step();
         Assert.False(player.Playing);
-        Assert.Equal(new(-1, 2, 0), gate.Child("Bar")!.Position);
+        Assert.Equal(new(-1, 2, 0), gate.FindChild("Bar")!.Position);
         player.Play();
         StepSeconds(0.25);
-        Assert.Equal(1.25, gate.Child("Bar")!.Position.Y, 2);
+        Assert.Equal(1.25, gate.FindChild("Bar")!.Position.Y, 2);
         StepSeconds(1);
-        Assert.Equal((0.5f, false), (gate.Child("Bar")!.Position.Y, player.Playing));
+        Assert.Equal((0.5f, false), (gate.FindChild("Bar")!.Position.Y, player.Playing));
     }
 }

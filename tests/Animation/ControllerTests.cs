@@ -5,11 +5,11 @@ namespace Tests.Animation;
 /// <summary>Checks the states and events of the shipped animation controllers, on a figure without a model.</summary>
 public sealed class ControllerTests : TestGame
 {
-    private sealed class EventRecorder : Component, IClipEnds
+    private sealed class EventRecorder : Component, IAnimationEventReceiver
     {
         public List<(int Value, double At)> Events { get; } = [];
 
-        public void EndOfAnimCheck(int val) => Events.Add((val, Clock.Now));
+        public void EndOfAnimCheck(int val) => Events.Add((val, Clock.SceneTime));
     }
 
     private static (Animator Animator, EventRecorder EventRecorder) Figure(string controller)
@@ -30,12 +30,12 @@ public sealed class ControllerTests : TestGame
             if (step[0] == '>')
             {
                 string[] played = step[1..].Split(' ');
-                animator.Play(played[0], 0, played.Length > 1 ? Number(played[1]) : 0);
+                animator.Play(played[0], 0, played.Length > 1 ? ParseNumber(played[1]) : 0);
                 continue;
             }
             string[] parts = step.Split('@');
-            if (parts.Length > 1) StepSeconds(Number(parts[1]));
-            if (parts[0].Length > 0) animator.Set(parameter, (int)Number(parts[0]));
+            if (parts.Length > 1) StepSeconds(ParseNumber(parts[1]));
+            if (parts[0].Length > 0) animator.Set(parameter, (int)ParseNumber(parts[0]));
         }
         StepSeconds(0.25); // until all crossfades have ended
     }
@@ -70,7 +70,7 @@ public sealed class ControllerTests : TestGame
     {
         (Animator animator, _) = Figure("Controller/Hero");
         Follow(animator, "AnimState", steps);
-        Assert.True(animator.Is(state), $"not in {state}");
+        Assert.True(animator.IsInState(state), $"not in {state}");
     }
 
     [Theory]
@@ -88,7 +88,7 @@ public sealed class ControllerTests : TestGame
     {
         (Animator animator, _) = Figure("Controller/AIPlayerCtrlr");
         Follow(animator, "AnimState", steps);
-        Assert.True(animator.Is(state), $"not in {state}");
+        Assert.True(animator.IsInState(state), $"not in {state}");
     }
 
     [Theory]
@@ -109,13 +109,13 @@ public sealed class ControllerTests : TestGame
         Step();
         animator.Set(parameter, value);
         Step(); // the state changes in this frame
-        double start = Clock.Now;
+        double start = Clock.SceneTime;
         recorder.Events.Clear();
         StepSeconds(4);
         string[] wanted = events.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        Assert.Equal(wanted.Select(e => (int)Number(e.Split('@')[0])), recorder.Events.Select(h => h.Value));
+        Assert.Equal(wanted.Select(e => (int)ParseNumber(e.Split('@')[0])), recorder.Events.Select(h => h.Value));
         foreach ((string e, (int _, double at)) in wanted.Zip(recorder.Events))
-            Assert.InRange(at - start, Number(e.Split('@')[1]) - 0.001, Number(e.Split('@')[1]) + FrameSeconds + 0.001);
+            Assert.InRange(at - start, ParseNumber(e.Split('@')[1]) - 0.001, ParseNumber(e.Split('@')[1]) + FrameSeconds + 0.001);
     }
 
     [Theory]
@@ -145,10 +145,10 @@ public sealed class ControllerTests : TestGame
         animator.Set("AnimState", 5);
         recorder.Events.Clear();
         Step(3);
-        Assert.True(animator.Is("Running") && animator.Changing);
+        Assert.True(animator.IsInState("Running") && animator.IsFading);
         Assert.Equal(23 * FrameSeconds, animator.Progress * 0.6, 3);
         StepSeconds(0.1);
-        Assert.True(animator.Is("GameOver") && !animator.Changing);
+        Assert.True(animator.IsInState("GameOver") && !animator.IsFading);
         Assert.Empty(recorder.Events);
 
         StepSeconds(3);
@@ -164,11 +164,11 @@ public sealed class ControllerTests : TestGame
         animator.Play("IdleToRun", 0, 0.35f);
         animator.Set("AnimState", 1);
         StepSeconds(0.59);
-        Assert.True(animator.Is("RunBlend") && !animator.Changing);
+        Assert.True(animator.IsInState("RunBlend") && !animator.IsFading);
         Assert.Single(recorder.Events, recorded => recorded.Value == 49);
     }
 
-    private sealed class Restarter : Component, IClipEnds
+    private sealed class Restarter : Component, IAnimationEventReceiver
     {
         public void EndOfAnimCheck(int val)
         {
@@ -183,10 +183,10 @@ public sealed class ControllerTests : TestGame
         animator.Set("AnimState", 16);
         animator.Play("GameOverHit", layer: 1);
         StepSeconds(0.5);
-        Assert.True(animator.Is("GameOverHit", 1) && animator.Is("LevelUp"));
+        Assert.True(animator.IsInState("GameOverHit", 1) && animator.IsInState("LevelUp"));
         StepSeconds(2);
         Assert.Equal(5, Assert.Single(recorder.Events).Value);
-        Assert.False(animator.Is("GameOverHit", 1));
+        Assert.False(animator.IsInState("GameOverHit", 1));
     }
 
     [Fact]
@@ -194,14 +194,14 @@ public sealed class ControllerTests : TestGame
     {
         (Animator hit, _) = Figure("Controller/AIPlayerCtrlr");
         (Animator other, _) = Figure("Controller/AIPlayerCtrlr");
-        hit.Replace("attacked", "hit_seat"); // takes 1 second, the original clip 0.75
+        hit.SetSlotClip("attacked", "hit_seat"); // takes 1 second, the original clip 0.75
         hit.Set("AnimState", 14);
         other.Set("AnimState", 14);
         StepSeconds(0.85);
         Assert.InRange(hit.Progress, 0.75, 0.9);
         Assert.InRange(other.Progress, 1.05, 1.25);
 
-        hit.Replace("attacked", "hit_back");
+        hit.SetSlotClip("attacked", "hit_back");
         Assert.Equal(0, hit.Progress);
     }
 
@@ -211,11 +211,11 @@ public sealed class ControllerTests : TestGame
         (Animator animator, _) = Figure("Controller/Anim_menu");
         animator.Set("animate", 3);
         StepSeconds(0.5);
-        Assert.True(animator.Is("Pose3"));
-        animator.Object.Active = false;
-        animator.Object.Active = true;
-        Assert.True(animator.Is("Idle"));
-        Assert.Equal(50, animator.Int("animate"));
+        Assert.True(animator.IsInState("Pose3"));
+        animator.Object.IsActive = false;
+        animator.Object.IsActive = true;
+        Assert.True(animator.IsInState("Idle"));
+        Assert.Equal(50, animator.GetInt("animate"));
     }
 
     [Fact]
@@ -225,17 +225,17 @@ public sealed class ControllerTests : TestGame
         animator.Play("Jump");
         animator.Set("AnimState", 2);
         StepSeconds(0.3);
-        (float progress, animator.Held) = (animator.Progress, true);
+        (float progress, animator.IsPaused) = (animator.Progress, true);
         StepSeconds(2);
         Assert.Equal(progress, animator.Progress);
         Assert.Empty(recorder.Events);
-        animator.Held = false;
+        animator.IsPaused = false;
 
         animator.Play("Flying");
         animator.Set("Wings", 2);
-        animator.Replace("attacked", "hit_back");
-        Assert.False(animator.Is("Flying"));
-        Assert.True(animator.Is("Jump"));
+        animator.SetSlotClip("attacked", "hit_back");
+        Assert.False(animator.IsInState("Flying"));
+        Assert.True(animator.IsInState("Jump"));
     }
 
     [Fact]
@@ -244,23 +244,23 @@ public sealed class ControllerTests : TestGame
         (Animator animator, _) = Figure("Controller/Heroine");
         animator.Set("GirlState", 14);
         StepSeconds(1);
-        Assert.True(animator.Is("Robbed"));
+        Assert.True(animator.IsInState("Robbed"));
         StepSeconds(5);
-        Assert.True(animator.Is("Plead"));
+        Assert.True(animator.IsInState("Plead"));
     }
 
     [Fact]
     public void Person_with_a_box_waits_in_the_first_pose_of_the_clip()
     {
         (Animator porter, _) = Figure("SingleLaneObjects/Animations/CharacterAnimOverRider");
-        porter.Replace("SingleLaneFallingAnim", "Passing_1_Lift");
+        porter.SetSlotClip("SingleLaneFallingAnim", "Passing_1_Lift");
         porter.Set("AnimVal", 1);
         porter.Set("TimeVal", 0f);
         StepSeconds(1);
         Assert.Equal(0, porter.Progress);
 
-        porter.Object.Active = false; // the people beside the alley are hidden until the hero comes near
-        porter.Object.Active = true;
+        porter.Object.IsActive = false; // the people beside the alley are hidden until the hero comes near
+        porter.Object.IsActive = true;
         porter.Set("AnimVal", 1);
         porter.Set("TimeVal", 1f);
         porter.Speed = 1.5f;
@@ -277,7 +277,7 @@ public sealed class ControllerTests : TestGame
         Step();
         Assert.True(button.Object.LocalScale.X < 0.9f);
         StepSeconds(0.5);
-        Assert.True(button.Is("Idle"));
+        Assert.True(button.IsInState("Idle"));
         button.Set("ANIM_STATE", 1);
         StepSeconds(0.3);
         Assert.Equal(0.92f, button.Object.LocalScale.X, 3);

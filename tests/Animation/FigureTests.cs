@@ -9,7 +9,7 @@ public sealed class FigureTests : TestGame
 {
     private static Animator Figure(string path, string state)
     {
-        Animator animator = Content.Object(path)!.Make().Get<Animator>()!;
+        Animator animator = Content.Object(path)!.Create().Get<Animator>()!;
         animator.Play(state);
         StepSeconds(0.5);
         return animator;
@@ -17,7 +17,7 @@ public sealed class FigureTests : TestGame
 
     private static Animator Hero() => Figure("HeroMaterials/low/Hero_0", "Running");
 
-    private static SceneObject Bone(Animator figure, string name) => figure.Object.Search(name)!;
+    private static SceneObject Bone(Animator figure, string name) => figure.Object.FindDescendant(name)!;
 
     // The colliders of the hero's body, in the units of their bones.
     private static readonly (string Bone, Vector3 Centre, Vector3 Size)[] boxes =
@@ -52,7 +52,7 @@ public sealed class FigureTests : TestGame
         for (int i = 0; i < 45; i++)
         {
             Step();
-            if (!hero.Is("Jump") || hero.Progress is < 0.10f or > 0.41f) continue;
+            if (!hero.IsInState("Jump") || hero.Progress is < 0.10f or > 0.41f) continue;
             measured++;
             Assert.True(HeightRange(hero, "thigh").Low >= 0.24f, $"thighs at {HeightRange(hero, "thigh").Low} after {hero.Progress:P0}");
         }
@@ -68,7 +68,7 @@ public sealed class FigureTests : TestGame
         for (int i = 0; i < 45; i++)
         {
             Step();
-            if (!hero.Is("Sliding") || hero.Progress is < 0.12f or > 0.48f) continue;
+            if (!hero.IsInState("Sliding") || hero.Progress is < 0.12f or > 0.48f) continue;
             measured++;
             Assert.True(HeightRange(hero, "").High <= 0.20f, $"up to {HeightRange(hero, "").High} after {hero.Progress:P0}");
             Assert.True(Bone(hero, "head_end").Position.Y <= 0.28f);
@@ -93,7 +93,7 @@ public sealed class FigureTests : TestGame
         var eye = new SceneObject("eye") { Position = new(0, 0.765f, -1), LocalAngles = new(2.6f, 0, 0) }.Add<Camera>();
         eye.FieldOfView = 80;
         foreach (string bone in (string[])["head_end", "hand.L_end", "hand.R_end", "foot.L", "foot.R"])
-            Assert.True(eye.Sees(Bone(hero, bone).Position), $"{bone} at {Bone(hero, bone).Position}");
+            Assert.True(eye.IsOnScreen(Bone(hero, bone).Position), $"{bone} at {Bone(hero, bone).Position}");
     }
 
     [Fact]
@@ -176,7 +176,7 @@ public sealed class FigureTests : TestGame
         (robber.Object.Position, robber.Object.LocalAngles) = (new(1, 0, 2), new(0, 90, 0));
         robber.Set("AnimState", value);
         StepSeconds(1.5);
-        Assert.Equal(MathF.Cos(turned * Space.RadiansPerDegree), robber.Object.Ahead.X, 2);
+        Assert.Equal(MathF.Cos(turned * WorldSpace.RadiansPerDegree), robber.Object.Forward.X, 2);
         Assert.True(Vector3.Distance(new(1 + ahead, 0, 2 - right), robber.Object.Position) < 0.01f, $"at {robber.Object.Position}");
     }
 
@@ -247,8 +247,8 @@ public sealed class FigureTests : TestGame
         Animator hero = Figure("HeroMaterials/low/Hero_0", "Idle");
         Vector3 head = Bone(hero, "head").Position;
         Bone(hero, "spine").LocalAngles = new(60, 0, 0);
-        hero.Object.Active = false;
-        hero.Object.Active = true;
+        hero.Object.IsActive = false;
+        hero.Object.IsActive = true;
         StepSeconds(0.5);
         Assert.True(Vector3.Distance(head, Bone(hero, "head").Position) < 0.01f);
     }

@@ -11,7 +11,7 @@ public sealed class ModelTests : ModelFileTestBase
     {
         string name = Name("thing");
         Write(name + ".object", "object Thing\n" + lines);
-        return Content.Object(name)!.Make();
+        return Content.Object(name)!.Create();
     }
 
     private static string Flag(string material = "Brick_wall", Vector4? color = null, Matrix4x4? place = null)
@@ -38,7 +38,7 @@ public sealed class ModelTests : ModelFileTestBase
         string flag = Flag();
         SceneObject thing = Make($"  model {flag} at=9,9,9\n  model {flag} {how}\n");
 
-        Mesh mesh = Assert.Single(thing.AllBelow<MeshView>()).Mesh!;
+        Mesh mesh = Assert.Single(thing.FindAllInChildren<MeshRenderer>()).Mesh!;
         Assert.Equal([0, 1, 2], mesh.Triangles[..3]);
         AssertNear(new(8, 9, 9), mesh.Positions[1]); // loading a model mirrors x
         AssertNear(new(tipX, tipY, tipZ), mesh.Positions[5]);
@@ -59,7 +59,7 @@ public sealed class ModelTests : ModelFileTestBase
     public void Normals_follow_the_surface_under_an_uneven_scale()
     {
         string leaning = Flag(place: Matrix4x4.CreateRotationX(-MathF.PI / 4));
-        Mesh mesh = Make($"  model {leaning} scale=1,3,1\n").Get<MeshView>()!.Mesh!;
+        Mesh mesh = Make($"  model {leaning} scale=1,3,1\n").Get<MeshRenderer>()!.Mesh!;
         AssertNear(Front(mesh, 0), mesh.Normals[0]);
         AssertNear(Vector3.Normalize(new(0, 1, 3)), mesh.Normals[0]);
     }
@@ -72,7 +72,7 @@ public sealed class ModelTests : ModelFileTestBase
     public void Vertices_store_the_sRGB_colour_and_the_surface(string material, string how, int r, int g, int b, byte surface)
     {
         string flag = Flag(material, new(1, 0.5f, 0, 1)); // linear 0.5 is about three quarters (0xBC) in sRGB
-        uint color = Make($"  model {flag} {how}\n").Get<MeshView>()!.Mesh!.Colors[0];
+        uint color = Make($"  model {flag} {how}\n").Get<MeshRenderer>()!.Mesh!.Colors[0];
         Assert.Equal((uint)(r | g << 8 | b << 16 | surface << 24), color);
     }
 
@@ -82,9 +82,9 @@ public sealed class ModelTests : ModelFileTestBase
         string wall = Flag(), roof = Flag("Tile_roof");
         SceneObject street = Make(string.Concat(Enumerable.Range(0, 40).Select(i =>
             $"  model {(i % 2 == 0 ? wall : roof)} at={i},0,0 {(i % 4 == 0 ? "detail=1" : "")}\n")));
-        MeshView[] views = [.. street.AllBelow<MeshView>()];
+        MeshRenderer[] views = [.. street.FindAllInChildren<MeshRenderer>()];
         Assert.Equal([(1, 10), (0, 30)], views.Select(v => (v.Detail, v.Mesh!.Triangles.Length / 3)));
-        Assert.Same(views[0].Mesh, street.Copy().Get<MeshView>()!.Mesh);
+        Assert.Same(views[0].Mesh, street.Copy().Get<MeshRenderer>()!.Mesh);
     }
 
     [Fact]
@@ -99,28 +99,28 @@ public sealed class ModelTests : ModelFileTestBase
         skinned.Skin.BindJoints(body, hand);
         skinned.Mesh = Flag(model, "Shirt", Vector4.One, skinned.Skin);
 
-        SceneObject figure = Content.Object(Save(model, "figure"))!.Make();
-        SceneObject bone = figure.Child("Body/hand.L")!;
+        SceneObject figure = Content.Object(Save(model, "figure"))!.Create();
+        SceneObject bone = figure.FindChild("Body/hand.L")!;
         AssertNear(new(-1, 2, 0), bone.Position);
 
-        MeshView clothes = figure.Child("Clothes")!.Get<MeshView>()!;
-        Assert.Equal([figure.Child("Body")!, bone], clothes.Bones);
+        MeshRenderer clothes = figure.FindChild("Clothes")!.Get<MeshRenderer>()!;
+        Assert.Equal([figure.FindChild("Body")!, bone], clothes.Bones);
         figure.Position = new(0, 0, 7);
         bone.LocalAngles = new(0, 0, 90);
         // The tip is one unit to the right of the hand. Turning the hand lifts the tip above it.
         AssertNear(new(-1, 3, 7), Skinned(clothes, 2));
-        Assert.Same(figure.Copy().Child("Body/hand.L")!.Parent!.Parent, Scene.Top[^1]);
+        Assert.Same(figure.Copy().FindChild("Body/hand.L")!.Parent!.Parent, Scene.RootObjects[^1]);
     }
 
     /// <summary>Returns the position at which the graphics card draws a vertex of a skinned mesh.</summary>
-    private static Vector3 Skinned(MeshView view, int point)
+    private static Vector3 Skinned(MeshRenderer view, int point)
     {
         Skin skin = view.Mesh!.Skin!;
         Vector3 sum = Vector3.Zero;
         for (int i = point * 4; i < point * 4 + 4; i++)
         {
-            int bone = skin.BoneOfPoint[i];
-            sum += skin.Weights[i] * Vector3.Transform(view.Mesh.Positions[point], skin.ToRest[bone] * view.Bones[bone].ToWorld);
+            int bone = skin.BoneIndices[i];
+            sum += skin.Weights[i] * Vector3.Transform(view.Mesh.Positions[point], skin.InverseBindMatrices[bone] * view.Bones[bone].ToWorld);
         }
         return sum;
     }

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Engine;
-using Physics = Engine.Bodies;
+using Physics = Engine.Physics;
 
 namespace Tests.Bodies;
 
@@ -23,7 +23,7 @@ public sealed class BodyTests : TestGame
     {
         Body ball = Ball();
         ball.Mass = 2;
-        ball.Push(new(6, 9.81f, 0)); // lands after a second, 3 away
+        ball.ApplyImpulse(new(6, 9.81f, 0)); // lands after a second, 3 away
         Pass(1);
         Assert.Equal(3, ball.Object.Position.X, 2);
         Assert.InRange(ball.Object.Position.Y, -5.1f, 0.1f);
@@ -34,14 +34,14 @@ public sealed class BodyTests : TestGame
     public void Kinematic_body_stays_in_place_until_it_is_released()
     {
         Body ball = Ball(height: 1);
-        ball.Kinematic = true;
+        ball.IsKinematic = true;
         ball.Velocity = Vector3.UnitX;
-        ball.Twist(new(1000));
+        ball.ApplyTorque(new(1000));
         Pass(0.5);
         Assert.Equal(new Vector3(0, 1, 0), ball.Object.Position);
         Assert.Equal(Quaternion.Identity, ball.Object.Rotation);
 
-        (ball.Kinematic, ball.Falls) = (false, false);
+        (ball.IsKinematic, ball.HasGravity) = (false, false);
         Pass(0.5);
         Assert.Equal(0.5f, ball.Object.Position.X, 3);
         Assert.Equal(1, ball.Object.Position.Y);
@@ -53,7 +53,7 @@ public sealed class BodyTests : TestGame
     public void Drag_slows_a_body_down(float drag, float way)
     {
         Body ball = Ball();
-        (ball.Falls, ball.Drag, ball.Velocity) = (false, drag, Vector3.UnitX);
+        (ball.HasGravity, ball.Drag, ball.Velocity) = (false, drag, Vector3.UnitX);
         Pass(0.5);
         Assert.Equal(way, ball.Object.Position.X, 0.01f);
     }
@@ -64,17 +64,17 @@ public sealed class BodyTests : TestGame
     public void Spin_is_limited_and_can_be_disabled(bool keeps, float spin)
     {
         Body ball = Ball();
-        (ball.Falls, ball.SpinDrag, ball.KeepsRotation) = (false, 0, keeps);
-        ball.Twist(new(0, 1000, 0));
+        (ball.HasGravity, ball.SpinDrag, ball.HasFixedRotation) = (false, 0, keeps);
+        ball.ApplyTorque(new(0, 1000, 0));
         Pass(0.1);
         Assert.Equal(spin, ball.Spin.Length(), 3);
-        Assert.Equal(spin * 0.1f / Space.RadiansPerDegree, ball.Object.Angles.Y, 2); // a positive spin turns to the right
+        Assert.Equal(spin * 0.1f / WorldSpace.RadiansPerDegree, ball.Object.Angles.Y, 2); // a positive spin turns to the right
     }
 
     [Fact]
     public void Ball_bounces_on_the_street_and_comes_to_rest()
     {
-        Physics.Floor = 0.04f;
+        Physics.GroundHeight = 0.04f;
         Body ball = Ball(height: 1);
         (ball.Velocity, ball.Spin, ball.SpinDrag) = (Vector3.UnitX, new(0, 5, 0), 0);
         float highest = 0;
@@ -101,10 +101,10 @@ public sealed class BodyTests : TestGame
     public void Ray_hits_the_first_visible_object_of_its_layers(float x, float y, float length, int layers, string? found)
     {
         new SceneObject("near") { Position = new(0, 0, 3) }.Add(new CapsuleCollider { Radius = 0.5f, Height = 1 });
-        new SceneObject("far") { Position = new(0, 0, 6), Layer = 9 }.Add<BoxCollider>().Trigger = true;
-        new SceneObject("hidden") { Position = new(0, 0, 1), Active = false }.Add<BoxCollider>();
+        new SceneObject("far") { Position = new(0, 0, 6), Layer = 9 }.Add<BoxCollider>().IsTrigger = true;
+        new SceneObject("hidden") { Position = new(0, 0, 1), IsActive = false }.Add<BoxCollider>();
 
-        Hit? hit = Physics.Cast(new(new(x, y, 0), new(0, 0, 2)), length, layers);
+        Hit? hit = Physics.Raycast(new(new(x, y, 0), new(0, 0, 2)), length, layers);
         Assert.Equal(found, hit?.Object.Name);
         if (hit is not { } met) return;
         Assert.Equal(found == "near" ? 2.5f : 5.5f, met.Distance, 3);

@@ -13,9 +13,9 @@ public sealed class ContactTests : TestGame
     {
         public Action? Answer;
 
-        public override void TouchBegan(Collider other) => Record("touches", other);
-        public override void TouchEnded(Collider other) => Record("leaves", other);
-        public override void Struck(Collider other) => Record("strikes", other);
+        public override void OnOverlapBegan(Collider other) => Record("touches", other);
+        public override void OnOverlapEnded(Collider other) => Record("leaves", other);
+        public override void OnCollision(Collider other) => Record("strikes", other);
 
         private void Record(string what, Collider other)
         {
@@ -30,9 +30,9 @@ public sealed class ContactTests : TestGame
         var box = new SceneObject(name, parent) { LocalPosition = new(x, 0, 0) };
         box.Add<ContactRecorder>();
         if (kind.Contains("solid", StringComparison.Ordinal)) box.Add<BoxCollider>();
-        if (kind.Contains("trigger", StringComparison.Ordinal)) box.Add<BoxCollider>().Trigger = true;
-        if (kind.Contains("kinematic", StringComparison.Ordinal)) box.Add(new Body { Kinematic = true });
-        if (kind.Contains("body", StringComparison.Ordinal)) box.Add(new Body { Falls = false });
+        if (kind.Contains("trigger", StringComparison.Ordinal)) box.Add<BoxCollider>().IsTrigger = true;
+        if (kind.Contains("kinematic", StringComparison.Ordinal)) box.Add(new Body { IsKinematic = true });
+        if (kind.Contains("body", StringComparison.Ordinal)) box.Add(new Body { HasGravity = false });
         return box;
     }
 
@@ -80,9 +80,9 @@ public sealed class ContactTests : TestGame
 
     public static TheoryData<string, Action<SceneObject>, Action<SceneObject>> Absences => new()
     {
-        { "hidden", static o => o.Active = false, static o => o.Active = true },
-        { "hidden with its parent", static o => o.Parent!.Active = false, static o => o.Parent!.Active = true },
-        { "collider off", static o => o.Get<Collider>()!.On = false, static o => o.Get<Collider>()!.On = true },
+        { "hidden", static o => o.IsActive = false, static o => o.IsActive = true },
+        { "hidden with its parent", static o => o.Parent!.IsActive = false, static o => o.Parent!.IsActive = true },
+        { "collider off", static o => o.Get<Collider>()!.IsEnabled = false, static o => o.Get<Collider>()!.IsEnabled = true },
     };
 
     [Theory, MemberData(nameof(Absences), DisableDiscoveryEnumeration = true)]
@@ -118,7 +118,7 @@ public sealed class ContactTests : TestGame
         SceneObject ball = Box("ball", "solid");
         Box("robber", "solid kinematic");
         Assert.Equal("", StepAndGetContacts(2));
-        ball.Add(new Body { Kinematic = true });
+        ball.Add(new Body { IsKinematic = true });
         Assert.Equal("ball strikes robber, robber strikes ball", StepAndGetContacts());
     }
 
@@ -190,7 +190,7 @@ public sealed class ContactTests : TestGame
                 part.Add(new CapsuleCollider { Radius = 0.5f, Height = 2 });
                 break;
             case "capsule along x":
-                part.Add(new CapsuleCollider { Radius = 0.2f, Height = 2, Along = Vector3.UnitX });
+                part.Add(new CapsuleCollider { Radius = 0.2f, Height = 2, Axis = Vector3.UnitX });
                 break;
             case "stretched capsule":
                 thing.LocalScale = new(2, 1, -1);
@@ -203,7 +203,7 @@ public sealed class ContactTests : TestGame
     [Fact]
     public void Colliders_allocate_nothing_in_a_steady_frame()
     {
-        SceneObject hidden = new("hidden") { Active = false }, town = new("town");
+        SceneObject hidden = new("hidden") { IsActive = false }, town = new("town");
         for (int i = 0; i < 2000; i++) Box("house", "trigger", i * 2, hidden);
         for (int i = 0; i < 300; i++) Box("house", "trigger", i * 2, town);
         SceneObject hero = Box("hero", "solid kinematic");

@@ -10,21 +10,21 @@ namespace Tests.Characters;
 /// <summary>Checks the passers-by who attack the hero.</summary>
 public sealed class AttackerTests : TownGame
 {
-    private static Human_Animation_Types AttackerAnimation => (Human_Animation_Types)QEL_SurpriseAIplayer.surpriseAIAnimController!.Int("SurpriseAIstate");
+    private static Human_Animation_Types AttackerAnimation => (Human_Animation_Types)QEL_SurpriseAIplayer.surpriseAIAnimController!.GetInt("SurpriseAIstate");
 
     private static float DistanceToHero => Vector3.Distance(Hero.player.Position, QEL_SurpriseAIplayer.SurpriseAI!.Position);
 
     /// <summary>Lets the hero run towards street 23, where an attacker with this plan waits.</summary>
     private static void RunToAttacker(SurpriseAIplayerActions wanted)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         RunTo(25, false, 12);
         QEL_Constants.nSurpriseAI_SelProb = 100;
         do
         {
             Hero.destroy_SurprisePlayer();
-            Hero.After(0, Hero.SurpriseAIPlayerDataSelection); // creates the attacker during a frame, so that he is shown in it
+            Hero.CallAfter(0, Hero.SurpriseAIPlayerDataSelection); // creates the attacker during a frame, so that he is shown in it
             Step();
         }
         while (QEL_SurpriseAIplayer.playerAction != (int)wanted || QEL_SurpriseAIplayer.nCurPathID != 23);
@@ -32,7 +32,7 @@ public sealed class AttackerTests : TownGame
 
     private static void RunUnharmed()
     {
-        QEL_Constants.useKeyLifeStartTime = (float)Clock.Now;
+        QEL_Constants.useKeyLifeStartTime = (float)Clock.SceneTime;
         Step();
     }
 
@@ -57,8 +57,8 @@ public sealed class AttackerTests : TownGame
         for (int frame = 0; frame < 90; frame++)
         {
             RunUnharmed();
-            if (attacker.ThrwObj is { Gone: false } bottle && bottle.Get<Body>() is not null)
-                nearest = Math.Min(nearest, Vector3.Distance(bottle.Position, Hero.player.Position + 0.25f * Space.Up));
+            if (attacker.ThrwObj is { IsDestroyed: false } bottle && bottle.Get<Body>() is not null)
+                nearest = Math.Min(nearest, Vector3.Distance(bottle.Position, Hero.player.Position + 0.25f * WorldSpace.Up));
         }
         Assert.InRange(nearest, 0, 0.35f);
     }
@@ -95,11 +95,11 @@ public sealed class AttackerTests : TownGame
     public void Robbers_and_attackers_leave_no_objects_behind()
     {
         const int Chases = 40, MoreToKeep = 30;
-        ComeHome();
+        OpenHomeScreen();
         int known = 0;
         for (int chase = 0; chase < Chases; chase++)
         {
-            if (chase == Chases / 4) known = Scene.Top.Count;
+            if (chase == Chases / 4) known = Scene.RootObjects.Count;
             QEL_GameView.Chase_ButtonEvents();
             for (int attacker = 0; attacker < 5; attacker++)
             {
@@ -109,13 +109,13 @@ public sealed class AttackerTests : TownGame
             }
             QEL_GameView.homeScreenButtonEvents();
         }
-        Assert.InRange(Scene.Top.Count, 0, known + MoreToKeep);
+        Assert.InRange(Scene.RootObjects.Count, 0, known + MoreToKeep);
     }
 
     [Fact]
     public void Attacker_finds_a_way_past_obstacles_before_any_robber_has_run()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         Assert.Equal(0.4f, QEL_AIPlayer.FindDestinationOffset(0, 0, 0.2f, false));
     }
@@ -128,7 +128,7 @@ public sealed class AttackerTests : TownGame
     {
         var left = new Queue<int>(drawn.Split(' ').Select(int.Parse));
         int count = 0;
-        Assert.Equal(plan, Stranger.Plan(straightOn, (_, _) => { count++; return left.Dequeue(); }));
+        Assert.Equal(plan, AttackerPlan.Plan(straightOn, (_, _) => { count++; return left.Dequeue(); }));
         Assert.Equal(draws, count);
     }
 
@@ -140,6 +140,6 @@ public sealed class AttackerTests : TownGame
     public void Attacker_stands_where_there_is_room(float length, float? thing, float? place)
     {
         var lies = new QEL_ObjInfo(1, 0, thing ?? 0, 0) { fWidth = 1.5f, fMinDstBwObj = 4 };
-        Assert.Equal(place, Stranger.Room(length, from => thing > from ? lies : null, static _ => true));
+        Assert.Equal(place, AttackerPlan.FindGap(length, from => thing > from ? lies : null, static _ => true));
     }
 }

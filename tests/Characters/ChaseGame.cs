@@ -21,7 +21,7 @@ public abstract class ChaseGame : TownGame
     /// <summary>Starts a chase from the home screen and waits until the hero and the robber run.</summary>
     protected static void BeginChase()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.Chase_ButtonEvents();
         Hero.isAIplayerAvailable = Hero.bAutoMaticModefrTesting = true;
         while (!QEL_Hero.bRobbingSceneFinished) Step();
@@ -42,9 +42,9 @@ public abstract class ChaseGame : TownGame
     {
         QEL_PathInfo p = Hero.PlayerObj;
         float at = p.fDistFrmStrtPnt + 3;
-        ThingRow thing = ThingTable.Town.Find(id)!;
+        ObjectTableRow thing = ObjectTable.Current.Find(id)!;
         p.DestroyAllTypesofObjects(false, false);
-        p.pObj.objFrDraw.Add(thing.Lie(Street, at, lane, p.Spot(Street, at, lane), thing.Gap, QEL_Hero.Now));
+        p.pObj.objFrDraw.Add(thing.CreateRecord(Street, at, lane, p.ObjectPose(Street, at, lane), thing.Gap, QEL_Hero.Now));
         QEL_ObjPlacing.objPlaceAtRuntime(ref p.pObj.objFrDraw);
         p.pObj.ObjListInCurPathOfHero = p.objDetInGivenPath(Street);
         p.pObj.nPathID = Street;

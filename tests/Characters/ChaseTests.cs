@@ -53,9 +53,9 @@ public sealed class ChaseTests : ChaseGame
         var taken = new HashSet<int>();
         for (int tries = 0; tries < 6 && taken.Count < exits; tries++)
         {
-            Hero.standOn(street, reversed, Math.Max(0, end - 2));
+            Hero.placeOnStreet(street, reversed, Math.Max(0, end - 2));
             Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
-            QEL_AIPlayer.SetDown(street, reversed ? Math.Min(end, 1) : Math.Max(0, end - 1), reversed, lane);
+            QEL_AIPlayer.PlaceOnStreet(street, reversed ? Math.Min(end, 1) : Math.Max(0, end - 1), reversed, lane);
             float before = Ahead;
             while (!OnOneStreet || Robber.currentPathIndex == street) RunAlike();
             Assert.True(MathF.Abs(Ahead - before) < 0.1f, $"from {street} to {Robber.currentPathIndex} in lane {lane} the lead becomes {Ahead}, not {before}");
@@ -72,8 +72,8 @@ public sealed class ChaseTests : ChaseGame
     private static void RunAlike()
     {
         Robber.nEnergyMeter = 0.04f; // no obstacles are placed in their way then
-        (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.Now);
-        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.Now;
+        (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.SceneTime);
+        QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         Robber.speed = Hero.PlayerObj.speed;
         Follow(FrameSeconds);
     }

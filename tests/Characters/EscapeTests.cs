@@ -8,7 +8,7 @@ namespace Tests.Characters;
 /// </summary>
 public sealed class EscapeTests
 {
-    private static Escape At(string exits, string draws, int street = 1, int from = 2)
+    private static JunctionChoice At(string exits, string draws, int street = 1, int from = 2)
     {
         var left = new Queue<int>(draws.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse));
         Exit[] ways = [.. exits.Split(' ').Select(static way => way == "-" ? Exit.None : new(int.Parse(way.Split(':')[0]), float.Parse(way.Split(':')[1])))];
@@ -24,7 +24,7 @@ public sealed class EscapeTests
     [InlineData("5:90 9:170 7:20", 100, "0 1 2", 2)]   // never the hero's own street ...
     [InlineData("- 9:170 -", 100, "0 0 2 1 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2 0 1 2", 1)] // ... unless there is no other one
     public void Robber_runs_away_from_the_hero(string exits, int intelligence, string draws, int side) =>
-        Assert.Equal(side, At(exits, draws).ByWits(intelligence, heroStreet: 9));
+        Assert.Equal(side, At(exits, draws).ByIntelligence(intelligence, heroStreet: 9));
 
     [Theory]
     [InlineData("5:0 6:0 -", "2 2 1", 1, 2, false, 1)]
@@ -40,5 +40,5 @@ public sealed class EscapeTests
     [InlineData("5:60 6:20 7:20", 2)]
     [InlineData("- - -", 0)]
     public void Attacker_takes_the_heros_street_or_the_one_towards_him(string exits, int side) =>
-        Assert.Equal(side, At(exits, "").Hunting(heroStreet: 9));
+        Assert.Equal(side, At(exits, "").TowardsHero(heroStreet: 9));
 }

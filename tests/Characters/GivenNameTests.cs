@@ -11,7 +11,7 @@ public sealed class GivenNameTests : ChaseGame
     [Fact]
     public void Public_properties_can_be_read_on_the_home_screen()
     {
-        ComeHome();
+        OpenHomeScreen();
         AssertAllReadable([Hero.PlayerObj, Hero.PlayerObj.pObj, Hero.TchObj, .. AllComponents]);
     }
 
@@ -41,7 +41,7 @@ public sealed class GivenNameTests : ChaseGame
     [Fact]
     public void Writing_to_calculated_properties_changes_nothing()
     {
-        ComeHome();
+        OpenHomeScreen();
         Hero.nBezierAnimUIelementCount = QEL_GameView.nDailyChallengeCount = 7;
         QEL_MP_NetworkManager.playBtnClicked = QEL_GameView.pMultiplayerManager.bMP_PlayBtnClicked = true;
         Assert.Equal((0, Hero.pQEL_DailyChallenge.Count + 1), (Hero.nBezierAnimUIelementCount, QEL_GameView.nDailyChallengeCount));
@@ -49,7 +49,7 @@ public sealed class GivenNameTests : ChaseGame
     }
 
     // All components, including those of hidden screens.
-    private static IEnumerable<Component> AllComponents => Scene.Top.SelectMany(static top => top.AllBelow<Component>(hidden: true));
+    private static IEnumerable<Component> AllComponents => Scene.RootObjects.SelectMany(static top => top.FindAllInChildren<Component>(hidden: true));
 
     // Reads all public properties. Of classes without an instance, only the static ones are read.
     private static void AssertAllReadable(object[] instances)

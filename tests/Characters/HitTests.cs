@@ -11,10 +11,10 @@ public sealed class HitTests : ChaseGame
     {
         bool ball = name[0] == '5';
         var thing = new SceneObject(name) { Tag = ball ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj };
-        thing.Position = Model.Position + 0.25f * Space.Up - 0.3f * QEL_AIPlayer.AI_movingDirOfPlayer;
+        thing.Position = Model.Position + 0.25f * WorldSpace.Up - 0.3f * QEL_AIPlayer.AI_movingDirOfPlayer;
         thing.Add(new BoxCollider { Size = new(0.1f) });
-        thing.Add(new Body { Velocity = 8 * QEL_AIPlayer.AI_movingDirOfPlayer, Falls = false });
-        while (thing.Active && !QEL_AIPlayer.AI_Attacked) Step();
+        thing.Add(new Body { Velocity = 8 * QEL_AIPlayer.AI_movingDirOfPlayer, HasGravity = false });
+        while (thing.IsActive && !QEL_AIPlayer.AI_Attacked) Step();
     }
 
     // The loss is the force of the object times that of the hero (0.86), divided
@@ -33,7 +33,7 @@ public sealed class HitTests : ChaseGame
         Assert.Equal((Human_Anim_Attacked, true), (Body, Robber.speed < speed));
         Assert.Equal(gap * (1 - MathF.Floor(loss * 100) / 100), QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY, 3);
         Follow(0.2);
-        Assert.True(QEL_AIPlayer.pAIPlayerAnimController!.AIHeroAnimator!.Is("Attacked"));
+        Assert.True(QEL_AIPlayer.pAIPlayerAnimController!.AIHeroAnimator!.IsInState("Attacked"));
         Follow(2);
         Assert.Equal(energy - loss, Robber.nEnergyMeter, 0.01f);
         Assert.NotEqual(Human_Anim_Attacked, Body);

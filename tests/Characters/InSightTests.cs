@@ -25,7 +25,7 @@ public sealed class InSightTests : ChaseGame
     {
         _ = houses.Value;
         BeginChase();
-        Screen.Beside = (shape * Screen.Height - Screen.Width) / 2;
+        Screen.SideMargin = (shape * Screen.Height - Screen.Width) / 2;
         Follow(1);
         List<string> noticed = [];
         Dictionary<SceneObject, Vector3> before = VisibleObjects();
@@ -46,7 +46,7 @@ public sealed class InSightTests : ChaseGame
     {
         BeginChase();
         Follow(3);
-        Hero.standOn(Street, false);
+        Hero.placeOnStreet(Street, false);
         Step(2);
         Dictionary<SceneObject, Vector3> first = VisibleObjects();
         Follow(0.5);
@@ -56,7 +56,7 @@ public sealed class InSightTests : ChaseGame
     [Fact]
     public void Same_people_stand_on_the_square_after_a_visit_to_the_shop()
     {
-        ComeHome();
+        OpenHomeScreen();
         Dictionary<SceneObject, Vector3> before = VisibleObjects();
         QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
         StepSeconds(1);
@@ -68,41 +68,41 @@ public sealed class InSightTests : ChaseGame
     [Fact]
     public void Widening_the_window_shows_the_streets_beside_the_view_at_once()
     {
-        ComeHome();
-        QEL_GameView.waitOnSquare();
-        Screen.Follow(16 / 9f);
+        OpenHomeScreen();
+        QEL_GameView.resetToSquare();
+        Screen.FitToWindow(16 / 9f);
         Step();
         SceneObject[] seen = Streets();
-        QEL_GameView.waitOnSquare();
+        QEL_GameView.resetToSquare();
         Assert.Equal(Streets(), seen);
 
-        static SceneObject[] Streets() => [.. Hero.PlayerObj.pStreets.Where(static street => street.Visible)];
+        static SceneObject[] Streets() => [.. Hero.PlayerObj.pStreets.Where(static street => street.IsVisible)];
     }
 
     private static Dictionary<SceneObject, Vector3> VisibleObjects() => Scene.Find("Townspeople")!.Children.Concat(Scene.Find("Pigeons")!.Children)
-        .Concat(Hero.PlayerObj.pStreets).Where(static one => one.Visible).ToDictionary(static one => one, static one => one.Position);
+        .Concat(Hero.PlayerObj.pStreets).Where(static one => one.IsVisible).ToDictionary(static one => one, static one => one.Position);
 
     private static IEnumerable<string> SeenOnlyIn(Dictionary<SceneObject, Vector3> these, Dictionary<SceneObject, Vector3> others) =>
         from one in these
         where !(others.TryGetValue(one.Key, out Vector3 there) && Vector3.Distance(there, one.Value) < 1)
-        let points = houses.Value.GetValueOrDefault(one.Key.Name) ?? [one.Value + 0.3f * Space.Up]
+        let points = houses.Value.GetValueOrDefault(one.Key.Name) ?? [one.Value + 0.3f * WorldSpace.Up]
         where Array.Exists(points, IsSeen)
         select $"{one.Key.Path}, {Vector3.Distance(one.Value, Eye):0.0} away,";
 
     private static bool IsSeen(Vector3 point)
     {
         Vector3 at = Camera.Main!.ToScreen(point);
-        return at.Z > 0 && at.X > -Screen.Beside && at.X < Screen.Width + Screen.Beside && at.Y > 0 && at.Y < Screen.Height
+        return at.Z > 0 && at.X > -Screen.SideMargin && at.X < Screen.Width + Screen.SideMargin && at.Y > 0 && at.Y < Screen.Height
             && Vector3.Distance(point, Eye) < Noticed && !Walls.OfTown.Between(Eye, Vector3.Lerp(point, Eye, 0.03f));
     }
 
     // Returns some points on the houses of each street.
     private static Dictionary<string, Vector3[]> FindHouses()
     {
-        SceneObject town = Content.Object("Scenes/Game/town")!.Make();
+        SceneObject town = Content.Object("Scenes/Game/town")!.Create();
         var found = town.Children.Where(static part => part.Name.StartsWith("Street_", StringComparison.Ordinal)).ToDictionary(static street => street.Name, static street =>
         {
-            Vector3[] corners = [.. street.AllBelow<MeshView>(hidden: true).SelectMany(static view => view.Mesh!.Positions.Select(point => Vector3.Transform(point, view.Object.ToWorld)))];
+            Vector3[] corners = [.. street.FindAllInChildren<MeshRenderer>(hidden: true).SelectMany(static view => view.Mesh!.Positions.Select(point => Vector3.Transform(point, view.Object.ToWorld)))];
             return corners.Where((_, i) => i % (int)(1 + corners.Length / PointsOfStreet) == 0).ToArray();
         });
         town.Destroy();

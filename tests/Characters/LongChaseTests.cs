@@ -53,17 +53,17 @@ public sealed class LongChaseTests : ChaseGame
         bool between = Robber.bMovingFinishdInPath || Robber.bTotalTarReached;
         Assert.True(step < 0.3f, $"the robber jumps by {step}: {where}");
         Assert.True(RunTests.FromStreets(Robber, now) < (between ? 2 : 0.65f), $"the robber has left the streets: {where}");
-        Assert.False(Walls.OfTown.Between(last + 0.25f * Space.Up, now + 0.25f * Space.Up), $"the robber goes through a wall: {where}");
+        Assert.False(Walls.OfTown.Between(last + 0.25f * WorldSpace.Up, now + 0.25f * WorldSpace.Up), $"the robber goes through a wall: {where}");
         still = step < 0.001f && !QEL_AIPlayer.bUTurnAnimationPlaying ? still + 1 : 0;
         Assert.True(still < 10, $"the robber stands still: {where}");
         last = now;
         // Obstacles aren't checked where the street may just have been filled again out of the
         // hero's sight, nor while the robber turns round, because he may then stand in front of one.
         List<QEL_ObjInfo> things = Hero.PlayerObj.objDetInGivenPath(Robber.currentPathIndex);
-        if (known.Street == Robber.currentPathIndex && known.Things != things.Count) filled = Clock.Now;
+        if (known.Street == Robber.currentPathIndex && known.Things != things.Count) filled = Clock.SceneTime;
         known = (Robber.currentPathIndex, things.Count);
-        bool turned = QEL_AIPlayer.bUTurnAnimationPlaying || Clock.Now - QEL_AIPlayer.dAttackedStartTime < 0.5;
-        if (between || turned || Lead > InSight || Clock.Now - filled < 1) return;
+        bool turned = QEL_AIPlayer.bUTurnAnimationPlaying || Clock.SceneTime - QEL_AIPlayer.dAttackedStartTime < 0.5;
+        if (between || turned || Lead > InSight || Clock.SceneTime - filled < 1) return;
         foreach (QEL_ObjInfo thing in things)
             Assert.True(Passes(thing), $"the robber runs through {thing.objName}: {where}");
     }

@@ -23,8 +23,8 @@ public sealed class ObstacleTests : ChaseGame
     {
         QEL_AIPlayer.ObjListInCurPathOfAIPlayer = things;
         Robber.speed = speed;
-        (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.Now); // keeps this speed
-        QEL_Constants.useKeyLifeStartTime = (float)Clock.Now;
+        (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime) = (true, Clock.SceneTime); // keeps this speed
+        QEL_Constants.useKeyLifeStartTime = (float)Clock.SceneTime;
         Hero.PlayerObj.nEnergyMeter = 1; // the hero tires while the robber is far away
         Step();
     }
@@ -36,7 +36,7 @@ public sealed class ObstacleTests : ChaseGame
     [InlineData(6, true)]
     public void Robber_avoids_all_obstacles_in_his_lane(float speed, bool reversed)
     {
-        var dice = new Dice(3);
+        var dice = new SeededRandom(3);
         var things = new List<QEL_ObjInfo>();
         for (float at = 12; at < 150; at += 3.4f)
         {

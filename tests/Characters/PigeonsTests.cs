@@ -6,12 +6,12 @@ namespace Tests.Characters;
 
 public sealed class PigeonsTests : TownGame
 {
-    private static IEnumerable<SceneObject> Birds => Scene.Find("Pigeons")!.Children.Where(static one => one.Visible);
+    private static IEnumerable<SceneObject> Birds => Scene.Find("Pigeons")!.Children.Where(static one => one.IsVisible);
 
     [Fact]
     public void Pigeons_beside_the_hero_fly_up_when_he_comes_close()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         StepSeconds(1);
         bool flew = false;

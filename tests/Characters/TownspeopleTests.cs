@@ -9,12 +9,12 @@ public sealed class TownspeopleTests : TownGame
 {
     private const float Carriageway = 0.8f;
 
-    private static IEnumerable<SceneObject> People => Scene.Find("Townspeople")!.Children.Where(static one => one.Visible);
+    private static IEnumerable<SceneObject> People => Scene.Find("Townspeople")!.Children.Where(static one => one.IsVisible);
 
     [Fact]
     public void People_along_the_street_turn_to_the_hero_when_he_passes()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         int met = 0;
         for (int second = 0; second < 6; second++)
@@ -22,13 +22,13 @@ public sealed class TownspeopleTests : TownGame
             StepSeconds(1);
             Assert.InRange(People.Count(), 6, 30);
             Assert.All(People, static one => Assert.True(Map.Streets.All(street => Map.Lines[street].Distance(one.Position) > Carriageway), $"{one.Position}"));
-            Assert.Distinct(People.Select(static one => one.AllBelow<MeshView>().First(static view => view.Mesh?.Skin is not null).Mesh));
+            Assert.Distinct(People.Select(static one => one.FindAllInChildren<MeshRenderer>().First(static view => view.Mesh?.Skin is not null).Mesh));
             foreach (SceneObject one in People)
             {
                 Vector3 hero = Hero.player.Position - one.Position;
                 if (hero.Length() > 3) continue;
                 met++;
-                Assert.InRange((hero with { Y = 0 }).AngleTo(one.Ahead), 0, 15);
+                Assert.InRange((hero with { Y = 0 }).AngleTo(one.Forward), 0, 15);
             }
         }
         Assert.True(met > 3, $"the hero met only {met}");

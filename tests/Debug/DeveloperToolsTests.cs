@@ -9,7 +9,7 @@ public sealed class DeveloperToolsTests : ScreenGame
 
     private static void Toolbox()
     {
-        ComeHome();
+        OpenHomeScreen();
         TestingScript.Toggle();
         Step();
     }
@@ -24,12 +24,12 @@ public sealed class DeveloperToolsTests : ScreenGame
         Toolbox();
         int coins = QEL_Constants.nTotNoOfCoins, trials = Race.pMP_LeaderboardScript.nFreeTrialCnt;
         QEL_GameView.MultiplayerButtonEvent();
-        Race.MP_Leaderboard_canvas.Widget<InputField>("forTesting/InputField").Words = typed;
+        Race.MP_Leaderboard_canvas.Widget<InputField>("forTesting/InputField").Value = typed;
         QEL_GameView.inst.canvas_MP_testing();
 
         Assert.Equal(level, Race._nLevelNum);
         Assert.Equal([6], QEL_MP_NetworkManager.players.Where(static racer => racer.isLocalPlayer).Select(static racer => racer.nPlayerIndex));
-        var player = new GoodPlayer(Hero);
+        var player = new SkilledBot(Hero);
         for (int frame = 0; frame < 1500; frame++)
         {
             player.Play();
@@ -37,14 +37,14 @@ public sealed class DeveloperToolsTests : ScreenGame
         }
         Assert.Equal(ScreenModes.Screen_GameScreen, QEL_GameView.OnScreen);
         QEL_GameView.PlayerAnim2();
-        Assert.Equal(Hero.Chasing ? 1000 : 1, QEL_MP_NetworkManager.players[1].score);
+        Assert.Equal(Hero.IsChase ? 1000 : 1, QEL_MP_NetworkManager.players[1].score);
         Assert.Equal((coins, trials), (QEL_Constants.nTotNoOfCoins, Race.pMP_LeaderboardScript.nFreeTrialCnt));
     }
 
     [Fact]
     public void Test_races_always_use_the_same_random_numbers()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.nLevelnum = -1; // testing() only prepares the race then
         (int, int)[] draws = [.. Enumerable.Range(0, 2).Select(static _ =>
         {
@@ -52,7 +52,7 @@ public sealed class DeveloperToolsTests : ScreenGame
             return (Race.sysRandomWithSeed!.Next(0, 1000), Race.sysRandomWithSeed_Hero!.Next(0, 1000));
         })];
         Assert.Equal(draws[0], draws[1]);
-        Assert.Equal(new Dice(123450).Next(0, 1000), draws[0].Item2);
+        Assert.Equal(new SeededRandom(123450).Next(0, 1000), draws[0].Item2);
         Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.OnScreen);
     }
 
@@ -64,30 +64,30 @@ public sealed class DeveloperToolsTests : ScreenGame
         Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.OnScreen); // there is no race that could end
         QEL_GameView.testingGameoverevent();
         StepSeconds(3);
-        Assert.Equal(8, Race.MP_GameOver_canvas.Widget("MasterObj/playerscorelist_Gameover").Children.Count(static row => row.Visible));
+        Assert.Equal(8, Race.MP_GameOver_canvas.Widget("MasterObj/playerscorelist_Gameover").Children.Count(static row => row.IsVisible));
     }
 
     [Fact]
     public void Forgetting_the_player_deletes_only_files_of_the_game()
     {
-        ComeHome();
-        string own = Path.Combine(Store.Folder, "preferences.json"), other = Path.Combine(Store.Folder, "thesis.txt");
+        OpenHomeScreen();
+        string own = Path.Combine(PlayerFiles.Folder, "preferences.json"), other = Path.Combine(PlayerFiles.Folder, "thesis.txt");
         QEL_GameView.pMapObj.insertLevelStarData(1, 3);
         QEL_Preference.getInstance()._SaveAll();
         File.WriteAllText(other, "mine");
         Assert.True(File.Exists(own));
-        QEL_GameView.forgetPlayer();
-        Assert.Equal([other], Directory.GetFileSystemEntries(Store.Folder));
+        QEL_GameView.deletePlayerData();
+        Assert.Equal([other], Directory.GetFileSystemEntries(PlayerFiles.Folder));
 
-        Start.Fresh();
-        ComeHome();
+        Start.Reset();
+        OpenHomeScreen();
         Assert.Equal(0, QEL_GameView.pMapObj.getLevelStarDetails(1));
     }
 
     [Fact]
     public void Testers_get_coins_and_keys_from_the_About_button()
     {
-        ComeHome();
+        OpenHomeScreen();
         (int coins, int keys) = (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount);
         QEL_GameView.inst.HS_MenuAboutBtn();
         Assert.Equal((coins, keys), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount));
@@ -100,7 +100,7 @@ public sealed class DeveloperToolsTests : ScreenGame
     [Fact]
     public void Created_friend_codes_have_ten_characters()
     {
-        ComeHome();
+        OpenHomeScreen();
         var tools = Add<TestingScript>();
         for (int i = 0; i < 1000; i++) tools.generateShareID();
         string[] codes = [.. tools.codemap1.Keys, .. tools.codemap2.Keys];

@@ -10,14 +10,14 @@ public sealed class FastTappingTests : ScreenGame
 {
     private const double BetweenTaps = 0.25;
 
-    private static (int, int) Owned => (Purse.Held(Currency.Coin), Purse.Held(Currency.Key));
+    private static (int, int) Owned => (Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key));
 
     private void tapFor(double seconds, Widget on, Key[] keys)
     {
         int presses = 0;
         for (double end = Clock.Running + seconds; Clock.Running < end; StepSeconds(BetweenTaps))
             if (keys.Length > 0) Key(keys[presses++ % keys.Length]);
-            else Tap(on.OnScreen());
+            else Tap(on.GetScreenPosition());
     }
 
     [Theory]
@@ -31,25 +31,25 @@ public sealed class FastTappingTests : ScreenGame
     [InlineData(Screen_GameOverScreen, "Retry", true)]
     public void Fast_tapping_pays_for_nothing_until_the_player_pauses_or_has_seen_the_button(ScreenModes screen, string name, bool pauses, params Key[] keys)
     {
-        ComeHome();
-        Purse.Give(Currency.Coin, 100_000);
-        Purse.Give(Currency.Key, 50);
+        OpenHomeScreen();
+        Wallet.Add(Currency.Coin, 100_000);
+        Wallet.Add(Currency.Key, 50);
         QEL_GameView.pMapObj.levUnlockPoints(5);
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
-        Hero.beginAtOnce(5);
+        Hero.startMissionDirectly(5);
         StepSeconds(1);
         Hero.pMissionData.nRetryCount = 9;
         QEL_GameView.centre_character = 1;
-        Widget price = Scene.Top.SelectMany(static top => top.AllBelow<Widget>(hidden: true)).First(widget => widget.Object.Name == name);
+        Widget price = Scene.RootObjects.SelectMany(static top => top.FindAllInChildren<Widget>(hidden: true)).First(widget => widget.Object.Name == name);
         (int, int) before = Owned;
 
         tapFor(1, price, keys);
         QEL_GameView.setScreenMode(screen);
         tapFor(1.2, price, keys);
-        Assert.Equal((before, true), (Owned, price.Live));
+        Assert.Equal((before, true), (Owned, price.IsLive));
 
         if (pauses) StepSeconds(0.2);
         tapFor(pauses ? BetweenTaps * Math.Max(1, keys.Length) : 1, price, keys);
-        Assert.NotEqual((before, true), (Owned, price.Live));
+        Assert.NotEqual((before, true), (Owned, price.IsLive));
     }
 }

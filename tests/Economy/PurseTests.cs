@@ -5,40 +5,40 @@ namespace Tests.Economy;
 
 public sealed class PurseTests : TestGame
 {
-    private static string OnDisk => File.ReadAllText(Path.Combine(Store.Folder, "preferences.json"));
+    private static string OnDisk => File.ReadAllText(Path.Combine(PlayerFiles.Folder, "preferences.json"));
 
     [Fact]
     public void Payment_and_purchase_are_saved_together()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         QEL_Constants.nTotNoOfCoins = 0;
-        Purse.Give(Currency.Coin, 500);
+        Wallet.Add(Currency.Coin, 500);
         store._SaveAll();
         string before = OnDisk;
 
-        Assert.False(Purse.Pay(Currency.Coin, 501, static () => throw new InvalidOperationException("nothing is bought")));
-        bool paid = Purse.Pay(Currency.Coin, 400, () =>
+        Assert.False(Wallet.TryPay(Currency.Coin, 501, static () => throw new InvalidOperationException("nothing is bought")));
+        bool paid = Wallet.TryPay(Currency.Coin, 400, () =>
         {
             store._SaveAll(); // other code saves in the meantime
             Assert.Equal(before, OnDisk);
             store._Set("bought", 1);
         });
 
-        Start.Fresh(); // the game is killed and starts again
+        Start.Reset(); // the game is killed and starts again
         Assert.Equal((true, 100, 1), (paid, store._Get(QEL_Constants.playerPref_TotCoins, 0), store._Get("bought", 0)));
     }
 
     [Theory]
-    [InlineData(0, int.MaxValue, Purse.Most)]
-    [InlineData(Purse.Most - 5, 10, Purse.Most)]
+    [InlineData(0, int.MaxValue, Wallet.MaxAmount)]
+    [InlineData(Wallet.MaxAmount - 5, 10, Wallet.MaxAmount)]
     [InlineData(int.MaxValue, 10, int.MaxValue)] // an older version of the game allowed more
     [InlineData(7, 10, 17)]
     [InlineData(7, -10, 0)]
     public void Number_of_coins_stays_between_zero_and_the_maximum(int held, int change, int now)
     {
         QEL_Constants.nTotNoOfCoins = held;
-        if (change > 0) Purse.Give(Currency.Coin, change);
-        else Purse.Take(Currency.Coin, -change);
+        if (change > 0) Wallet.Add(Currency.Coin, change);
+        else Wallet.Remove(Currency.Coin, -change);
         Assert.Equal(now, QEL_Constants.nTotNoOfCoins);
     }
 }

@@ -13,7 +13,7 @@ public sealed class ShopTests : TownGame
 
     private static void Enter(ScreenModes from, ShopScreenTab tab)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         if (from != ScreenModes.Screen_HomeScreen) QEL_GameView.setScreenMode(from);
         ShopScreenManager.open(tab);
@@ -22,7 +22,7 @@ public sealed class ShopTests : TownGame
 
     private static void TapOn(SceneObject widget)
     {
-        Tap(widget.Get<Widget>()!.OnScreen());
+        Tap(widget.Get<Widget>()!.GetScreenPosition());
         Step();
     }
 
@@ -33,20 +33,20 @@ public sealed class ShopTests : TownGame
         (QEL_Constants.nTotKeysCount, QEL_Constants.nTotNoOfCoins) = (21, 49999);
         TapOn(Row(0).Widget("PriceButton"));
         Assert.Equal((1, 1, 1.2f), (QEL_Constants.nTotKeysCount, QEL_Constants.nUpgrade_CurState[0], QEL_Constants.Multiplier_Bottle));
-        Assert.Equal("75", Row(0).Widget<Text>("PriceButton/Price").Words);
+        Assert.Equal("75", Row(0).Widget<Text>("PriceButton/Price").Value);
 
         StepSeconds(1.5);
         TapOn(Row(1).Widget("PriceButton"));
-        Assert.True(ShopScreenManager.notEnoughAlert.Visible);
-        Assert.Contains("> 1 <", ShopScreenManager.notEnoughAlert_Heading.Words, StringComparison.Ordinal);
+        Assert.True(ShopScreenManager.notEnoughAlert.IsVisible);
+        Assert.Contains("> 1 <", ShopScreenManager.notEnoughAlert_Heading.Value, StringComparison.Ordinal);
         Assert.Equal((49999, 0), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nUpgrade_CurState[1]));
         StepSeconds(0.5);
         Key(Arrow.Back);
         StepSeconds(1.3);
-        Assert.True(Shop.Visible && !ShopScreenManager.notEnoughAlert.Visible);
+        Assert.True(Shop.IsVisible && !ShopScreenManager.notEnoughAlert.IsVisible);
 
         // If the game is killed now, the upgrade and the remaining key are there at the next start.
-        Start.Fresh();
+        Start.Reset();
         Assert.Equal((1, 1), (QEL_Preference.getInstance()._Get(QEL_Constants.UpgradeStateKeys[0], 0), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotKeyCount, 0)));
     }
 
@@ -66,19 +66,19 @@ public sealed class ShopTests : TownGame
     [InlineData(true)] // from the dialog about the price of skipping a level
     public void Two_quick_taps_on_a_button_to_the_shop_buy_nothing(bool skips)
     {
-        ComeHome();
+        OpenHomeScreen();
         (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (90_000_000, 5000, 5000);
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         Hero.nGameMode = skips ? 1 : 0;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         SceneObject dialog = skips ? QEL_GameView.MissionEndCanvas.Widget("BGNotEnoughAlert") : QEL_GameView.GameEndTypeInappCanvas!;
-        dialog.Active = true;
+        dialog.IsActive = true;
         StepSeconds(1);
-        var button = dialog.Widget<Widget>(skips ? "StoreBtn" : "GameEndByBoost/StoreBtn").OnScreen();
+        var button = dialog.Widget<Widget>(skips ? "StoreBtn" : "GameEndByBoost/StoreBtn").GetScreenPosition();
         Tap(button);
         Tap(button);
         Assert.Equal((90_000_000, 5000, 5000), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
-        Assert.Equal((true, skips ? ShopScreenTab.FREETAB : ShopScreenTab.BOOSTTAB), (Shop.Visible, (ShopScreenTab)ShopScreenManager.currentTab));
+        Assert.Equal((true, skips ? ShopScreenTab.FREETAB : ShopScreenTab.BOOSTTAB), (Shop.IsVisible, (ShopScreenTab)ShopScreenManager.currentTab));
     }
 
     [Fact]
@@ -88,12 +88,12 @@ public sealed class ShopTests : TownGame
         QEL_Constants.nTotKeysCount = 5000;
         for (int i = 0; i < 7; i++)
         {
-            if (Row(0).Widget("PriceButton").Visible) TapOn(Row(0).Widget("PriceButton"));
+            if (Row(0).Widget("PriceButton").IsVisible) TapOn(Row(0).Widget("PriceButton"));
             StepSeconds(0.6);
         }
         StepSeconds(1);
         Assert.Equal((5000 - 20 - 75 - 150 - 300 - 500, 1f), (QEL_Constants.nTotKeysCount, Row(0).Widget<Image>("HeadingFilledImg").Fill));
-        Assert.False(Row(0).Widget("PriceButton").Active || Row(0).Widget("Heading2").Active);
+        Assert.False(Row(0).Widget("PriceButton").IsActive || Row(0).Widget("Heading2").IsActive);
     }
 
     [Theory]
@@ -102,11 +102,11 @@ public sealed class ShopTests : TownGame
     public void Back_key_returns_from_the_shop_to_the_previous_screen(ScreenModes from, string panel)
     {
         Enter(from, ShopScreenTab.FREETAB);
-        Assert.True(Shop.Visible && ShopScreenManager.freeContent.Visible);
+        Assert.True(Shop.IsVisible && ShopScreenManager.freeContent.IsVisible);
         Key(Arrow.Back);
         Step();
-        Assert.Equal((false, from), (Shop.Visible, (ScreenModes)QEL_GameView.nScreenMode));
-        Assert.True(((SceneObject)typeof(QEL_GameView).GetField(panel)!.GetValue(null)!).Visible);
+        Assert.Equal((false, from), (Shop.IsVisible, (ScreenModes)QEL_GameView.nScreenMode));
+        Assert.True(((SceneObject)typeof(QEL_GameView).GetField(panel)!.GetValue(null)!).IsVisible);
     }
 
     [Fact]
@@ -114,24 +114,24 @@ public sealed class ShopTests : TownGame
     {
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
         TapOn(ShopScreenManager.FreeScrollRT.Object.Children[1].Widget("PriceButton"));
-        Assert.True(QEL_LuckyWheel.isActive() && !Shop.Visible);
+        Assert.True(QEL_LuckyWheel.isActive() && !Shop.IsVisible);
         StepSeconds(0.3);
         Key(Arrow.Back);
         StepSeconds(0.3);
-        Assert.True(Shop.Visible && !QEL_LuckyWheel.isActive());
+        Assert.True(Shop.IsVisible && !QEL_LuckyWheel.isActive());
         Key(Arrow.Back);
         Step();
-        Assert.True(QEL_GameView.HomeScreenCanvas.Visible && !Shop.Visible);
+        Assert.True(QEL_GameView.HomeScreenCanvas.IsVisible && !Shop.IsVisible);
     }
 
     [Fact]
     public void Waiting_time_for_the_next_video_survives_a_killed_game()
     {
-        Web.StandIn = static (_, _, _) => null;
+        Web.NetworkOverride = static (_, _, _) => null;
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
-        ((RecordedAdverts)Services.Adverts).Videos[^1].Tell(AdvertNews.Earned);
+        ((RecordedAdverts)Services.Adverts).Videos[^1].RaiseEvent(AdvertEvent.Earned);
         int held = QEL_Constants.nTotNoOfCoins;
-        Start.Fresh();
+        Start.Reset();
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
         Assert.Equal((held, false), (QEL_Constants.nTotNoOfCoins, ShopScreenManager.bRewardedVideoTimeUpShop));
     }
@@ -141,23 +141,23 @@ public sealed class ShopTests : TownGame
     [InlineData(false, 0, "01:00", 0)]
     public void Video_pays_coins_only_if_it_is_watched_to_the_end(bool toTheEnd, int coins, string wait, int seen)
     {
-        Web.StandIn = static (_, _, _) => null;
+        Web.NetworkOverride = static (_, _, _) => null;
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
         RecordedAdvert video = ((RecordedAdverts)Services.Adverts).Videos[^1];
-        video.Tell(AdvertNews.Loaded);
+        video.RaiseEvent(AdvertEvent.Loaded);
         int held = QEL_Constants.nTotNoOfCoins;
         SceneObject row = ShopScreenManager.FreeScrollRT.Object.Children[0];
         Step();
         TapOn(row.Widget("PriceButton"));
         Assert.Equal(1, video.Shows);
-        video.Tell(AdvertNews.Opening);
+        video.RaiseEvent(AdvertEvent.Opening);
         Calendar.Now += TimeSpan.FromSeconds(15);
-        if (toTheEnd) video.Tell(AdvertNews.Earned);
-        video.Tell(AdvertNews.Closed);
+        if (toTheEnd) video.RaiseEvent(AdvertEvent.Earned);
+        video.RaiseEvent(AdvertEvent.Closed);
         Step(2);
 
         Assert.Equal((held + coins, seen), (QEL_Constants.nTotNoOfCoins, ShopScreenManager.didRewardVideoWatch));
-        Assert.Equal(wait, row.Widget<Text>("PriceButton/Label").Words);
+        Assert.Equal(wait, row.Widget<Text>("PriceButton/Label").Value);
         Assert.False(ShopScreenManager.bRewardedVideoTimeUpShop);
 
         // If the clock is set back by years, the player doesn't have to wait for years.

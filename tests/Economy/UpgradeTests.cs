@@ -15,7 +15,7 @@ public sealed class UpgradeTests : ScreenGame
     public void Bought_upgrade_takes_effect_from_the_next_start_on(int upgrade, int state, double effect)
     {
         QEL_Preference.getInstance()._Set(QEL_Constants.UpgradeStateKeys[upgrade], state);
-        ComeHome();
+        OpenHomeScreen();
 
         Assert.Equal(effect, EffectNow(upgrade), 1e-5);
     }
@@ -37,7 +37,7 @@ public sealed class UpgradeTests : ScreenGame
     [Fact]
     public void Shop_describes_the_real_effect_of_each_upgrade_level()
     {
-        ComeHome();
+        OpenHomeScreen();
         for (int number = 0; number < Upgrade.All.Length; number++)
         {
             Upgrade upgrade = Upgrade.All[number];
@@ -48,7 +48,7 @@ public sealed class UpgradeTests : ScreenGame
                 QEL_Constants.nUpgrade_CurState[number] = level;
                 Hero.update_UpgradeInfo();
                 string text = Hero.pPurchaseItemsData_Boost[number].pQEL_UpgradeData[level - 1].Description;
-                double promised = Number(string.Concat(text.Where(char.IsAsciiDigit)));
+                double promised = ParseNumber(string.Concat(text.Where(char.IsAsciiDigit)));
                 double kept = text.StartsWith("Score", StringComparison.Ordinal) ? EffectNow(number)
                     : text.StartsWith("Health", StringComparison.Ordinal) ? 100 * EffectNow(number) : 100 * (EffectNow(number) / without - 1);
                 Assert.True(Math.Abs(kept - promised) < 0.01, $"{upgrade.Name}, level {level}: '{text}', but it is {kept}");
@@ -59,7 +59,7 @@ public sealed class UpgradeTests : ScreenGame
     [Fact]
     public void Each_upgrade_level_can_be_bought_by_a_tap_and_affects_the_next_run()
     {
-        ComeHome();
+        OpenHomeScreen();
         double[] usual = [.. Enumerable.Range(0, Upgrade.All.Length).Select(EffectNow)];
         for (int step = 1; step <= Upgrade.All.Max(static upgrade => upgrade.Levels); step++)
         {
@@ -72,13 +72,13 @@ public sealed class UpgradeTests : ScreenGame
                 int price = Upgrade.All[upgrade].Prices[step - 1];
                 (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (price, price, price);
                 Widget row = ShopScreenManager.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
-                row.Object.GetAbove<ScrollView>()!.Reveal(row);
-                Tap(row.Object.Widget<Widget>("PriceButton").OnScreen());
+                row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
+                Tap(row.Object.Widget<Widget>("PriceButton").GetScreenPosition());
                 StepSeconds(0.3); // the rows below move to the same place
                 Assert.Equal(0, Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount)));
             }
             Key(Arrow.Back);
-            Hero.beginAtOnce(3);
+            Hero.startMissionDirectly(3);
             StepSeconds(0.2);
             foreach (int upgrade in sold)
             {
@@ -94,7 +94,7 @@ public sealed class UpgradeTests : ScreenGame
     public void Changing_the_language_keeps_bought_upgrades()
     {
         QEL_Preference.getInstance()._Set(QEL_Constants.UpgradeStateKeys[2], 3);
-        ComeHome();
+        OpenHomeScreen();
         Hero.MultiLanguageDataSel();
         Hero.PurchaseItemsDataSelectionFromFile();
 
@@ -112,7 +112,7 @@ public sealed class UpgradeTests : ScreenGame
     [InlineData(3, 5, 9999, false, "")]    // all its levels are bought
     public void Upgrade_is_paid_completely_or_not_at_all(int upgrade, int state, int held, bool paid, string missing)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_Constants.nUpgrade_CurState[upgrade] = state;
         (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount) = (held, held, held);
         Calendar.Now += TimeSpan.FromHours(1);
@@ -120,6 +120,6 @@ public sealed class UpgradeTests : ScreenGame
         Assert.Equal((paid, missing), (QEL_GameView.canUpgrade(upgrade), QEL_GameView.sUpgradeAlertItemCount));
         int left = Math.Min(QEL_Constants.nTotNoOfCoins, Math.Min(QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
         Assert.Equal(paid ? held - Upgrade.All[upgrade].Prices[state] : held, left);
-        if (paid && Upgrade.All[upgrade].PaidIn == Currency.Life) Assert.Equal(180, Hero.pQEl_LifeCalc.getRemainingTimeFrLifeAdding()); // the countdown of the next life starts again
+        if (paid && Upgrade.All[upgrade].Currency == Currency.Life) Assert.Equal(180, Hero.pQEl_LifeCalc.getRemainingTimeFrLifeAdding()); // the countdown of the next life starts again
     }
 }

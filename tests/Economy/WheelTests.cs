@@ -28,7 +28,7 @@ public sealed class WheelTests : TownGame
     [InlineData(-100, 10, -100, -10, 11.42)]   // crosses the direction to the left, where the angle jumps
     [InlineData(-100, -10, -100, 10, -11.42)]
     public void Finger_turns_the_wheel_by_the_shorter_way(float x, float y, float toX, float toY, float degrees) =>
-        Assert.Equal(degrees, Wheel.Turned(new(160 + x, 240 + y), new(160 + toX, 240 + toY), new(160, 240)), 0.01f);
+        Assert.Equal(degrees, Wheel.GetTurnAngle(new(160 + x, 240 + y), new(160 + toX, 240 + toY), new(160, 240)), 0.01f);
 
     [Theory]
     [InlineData(false, 300, 0.5, WHEEL_STATE.slow)]
@@ -36,7 +36,7 @@ public sealed class WheelTests : TownGame
     [InlineData(false, 799, 0, WHEEL_STATE.slow)]
     [InlineData(true, 900, 0.1, WHEEL_STATE.reverse)]
     public void Only_a_fast_forward_swipe_spins_the_wheel(bool backwards, float distance, double seconds, WHEEL_STATE state) =>
-        Assert.Equal(state, Wheel.Judge(backwards, distance, seconds));
+        Assert.Equal(state, Wheel.EvaluateSwipe(backwards, distance, seconds));
 
     [Fact]
     public void Prizes_are_won_in_proportion_to_the_width_of_their_fields()
@@ -44,16 +44,16 @@ public sealed class WheelTests : TownGame
         var dice = new Random(7);
         int[] won = new int[Wheel.Prizes.Length];
         // Simulates players who open the wheel, press the key once and leave.
-        for (int i = 0; i < 2000; i++) won[new Spin(WHEEL_STATE.correct, dice.NextSingle() * QEL_LuckyWheel.HandTurns, 19 + 4 * dice.NextSingle()).Outcome]++;
-        for (int i = 0, from = 0; i < won.Length; from = Wheel.Prizes[i++].Until)
-            Assert.InRange(won[i] / 2000.0, (Wheel.Prizes[i].Until - from) / 360.0 * 2 / 3, (Wheel.Prizes[i].Until - from) / 360.0 * 4 / 3);
+        for (int i = 0; i < 2000; i++) won[new Spin(WHEEL_STATE.correct, dice.NextSingle() * QEL_LuckyWheel.MaxRandomTurn, 19 + 4 * dice.NextSingle()).WinningField]++;
+        for (int i = 0, from = 0; i < won.Length; from = Wheel.Prizes[i++].EndAngle)
+            Assert.InRange(won[i] / 2000.0, (Wheel.Prizes[i].EndAngle - from) / 360.0 * 2 / 3, (Wheel.Prizes[i].EndAngle - from) / 360.0 * 4 / 3);
     }
 
-    private static int Held(Currency kind) => Purse.Held(kind);
+    private static int Held(Currency kind) => Wallet.GetAmount(kind);
 
     private static void OpenWheel(int spins)
     {
-        ComeHome();
+        OpenHomeScreen();
         Hero.nLuckyWheel_SpinCount = 0;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_SpinCount, 0);
         Hero.add_LuckyWheel_SpinCount(spins);
@@ -66,14 +66,14 @@ public sealed class WheelTests : TownGame
     private static void SwipeWheel(int frames, float way)
     {
         Vector2 at = new(240, 960 - 330);
-        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
         Step();
         for (int i = 1; i <= frames; i++)
         {
-            Input.Hand(new(0, TouchPhase.Moved, at + new Vector2(way * i / frames, 0), 1));
+            Input.AddTouch(new(0, TouchPhase.Moved, at + new Vector2(way * i / frames, 0), 1));
             Step();
         }
-        Input.Hand(new(0, TouchPhase.Ended, at + new Vector2(way, 0), 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, at + new Vector2(way, 0), 1));
         Step();
     }
 
@@ -82,12 +82,12 @@ public sealed class WheelTests : TownGame
     {
         OpenWheel(1);
         SwipeWheel(frames: 60, way: 160);
-        Assert.Equal((WHEEL_STATE.slow, 1, QEL_Constants.Slow), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount, Lucky.WrongDirection.Words));
+        Assert.Equal((WHEEL_STATE.slow, 1, QEL_Constants.Slow), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount, Lucky.WrongDirection.Value));
         StepSeconds(0.5); // the wheel still turns
         SwipeWheel(frames: 4, way: -160);
         Assert.Equal((WHEEL_STATE.reverse, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
         StepSeconds(4);
-        Assert.Equal("", Lucky.RewardTxt.Words);
+        Assert.Equal("", Lucky.RewardTxt.Value);
 
         List<int> before = [Held(Currency.Coin), Held(Currency.Key), Held(Currency.Life)];
         SwipeWheel(frames: 4, way: 160);
@@ -95,17 +95,17 @@ public sealed class WheelTests : TownGame
         Assert.Equal(before, new List<int> { Held(Currency.Coin), Held(Currency.Key), Held(Currency.Life) });
         StepSeconds(18);
         Prize won = Wheel.Prizes[Wheel.PrizeAt(Lucky.fWheel_RotationalAngle)];
-        Assert.Equal(before[(int)won.Of] + won.Count, Held(won.Of));
+        Assert.Equal(before[(int)won.Currency] + won.Count, Held(won.Currency));
 
         // Without a spin, a touch opens a dialog. The back key closes the dialog first, and then the wheel.
         Tap(new Vector2(320, 480));
-        Assert.True(QEL_LuckyWheel.NotEnoughAlert!.Visible);
+        Assert.True(QEL_LuckyWheel.NotEnoughAlert!.IsVisible);
         StepSeconds(0.5);
         Key(Arrow.Back);
         StepSeconds(1.3);
-        Assert.False(QEL_LuckyWheel.NotEnoughAlert.Visible);
+        Assert.False(QEL_LuckyWheel.NotEnoughAlert.IsVisible);
         Key(Arrow.Back);
-        Assert.True(QEL_GameView.HomeScreenCanvas.Visible && !QEL_LuckyWheel.isActive() && Hero._MainCam.Active);
+        Assert.True(QEL_GameView.HomeScreenCanvas.IsVisible && !QEL_LuckyWheel.isActive() && Hero._MainCam.IsActive);
     }
 
     [Fact]
@@ -113,11 +113,11 @@ public sealed class WheelTests : TownGame
     {
         OpenWheel(1);
         Vector2 at = new(320, 480);
-        Input.Hand(new(0, TouchPhase.Began, new(320, 60), 1));
+        Input.AddTouch(new(0, TouchPhase.Began, new(320, 60), 1));
         Step();
-        Input.Hand(new(0, TouchPhase.Moved, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Moved, at, 1));
         Step();
-        Input.Hand(new(0, TouchPhase.Ended, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, at, 1));
         Step();
         Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
     }
@@ -137,9 +137,9 @@ public sealed class WheelTests : TownGame
         SwipeWheel(frames: 4, way: 160);
         Key(Arrow.Back);
         Vector2 at = new(320, 480);
-        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
         Step();
-        Input.Hand(new(0, TouchPhase.Ended, at, 1)); // the tap on the button that opens the wheel
+        Input.AddTouch(new(0, TouchPhase.Ended, at, 1)); // the tap on the button that opens the wheel
         QEL_GameView.openLuckyWheel();
         Step();
         Assert.Equal((WHEEL_STATE.none, 1), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
@@ -148,9 +148,9 @@ public sealed class WheelTests : TownGame
     [Fact]
     public void Opening_the_wheel_with_a_double_key_press_does_not_turn_it()
     {
-        ComeHome();
+        OpenHomeScreen();
         HomeScreenManager home = QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
-        foreach (Button button in home.Object.AllBelow<Button>()) button.Tapped = home.HS_LuckyWheel;
+        foreach (Button button in home.Object.FindAllInChildren<Button>()) button.OnTap = home.HS_LuckyWheel;
         int spins = Hero.nLuckyWheel_SpinCount;
         Key(Arrow.Enter); // shows the pointing hand
         for (int press = 0; press < 2; press++)
@@ -171,43 +171,43 @@ public sealed class WheelTests : TownGame
         StepSeconds(1);
         int field = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0) - 1;
         Prize won = Wheel.Prizes[field];
-        int before = Held(won.Of);
+        int before = Held(won.Currency);
 
         if (goes == "leaves")
         {
             Key(Arrow.Back);
-            Assert.True(QEL_GameView.ToastCanvas.Visible, "the player isn't told about the prize");
-            Assert.Contains(QEL_LuckyWheel.inWords(won), QEL_GameView.Tst_Text.Words, StringComparison.Ordinal);
+            Assert.True(QEL_GameView.ToastCanvas.IsVisible, "the player isn't told about the prize");
+            Assert.Contains(QEL_LuckyWheel.formatPrize(won), QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
         }
         else
         {
             App.Quit();
             Step();
         }
-        Assert.Equal(before + won.Count, Held(won.Of));
+        Assert.Equal(before + won.Count, Held(won.Currency));
         Assert.Equal(0, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0));
     }
 
     [Fact]
     public void Prize_of_a_killed_game_is_paid_and_announced_at_the_next_start()
     {
-        QEL_GameView.holdPrize(7);
-        ComeHome();
+        QEL_GameView.storePrize(7);
+        OpenHomeScreen();
         Assert.Equal((100 + 2000, 0), (Held(Currency.Coin), QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_WheelPrize, 0)));
-        Assert.True(QEL_GameView.ToastCanvas.Visible);
-        Assert.Contains("2000", QEL_GameView.Tst_Text.Words, StringComparison.Ordinal);
+        Assert.True(QEL_GameView.ToastCanvas.IsVisible);
+        Assert.Contains("2000", QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
     }
 
     [Fact]
     public void Free_spin_survives_a_killed_game_and_a_clock_set_back()
     {
-        ComeHome();
+        OpenHomeScreen();
         Hero.decrease_LuckyWheel_SpinCount(Hero.nLuckyWheel_SpinCount);
         Calendar.Now += TimeSpan.FromHours(42);
         Step();
         Calendar.Now -= TimeSpan.FromHours(24);
-        Start.Fresh();
-        ComeHome();
+        Start.Reset();
+        OpenHomeScreen();
         Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
     }
 }

@@ -13,7 +13,7 @@ public sealed class DynamicResolutionTests
     [InlineData(20, 6, 30, 1)]
     public void Software_renderer_settles_on_a_resolution_that_keeps_the_frame_rate(double points, double rest, int frames, float share)
     {
-        var sharpness = new Sharpness();
+        var sharpness = new DynamicResolution();
         Assert.Equal(0.65f, sharpness.Share);
         Play(3);
         Assert.Equal(share, sharpness.Share);
@@ -28,7 +28,7 @@ public sealed class DynamicResolutionTests
             for (int frame = 0; frame < seconds * frames; frame++)
             {
                 double busy = frame % 20 == 0 ? 3 : frame % 3 == 0 ? 1.1 : 1; // some frames take longer
-                sharpness.Note(busy * (rest + points * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
+                sharpness.AddFrame(busy * (rest + points * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
             }
         }
     }
@@ -36,10 +36,10 @@ public sealed class DynamicResolutionTests
     [Fact]
     public void Resolution_drops_for_a_higher_frame_rate_and_rises_again_afterwards()
     {
-        var sharpness = new Sharpness();
+        var sharpness = new DynamicResolution();
         foreach ((int frames, float share) in new[] { (30, 1f), (60, 0.8f), (30, 1f) })
         {
-            for (int frame = 0; frame < 2 * frames; frame++) sharpness.Note((4 + 16 * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
+            for (int frame = 0; frame < 2 * frames; frame++) sharpness.AddFrame((4 + 16 * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
             Assert.Equal(share, sharpness.Share);
         }
     }

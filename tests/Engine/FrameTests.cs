@@ -23,17 +23,17 @@ public sealed class FrameTests : TestGame
         public void Tick() => calls.Add("tick");
         public void Once() => calls.Add("once");
 
-        public override void Created() => Record("created");
-        public override void Shown() => Record("shown");
-        public override void Started() => Record("started");
+        public override void OnCreated() => Record("created");
+        public override void OnShown() => Record("shown");
+        public override void OnStarted() => Record("started");
         public override void FrameStep() => Record("frame");
         public override void AfterStep() => Record("after");
-        public override void Overlay() => Record("overlay");
-        public override void AppLeft() => Record("left");
-        public override void AppReturned() => Record("returned");
-        public override void AppQuits() => Record("quits");
-        public override void Hidden() => Record("hidden");
-        public override void Removed() => Record("removed");
+        public override void DrawOverlay() => Record("overlay");
+        public override void OnAppInBackground() => Record("left");
+        public override void OnAppInForeground() => Record("returned");
+        public override void OnAppQuitting() => Record("quits");
+        public override void OnHidden() => Record("hidden");
+        public override void OnRemoved() => Record("removed");
     }
 
     private sealed class FixedStepRecorder : CallRecorder
@@ -52,7 +52,7 @@ public sealed class FrameTests : TestGame
     public void Steps_run_in_the_order_of_the_frame()
     {
         FixedStepRecorder recorder = Add<FixedStepRecorder>();
-        recorder.After(0, Call);
+        recorder.CallAfter(0, Call);
         recorder.Run(Waits());
         Assert.Equal("created shown begins", TakeCalls());
 
@@ -71,23 +71,23 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Object_hidden_at_first_is_created_when_it_is_shown()
     {
-        var parent = new SceneObject("parent") { Active = false };
+        var parent = new SceneObject("parent") { IsActive = false };
         var child = new SceneObject("child", parent);
         child.Add<CallRecorder>();
         Step();
         Assert.Equal("", TakeCalls());
 
-        parent.Active = true;
-        parent.Active = true;
+        parent.IsActive = true;
+        parent.IsActive = true;
         Step();
-        parent.Active = false;
-        parent.Active = true;
+        parent.IsActive = false;
+        parent.IsActive = true;
         child.Destroy();
         child.Destroy();
         Step();
         Assert.Equal("created shown started frame after overlay hidden shown hidden removed", TakeCalls());
-        Assert.True(child.Gone);
-        Assert.Null(parent.Child("child"));
+        Assert.True(child.IsDestroyed);
+        Assert.Null(parent.FindChild("child"));
     }
 
     [Fact]
@@ -111,12 +111,12 @@ public sealed class FrameTests : TestGame
     [Fact]
     public void Component_may_hide_its_own_object_while_it_is_shown()
     {
-        CallRecorder hiding = new() { Answer = (t, what) => { if (what == "shown") t.Object.Active = false; } };
+        CallRecorder hiding = new() { Answer = (t, what) => { if (what == "shown") t.Object.IsActive = false; } };
         var owner = new SceneObject("shy");
         owner.Add(hiding);
         owner.Add<CallRecorder>().Label = "2-";
         Step();
-        Assert.False(owner.Visible);
+        Assert.False(owner.IsVisible);
         Assert.Equal("created shown hidden", TakeCalls());
     }
 
@@ -136,18 +136,18 @@ public sealed class FrameTests : TestGame
     public void Timed_calls_run_while_hidden_and_end_with_their_component()
     {
         CallRecorder host = Add<CallRecorder>();
-        host.Every(0, 0.1f, host.Tick);
-        host.After(0.25f, host.Once);
-        host.Object.Active = false;
+        host.CallEvery(0, 0.1f, host.Tick);
+        host.CallAfter(0.25f, host.Once);
+        host.Object.IsActive = false;
         calls.Clear();
         StepSeconds(0.28);
         Assert.Equal(3, calls.Count(t => t == "tick"));
         Assert.Single(calls, "once");
-        Assert.True(host.Waiting(nameof(CallRecorder.Tick)));
-        Assert.False(host.Waiting(nameof(CallRecorder.Once)));
+        Assert.True(host.IsScheduled(nameof(CallRecorder.Tick)));
+        Assert.False(host.IsScheduled(nameof(CallRecorder.Once)));
 
         host.Cancel(nameof(CallRecorder.Tick));
-        host.After(0.1f, host.Once);
+        host.CallAfter(0.1f, host.Once);
         host.Object.Destroy();
         calls.Clear();
         StepSeconds(0.3);
@@ -158,7 +158,7 @@ public sealed class FrameTests : TestGame
     public void Timed_call_may_cancel_itself_and_one_without_delay_waits_for_the_next_frame()
     {
         CallRecorder host = Add<CallRecorder>();
-        host.Every(0, 0.001f, Thrice);
+        host.CallEvery(0, 0.001f, Thrice);
         calls.Clear();
         Step();
         Assert.Equal(3, calls.Count(t => t == "again"));
@@ -171,8 +171,8 @@ public sealed class FrameTests : TestGame
         {
             calls.Add("again");
             if (calls.Count(t => t == "again") < 3) return;
-            host.CancelAll();
-            host.After(0, host.Once);
+            host.CancelAllCalls();
+            host.CallAfter(0, host.Once);
         }
     }
 
@@ -180,12 +180,12 @@ public sealed class FrameTests : TestGame
     public void Timed_calls_and_coroutines_survive_a_change_of_scenes()
     {
         CallRecorder host = Add<CallRecorder>();
-        host.Object.Stays = true;
-        host.After(100, host.Once);
+        host.Object.SurvivesSceneChange = true;
+        host.CallAfter(100, host.Once);
         host.Run(Waits());
         StepSeconds(50);
         Open("none");
-        Assert.Equal((1, 0), (Scene.Opened, Clock.Now));
+        Assert.Equal((1, 0), (Scene.OpenedCount, Clock.SceneTime));
         while (!calls.Contains("once")) Step();
         Step();
         Assert.Contains("waited", calls);
@@ -202,20 +202,20 @@ public sealed class FrameTests : TestGame
     public void Coroutine_waits_and_ends_when_its_object_is_hidden()
     {
         CallRecorder host = Add<CallRecorder>();
-        Routine inner = host.Run(Counting("inner", 2));
-        Routine outer = host.Run(After(inner));
+        Coroutine inner = host.Run(Counting("inner", 2));
+        Coroutine outer = host.Run(After(inner));
         calls.Clear();
         Step(2);
-        Assert.True(inner.Over);
+        Assert.True(inner.HasEnded);
         Step();
         Assert.Contains("outer", calls);
-        Assert.True(outer.Over);
+        Assert.True(outer.HasEnded);
 
-        Routine endless = host.Run(Counting("endless", int.MaxValue));
+        Coroutine endless = host.Run(Counting("endless", int.MaxValue));
         host.Run(HidesItself());
-        Assert.False(endless.Over);
+        Assert.False(endless.HasEnded);
         Step();
-        Assert.True(endless.Over);
+        Assert.True(endless.HasEnded);
         Assert.Equal(["inner over", "endless over", "hidden", "own over"], calls.Where(static t => t is "hidden" || t.EndsWith("over", StringComparison.Ordinal)));
 
         IEnumerator<Wait> HidesItself()
@@ -223,7 +223,7 @@ public sealed class FrameTests : TestGame
             try
             {
                 yield return Wait.Frame;
-                host.Object.Active = false;
+                host.Object.IsActive = false;
             }
             finally { calls.Add("own over"); }
         }
@@ -237,7 +237,7 @@ public sealed class FrameTests : TestGame
             finally { calls.Add(what + " over"); }
         }
 
-        static IEnumerator<Wait> After(Routine other)
+        static IEnumerator<Wait> After(Coroutine other)
         {
             yield return Wait.For(other);
             calls.Add("outer");
@@ -248,10 +248,10 @@ public sealed class FrameTests : TestGame
     public void Exception_in_a_coroutine_or_its_wait_condition_ends_only_that_coroutine()
     {
         CallRecorder host = Add<CallRecorder>();
-        Routine[] failing = [host.Run(Fails(Wait.Frame)), host.Run(Fails(Wait.For(() => throw new InvalidOperationException("oops"))))];
-        host.After(0.1f, host.Once);
+        Coroutine[] failing = [host.Run(Fails(Wait.Frame)), host.Run(Fails(Wait.For(() => throw new InvalidOperationException("oops"))))];
+        host.CallAfter(0.1f, host.Once);
         StepSeconds(0.2);
-        Assert.All(failing, static routine => Assert.True(routine.Over));
+        Assert.All(failing, static routine => Assert.True(routine.HasEnded));
         Assert.Equal(2, Errors.Count);
         Assert.Contains("once", calls);
         Errors.Clear();
@@ -280,7 +280,7 @@ public sealed class FrameTests : TestGame
     public void Frame_lasts_at_most_a_tenth_of_a_second(float real, double game)
     {
         Frame.Step(real);
-        Assert.Equal(game, Clock.Now, 6);
+        Assert.Equal(game, Clock.SceneTime, 6);
     }
 
     [Fact]
@@ -288,17 +288,17 @@ public sealed class FrameTests : TestGame
     {
         CallRecorder recorder = Add<CallRecorder>();
         Step();
-        App.Leave();
+        App.NotifyBackground();
         Step(10);
         double left = Clock.Running;
         calls.Clear();
         Step(10);
         Assert.Equal(left, Clock.Running);
         Assert.Empty(calls);
-        App.Return();
+        App.NotifyForeground();
         Step();
         Assert.Contains("frame", calls);
-        Assert.True(recorder.Live);
+        Assert.True(recorder.IsLive);
     }
 
     [Fact]
@@ -307,9 +307,9 @@ public sealed class FrameTests : TestGame
         Add<CallRecorder>();
         Step();
         calls.Clear();
-        App.Leave();
-        App.Leave();
-        App.Return();
+        App.NotifyBackground();
+        App.NotifyBackground();
+        App.NotifyForeground();
         MainThread.Post(() => calls.Add("result"));
         Step();
         Assert.Equal("result left returned frame after overlay", TakeCalls());
@@ -318,17 +318,17 @@ public sealed class FrameTests : TestGame
         App.Quit();
         Step(2);
         Assert.Equal("left quits", TakeCalls());
-        Assert.True(App.Over);
+        Assert.True(App.ShouldExit);
     }
 
     [Fact]
     public void Disabled_component_takes_no_steps_but_keeps_its_timed_calls()
     {
         CallRecorder recorder = Add<CallRecorder>();
-        recorder.After(0, recorder.Once);
-        recorder.On = false;
+        recorder.CallAfter(0, recorder.Once);
+        recorder.IsEnabled = false;
         Step();
-        recorder.On = true;
+        recorder.IsEnabled = true;
         Step();
         recorder.Remove();
         recorder.Remove();
@@ -347,19 +347,19 @@ public sealed class FrameTests : TestGame
         Mover mover = Add<Mover>();
         Frame.Step(0.05f); // two steps and a half
         Assert.Equal(2, mover.Object.Position.X);
-        Glide.ToPicture();
+        Interpolation.ApplyInterpolation();
         Assert.Equal(1.5f, mover.Object.Position.X, 3);
-        Glide.ToTruth();
+        Interpolation.RestoreRealPlaces();
         Assert.Equal(2, mover.Object.Position.X);
 
         mover.Object.Position = new(9, 0, 0); // a jump isn't interpolated
-        Glide.ToPicture();
+        Interpolation.ApplyInterpolation();
         Assert.Equal(9, mover.Object.Position.X);
     }
 
     private sealed class Settler : Component
     {
-        public override void Started() => Object.Position = new(9, 0, 0);
+        public override void OnStarted() => Object.Position = new(9, 0, 0);
     }
 
     [Fact]
@@ -367,7 +367,7 @@ public sealed class FrameTests : TestGame
     {
         Settler settler = Add<Settler>();
         Frame.Step(0.03f); // a step and a half
-        Glide.ToPicture();
+        Interpolation.ApplyInterpolation();
         Assert.Equal(9, settler.Object.Position.X);
     }
 }

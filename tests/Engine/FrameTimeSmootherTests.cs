@@ -14,7 +14,7 @@ public sealed class FrameTimeSmootherTests
     public void Game_time_matches_the_clock_at_every_frame_rate(double frames)
     {
         var smoother = new FrameTimeSmoother();
-        var dice = new Dice(1);
+        var dice = new SeededRandom(1);
         (double game, double clock, double before) = (0, 0, 0);
         Play(1.0 / 60, seconds: 1);
         (game, clock) = (0, 0);
@@ -26,7 +26,7 @@ public sealed class FrameTimeSmootherTests
             double begun = 0;
             for (int i = 1; i <= seconds / frame; i++)
             {
-                double begins = i * frame + 0.001 * (dice.NextReal() - 0.5), next = smoother.Next(begins - begun);
+                double begins = i * frame + 0.001 * (dice.NextDouble() - 0.5), next = smoother.Next(begins - begun);
                 clock += begins - begun;
                 game += next;
                 if (i > 60) Assert.Equal(before, next, frame / 20);

@@ -13,9 +13,9 @@ public sealed class GamepadStickTests
     [InlineData("7,7 7,8 8,7 0,9 -9,0", "d---l")]
     public void Stick_counts_as_one_key_press_per_direction(string places, string keys)
     {
-        var stick = new Stick();
+        var stick = new GamepadStick();
         Assert.Equal(keys, string.Concat(places.Split(' ').Select(place =>
-            place.Split(',') is [var x, var y] && stick.Push(int.Parse(x) / 10f, int.Parse(y) / 10f) ? char.ToLowerInvariant($"{stick.Held}"[0]) : '-')));
+            place.Split(',') is [var x, var y] && stick.SetPosition(int.Parse(x) / 10f, int.Parse(y) / 10f) ? char.ToLowerInvariant($"{stick.Direction}"[0]) : '-')));
     }
 
     // The held arrow key, one letter per tenth of a second. Small letters stand for a run, in which keys don't repeat.
@@ -25,9 +25,9 @@ public sealed class GamepadStickTests
     [InlineData("rrrRRRRRRR-RRRRRR", "---------------++")]  // the key of the last turn is still held when the run ends
     public void Held_arrow_key_repeats_after_a_delay(string held, string counts)
     {
-        var arrow = new HeldArrow();
+        var arrow = new KeyRepeat();
         Assert.Equal(counts, string.Concat(held.Select((key, i) =>
-            arrow.GoesOn(char.ToUpperInvariant(key) switch { 'R' => Key.Right, 'D' => Key.Down, _ => null }, can: !char.IsLower(key), i / 10.0) ? '+' : '-')));
+            arrow.ShouldRepeat(char.ToUpperInvariant(key) switch { 'R' => Key.Right, 'D' => Key.Down, _ => null }, can: !char.IsLower(key), i / 10.0) ? '+' : '-')));
     }
 
     // Number of the gamepad, direction, and time in hundredths of a second.
@@ -36,8 +36,8 @@ public sealed class GamepadStickTests
     [InlineData("0R0 0R5 1L6 1R20", "++++")]
     public void Push_reported_by_two_gamepads_at_once_counts_once(string pushes, string counts)
     {
-        var echo = new Echo();
+        var echo = new DuplicatePressFilter();
         Assert.Equal(counts, string.Concat(pushes.Split(' ').Select(push =>
-            echo.Repeats(push[0] - '0', push[1] == 'R' ? Key.Right : Key.Left, int.Parse(push[2..]) / 100.0) ? '-' : '+')));
+            echo.IsDuplicate(push[0] - '0', push[1] == 'R' ? Key.Right : Key.Left, int.Parse(push[2..]) / 100.0) ? '-' : '+')));
     }
 }

@@ -19,7 +19,7 @@ public sealed class MouseTests : TestGame
     [InlineData(800, 500, 1)]       // from beside the picture into it
     public void Click_or_swipe_shorter_than_a_frame_counts_wherever_it_begins(float from, float to, int code)
     {
-        Screen.Beside = 400;
+        Screen.SideMargin = 400;
         var mouse = new Mouse();
         mouse.Press(new(from, 400));
         mouse.Release(new(to, 400));
@@ -50,11 +50,11 @@ public sealed class MouseTests : TestGame
         int taps = 0;
         SceneObject panel = new("panel");
         panel.Add<Canvas>();
-        new SceneObject("button", panel).Add<Button>().Tapped = () => taps++;
+        new SceneObject("button", panel).Add<Button>().OnTap = () => taps++;
         var mouse = new Mouse();
         mouse.Press(new(320, 480));
         mouse.Release(new(320, 480));
         Step(3);
-        Assert.Equal((1, false), (taps, mouse.Down));
+        Assert.Equal((1, false), (taps, mouse.IsDown));
     }
 }

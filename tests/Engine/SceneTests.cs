@@ -14,26 +14,26 @@ public sealed class SceneTests : TestGame
 
         Assert.Same(street, Scene.Find("Terrian/Street_25"));
         Assert.Same(lamp, Scene.Find("Street_25/Lamp"));
-        Assert.Same(street, Scene.Tagged("Obj"));
+        Assert.Same(street, Scene.FindTagged("Obj"));
         Assert.Null(Scene.Find("terrian"));
 
-        street.Active = false;
+        street.IsActive = false;
         Assert.Null(Scene.Find("Terrian/Street_25"));
         Assert.Null(Scene.Find("Lamp"));
-        Assert.Null(Scene.Tagged("Obj"));
-        Assert.Same(lamp, terrain.Child("Street_25/Lamp"));
-        Assert.Null(terrain.Child("Lamp"));
-        Assert.Same(lamp, terrain.Search("Lamp"));
+        Assert.Null(Scene.FindTagged("Obj"));
+        Assert.Same(lamp, terrain.FindChild("Street_25/Lamp"));
+        Assert.Null(terrain.FindChild("Lamp"));
+        Assert.Same(lamp, terrain.FindDescendant("Lamp"));
 
         var second = new SceneObject("Street_25", terrain);
         Assert.Same(second, Scene.Find("Terrian/Street_25"));
-        Assert.Same(street, terrain.Child("Street_25"));
+        Assert.Same(street, terrain.FindChild("Street_25"));
     }
 
     private sealed class RemovalHandler : Component
     {
         public Action? Handler;
-        public override void Removed() => Handler?.Invoke();
+        public override void OnRemoved() => Handler?.Invoke();
     }
 
     [Fact]
@@ -47,9 +47,9 @@ public sealed class SceneTests : TestGame
             wheel.Add<RemovalHandler>().Handler = () =>
             {
                 calls++;
-                Assert.Null(street.Child("cart"));
+                Assert.Null(street.FindChild("cart"));
                 Assert.Null(Scene.Find("wheel"));
-                Assert.All(wheels, static other => Assert.True(other.Gone));
+                Assert.All(wheels, static other => Assert.True(other.IsDestroyed));
                 foreach (SceneObject other in wheels) other.Destroy();
             };
 
@@ -87,24 +87,24 @@ public sealed class SceneTests : TestGame
     {
         var far = new SceneObject("far");
         var box = new SceneObject("box") { Tag = "Obj", Layer = 8, LocalScale = new(2) };
-        var lid = new SceneObject("lid", box) { Active = false, LocalPosition = Vector3.UnitY };
+        var lid = new SceneObject("lid", box) { IsActive = false, LocalPosition = Vector3.UnitY };
         Holder holder = box.Add<Holder>();
         (holder.Inside, holder.Outside, holder.Count) = (lid, far, 3);
         holder.Family = [holder, far.Add<Holder>()];
-        box.Add<MeshView>().LiesUnder = lid;
+        box.Add<MeshRenderer>().ShadowOwner = lid;
         holder.Learn();
 
         SceneObject copy = box.Copy();
         Holder held = copy.Get<Holder>()!;
         Assert.Equal(("box(Clone)", "Obj", 8, new Vector3(2)), (copy.Name, copy.Tag, copy.Layer, copy.LocalScale));
-        Assert.Same(copy.Child("lid"), held.Inside);
-        Assert.Same(copy.Child("lid"), copy.Get<MeshView>()!.LiesUnder);
+        Assert.Same(copy.FindChild("lid"), held.Inside);
+        Assert.Same(copy.FindChild("lid"), copy.Get<MeshRenderer>()!.ShadowOwner);
         Assert.Same(far, held.Outside);
         Assert.Equal((3, 0), (held.Count, held.Secret));
         Assert.Equal([held, holder.Family[1]], held.Family);
         held.Ages[0] = 9;
         Assert.Equal([1, 2], holder.Ages);
-        Assert.False(copy.Child("lid")!.Active);
+        Assert.False(copy.FindChild("lid")!.IsActive);
     }
 
     [Fact]
@@ -133,8 +133,8 @@ public sealed class SceneTests : TestGame
     public void Angles_turn_in_the_directions_of_the_game_world(float x, float y, float z, float toX, float toY, float toZ)
     {
         var compass = new SceneObject("compass") { LocalAngles = new(x, y, z) };
-        Assert.True(Vector3.Distance(new(toX, toY, toZ), compass.Ahead) < 1e-5f);
-        Quaternion again = Space.FromAngles(compass.LocalAngles);
+        Assert.True(Vector3.Distance(new(toX, toY, toZ), compass.Forward) < 1e-5f);
+        Quaternion again = WorldSpace.FromAngles(compass.LocalAngles);
         Assert.True(MathF.Abs(Quaternion.Dot(again, compass.LocalRotation)) > 0.99999f);
     }
 
@@ -142,7 +142,7 @@ public sealed class SceneTests : TestGame
     public void Very_short_vectors_have_no_direction_and_very_close_points_are_equal()
     {
         Assert.Equal((Vector3.Zero, Vector3.UnitX), (new Vector3(0.9e-5f, 0, 0).Normalized(), new Vector3(1.1e-5f, 0, 0).Normalized()));
-        Assert.Equal((true, false), (Vector3.Zero.Same(new(0.9e-5f, 0, 0)), Vector3.Zero.Same(new(1.1e-5f, 0, 0))));
+        Assert.Equal((true, false), (Vector3.Zero.NearlyEquals(new(0.9e-5f, 0, 0)), Vector3.Zero.NearlyEquals(new(1.1e-5f, 0, 0))));
     }
 
     [Fact]
@@ -157,7 +157,7 @@ public sealed class SceneTests : TestGame
 
         Ray ray = camera.RayThrough(new(seen.X, seen.Y));
         Assert.True(Vector3.Distance(new(10, 1, -1), ray.From + ray.Direction * MathF.Sqrt(101)) < 0.01f);
-        Assert.False(camera.Sees(new(-5, 1, 0)));
+        Assert.False(camera.IsOnScreen(new(-5, 1, 0)));
     }
 
     [Fact]
@@ -169,7 +169,7 @@ public sealed class SceneTests : TestGame
 
         static int[] Draw(int seed)
         {
-            var dice = new Dice(seed);
+            var dice = new SeededRandom(seed);
             return [.. Enumerable.Range(0, 8).Select(_ => dice.Next(0, 1000))];
         }
     }

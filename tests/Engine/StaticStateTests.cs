@@ -26,7 +26,7 @@ public sealed class StaticStateTests : TestGame
             used[i] = Used(shared[i].FieldType, first[i]);
             if (used[i] is not null) shared[i].SetValue(null, used[i]);
         }
-        Start.Fresh();
+        Start.Reset();
         string[] kept = [.. shared.Where((field, i) => used[i] is not null && Equals(used[i], field.GetValue(null))).Select(static field => $"{field.DeclaringType!.Name}.{field.Name}")];
         Assert.True(kept.Length == 0, string.Join(' ', kept));
     }
@@ -38,7 +38,7 @@ public sealed class StaticStateTests : TestGame
     [InlineData(typeof(Mapped), "Mapped.Towns begins with a Dictionary")] // both games would share the content
     public void Initial_value_that_cannot_be_recreated_is_rejected_by_name(Type type, string? refusal)
     {
-        StartValues? values = null;
+        StaticStateReset? values = null;
         Exception? error = Record.Exception(() => values = new([type]));
         if (refusal is not null)
         {

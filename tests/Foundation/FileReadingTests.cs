@@ -23,9 +23,9 @@ public sealed class FileReadingTests : TestGame
         string packaged = Content.Folder;
         try
         {
-            Content.Folder = Store.Folder;
-            Directory.CreateDirectory(Path.Combine(Store.Folder, "Info"));
-            File.WriteAllText(Path.Combine(Store.Folder, "Info", "objDetails.txt"), text);
+            Content.Folder = PlayerFiles.Folder;
+            Directory.CreateDirectory(Path.Combine(PlayerFiles.Folder, "Info"));
+            File.WriteAllText(Path.Combine(PlayerFiles.Folder, "Info", "objDetails.txt"), text);
             _ = new QEL_FileReading();
         }
         finally { Content.Folder = packaged; }

@@ -12,17 +12,17 @@ public sealed class KillTests : TestGame
     [Fact]
     public void Saved_data_survives_a_killed_game()
     {
-        var dice = new Dice(1);
+        var dice = new SeededRandom(1);
         for (int i = 0; i < times; i++)
         {
-            int saved = Saver.KilledAfter(dice.Next(0, 40), Store.Folder);
-            Start.Fresh();
+            int saved = Saver.KilledAfter(dice.Next(0, 40), PlayerFiles.Folder);
+            Start.Reset();
 
             int round = QEL_Preference.getInstance()._Get("round", 0);
             Assert.InRange(round, saved, saved + 1);
             Assert.StartsWith($"{round}x", QEL_Preference.getInstance()._Get("ballast", ""), StringComparison.Ordinal);
             Assert.Equal(new byte[5000], new QEL_saveLevelData().getTableData(saved, 1));
-            Start.Fresh();
+            Start.Reset();
         }
     }
 }

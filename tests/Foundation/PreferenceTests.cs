@@ -9,10 +9,10 @@ public sealed class PreferenceTests : TestGame
 {
     private static readonly QEL_Preference store = QEL_Preference.getInstance();
 
-    private string File => Path.Combine(Store.Folder, "preferences.json");
+    private string File => Path.Combine(PlayerFiles.Folder, "preferences.json");
 
     /// <summary>Ends the game and starts it again.</summary>
-    private static void Restart() => Start.Fresh();
+    private static void Restart() => Start.Reset();
 
     public static TheoryData<object, object> Values => new()
     {

@@ -8,7 +8,7 @@ public sealed class RandomTests : TestGame
 
     private static void StartRace(int room)
     {
-        Start.Fresh();
+        Start.Reset();
         QEL_GameView.pMultiplayerManager.pMultiplyerData.bMultiPlayerMode = true;
         QEL_GameView.pMultiplayerManager.SeedStreams(room);
     }

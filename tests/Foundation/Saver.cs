@@ -10,7 +10,7 @@ public static class Saver
 {
     public static void Main(string[] arguments)
     {
-        Store.Folder = arguments[0];
+        PlayerFiles.Folder = arguments[0];
         Log.Written += static (_, line) => Console.WriteLine(line);
         QEL_Preference store = QEL_Preference.getInstance();
         var levels = new QEL_saveLevelData();

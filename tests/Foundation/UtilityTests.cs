@@ -14,7 +14,7 @@ public sealed class UtilityTests : TestGame
         Coroutiner.StartCoroutine(Telling(3));
         Coroutiner.StartCoroutine(Failing());
         Scene.Load("none");
-        while (!screen.Gone)
+        while (!screen.IsDestroyed)
         {
             Thread.Sleep(1);
             Step();
@@ -23,13 +23,13 @@ public sealed class UtilityTests : TestGame
         Errors.Clear();
         Step(5);
         Assert.Equal(["told", "told", "told"], calls);
-        Assert.Empty(Scene.Top);
+        Assert.Empty(Scene.RootObjects);
 
         IEnumerator<Wait> Telling(int times)
         {
             for (int i = 0; i < times; i++)
             {
-                yield return Wait.For(() => screen.Gone);
+                yield return Wait.For(() => screen.IsDestroyed);
                 calls.Add("told");
             }
         }
@@ -79,7 +79,7 @@ public sealed class UtilityTests : TestGame
         qel_SerializerLocalStore.delete("friend.json");
         Assert.Null(qel_SerializerLocalStore.Load<Friend>("friend.json"));
 
-        Directory.CreateDirectory(Path.Combine(Store.Folder, "friend.json"));
+        Directory.CreateDirectory(Path.Combine(PlayerFiles.Folder, "friend.json"));
         qel_SerializerLocalStore.Save("friend.json", new Friend());
         Assert.Contains("friend.json cannot be written", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();

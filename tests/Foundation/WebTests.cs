@@ -28,8 +28,8 @@ public sealed class WebTests : TestGame
 
     private static void Await(WebReply reply)
     {
-        for (DateTime end = DateTime.UtcNow.AddSeconds(5); !reply.Done && DateTime.UtcNow < end; Thread.Sleep(1)) Step();
-        Assert.True(reply.Done);
+        for (DateTime end = DateTime.UtcNow.AddSeconds(5); !reply.IsDone && DateTime.UtcNow < end; Thread.Sleep(1)) Step();
+        Assert.True(reply.IsDone);
     }
 
     private static readonly Dictionary<string, string> form = new() { ["name"] = "Zoë & co" };
@@ -43,7 +43,7 @@ public sealed class WebTests : TestGame
     {
         (string address, Task<string> request) = Serve(answer);
         WebReply reply = Web.Post(address, form);
-        Assert.False(reply.Done);
+        Assert.False(reply.IsDone);
         Await(reply);
         Assert.Equal(text, reply.Text);
         if (error == "") Assert.NotNull(reply.Error);
@@ -58,7 +58,7 @@ public sealed class WebTests : TestGame
     {
         WebReply reply = Web.Post(Serve($"HTTP/1.1 200 OK\r\n\r\n{new string('x', length)}").Address, form);
         Await(reply);
-        Assert.Equal((good, good ? length : 0), (reply.Good, reply.Text.Length));
+        Assert.Equal((good, good ? length : 0), (reply.IsSuccess, reply.Text.Length));
     }
 
     [Fact]
@@ -77,16 +77,16 @@ public sealed class WebTests : TestGame
     {
         WebReply reply = Web.Get(address);
         Await(reply);
-        Assert.False(reply.Good);
+        Assert.False(reply.IsSuccess);
     }
 
     [Fact]
     public void Simulated_network_answers_between_two_frames()
     {
-        Web.StandIn = static (address, form, _) => address == "lost" ? null : form["name"];
+        Web.NetworkOverride = static (address, form, _) => address == "lost" ? null : form["name"];
         WebReply good = Web.Post("any", form), lost = Web.Post("lost", form);
-        Assert.False(good.Done);
+        Assert.False(good.IsDone);
         Step();
-        Assert.Equal((true, "Zoë & co", false), (good.Good, good.Text, lost.Good));
+        Assert.Equal((true, "Zoë & co", false), (good.IsSuccess, good.Text, lost.IsSuccess));
     }
 }

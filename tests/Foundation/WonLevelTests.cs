@@ -8,9 +8,9 @@ public sealed class WonLevelTests : ScreenGame
     [Fact]
     public void Level_won_after_the_disk_is_full_counts_at_once_and_only_once()
     {
-        ComeHome();
-        Hero.pQelSavelevelData.sqlliteConn.Run("pragma query_only = 1");
-        QEL_GameView.pMapObj.sqlliteConn.Run("pragma query_only = 1");
+        OpenHomeScreen();
+        Hero.pQelSavelevelData.sqlliteConn.Execute("pragma query_only = 1");
+        QEL_GameView.pMapObj.sqlliteConn.Execute("pragma query_only = 1");
         win(Lesson.Coins);
         (int stars, int score) = (QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1), Hero.nTotScore_Mission);
         Assert.InRange(stars, 1, MissionScore.BestStars);
@@ -25,7 +25,7 @@ public sealed class WonLevelTests : ScreenGame
     public void Level_won_in_another_installation_is_not_paid_again(int scoreThere, bool more)
     {
         const int level = 7, total = 5000;
-        ComeHome();
+        OpenHomeScreen();
         string scores = string.Concat(Enumerable.Repeat($"{scoreThere}~", level + 1));
         CloudData.LoadedDataSplit($"{level + 1}?25?0?0?{total}{new string('?', 19)}{scores}");
         QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_CloudData_Retrive();
@@ -35,7 +35,7 @@ public sealed class WonLevelTests : ScreenGame
 
     private void win(int level)
     {
-        Hero.beginAtOnce(level);
+        Hero.startMissionDirectly(level);
         StepSeconds(1);
         Hero.setData_MissionCompleted();
         StepSeconds(8);
@@ -44,19 +44,19 @@ public sealed class WonLevelTests : ScreenGame
     [Fact]
     public void Level_won_while_the_disk_is_full_is_saved_as_soon_as_there_is_room()
     {
-        string[] logs = [.. new[] { "LevelInfo.db", MapAPI.sDBName }.Select(static name => Path.Combine(Store.Folder, name + "-wal"))];
+        string[] logs = [.. new[] { "LevelInfo.db", MapAPI.sDBName }.Select(static name => Path.Combine(PlayerFiles.Folder, name + "-wal"))];
         foreach (string log in logs) Directory.CreateDirectory(log); // simulates a full disk: the databases can't create these files
         int[] levels = [Lesson.Coins, Lesson.Coins + 1];
-        ComeHome();
+        OpenHomeScreen();
         Array.ForEach(levels, win);
         int[] won = stars();
         Assert.All(won, static count => Assert.InRange(count, 1, MissionScore.BestStars));
 
         for (int start = 0; start < 3; start++)
         {
-            Start.Fresh();
+            Start.Reset();
             if (start == 1) foreach (string log in logs) Directory.Delete(log);
-            ComeHome();
+            OpenHomeScreen();
             Assert.Equal(won, stars());
             Assert.Equal(start == 0, Preferences.Has("wonLevel"));
         }

@@ -12,7 +12,7 @@ public sealed class ChallengeScreenTests : TownGame
 
     private void OpenWith(int challenges)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(11);
         for (int i = 0; i < challenges; i++)
         {
@@ -31,7 +31,7 @@ public sealed class ChallengeScreenTests : TownGame
         Step();
     }
 
-    private static bool Shows(int tab, string part) => List.Widget($"{tab}/{part}").Visible;
+    private static bool Shows(int tab, string part) => List.Widget($"{tab}/{part}").IsVisible;
 
     [Fact]
     public void Each_challenge_has_a_tab_and_the_next_one_shows_a_countdown()
@@ -39,10 +39,10 @@ public sealed class ChallengeScreenTests : TownGame
         OpenWith(2);
         Assert.Equal(3, List.Children.Count);
         Assert.True(Shows(0, "Play") && Shows(1, "Play") && !Shows(2, "Play") && !Shows(0, "NextTabOpenTime"));
-        Assert.Equal("00:00:09", List.Widget<Text>("2/NextTabOpenTime/Next_DC_Time").Words);
+        Assert.Equal("00:00:09", List.Widget<Text>("2/NextTabOpenTime/Next_DC_Time").Value);
         Tap(2);
         Assert.Equal((int)ScreenModes.Screen_DailyChallenge, QEL_GameView.nScreenMode);
-        Assert.False(List.Widget<Button>("2").Usable); // keyboard navigation skips it
+        Assert.False(List.Widget<Button>("2").AcceptsTaps); // keyboard navigation skips it
 
         Calendar.Now += TimeSpan.FromSeconds(10);
         Step(2);
@@ -58,22 +58,22 @@ public sealed class ChallengeScreenTests : TownGame
             Key(key);
             StepSeconds(0.3);
         }
-        Assert.True(Taps.Reaches(List.Widget<Button>("12")));
+        Assert.True(TapDispatcher.CanTap(List.Widget<Button>("12")));
     }
 
     [Fact]
     public void Challenges_are_described_in_the_current_language()
     {
         OpenWith(12);
-        string[] Words() => [.. Enumerable.Range(0, 12).Select(static tab => List.Widget<Text>($"{tab}/ChallengeName").Words)];
+        string[] Words() => [.. Enumerable.Range(0, 12).Select(static tab => List.Widget<Text>($"{tab}/ChallengeName").Value)];
         string[] english = Words();
         Assert.Equal(Hero.pQEL_DailyChallenge.Select(static one => one.sDescription), english);
 
-        QEL_GameView.DailyChallengeScreenCanvas.Active = false;
+        QEL_GameView.DailyChallengeScreenCanvas.IsActive = false;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Language_Idx, "4");
         Hero.MultiLanguageDataSel();
         Step();
-        QEL_GameView.DailyChallengeScreenCanvas.Active = true;
+        QEL_GameView.DailyChallengeScreenCanvas.IsActive = true;
         Assert.Empty(english.Intersect(Words()));
     }
 
@@ -81,11 +81,11 @@ public sealed class ChallengeScreenTests : TownGame
     public void Lost_list_of_challenges_shows_only_the_countdown_to_the_next_one()
     {
         OpenWith(1);
-        QEL_GameView.DailyChallengeScreenCanvas.Active = false;
+        QEL_GameView.DailyChallengeScreenCanvas.IsActive = false;
         Hero.pQEL_DailyChallenge = [];
-        QEL_GameView.DailyChallengeScreenCanvas.Active = true;
+        QEL_GameView.DailyChallengeScreenCanvas.IsActive = true;
         Step(2);
-        Assert.True(Assert.Single(List.Children).Visible && Shows(0, "NextTabOpenTime") && !Shows(0, "Play"));
+        Assert.True(Assert.Single(List.Children).IsVisible && Shows(0, "NextTabOpenTime") && !Shows(0, "Play"));
         Tap(0);
         Assert.Equal(ScreenModes.Screen_DailyChallenge, QEL_GameView.OnScreen);
 
@@ -99,8 +99,8 @@ public sealed class ChallengeScreenTests : TownGame
     {
         OpenWith(1);
         Hero.pQEL_DailyChallenge[0] = new(1, "", (int)DailyChallenge_RewardType.Life, 5) { bFinished = true };
-        QEL_GameView.DailyChallengeScreenCanvas.Active = false;
-        QEL_GameView.DailyChallengeScreenCanvas.Active = true;
+        QEL_GameView.DailyChallengeScreenCanvas.IsActive = false;
+        QEL_GameView.DailyChallengeScreenCanvas.IsActive = true;
         Step();
         Tap(0);
         Tap(0);
@@ -117,8 +117,8 @@ public sealed class ChallengeScreenTests : TownGame
     [InlineData(true)]
     public void Mailbox_offers_a_challenge_only_while_it_can_be_won(bool won)
     {
-        Web.StandIn = static (_, _, _) => null;
-        ComeHome();
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(11);
         Hero.bCanPlayDailyChallenges();
         Hero.pQEL_DailyChallenge[0].bFinished = won;
@@ -135,11 +135,11 @@ public sealed class ChallengeScreenTests : TownGame
         Tap(0);
         StepSeconds(1);
         SceneObject car = QEL_ObjPlacing._Car_Cop[0];
-        car.Active = true;
-        car.Get<Voice>()!.Play();
+        car.IsActive = true;
+        car.Get<SoundSource>()!.Play();
         Key(Arrow.Back);
         StepSeconds(1);
-        Assert.Equal((ScreenModes.Screen_DailyChallenge, false), (QEL_GameView.OnScreen, car.Get<Voice>()!.Playing));
+        Assert.Equal((ScreenModes.Screen_DailyChallenge, false), (QEL_GameView.OnScreen, car.Get<SoundSource>()!.Playing));
     }
 
     [Fact]
@@ -151,7 +151,7 @@ public sealed class ChallengeScreenTests : TownGame
         int inSight = Enumerable.Range(0, 12).First(static tab => List.Widget($"{tab}").Position.Y < 500);
         Tap(inSight);
         Assert.Equal((int)ScreenModes.Screen_MissionInfoScreen, QEL_GameView.nScreenMode);
-        QEL_GameView.leaveForChallenges();
+        QEL_GameView.openDailyChallenges();
         Step(2);
         Assert.Equal(left, List.LocalPosition.Y, 1);
 

@@ -17,7 +17,7 @@ public sealed class DailyTests : TownGame
     [InlineData(68213, "05:03:07")]
     [InlineData(86399, "00:00:01")]
     [InlineData(86490, "23:58:30")]
-    public void Countdown_ends_after_24_hours(int passed, string left) => Assert.Equal(left, CountDown.OfDay(passed));
+    public void Countdown_ends_after_24_hours(int passed, string left) => Assert.Equal(left, RemainingTime.FormatRestOfDay(passed));
 
     [Theory]
     [InlineData(39, 34, DailyChallenge_RewardType.Coin, 500)]
@@ -27,7 +27,7 @@ public sealed class DailyTests : TownGame
     public void Prize_of_a_challenge_is_drawn_at_random(int kind, int size, DailyChallenge_RewardType prize, int count)
     {
         var drawn = new Queue<int>([kind, size]);
-        Assert.Equal((prize, count), DailyPrize.Drawn((_, _) => drawn.Dequeue()));
+        Assert.Equal((prize, count), DailyPrize.Draw((_, _) => drawn.Dequeue()));
     }
 
     private void Wait(int seconds) => Calendar.Now += TimeSpan.FromSeconds(seconds);
@@ -37,7 +37,7 @@ public sealed class DailyTests : TownGame
     [Fact]
     public void New_challenge_comes_a_day_after_the_last_one()
     {
-        ComeHome();
+        OpenHomeScreen();
         OpenLevels(10);
         Assert.False(Hero.bCanPlayDailyChallenges());
 
@@ -76,7 +76,7 @@ public sealed class DailyTests : TownGame
     [InlineData("~", "")] // truncated
     public void Tampered_list_of_challenges_is_replaced_by_a_new_one(string found, string instead)
     {
-        ComeHome();
+        OpenHomeScreen();
         OpenLevels(11);
         Hero.bCanPlayDailyChallenges();
         Hero.pQEL_DailyChallenge[0].sDescription = "Ann ~ \"Bob\"";
@@ -94,7 +94,7 @@ public sealed class DailyTests : TownGame
     [Fact]
     public void Challenge_with_a_lost_level_gets_a_new_level()
     {
-        ComeHome();
+        OpenHomeScreen();
         OpenLevels(11);
         Days();
         Wait(86401);
@@ -109,7 +109,7 @@ public sealed class DailyTests : TownGame
     [Fact]
     public void New_challenge_does_not_reuse_stored_item_positions()
     {
-        ComeHome();
+        OpenHomeScreen();
         OpenLevels(11);
         const int places = (int)SavingDataType.SDT_ObjPlacedInfo;
         Hero.Save_DailyChallenge_ObjPlacedInfo(0, places, [new() { nPathId = 7 }]); // left over from a damaged list
@@ -120,7 +120,7 @@ public sealed class DailyTests : TownGame
     [Fact]
     public void Player_without_a_spin_gets_one_after_a_day()
     {
-        ComeHome();
+        OpenHomeScreen();
         Assert.Equal(1, Hero.nLuckyWheel_SpinCount);
         Hero.add_LuckyWheel_SpinCount(1);
         Hero.decrease_LuckyWheel_SpinCount(1);
@@ -145,14 +145,14 @@ public sealed class DailyTests : TownGame
     [Fact]
     public void Daily_spins_continue_after_a_clock_that_ran_ahead_is_corrected()
     {
-        ComeHome();
+        OpenHomeScreen();
         Wait(99 * 86400);
         Hero.decrease_LuckyWheel_SpinCount(1);
         Wait(-98 * 86400);
         for (int day = 0; day < 2; day++)
         {
-            Start.Fresh();
-            ComeHome();
+            Start.Reset();
+            OpenHomeScreen();
             Assert.Equal(day, Hero.nLuckyWheel_SpinCount);
             App.Quit();
             Step();

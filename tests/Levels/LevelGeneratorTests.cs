@@ -5,7 +5,7 @@ namespace Tests.Levels;
 
 public sealed class LevelGeneratorTests : TestGame
 {
-    private readonly Dice dice = new(3);
+    private readonly SeededRandom dice = new(3);
     private readonly QEL_LevelGenerator generator;
 
     public LevelGeneratorTests()
@@ -61,7 +61,7 @@ public sealed class LevelGeneratorTests : TestGame
     public void All_racers_get_the_same_level()
     {
         generator.LevelGenerationDatas(-1, 3, 4);
-        QEL_Missions[] made = [.. Enumerable.Range(0, 2).Select(_ => new QEL_LevelGenerator(new Dice(99).Next).LevelGenerationDatas_Multiplayer(-1, 3, 4))];
+        QEL_Missions[] made = [.. Enumerable.Range(0, 2).Select(_ => new QEL_LevelGenerator(new SeededRandom(99).Next).LevelGenerationDatas_Multiplayer(-1, 3, 4))];
         Assert.Equal(Json.Write(made[0]), Json.Write(made[1]));
         Assert.All(made[0].MP_WordTobeFind, static word => Assert.Equal(7, word.Length));
         Assert.Equal([3, 3, 3, 4, 4], generator.LevelGenerationDatas_Multiplayer(-1, 4, 0).MP_WordTobeFind.Select(static word => word.Length));
@@ -132,7 +132,7 @@ public sealed class LevelGeneratorTests : TestGame
             for (int failures = 0; failures < 40; failures++)
             {
                 // Each level is checked after some numbers of failures only. Together, the levels cover all of them.
-                if ((number + failures) % 7 == 0) Assert.True(StoredLevel.Read(StoredLevel.Write(level)) is not null, $"level {number} after {failures} failures: {Json.Write(level)}");
+                if ((number + failures) % 7 == 0) Assert.True(LevelSerializer.Read(LevelSerializer.Write(level)) is not null, $"level {number} after {failures} failures: {Json.Write(level)}");
                 generator.Level_Prob_Decrement(level);
             }
         }

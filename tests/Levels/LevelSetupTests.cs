@@ -24,7 +24,7 @@ public sealed class LevelSetupTests : TownGame
     [Fact]
     public void Repeated_level_begins_at_the_same_place()
     {
-        ComeHome();
+        OpenHomeScreen();
         for (int level = PlainLevel + 1; level < 45; level++)
         {
             Begin(level);
@@ -50,7 +50,7 @@ public sealed class LevelSetupTests : TownGame
     [InlineData(4, 1, 75)] // a level that was won stays as it is
     public void Level_gets_easier_after_every_second_failure(int failures, int stars, int obstacles)
     {
-        ComeHome();
+        OpenHomeScreen();
         Begin(7);
         Change(7, level => (level.nRetryCount, level.nLevelStarCount) = (failures, stars));
         Begin(7);
@@ -60,18 +60,18 @@ public sealed class LevelSetupTests : TownGame
     [Fact]
     public void Won_level_unlocks_the_next_although_the_game_was_killed_right_afterwards()
     {
-        ComeHome();
+        OpenHomeScreen();
         Begin(0);
         Change(0, static level => level.nLevelStarCount = 2);
-        Start.Fresh();
-        ComeHome();
+        Start.Reset();
+        OpenHomeScreen();
         Assert.Equal((2, 2), (QEL_GameView.pMapObj.getUnlockedLevel(), QEL_GameView.pMapObj.getLevelStarDetails(1)));
     }
 
     [Fact]
     public void Remote_difficulty_applies_to_the_run_but_not_to_the_stored_level()
     {
-        ComeHome();
+        OpenHomeScreen();
         Begin(8);
         float speed = Hero.PlayerObj.speed;
         QEL_GameView.difficultyLevels.AddRange([8, 4]);
@@ -94,7 +94,7 @@ public sealed class LevelSetupTests : TownGame
     [Fact]
     public void Lost_item_always_has_a_place_from_which_it_can_be_brought_back()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_PathInfo p = Hero.PlayerObj;
         foreach (int street in Enumerable.Range(0, QEL_Constants.singleLanePathStartID).Except([StreetMap.IntroPath]))
             foreach (int away in (int[])[30, 50, 70])
@@ -105,7 +105,7 @@ public sealed class LevelSetupTests : TownGame
     [Fact]
     public void Lessons_start_with_their_own_settings()
     {
-        ComeHome();
+        OpenHomeScreen();
         Begin(0);
         Assert.Equal((0, 2.5f), (QEL_Constants.nDynamicObj_PlacingProb, Hero.PlayerObj.speed));
         Assert.NotNull(Hero.missionEndWall);
@@ -113,7 +113,7 @@ public sealed class LevelSetupTests : TownGame
         Assert.Equal((3.25f, 3.31f, true), (Hero.PlayerObj.speed, QEL_AIPlayer.AI_PlayerObj!.speed, Hero.missionEndWall is null));
         Begin(4);
         Assert.Equal((3.25f, 75, 0.8f), (Hero.PlayerObj.speed, Hero.pMissionData.nTargetCount, Hero.pMissionData.spdFactor));
-        Assert.Null(QEL_AIPlayer.AI_Player is { Gone: false } robber ? robber : null);
+        Assert.Null(QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber ? robber : null);
         for (int again = 0; again < 20; again++)
         {
             Assert.InRange(Hero.PlayerObj.pObj.missionObj_PlacedDetails.Min(static coin => coin.fDistFrmStrtPnt), 0, 3 * Hero.PlayerObj.speed); // within three seconds
@@ -136,12 +136,12 @@ public sealed class LevelSetupTests : TownGame
     [InlineData(8)] // collect items
     public void New_run_starts_without_any_state_of_the_run_before(int level)
     {
-        ComeHome();
+        OpenHomeScreen();
         Begin(level);
 
         // After a restart the first run uses the stored level, like the second run.
-        Start.Fresh();
-        ComeHome();
+        Start.Reset();
+        OpenHomeScreen();
         Begin(level);
         Dictionary<string, string> first = Fields();
         Run();
@@ -162,7 +162,7 @@ public sealed class LevelSetupTests : TownGame
 
     private static void Run()
     {
-        var dice = new Dice(5);
+        var dice = new SeededRandom(5);
         for (int i = 0; i < 60 * 30; i++)
         {
             if (dice.Next(0, 30) == 0) Input.Release((Key)dice.Next(0, 4));
@@ -186,7 +186,7 @@ public sealed class LevelSetupTests : TownGame
     private static string Text(object? value) => value switch
     {
         null => "",
-        Deadline { Passed: true } => "over",
+        Deadline { HasPassed: true } => "over",
         double or float when Convert.ToSingle(value, CultureInfo.InvariantCulture) == QEL_Hero.Now => "now",
         string or ValueType => value.ToString()!,
         ICollection list => $"{list.Count} of them",

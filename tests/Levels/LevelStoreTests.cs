@@ -6,7 +6,7 @@ namespace Tests.Levels;
 
 public sealed class LevelStoreTests : TestGame
 {
-    private static string File => Path.Combine(Store.Folder, "LevelInfo.db");
+    private static string File => Path.Combine(PlayerFiles.Folder, "LevelInfo.db");
 
     private static byte[] Scrambled(string text) => QEL_EncodeDecode.encrypt(Encoding.UTF8.GetBytes(text));
 
@@ -26,7 +26,7 @@ public sealed class LevelStoreTests : TestGame
         Assert.Equal("the last of two", Read(missions, 7, 1));
 
         missions.updateTableInfo(7, 1, Scrambled("a longer record than the stride of twenty"));
-        Start.Fresh();
+        Start.Reset();
         missions = new QEL_saveLevelData();
         Assert.Equal("a longer record than the stride of twenty", Read(missions, 7, 1));
         Assert.Equal("objects", Read(missions, 7, 2));
@@ -48,8 +48,8 @@ public sealed class LevelStoreTests : TestGame
         { "other table", static file =>
             {
                 System.IO.File.Delete(file);
-                Database.Open("LevelInfo.db").Run("create table SQL_ByteArrayTab (something int)");
-                Start.Fresh();
+                Database.Open("LevelInfo.db").Execute("create table SQL_ByteArrayTab (something int)");
+                Start.Reset();
             }
         },
     };
@@ -59,7 +59,7 @@ public sealed class LevelStoreTests : TestGame
     {
         var store = new QEL_saveLevelData();
         for (int i = 0; i < 20; i++) store.insertTableInfo(i, 1, Scrambled(new string('x', 3000)));
-        Start.Fresh();
+        Start.Reset();
         damage(File);
 
         store = new QEL_saveLevelData();
@@ -68,7 +68,7 @@ public sealed class LevelStoreTests : TestGame
         Errors.Clear();
         Assert.Equal(0, store.getTotalRowsCount());
         store.insertTableInfo(3, 1, Scrambled("new"));
-        Start.Fresh();
+        Start.Reset();
         Assert.Equal("new", Read(new QEL_saveLevelData(), 3, 1));
     }
 
@@ -76,7 +76,7 @@ public sealed class LevelStoreTests : TestGame
     public void Levels_last_until_the_game_ends_if_nothing_can_be_written()
     {
         System.IO.File.WriteAllText(File, "");
-        Store.Folder = File; // a file where the folder should be
+        PlayerFiles.Folder = File; // a file where the folder should be
         var store = new QEL_saveLevelData();
         store.insertTableInfo(3, 1, Scrambled("kept"));
         Assert.Equal("kept", Read(store, 3, 1));
@@ -91,7 +91,7 @@ public sealed class LevelStoreTests : TestGame
     {
         new QEL_saveLevelData().insertTableInfo(3, 1, Scrambled("kept"));
         byte[][] left = [System.IO.File.ReadAllBytes(File), System.IO.File.ReadAllBytes(File + "-wal")];
-        Start.Fresh();
+        Start.Reset();
         string full = File + (killed ? "-shm" : "-wal");
         if (killed)
         {
@@ -106,7 +106,7 @@ public sealed class LevelStoreTests : TestGame
         Assert.Contains("memory", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
 
-        Start.Fresh();
+        Start.Reset();
         System.IO.File.Delete(full);
         Assert.Equal("kept", Read(new QEL_saveLevelData(), 3, 1));
     }
@@ -133,8 +133,8 @@ public sealed class LevelStoreTests : TestGame
         Database stars = Database.Open("stars.db", typeof(SQL_LevelStarCount));
         stars.Insert(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 2 });
         Assert.ThrowsAny<Exception>(() => stars.Insert(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 3 }));
-        stars.Run("update SQL_LevelStarCount set LevelStarCount = ?2 where LevelID = ?1", 7, 3);
-        Assert.Equal("[LevelID=7, LevelStarCount=3]", Assert.Single(stars.Rows<SQL_LevelStarCount>()).ToString());
+        stars.Execute("update SQL_LevelStarCount set LevelStarCount = ?2 where LevelID = ?1", 7, 3);
+        Assert.Equal("[LevelID=7, LevelStarCount=3]", Assert.Single(stars.Select<SQL_LevelStarCount>()).ToString());
     }
 
     // A file of a version without star counts, and one of a later version with more columns.
@@ -144,13 +144,13 @@ public sealed class LevelStoreTests : TestGame
     public void Stars_stored_by_another_version_are_kept(string columns, int stars)
     {
         Database file = Database.Open("stars.db");
-        file.Run($"create table SQL_LevelStarCount ({columns})");
-        file.Run("insert into SQL_LevelStarCount (LevelID) values (7)");
-        Start.Fresh();
+        file.Execute($"create table SQL_LevelStarCount ({columns})");
+        file.Execute("insert into SQL_LevelStarCount (LevelID) values (7)");
+        Start.Reset();
 
         file = Database.Open("stars.db", typeof(SQL_LevelStarCount));
         file.Insert(new SQL_LevelStarCount { LevelID = 8, LevelStarCount = 3 });
-        Assert.Equal([(7, stars), (8, 3)], file.Rows<SQL_LevelStarCount>().Select(static row => (row.LevelID, row.LevelStarCount)));
+        Assert.Equal([(7, stars), (8, 3)], file.Select<SQL_LevelStarCount>().Select(static row => (row.LevelID, row.LevelStarCount)));
     }
 
     [Fact]
@@ -158,8 +158,8 @@ public sealed class LevelStoreTests : TestGame
     {
         Database stars = Database.Open("stars.db", typeof(SQL_LevelStarCount));
         for (int level = 1; level < 4; level++) stars.Insert(new SQL_LevelStarCount { LevelID = level, LevelStarCount = level });
-        stars.Run("update SQL_LevelStarCount set LevelStarCount = 99999999999 where LevelID = 2");
-        Assert.Equal([1, 3], stars.Rows<SQL_LevelStarCount>().Select(static row => row.LevelID));
+        stars.Execute("update SQL_LevelStarCount set LevelStarCount = 99999999999 where LevelID = 2");
+        Assert.Equal([1, 3], stars.Select<SQL_LevelStarCount>().Select(static row => row.LevelID));
     }
 
     [Fact]
@@ -167,7 +167,7 @@ public sealed class LevelStoreTests : TestGame
     {
         Database friends = Database.Open("friends.db", typeof(SQL_FBFrndTableMission));
         for (int i = 0; i < 2; i++) friends.Insert(new SQL_FBFrndTableMission { Name = "Zoë", isImageLoad = true, rank = 3, picData = [1, 2] });
-        SQL_FBFrndTableMission second = friends.Rows<SQL_FBFrndTableMission>()[1];
+        SQL_FBFrndTableMission second = friends.Select<SQL_FBFrndTableMission>()[1];
         Assert.Equal((2, "Zoë", true, 3, 2), (second.Id, second.Name, second.isImageLoad, second.rank, second.picData!.Length));
         Assert.Null(second.UID);
         Assert.Equal(2, friends.DeleteAll<SQL_FBFrndTableMission>());

@@ -11,7 +11,7 @@ public sealed class PlayedLevelsTests : TownGame
     [Fact]
     public void Simulated_player_wins_lessons_levels_and_challenges()
     {
-        ComeHome();
+        OpenHomeScreen();
         foreach (int level in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, QEL_Constants.nBB_Demo_LevelID, 14])
         {
             QEL_GameView.pMapObj.levUnlockPoints(level);
@@ -28,7 +28,7 @@ public sealed class PlayedLevelsTests : TownGame
 
     private static bool Wins(int level)
     {
-        var player = new GoodPlayer(Hero);
-        return Enumerable.Range(0, Tries).Any(_ => player.Wins(level, () => Step()));
+        var player = new SkilledBot(Hero);
+        return Enumerable.Range(0, Tries).Any(_ => player.PlayLevel(level, () => Step()));
     }
 }

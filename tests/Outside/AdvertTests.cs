@@ -15,8 +15,8 @@ public sealed class AdvertTests : TownGame
 
     private static void Begin()
     {
-        Web.StandIn = static (_, _, _) => null;
-        ComeHome();
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenHomeScreen();
     }
 
     [Theory]
@@ -29,7 +29,7 @@ public sealed class AdvertTests : TownGame
     public void Advert_settings_of_the_server_are_read_up_to_the_first_error(string text, int atStart, int apart, int videoMinutes, int stars, int consent)
     {
         Begin();
-        Adverts.takeSettings(text);
+        Adverts.applySettings(text);
         Assert.Equal((atStart, apart, videoMinutes, stars, consent),
             (Adverts.startupAd, Adverts.interShowIntervel, QEL_Constants.REWARD_VIDEO_TOTAL_TIME, Adverts.rateITVal, Adverts.php_canShowGDPR));
     }
@@ -42,14 +42,14 @@ public sealed class AdvertTests : TownGame
         Calendar.Now += TimeSpan.FromSeconds(330);
         Assert.True(QEL_GameView.CanIgnoreAdOnFirstInstall());
 
-        Service.Interstitials[^1].Tell(AdvertNews.Loaded);
+        Service.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
         Adverts.ShowInterstitial(false);
         RecordedAdvert first = Service.Interstitials[^1];
         Assert.Equal(1, first.Shows);
-        first.Tell(AdvertNews.Closed);
+        first.RaiseEvent(AdvertEvent.Closed);
         Assert.True(first.Destroyed);
 
-        Service.Interstitials[^1].Tell(AdvertNews.Loaded);
+        Service.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
         Calendar.Now += TimeSpan.FromMinutes(3);
         Adverts.ShowInterstitial(false);
         Assert.Equal(0, Service.Interstitials[^1].Shows);
@@ -70,10 +70,10 @@ public sealed class AdvertTests : TownGame
         Calendar.Now += TimeSpan.FromHours(1);
         for (int i = 0; i < 2; i++) // the first return after the start shows no advert
         {
-            App.Leave();
+            App.NotifyBackground();
             Step();
-            Service.Interstitials[^1].Tell(AdvertNews.Loaded);
-            App.Return(small);
+            Service.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
+            App.NotifyForeground(small);
             Step();
         }
         Assert.Equal(shows, Service.Interstitials.Sum(static picture => picture.Shows));
@@ -97,7 +97,7 @@ public sealed class AdvertTests : TownGame
     [Fact]
     public void Saved_times_in_the_future_are_reset()
     {
-        ComeHome();
+        OpenHomeScreen();
         double ahead = QEL_GameView.currentTimeSecs() + 1e8;
         QEL_GameView.dRewardedVideoLastShowIntervelSec = QEL_GameView.dRewardedVideoLastShowIntervelSecShop = ahead;
         QEL_GameView.dMoregamesLastShownIntervalTimeSec = QEL_GameView.GOAlertLastShownTime = ahead;
@@ -121,7 +121,7 @@ public sealed class AdvertTests : TownGame
         (QEL_Constants.nNoOfCollectedCoins, QEL_Constants.nTotNoOfCoins) = (40, 1000);
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         RecordedAdvert video = Service.Videos[^1];
-        foreach (AdvertNews news in (AdvertNews[])[AdvertNews.Loaded, AdvertNews.Opening, AdvertNews.Closed, AdvertNews.Earned]) video.Tell(news);
+        foreach (AdvertEvent news in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.Earned]) video.RaiseEvent(news);
         Step(2);
         Assert.Equal((1040, 80, 40f), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nNoOfCollectedCoins, QEL_GameView.fCoinWatchVideoPrevVal));
     }
@@ -129,8 +129,8 @@ public sealed class AdvertTests : TownGame
     private static void Watch()
     {
         RecordedAdvert video = Service.Videos[^1];
-        foreach (AdvertNews news in (AdvertNews[])[AdvertNews.Opening, AdvertNews.Earned, AdvertNews.Closed]) video.Tell(news);
-        Service.Videos[^1].Tell(AdvertNews.Loaded);
+        foreach (AdvertEvent news in (AdvertEvent[])[AdvertEvent.Opening, AdvertEvent.Earned, AdvertEvent.Closed]) video.RaiseEvent(news);
+        Service.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
     }
 
     [Fact]
@@ -143,9 +143,9 @@ public sealed class AdvertTests : TownGame
         (Hero.nCollectedItemCount, QEL_Constants.nTotNoOfCoins) = (40, 1000);
         Hero.HighScore_calc();
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        Service.Videos[^1].Tell(AdvertNews.Loaded);
+        Service.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
         Step();
-        Vector2 offer = QEL_GameView.MissionEndCanvas.Widget<Widget>("CoinCntWatchVideo/Double").OnScreen();
+        Vector2 offer = QEL_GameView.MissionEndCanvas.Widget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
         Tap(offer);
         Assert.Equal(1, Service.Videos.Sum(static video => video.Shows));
 
@@ -164,7 +164,7 @@ public sealed class AdvertTests : TownGame
     {
         Begin();
         StartRun();
-        Voice heart = Hero._AudioSource3;
+        SoundSource heart = Hero._AudioSource3;
         (heart.Clip, heart.Loops) = (Hero._AudioClips[0], true);
         heart.Play();
         QEL_GameView.openPause();
@@ -182,33 +182,33 @@ public sealed class AdvertTests : TownGame
     public void Game_stands_still_while_a_video_covers_the_screen()
     {
         Begin();
-        Services.Adverts = new OwnAdverts();
+        Services.Adverts = new BuiltInAdverts();
         QEL_GameView.pAds = new("", "", null, 0);
         bool? paid = null;
         QEL_GameView.pAds.setRewardedVideoAdDelegate(null, earned => paid = earned);
         QEL_GameView.pAds.RequestRewardBasedVideo();
         Step();
         QEL_GameView.pAds.ShowRewardBasedVideo();
-        double now = Clock.Now;
+        double now = Clock.SceneTime;
         StepSeconds(14.9);
-        Assert.Equal((true, now, null), (Curtain.Down, Clock.Now, paid));
-        Assert.Equal(["film"], Sounding.All.Where(static s => s is { Over: false, Held: false }).Select(static s => s.Clip.Name));
+        Assert.Equal((true, now, null), (FullScreenCover.IsShown, Clock.SceneTime, paid));
+        Assert.Equal(["film"], SoundInstance.All.Where(static s => s is { HasEnded: false, IsSilent: false }).Select(static s => s.Clip.Name));
         Vector2 cross = new(640 - 56, 960 - 56);
-        Input.Hand(new(0, TouchPhase.Began, cross, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, cross, 1));
         StepSeconds(0.2);
-        Input.Hand(new(0, TouchPhase.Ended, cross, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, cross, 1));
         Step();
-        Assert.Equal((false, true), (Curtain.Down, paid));
+        Assert.Equal((false, true), (FullScreenCover.IsShown, paid));
 
         QEL_GameView.pAds.ShowRewardBasedVideo();
         StepSeconds(2);
         Tap(cross);
-        Assert.Equal((false, false), (Curtain.Down, paid));
+        Assert.Equal((false, false), (FullScreenCover.IsShown, paid));
 
         QEL_GameView.pAds.ShowRewardBasedVideo();
         StepSeconds(2);
         Key(Arrow.Back);
-        Assert.Equal((false, false, (int)ScreenModes.Screen_HomeScreen), (Curtain.Down, paid, QEL_GameView.nScreenMode));
+        Assert.Equal((false, false, (int)ScreenModes.Screen_HomeScreen), (FullScreenCover.IsShown, paid, QEL_GameView.nScreenMode));
     }
 
     [Theory]
@@ -216,10 +216,10 @@ public sealed class AdvertTests : TownGame
     [InlineData(true)] // the game's own local server
     public void Player_is_told_at_once_that_a_remote_server_does_not_answer(bool own)
     {
-        Web.StandIn = static (_, _, _) => null;
+        Web.NetworkOverride = static (_, _, _) => null;
         Server.Use("https://there", "there", own);
-        ComeHome();
-        Assert.Equal(!own, QEL_GameView.Tst_Text.Words == QEL_Constants.ConnectionFailed);
+        OpenHomeScreen();
+        Assert.Equal(!own, QEL_GameView.Tst_Text.Value == QEL_Constants.ConnectionFailed);
     }
 
     [Theory]
@@ -230,9 +230,9 @@ public sealed class AdvertTests : TownGame
     [InlineData("<html>Sign in to use this network</html>", 50)]
     public void Remote_settings_are_limited_to_valid_values(string answer, int coins)
     {
-        Web.StandIn = (address, _, _) => address.EndsWith("/settings", StringComparison.Ordinal) ? answer : null;
+        Web.NetworkOverride = (address, _, _) => address.EndsWith("/settings", StringComparison.Ordinal) ? answer : null;
         Server.Use("https://here", "", onlyHere: true);
-        ComeHome();
+        OpenHomeScreen();
         Assert.Equal(coins, QEL_GameView.coinsForVideo);
         Assert.Equal(!answer.StartsWith('<'), QEL_GameView.firebaseFetched);
         Assert.Equal(answer.StartsWith('<') ? "" : "6 10", string.Join(' ', QEL_GameView.rateitLevels.Select(l => l.ToString(CultureInfo.InvariantCulture))));

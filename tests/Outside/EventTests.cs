@@ -8,10 +8,10 @@ public sealed class EventTests : TestGame
     [Fact]
     public void Last_1000_events_are_kept_in_the_players_folder()
     {
-        string file = Path.Combine(Store.Folder, "told.txt");
-        using (var first = new KeptEvents("told"))
+        string file = Path.Combine(PlayerFiles.Folder, "told.txt");
+        using (var first = new AnalyticsLog("told"))
             for (int i = 0; i < 900; i++) first.Post("Run", ("Score", i), ("Text", "a\nb"));
-        using (var second = new KeptEvents("told"))
+        using (var second = new AnalyticsLog("told"))
             for (int i = 0; i < 300; i++) second.Post("Buttons", ("Time", 1.5));
 
         string[] lines = File.ReadAllLines(file);
@@ -28,14 +28,14 @@ public sealed class EventTests : TestGame
     public void Events_are_sent_only_after_the_player_has_agreed(int answer, bool onlyHere, int posts)
     {
         int posted = 0;
-        Web.StandIn = (_, form, _) =>
+        Web.NetworkOverride = (_, form, _) =>
         {
             posted += form["events"].Split('\n').Length == 20 ? 1 : 100;
             return "";
         };
         Server.Use("https://there", "there", onlyHere);
         QEL_Preference.getInstance()._Set(QEL_Constants.GDPR_String, answer);
-        using var events = new SentEvents("told");
+        using var events = new AnalyticsSender("told");
         for (int i = 0; i < 45; i++) events.Post("Popup", ("Name", "RateIt"));
         Assert.Equal(posts, posted);
     }

@@ -26,24 +26,24 @@ public sealed class ReminderTests : ScreenGame
     public void Reminders_are_planned_for_everything_the_player_can_do(int level, string? robber, int spins, string planned)
     {
         var plan = new ReminderPlan(level, robber, new(0, 0, 0), spins, 5.5 * 3600, 30 * 3600);
-        Assert.Equal(planned, string.Join(' ', plan.Lay(Delays).Select(static one => $"{one.Code}:{string.Join(',', one.Hours)}")));
+        Assert.Equal(planned, string.Join(' ', plan.CreateReminders(Delays).Select(static one => $"{one.Code}:{string.Join(',', one.Hours)}")));
     }
 
     [Fact]
     public void Invalid_delay_ends_the_planning()
     {
         var plan = new ReminderPlan(12, "Slim", new(0, 0, 0), 1, 0, 0);
-        Assert.Equal([400], plan.Lay(static key => key == "notify_chase_time" ? "5~soon" : Delays(key)).Select(static one => one.Code));
+        Assert.Equal([400], plan.CreateReminders(static key => key == "notify_chase_time" ? "5~soon" : Delays(key)).Select(static one => one.Code));
     }
 
     [Fact]
     public void Inserted_values_that_look_like_placeholders_are_kept() =>
-        Assert.Equal("1990 points to PRO 99", ReminderPlan.Filled("9999 points to XXXX 99", ("9999", "1990"), ("XXXX", "PRO"), ("99", "99")));
+        Assert.Equal("1990 points to PRO 99", ReminderPlan.ReplacePlaceholders("9999 points to XXXX 99", ("9999", "1990"), ("XXXX", "PRO"), ("99", "99")));
 
     [Fact]
     public void Switching_reminders_off_removes_all_of_them()
     {
-        ComeHome();
+        OpenHomeScreen();
         var reminders = (RecordedReminders)Services.Reminders;
         Hero.Game_Notification();
         Assert.Contains(400, reminders.Planned.Keys);
@@ -56,10 +56,10 @@ public sealed class ReminderTests : ScreenGame
     public void Only_one_of_two_simultaneous_reminders_is_shown_and_missed_ones_are_dropped()
     {
         Reminder Of(int code, params int[] hours) => new(code, "", hours, $"{code}", "a", "b");
-        List<DueReminder> laid = ReminderCalendar.Lay([Of(400, 3, 21), Of(500, 5), Of(600, 1, 21), Of(300, -2, 0)], noon);
+        List<DueReminder> laid = ReminderCalendar.Plan([Of(400, 3, 21), Of(500, 5), Of(600, 1, 21), Of(300, -2, 0)], noon);
         Assert.Equal(["600 13", "400 15", "500 17", "400 9"], laid.Select(static one => $"{one.Code} {one.At.Hour}"));
 
-        Assert.Equal("Go. Now!", Assert.Single(ReminderCalendar.Lay([new(400, "", [1], "", "Go", "Go. Now!")], noon)).Text);
+        Assert.Equal("Go. Now!", Assert.Single(ReminderCalendar.Plan([new(400, "", [1], "", "Go", "Go. Now!")], noon)).Text);
 
         string list = ReminderCalendar.Write(laid);
         Assert.Equal("a\nb", ReminderCalendar.Due(list, noon.AddHours(3).AddSeconds(50))!.Text);

@@ -13,7 +13,7 @@ public sealed class DisplayTests : PanelGame
     public void Partly_filled_image_is_cropped_instead_of_squeezed(string from, float fill, float left, float right, float u, float uEnd)
     {
         SceneObject panel = Load($"fill Bar tl 50 20 100 10 sprite=UI/plus from={from}");
-        panel.Child("Bar")!.Get<Image>()!.Fill = fill;
+        panel.FindChild("Bar")!.Get<Image>()!.Fill = fill;
         List<Quad> quads = Quads();
         if (fill == 0)
         {
@@ -44,21 +44,21 @@ public sealed class DisplayTests : PanelGame
     public void Hidden_transparent_and_disabled_widgets_are_drawn_differently()
     {
         SceneObject panel = Load("img Card c 0 0 50 50 sprite=UI/star\n  img Seal c 0 0 20 20 sprite=UI/seal");
-        Image image = panel.Child("Card")!.Get<Image>()!;
+        Image image = panel.FindChild("Card")!.Get<Image>()!;
         Assert.Equal("star seal", Drawn());
-        image.On = false;
+        image.IsEnabled = false;
         Assert.Equal("seal", Drawn());
-        image.On = true;
+        image.IsEnabled = true;
         image.Alpha = 0.5f;
         Assert.All(Quads(), q => Assert.Equal(128u, q.Color >> 24));
         image.Alpha = 0;
         Assert.Equal("", Drawn());
         image.Alpha = 1;
-        image.Object.Active = false;
+        image.Object.IsActive = false;
         Assert.Equal("", Drawn());
-        image.Object.Active = true;
+        image.Object.IsActive = true;
         image.Picture = null;
-        image.Object.Order = 5;
+        image.Object.ChildIndex = 5;
         Assert.Equal("seal", Drawn());
 
         static string Drawn() => string.Join(' ', Quads().Select(q => q.Picture!.Name));
@@ -72,7 +72,7 @@ public sealed class DisplayTests : PanelGame
         Assert.Equal((100f, 100f, 200f, 200f), Edges(quad));
         Assert.Equal(new Vector2(0.5f), quad.C.Uv);
 
-        panel.Search("Row")!.Get<Widget>()!.Turn = 45;
+        panel.FindDescendant("Row")!.Get<Widget>()!.Angle = 45;
         Assert.All(Quads(), q => Assert.All(new[] { q.A, q.B, q.C, q.D }, c => Assert.True(c.At.X <= 200.01f && c.At.Y <= 200.01f)));
     }
 
@@ -82,25 +82,25 @@ public sealed class DisplayTests : PanelGame
     public void Screens_crossfade_and_the_new_one_reacts_at_once(int framesPerSecond)
     {
         SceneObject[] screens = [.. Enumerable.Range(0, 3).Select(_ => Load("btn Next full click=HS_Open", "start=off fades"))];
-        Assert.Equal(0, Fade.Share);
+        Assert.Equal(0, Crossfade.Share);
         turnTo(0);
-        Tap(Middle(screens[0].Child("Next")!));
+        Tap(Middle(screens[0].FindChild("Next")!));
         turnTo(1);
         float old = 1, between = 0;
         for (int frame = 0; frame < framesPerSecond * 0.25; frame++)
         {
-            if (frame == framesPerSecond / 15) (between, screens[1].Active, screens[2].Active) = (old, false, true); // before the first crossfade is over
+            if (frame == framesPerSecond / 15) (between, screens[1].IsActive, screens[2].IsActive) = (old, false, true); // before the first crossfade is over
             Frame.Step(1f / framesPerSecond);
-            Frame.Overlay();
-            Assert.True(Fade.Share < 1, "the new screen must be visible");
-            old *= Fade.Share;
+            Frame.DrawOverlay();
+            Assert.True(Crossfade.Share < 1, "the new screen must be visible");
+            old *= Crossfade.Share;
         }
         Assert.InRange(between, 0.4f, 0.7f);
         Assert.Equal((0f, "open Next"), (old, string.Join(' ', TestController.Called)));
 
         void turnTo(int next)
         {
-            for (int i = 0; i < screens.Length; i++) screens[i].Active = i == next;
+            for (int i = 0; i < screens.Length; i++) screens[i].IsActive = i == next;
         }
     }
 
@@ -110,12 +110,12 @@ public sealed class DisplayTests : PanelGame
         string rows = string.Join('\n', Enumerable.Range(0, 100).Select(i =>
             $"btn Row{i} tl {i % 10 * 30} {i / 10 * 40} 28 38 sprite=UI/plate click=HS_Open\n  text Name{i} c 0 0 26 12 text=No{i} size=9 outline=5B2E0F"));
         SceneObject panel = Load(rows + "\ntext Score t 0 0 100 20");
-        Text score = panel.Child("Score")!.Get<Text>()!;
+        Text score = panel.FindChild("Score")!.Get<Text>()!;
         string[] numbers = [.. Enumerable.Range(0, 60).Select(i => $"{i * 37}")];
 
         Assert.Equal(0, BytesOf(static _ => { }));
         // A text that changes in every frame only allocates the string itself.
-        Assert.Equal(0, BytesOf(frame => score.Words = numbers[frame % 60]));
+        Assert.Equal(0, BytesOf(frame => score.Value = numbers[frame % 60]));
 
         static long BytesOf(Action<int> change)
         {
@@ -128,7 +128,7 @@ public sealed class DisplayTests : PanelGame
             {
                 change(frame);
                 Step();
-                Display.Gather();
+                Display.Update();
             }
         }
     }
@@ -137,7 +137,7 @@ public sealed class DisplayTests : PanelGame
     {
         public Action Paint = static () => { };
 
-        public override void Overlay() => Paint();
+        public override void DrawOverlay() => Paint();
     }
 
     [Fact]
@@ -153,7 +153,7 @@ public sealed class DisplayTests : PanelGame
 
         painter.Paint = () =>
         {
-            Gui.Turn(90, new(100, 100));
+            Gui.Rotate(90, new(100, 100));
             Gui.Tint = new(1, 1, 1, 0.6f);
             Gui.Draw(star, new(100, 100, 50, 10));
         };

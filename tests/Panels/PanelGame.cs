@@ -10,17 +10,17 @@ public abstract class PanelGame : TestGame
 
     protected PanelGame()
     {
-        Template.Parts = typeof(PanelGame).Assembly;
+        Prefab.ComponentAssembly = typeof(PanelGame).Assembly;
         Panel.Controller = typeof(TestController);
-        Panel.Texts = static key => key;
+        Panel.Translate = static key => key;
         TestController.Called.Clear();
-        Frame.Overlay(); // clears what the last test has drawn in the immediate mode, because a restart of the game keeps it
+        Frame.DrawOverlay(); // clears what the last test has drawn in the immediate mode, because a restart of the game keeps it
     }
 
     /// <summary>Loads a panel from its lines. Adds the first line unless the test has its own.</summary>
     protected SceneObject Load(string lines, string head = "order=0")
     {
-        string file = Path.Combine(Store.Folder, $"Panel{files.Count}");
+        string file = Path.Combine(PlayerFiles.Folder, $"Panel{files.Count}");
         files.Add(file);
         if (!lines.StartsWith("panel ", StringComparison.Ordinal)) lines = $"panel Proof {head}\n{lines}";
         File.WriteAllText(file + ".panel", lines);
@@ -30,7 +30,7 @@ public abstract class PanelGame : TestGame
     /// <summary>Returns the quads of all panels, as the window receives them.</summary>
     protected static List<Quad> Quads()
     {
-        Display.Gather();
+        Display.Update();
         var quads = new List<Quad>();
         foreach (Sheet sheet in Display.Sheets) quads.AddRange(sheet.Quads);
         return quads;
@@ -46,7 +46,7 @@ public abstract class PanelGame : TestGame
 
     protected static void Touch(TouchPhase phase, Vector2 at, int frames = 1)
     {
-        Input.Hand(new(0, phase, at, 1));
+        Input.AddTouch(new(0, phase, at, 1));
         Step(frames);
     }
 }
@@ -56,7 +56,7 @@ public sealed class TestController : Component
 {
     public static readonly List<string> Called = [];
 
-    public static void HS_Open() => Called.Add("open " + Taps.Selected?.Name);
+    public static void HS_Open() => Called.Add("open " + TapDispatcher.LastButton?.Name);
     public void HS_Stay(bool yes) => Called.Add($"stay {yes}");
     public static void HS_Level(int number) => Called.Add($"level {number}");
     public static void HS_Slip() => throw new InvalidOperationException("oops");
@@ -73,6 +73,6 @@ public sealed class TestDialog : Component
     public void Close() => TestController.Called.Add("close " + Object.Name);
     public void HS_Level(int number) => TestController.Called.Add($"own level {number}");
 
-    public override void Created() => TestController.Called.Add($"created {Title?.Words}");
-    public override void Shown() => TestController.Called.Add("shown");
+    public override void OnCreated() => TestController.Called.Add($"created {Title?.Value}");
+    public override void OnShown() => TestController.Called.Add("shown");
 }

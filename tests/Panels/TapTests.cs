@@ -43,20 +43,20 @@ public sealed class TapTests : PanelGame
     public void Two_simultaneous_touches_press_one_button_and_a_dialog_blocks_those_below()
     {
         SceneObject panel = Load("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open\nobj Card c 0 200 80 80 off back=HS_Open");
-        (Vector2 one, Vector2 two) = (Middle(panel.Child("One")!), Middle(panel.Child("Two")!));
+        (Vector2 one, Vector2 two) = (Middle(panel.FindChild("One")!), Middle(panel.FindChild("Two")!));
         foreach (int apart in (int[])[0, 5])
         {
-            Input.Hand(new(0, TouchPhase.Began, one, 1));
-            Input.Hand(new(1, TouchPhase.Began, two, 1));
+            Input.AddTouch(new(0, TouchPhase.Began, one, 1));
+            Input.AddTouch(new(1, TouchPhase.Began, two, 1));
             Step();
-            Input.Hand(new(1, TouchPhase.Ended, two, 1));
+            Input.AddTouch(new(1, TouchPhase.Ended, two, 1));
             if (apart > 0) Step(apart);
-            Input.Hand(new(0, TouchPhase.Ended, one, 1));
+            Input.AddTouch(new(0, TouchPhase.Ended, one, 1));
             Step();
         }
         Assert.Equal(["open Two", "open Two"], TestController.Called);
 
-        panel.Child("Card")!.Active = true;
+        panel.FindChild("Card")!.IsActive = true;
         Tap(one);
         Assert.Equal(2, TestController.Called.Count);
     }
@@ -65,10 +65,10 @@ public sealed class TapTests : PanelGame
     public void Tap_must_begin_and_end_on_the_same_widget()
     {
         SceneObject panel = Load("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open");
-        (Vector2 one, Vector2 two) = (Middle(panel.Child("One")!), Middle(panel.Child("Two")!));
+        (Vector2 one, Vector2 two) = (Middle(panel.FindChild("One")!), Middle(panel.FindChild("Two")!));
 
         Touch(TouchPhase.Began, one);
-        Assert.Equal("One", Taps.Selected!.Name);
+        Assert.Equal("One", TapDispatcher.LastButton!.Name);
         Touch(TouchPhase.Ended, two);              // dragged off
         Touch(TouchPhase.Began, two);
         Touch(TouchPhase.Moved, one);
@@ -76,16 +76,16 @@ public sealed class TapTests : PanelGame
         Assert.Equal(["open Two"], TestController.Called);
 
         Touch(TouchPhase.Began, one);
-        panel.Child("One")!.Active = false;        // hidden meanwhile
+        panel.FindChild("One")!.IsActive = false;        // hidden meanwhile
         Touch(TouchPhase.Ended, one);
         Touch(TouchPhase.Began, two);
         Touch(TouchPhase.Cancelled, two);
         Touch(TouchPhase.Ended, two);
         Assert.Single(TestController.Called);
-        Assert.Equal("Two", Taps.Selected!.Name);
+        Assert.Equal("Two", TapDispatcher.LastButton!.Name);
 
         Touch(TouchPhase.Began, new(5, 5));
-        Assert.Null(Taps.Selected);
+        Assert.Null(TapDispatcher.LastButton);
     }
 
     [Fact]
@@ -130,12 +130,12 @@ public sealed class TapTests : PanelGame
             obj Content t 0 0 200 10 rows=0 pivot=0.5,1
         {string.Join('\n', Enumerable.Range(0, rows).Select(i => $"      btn {i} t 0 0 200 40 click=HS_Open sprite=UI/plate"))}
         btn Below c 0 -80 200 40 click=HS_Open
-        """).Child("List")!;
+        """).FindChild("List")!;
 
     [Fact]
     public void Dragging_a_list_taps_nothing_and_the_list_keeps_sliding()
     {
-        SceneObject list = LoadList(10), content = list.Child("Viewport/Content")!;
+        SceneObject list = LoadList(10), content = list.FindChild("Viewport/Content")!;
         Step();
         float top = content.LocalPosition.Y;
         Touch(TouchPhase.Began, middle);
@@ -158,7 +158,7 @@ public sealed class TapTests : PanelGame
     [InlineData(2, 60, 0)]         // a short list stays at its top
     public void List_returns_after_it_was_dragged_beyond_its_ends(int rows, float drag, float rest)
     {
-        SceneObject content = LoadList(rows).Child("Viewport/Content")!;
+        SceneObject content = LoadList(rows).FindChild("Viewport/Content")!;
         Step();
         float top = content.LocalPosition.Y;
         for (int i = 0; i < 3; i++) Swipe(middle, new(0, drag));
@@ -169,7 +169,7 @@ public sealed class TapTests : PanelGame
     [Fact]
     public void Mouse_wheel_scrolls_the_list_below_the_pointer_and_stops_at_its_ends()
     {
-        SceneObject content = LoadList(10).Child("Viewport/Content")!;
+        SceneObject content = LoadList(10).FindChild("Viewport/Content")!;
         Step();
         float top = content.LocalPosition.Y;
         Assert.Equal(40, Roll(middle, -1));
@@ -179,7 +179,7 @@ public sealed class TapTests : PanelGame
 
         float Roll(Vector2 at, float notches)
         {
-            Input.Roll(at, notches);
+            Input.AddWheel(at, notches);
             Step();
             return MathF.Round(content.LocalPosition.Y - top, 3);
         }
@@ -234,13 +234,13 @@ public sealed class TapTests : PanelGame
             obj Question full off back=HS_Open
               btn No c 0 0 100 40 click=HS_Open
             """, "pointer=Images/UI/hand_Tap");
-        (SceneObject list, SceneObject question) = (panel.Child("List")!, panel.Child("Question")!);
+        (SceneObject list, SceneObject question) = (panel.FindChild("List")!, panel.FindChild("Question")!);
         Press(Key.Up, Key.Up, Key.Up, Key.Enter);
-        (list.Active, question.Active) = (false, true);
+        (list.IsActive, question.IsActive) = (false, true);
         pressRepeatedly();
-        (list.Active, question.Active) = (true, false);
+        (list.IsActive, question.IsActive) = (true, false);
         pressRepeatedly();
-        list.Child("Two")!.Active = false;
+        list.FindChild("Two")!.IsActive = false;
         pressRepeatedly();
         Assert.Equal(["open Two", "open No", "open Two", "open Three"], TestController.Called);
 
@@ -262,11 +262,11 @@ public sealed class TapTests : PanelGame
     {
         string rows = string.Concat(Enumerable.Range(0, 5).Select(static row => $"\n    img {row} t 0 0 200 90\n      btn Buy r 0 0 60 40 click=HS_Open"));
         SceneObject list = Load(
-            "btn Tab c -40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rows, "pointer=Images/UI/hand_Tap").Child("List")!;
+            "btn Tab c -40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rows, "pointer=Images/UI/hand_Tap").FindChild("List")!;
         Step();
         Press(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Left, Key.Enter);
         Assert.Equal(["open Buy"], TestController.Called);
-        Assert.Equal(lowEdge(list), lowEdge(list.Child("Rows/4")!), 0.1f);
+        Assert.Equal(lowEdge(list), lowEdge(list.FindChild("Rows/4")!), 0.1f);
 
         static float lowEdge(SceneObject widget) => Middle(widget).Y - widget.Get<Widget>()!.Size.Y / 2 * Canvas.Scale;
     }
@@ -296,7 +296,7 @@ public sealed class TapTests : PanelGame
         Press(next);
         StepSeconds(0.6);
         Press(Key.Enter);
-        Assert.Equal(("A", "open Ok"), (panel.Child("Name")!.Get<InputField>()!.Words, string.Join(' ', TestController.Called)));
+        Assert.Equal(("A", "open Ok"), (panel.FindChild("Name")!.Get<InputField>()!.Value, string.Join(' ', TestController.Called)));
     }
 
     private static void Press(params ReadOnlySpan<Key> keys)
@@ -321,21 +321,21 @@ public sealed class TapTests : PanelGame
               text Letters c 0 0 90 20
             """);
         TestController.Called.Clear();
-        InputField field = panel.Child("Name")!.Get<InputField>()!;
+        InputField field = panel.FindChild("Name")!.Get<InputField>()!;
         SceneObject dialog = Load("panel Card class=TestDialog order=5 back=Close");
         TestController.Called.Clear();
         Type("lost");
-        dialog.Active = false;
+        dialog.IsActive = false;
         if (taps) Tap(field.Object);
         Type("Änne\b\bnaXY");
-        Assert.Equal("ÄnnaX", field.Words);
-        Assert.Equal("ÄnnaX", panel.Child("Name/Letters")!.Get<Text>()!.Words);
-        Assert.False(panel.Child("Name/Placeholder")!.Get<Text>()!.On);
+        Assert.Equal("ÄnnaX", field.Value);
+        Assert.Equal("ÄnnaX", panel.FindChild("Name/Letters")!.Get<Text>()!.Value);
+        Assert.False(panel.FindChild("Name/Placeholder")!.Get<Text>()!.IsEnabled);
         Assert.Equal([taps ? "open Name" : "open "], TestController.Called);
 
         Input.Release(Key.Back);
         Step();
-        Assert.Null(InputField.Writing);
+        Assert.Null(InputField.Focused);
         Assert.Single(TestController.Called);
         Input.Release(Key.Back);
         Step();
@@ -358,23 +358,23 @@ public sealed class TapTests : PanelGame
               obj Question full off back=HS_Level(3)
             """);
         Load("panel Toast order=16\nobj Words full"); // a toast doesn't react to the back key
-        SceneObject question = dialog.Child("Body")!.Child("Question")!;
+        SceneObject question = dialog.FindChild("Body")!.FindChild("Question")!;
         TestController.Called.Clear();
 
         Back();
         Assert.Empty(TestController.Called);
         StepSeconds(2);
-        question.Active = true;
+        question.IsActive = true;
         Back();
-        question.Active = false;
-        Assert.Equal(dialog.Child("Body"), Cards.Top);
+        question.IsActive = false;
+        Assert.Equal(dialog.FindChild("Body"), Dialogs.Top);
         Back();
-        dialog.Active = false;
+        dialog.IsActive = false;
         Back();
-        screen.Active = false;
+        screen.IsActive = false;
         Back();
         Assert.Equal(["own level 3", "own level 2", "own level 1"], TestController.Called);
-        Assert.Null(Cards.Top);
+        Assert.Null(Dialogs.Top);
 
         static void Back()
         {
@@ -399,7 +399,7 @@ public sealed class TapTests : PanelGame
             else Touch(TouchPhase.Began, middle + new Vector2(i * aside), 0);
             if (!byKey) Touch(TouchPhase.Ended, middle + new Vector2(i * aside), 0);
             Step();
-            (first.Active, next.Active) = (false, true);
+            (first.IsActive, next.IsActive) = (false, true);
             StepSeconds(between);
         }
         Assert.Equal(pressed, TestController.Called.Count);
@@ -411,10 +411,10 @@ public sealed class TapTests : PanelGame
     {
         Load("panel Home\nbtn Corner tl 0 0 40 40 wide click=HS_Open");
         SceneObject dialog = Load("panel Card order=1\nobj Card full back=HS_Open\n  btn Anywhere full click=HS_Open");
-        Screen.Beside = 200;
-        Display.Gather();
+        Screen.SideMargin = 200;
+        Display.Update();
         Tap(new Vector2(-180, 940));
-        dialog.Active = false;
+        dialog.IsActive = false;
         StepSeconds(1);
         Tap(new Vector2(-180, 940));
         Assert.Equal(["open Anywhere", "open Corner"], TestController.Called);
@@ -431,7 +431,7 @@ public sealed class TapTests : PanelGame
             Touch(TouchPhase.Ended, at, 0);
             Step();
             Assert.Equal(called, TestController.Called.Count);
-            list.Widget("Rows/First").Active = false;
+            list.Widget("Rows/First").IsActive = false;
             StepSeconds(pause);
         }
     }

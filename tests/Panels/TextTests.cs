@@ -48,10 +48,10 @@ public sealed class TextTests : PanelGame
             before = quad;
         }
         Assert.Equal(lines, found);
-        Text text = panel.Child("Word")!.Get<Text>()!;
-        float lineHeight = text.Needed.Y / lines;
+        Text text = panel.FindChild("Word")!.Get<Text>()!;
+        float lineHeight = text.TextSize.Y / lines;
         Assert.Equal(shrinks, lineHeight < 13.5f);
-        if (how != "loose") Assert.InRange(text.Needed.X, 1, 80.01f);
+        if (how != "loose") Assert.InRange(text.TextSize.X, 1, 80.01f);
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class TextTests : PanelGame
         {
             SceneObject panel = Load($"text Word tl 0 0 {room} 80 text=HHHHHH size=60 outline=000000 thick=9");
             List<Quad> quads = Quads();
-            panel.Active = false;
+            panel.IsActive = false;
             return Width(quads[0]) - Width(quads[^1]);
         }
     }
@@ -94,12 +94,12 @@ public sealed class TextTests : PanelGame
     public void Markup_works_in_rich_texts_but_not_in_player_names()
     {
         SceneObject panel = Load("text Name t 0 0 300 20 loose\nrich Need t 0 40 300 20 loose color=FFFFFF");
-        Text name = panel.Child("Name")!.Get<Text>()!, need = panel.Child("Need")!.Get<Text>()!;
-        name.Words = "<b>Bob</b>";
+        Text name = panel.FindChild("Name")!.Get<Text>()!, need = panel.FindChild("Need")!.Get<Text>()!;
+        name.Value = "<b>Bob</b>";
         Assert.Equal(10, Quads().Count);
-        name.Words = "";
+        name.Value = "";
 
-        need.Words = "a<color=\"yellow\"><b> 5 </b></color>b<x>";
+        need.Value = "a<color=\"yellow\"><b> 5 </b></color>b<x>";
         Assert.Equal([0xFFFFFFFF, 0xFF04EBFF, 0xFFFFFFFF, 0xFFFFFFFF, 0xFFFFFFFF, 0xFFFFFFFF], Quads().Select(q => q.Color));
     }
 
@@ -115,14 +115,14 @@ public sealed class TextTests : PanelGame
     [Fact]
     public void Panel_texts_are_updated_when_the_language_changes()
     {
-        Text title = Load("text Title c 0 0 100 20 key=Resume").Child("Title")!.Get<Text>()!;
-        Assert.Equal("Resume", title.Words);
-        Panel.Texts = static key => $"{key} auf Deutsch";
+        Text title = Load("text Title c 0 0 100 20 key=Resume").FindChild("Title")!.Get<Text>()!;
+        Assert.Equal("Resume", title.Value);
+        Panel.Translate = static key => $"{key} auf Deutsch";
         int letters = Quads().Count;
         Assert.Equal("Resume auf Deutsch".Count(c => c != ' '), letters);
-        title.Words = "fixed";
-        Panel.Texts = static key => key;
-        Assert.Equal("fixed", title.Words);
+        title.Value = "fixed";
+        Panel.Translate = static key => key;
+        Assert.Equal("fixed", title.Value);
     }
 
     [Fact]
@@ -132,12 +132,12 @@ public sealed class TextTests : PanelGame
         Quad plain = Quads()[0];
         Display.Density = 1.5f;
         Assert.Equal(plain, Quads()[0]);           // not updated yet, because the window may still be resized
-        for (int i = 0; i < 20; i++) Display.Gather();
+        for (int i = 0; i < 20; i++) Display.Update();
         Quad quad = Quads()[0];
         float across = (quad.C.Uv.X - quad.A.Uv.X) * quad.Picture!.Width;
         Assert.Equal(across, (quad.C.At.X - quad.A.At.X) * 1.5f, 2);
         Assert.Equal(0, quad.A.At.X * 1.5f % 1, 2);
         Display.Density = 1;
-        for (int i = 0; i < 20; i++) Display.Gather();
+        for (int i = 0; i < 20; i++) Display.Update();
     }
 }

@@ -31,9 +31,9 @@ public sealed class WidgetTests : PanelGame
         int width, int height, string name, float x, float y, float wide, float high)
     {
         SceneObject panel = Load(Corners); // loaded at one screen shape, shown at another
-        Screen.Set(width, height);
-        Display.Gather();
-        Widget widget = panel.Child(name)!.Get<Widget>()!;
+        Screen.SetSize(width, height);
+        Display.Update();
+        Widget widget = panel.FindChild(name)!.Get<Widget>()!;
         Assert.Equal(new Vector2(x, y), Middle(widget.Object));
         Assert.Equal(new Vector2(wide, high), widget.Size);
     }
@@ -47,9 +47,9 @@ public sealed class WidgetTests : PanelGame
     [InlineData("btn Own top 0 40 wide", 320, 520)]
     public void Wide_widgets_stay_at_the_edges_of_the_window_and_can_be_tapped_there(string lines, float x, float wide)
     {
-        SceneObject own = Load(lines + " sprite=UI/plus click=HS_Open").Child("Own")!;
-        Screen.Beside = 200; // the window was widened after the panel had been loaded
-        Display.Gather();
+        SceneObject own = Load(lines + " sprite=UI/plus click=HS_Open").FindChild("Own")!;
+        Screen.SideMargin = 200; // the window was widened after the panel had been loaded
+        Display.Update();
         Assert.Equal((x, wide), (Middle(own).X, own.Get<Widget>()!.Size.X));
         Tap(own);
         Assert.Equal(["open Own"], TestController.Called);
@@ -64,16 +64,16 @@ public sealed class WidgetTests : PanelGame
     [InlineData(80, 384, 160, 20)]
     public void Widget_moves_aside_as_far_as_there_is_room_and_comes_back(int aside, int room, float x, float y)
     {
-        SceneObject own = Load($"btn Own c 0 0 40 40 aside={aside},10 sprite=UI/plus click=HS_Open").Child("Own")!;
+        SceneObject own = Load($"btn Own c 0 0 40 40 aside={aside},10 sprite=UI/plus click=HS_Open").FindChild("Own")!;
         Vector2 upright = Middle(own);
-        Screen.Beside = room;
-        Display.Gather();
+        Screen.SideMargin = room;
+        Display.Update();
         Assert.Equal(upright + new Vector2(x, y), Middle(own));
         own.Get<Widget>()!.Place = new(5, 0); // code moves it in the meantime
         Tap(own);
         Assert.Equal(["open Own"], TestController.Called);
-        Screen.Beside = 0;
-        Display.Gather();
+        Screen.SideMargin = 0;
+        Display.Update();
         Assert.Equal(upright + new Vector2(10, 0), Middle(own));
     }
 
@@ -83,7 +83,7 @@ public sealed class WidgetTests : PanelGame
         Load("img Own c 0 0 40 40 grows=2,3 sprite=UI/plus");
         Assert.Equal([new(80, 80), new(160, 240), new(80, 80)], ((int[])[264, 384, 0]).Select(static room =>
         {
-            Screen.Beside = room;
+            Screen.SideMargin = room;
             (float left, float top, float right, float bottom) = Edges(Assert.Single(Quads()));
             return new Vector2(right - left, bottom - top);
         }));
@@ -118,15 +118,15 @@ public sealed class WidgetTests : PanelGame
 
         List<(float, float, float, float)> Drawn(float first)
         {
-            Screen.Follow(first);
+            Screen.FitToWindow(first);
             SceneObject panel = Load(lines);
             Step(20);
             Quads();
-            Screen.Follow(after);
+            Screen.FitToWindow(after);
             List<(float, float, float, float)> edges = [.. Quads().Select(Edges)];
             Step(20);
             edges.AddRange(Quads().Select(Edges));
-            Tap(panel.Child("Corner")!);
+            Tap(panel.FindChild("Corner")!);
             panel.Destroy();
             return edges;
         }
@@ -141,14 +141,14 @@ public sealed class WidgetTests : PanelGame
                 img A t 0 0 300 50
                 img B t 0 0 300 50
                 img C t 0 0 300 50
-            """).Child("List/Rows")!;
+            """).FindChild("List/Rows")!;
         Assert.Equal((170, 1), Laid());
-        Screen.Beside = 320;
+        Screen.SideMargin = 320;
         Assert.Equal((110, 2), Laid());
 
         (float Height, int Abreast) Laid()
         {
-            Display.Gather();
+            Display.Update();
             Step();
             return (rows.Get<Widget>()!.Size.Y, rows.Children.Select(static row => row.LocalPosition.X).Distinct().Count());
         }
@@ -159,36 +159,36 @@ public sealed class WidgetTests : PanelGame
     [InlineData(0.75f, 0.5f)]
     public void List_scrolled_to_its_end_stays_there_when_the_window_is_resized(float before, float after)
     {
-        Screen.Follow(before);
+        Screen.FitToWindow(before);
         string rows = string.Concat(Enumerable.Range(0, 12).Select(static row => $"\n    img {row} t 0 0 300 100"));
-        SceneObject list = Load("scroll List full wide\n  obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1" + rows).Child("List")!;
-        Display.Gather();
+        SceneObject list = Load("scroll List full wide\n  obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1" + rows).FindChild("List")!;
+        Display.Update();
         Step();
-        Widget last = list.Child("Rows")!.Child("11")!.Get<Widget>()!;
-        list.Get<ScrollView>()!.Reveal(last);
-        Screen.Follow(after);
+        Widget last = list.FindChild("Rows")!.FindChild("11")!.Get<Widget>()!;
+        list.Get<ScrollView>()!.ScrollTo(last);
+        Screen.FitToWindow(after);
         for (int i = 0; i < 60; i++)
         {
-            Display.Gather();
+            Display.Update();
             Step();
         }
-        Assert.Equal(last.Size.Y / 2 * Canvas.Scale, last.OnScreen().Y, 1f);
+        Assert.Equal(last.Size.Y / 2 * Canvas.Scale, last.GetScreenPosition().Y, 1f);
     }
 
     [Fact]
     public void Widget_that_grows_moves_the_widgets_attached_to_its_edges()
     {
-        SceneObject frame = Load("img Frame c 0 0 100 100\n  img Close tr 0 0 20 20\n  img Bar full 10 40 10 40\n    img End r 0 0 4 4").Child("Frame")!;
+        SceneObject frame = Load("img Frame c 0 0 100 100\n  img Close tr 0 0 20 20\n  img Bar full 10 40 10 40\n    img End r 0 0 4 4").FindChild("Frame")!;
         frame.Get<Widget>()!.Size = new(200, 100);
-        Assert.Equal(new Vector2(90, 40), frame.Child("Close")!.Get<Widget>()!.Place + new Vector2(100, 50));
-        Assert.Equal(new Vector2(180, 20), frame.Child("Bar")!.Get<Widget>()!.Size);
-        Assert.Equal(320 + 2 * 88, Middle(frame.Child("Bar/End")!).X);
+        Assert.Equal(new Vector2(90, 40), frame.FindChild("Close")!.Get<Widget>()!.Place + new Vector2(100, 50));
+        Assert.Equal(new Vector2(180, 20), frame.FindChild("Bar")!.Get<Widget>()!.Size);
+        Assert.Equal(320 + 2 * 88, Middle(frame.FindChild("Bar/End")!).X);
     }
 
     [Fact]
     public void Code_can_move_widgets_by_position_anchor_and_offset()
     {
-        Widget icon = Load("img Icon c 0 0 20 20 sprite=UI/plus").Child("Icon")!.Get<Widget>()!;
+        Widget icon = Load("img Icon c 0 0 20 20 sprite=UI/plus").FindChild("Icon")!.Get<Widget>()!;
         icon.Object.Position = new(100, 300, 0);
         Assert.Equal(new Vector2(-110, -90), icon.Place);
         icon.Anchor = new(0, 0.5f);
@@ -206,19 +206,19 @@ public sealed class WidgetTests : PanelGame
                 btn Row t 0 0 180 30 sprite=UI/plate click=HS_Open off
                   text Name c 0 0 100 20 color=FF0000 size=11
             """);
-        SceneObject content = panel.Search("Content")!, template = content.Child("Row")!;
+        SceneObject content = panel.FindDescendant("Content")!, template = content.FindChild("Row")!;
         for (int i = 0; i < 3; i++)
         {
             SceneObject row = template.Copy(content);
             row.Name = $"Row{i}";
-            row.Get<Widget>()!.Object.Child("Name")!.Get<Text>()!.Words = $"friend {i}";
-            row.Active = true;
+            row.Get<Widget>()!.Object.FindChild("Name")!.Get<Text>()!.Value = $"friend {i}";
+            row.IsActive = true;
         }
         Step();
         Assert.Equal(98, content.Get<Widget>()!.Size.Y);
-        Assert.Equal(2 * 34, Middle(content.Child("Row0")!).Y - Middle(content.Child("Row1")!).Y, 3);
-        Assert.Equal(new Color(1, 0, 0), content.Child("Row2/Name")!.Get<Text>()!.Color);
-        Tap(content.Child("Row1")!);
+        Assert.Equal(2 * 34, Middle(content.FindChild("Row0")!).Y - Middle(content.FindChild("Row1")!).Y, 3);
+        Assert.Equal(new Color(1, 0, 0), content.FindChild("Row2/Name")!.Get<Text>()!.Color);
+        Tap(content.FindChild("Row1")!);
         Assert.Equal(["open Row1"], TestController.Called);
     }
 
@@ -235,12 +235,12 @@ public sealed class WidgetTests : PanelGame
               text Head c 0 0 10 10 text=Hello bind=Title
             """);
         Assert.Equal(calls, string.Join(' ', TestController.Called));
-        Assert.Equal(start == "on", panel.Active);
+        Assert.Equal(start == "on", panel.IsActive);
         TestDialog alert = panel.Get<TestDialog>()!;
         Assert.Equal(["plus", "tick"], alert.Faces.Select(f => f.Name));
-        Assert.Same(panel.Child("Box"), alert.Card);
+        Assert.Same(panel.FindChild("Box"), alert.Card);
 
-        panel.Active = true;
+        panel.IsActive = true;
         Assert.Equal("created Hello shown", string.Join(' ', TestController.Called));
     }
 
@@ -258,7 +258,7 @@ public sealed class WidgetTests : PanelGame
     {
         InvalidDataException error = Assert.Throws<InvalidDataException>(() => Load($"panel Card class=TestDialog\n{line}"));
         Assert.Contains(message, error.Message, StringComparison.Ordinal);
-        Assert.Empty(Scene.Top);
+        Assert.Empty(Scene.RootObjects);
     }
 
     [Fact]
@@ -269,7 +269,7 @@ public sealed class WidgetTests : PanelGame
         SceneObject panel = Load("btn Shop tl 10 20 30 40 sprite=UI/plus click=HS_Open");
         Canvas canvas = panel.Get<Canvas>()!;
         (canvas.Camera, canvas.Distance) = (eye, 2.14f);
-        Display.Gather();
+        Display.Update();
         eye.Object.LocalPosition += Vector3.UnitX;
 
         Quad quad = Assert.Single(Quads());
@@ -277,7 +277,7 @@ public sealed class WidgetTests : PanelGame
         Vector3 inWorld = Vector3.Transform(new Vector3(quad.A.At, 0), Display.Sheets[0].ToWorld);
         Vector3 seen = eye.ToScreen(inWorld);
         Assert.True(Vector3.Distance(new(20, 960 - 40, 2.14f), seen) < 0.05f, $"{seen}");
-        seen = eye.ToScreen(panel.Child("Shop")!.Position);
+        seen = eye.ToScreen(panel.FindChild("Shop")!.Position);
         Assert.True(Vector3.Distance(new(50, 960 - 80, 2.14f), seen) < 0.05f, $"{seen}");
 
         Tap(new Vector2(50, 960 - 80));

@@ -19,9 +19,9 @@ public sealed class FullStreetTests : TownGame
     [InlineData(6.2f)]
     public void Simulated_player_finds_a_way_through_all_obstacles(float speed)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun(full);
-        var player = new GoodPlayer(Hero);
+        var player = new SkilledBot(Hero);
         for (int frame = 0; frame < 60 * 60 * 3; frame++)
         {
             QEL_PathInfo p = Hero.PlayerObj;
@@ -38,7 +38,7 @@ public sealed class FullStreetTests : TownGame
     [Fact]
     public void Coins_to_collect_keep_their_spin_speed_when_streets_are_refilled()
     {
-        ComeHome();
+        OpenHomeScreen();
         List<QEL_ObjInfo> coins = [.. Enumerable.Range(0, 5).Select(static at => new QEL_ObjInfo { ObjPos = new(at, 0, 0) })];
         Assert.Equal(spins(), spins());
 

@@ -11,14 +11,14 @@ public sealed class GrowIntoViewTests : TestGame
     [InlineData(true)] // hidden half-way, to be reused elsewhere
     public void Object_grows_to_its_own_size(bool hidden)
     {
-        Growth growth = Add<Growth>();
+        GrowIntoView growth = Add<GrowIntoView>();
         SceneObject thing = growth.Object;
         thing.LocalScale = new(40);
         growth.Begin();
         StepSeconds(0.2);
         Assert.InRange(thing.LocalScale.X, 2, 30);
 
-        if (hidden) thing.Active = false;
+        if (hidden) thing.IsActive = false;
         else StepSeconds(0.4);
         Assert.Equal(new Vector3(40), thing.LocalScale);
     }

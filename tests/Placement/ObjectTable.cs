@@ -63,22 +63,22 @@ internal static class ObjectTable
     {
         public bool Fixed => columns[0] == "0";
         public int At => at;
-        public int Id { get; } = (int)Number(columns[1]);
-        public int Kind { get; } = (int)Number(columns[2]);
+        public int Id { get; } = (int)ParseNumber(columns[1]);
+        public int Kind { get; } = (int)ParseNumber(columns[2]);
         public string Name => columns[3];
-        public float Across { get; } = Number(columns[4]);
-        public float Along { get; } = Number(columns[5]);
-        public float Height { get; } = Number(columns[6]);
-        public float Underside { get; } = Number(columns[7]);
-        public float Gap { get; } = Number(columns[8]);
+        public float Across { get; } = ParseNumber(columns[4]);
+        public float Along { get; } = ParseNumber(columns[5]);
+        public float Height { get; } = ParseNumber(columns[6]);
+        public float Underside { get; } = ParseNumber(columns[7]);
+        public float Gap { get; } = ParseNumber(columns[8]);
         public int Columns => columns.Length;
 
-        public int Street => (int)Number(columns[9]);
-        public float Distance => Number(columns[10]);
-        public float Offset => Number(columns[11]);
+        public int Street => (int)ParseNumber(columns[9]);
+        public float Distance => ParseNumber(columns[10]);
+        public float Offset => ParseNumber(columns[11]);
 
-        public float Seconds => Number(columns[Fixed ? 14 : 9]);
-        public int Weight => (int)(Fixed ? Number(columns[12]) * Number(columns[13]) : Number(columns[10]) * Number(columns[11]));
+        public float Seconds => ParseNumber(columns[Fixed ? 14 : 9]);
+        public int Weight => (int)(Fixed ? ParseNumber(columns[12]) * ParseNumber(columns[13]) : ParseNumber(columns[10]) * ParseNumber(columns[11]));
         public string Places => columns[12];
 
         /// <summary>Returns the lanes in which a runner would hit the object if it is placed at this offset.</summary>

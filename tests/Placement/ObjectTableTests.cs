@@ -90,7 +90,7 @@ public sealed class ObjectTableTests
     [Fact]
     public void Every_object_can_appear_and_every_place_has_all_kinds_of_obstacles()
     {
-        float least = Robbers.Min(static r => Number(r[17]));
+        float least = Robbers.Min(static r => ParseNumber(r[17]));
         AssertNone(Placed.Where(o => o.Kind is 4 or 6 && (int)((int)(least * o.Weight) * 0.1f) < 1));       // the weight of balls and bottles is reduced to a tenth
         AssertNone(Placed.Where(static o => o.Kind != 3 && o.Kind == 8 != (o.Weight == 0)));
         AssertNone(Placed.Where(static o => o.Places.Length != 4 || o.Places.Any(static p => p is not ('0' or '1'))));
@@ -109,7 +109,7 @@ public sealed class ObjectTableTests
         int[] harmful = [905, 906, 908, 909], health = [901, 902];
         foreach (string[] robber in Robbers)
         {
-            float Chance(int id) => ById[id].Weight * Number(robber[harmful.Contains(id) ? 22 : 21]);
+            float Chance(int id) => ById[id].Weight * ParseNumber(robber[harmful.Contains(id) ? 22 : 21]);
             float all = Enumerable.Range(900, 10).Except(health).Sum(Chance);
             Assert.True(allowed.Sum(Chance) >= all / 4, $"{mode} with {robber[1]}");
         }
@@ -118,36 +118,36 @@ public sealed class ObjectTableTests
     [Fact]
     public void Each_robber_is_harder_than_the_one_before()
     {
-        Assert.Equal(Enumerable.Range(0, 10), Robbers.Select(static r => (int)Number(r[0])));
+        Assert.Equal(Enumerable.Range(0, 10), Robbers.Select(static r => (int)ParseNumber(r[0])));
         Assert.Equal(10, Robbers.Select(static r => r[1]).Distinct().Count());
         foreach (int column in new[] { 2, 3, 12, 16, 18 })
-            AssertNone(Robbers.Zip(Robbers.Skip(1)).Where(pair => Number(pair.First[column]) > Number(pair.Second[column]) || column != 18 && Number(pair.First[column]) == Number(pair.Second[column])).Select(pair => $"{pair.Second[1]}, column {column}"));
-        AssertNone(Robbers.Zip(Robbers.Skip(1)).Where(static pair => Number(pair.Second[7]) >= Number(pair.First[7])).Select(static pair => pair.Second[1]));
+            AssertNone(Robbers.Zip(Robbers.Skip(1)).Where(pair => ParseNumber(pair.First[column]) > ParseNumber(pair.Second[column]) || column != 18 && ParseNumber(pair.First[column]) == ParseNumber(pair.Second[column])).Select(pair => $"{pair.Second[1]}, column {column}"));
+        AssertNone(Robbers.Zip(Robbers.Skip(1)).Where(static pair => ParseNumber(pair.Second[7]) >= ParseNumber(pair.First[7])).Select(static pair => pair.Second[1]));
         foreach (string[] r in Robbers)
         {
-            (float usual, float lowest, float highest) = (Number(r[3]), Number(r[4]), Number(r[5]));
+            (float usual, float lowest, float highest) = (ParseNumber(r[3]), ParseNumber(r[4]), ParseNumber(r[5]));
             Assert.True(lowest >= 2 && lowest <= usual && highest >= 1.6f * usual - 1e-4f, r[1] + ": speeds");
-            Assert.InRange(1 / Number(r[7]), 80, 260);           // seconds until the robber is exhausted
-            Assert.InRange(Number(r[12]), 0.25f, 11.8f);         // the distance that the robber keeps
-            Assert.InRange(Number(r[16]), 1, 100);
-            Assert.InRange(Number(r[17]), 1, 6);
-            Assert.True(Number(r[21]) + Number(r[22]) == 10 && Number(r[21]) > 0 && Number(r[22]) > 0, r[1] + ": powers");
+            Assert.InRange(1 / ParseNumber(r[7]), 80, 260);           // seconds until the robber is exhausted
+            Assert.InRange(ParseNumber(r[12]), 0.25f, 11.8f);         // the distance that the robber keeps
+            Assert.InRange(ParseNumber(r[16]), 1, 100);
+            Assert.InRange(ParseNumber(r[17]), 1, 6);
+            Assert.True(ParseNumber(r[21]) + ParseNumber(r[22]) == 10 && ParseNumber(r[21]) > 0 && ParseNumber(r[22]) > 0, r[1] + ": powers");
         }
     }
 
     [Fact]
     public void Every_hero_can_catch_every_robber()
     {
-        float fastest = Robbers.Max(static r => Number(r[5]));
+        float fastest = Robbers.Max(static r => ParseNumber(r[5]));
         foreach (string[] h in Heroes)
         {
-            Assert.InRange(Number(h[2]), 3.3f, 3.9f);
-            Assert.True(Number(h[4]) >= 1.25f * fastest && Number(h[3]) <= Number(h[2]), h[1] + ": speeds");
-            Assert.InRange(1 / Number(h[6]), 200, 310);          // seconds that the hero's energy lasts
+            Assert.InRange(ParseNumber(h[2]), 3.3f, 3.9f);
+            Assert.True(ParseNumber(h[4]) >= 1.25f * fastest && ParseNumber(h[3]) <= ParseNumber(h[2]), h[1] + ": speeds");
+            Assert.InRange(1 / ParseNumber(h[6]), 200, 310);          // seconds that the hero's energy lasts
             Assert.Equal("0.05", h[8]);                          // the texts of the shop rely on this value
-            Assert.InRange(Number(h[7]), 0.001f, 0.0499f);
-            Assert.InRange(Number(h[10]), 0.7f, 1.5f);
-            Assert.InRange(Number(h[11]), 0, 100);
+            Assert.InRange(ParseNumber(h[7]), 0.001f, 0.0499f);
+            Assert.InRange(ParseNumber(h[10]), 0.7f, 1.5f);
+            Assert.InRange(ParseNumber(h[11]), 0, 100);
         }
     }
 }

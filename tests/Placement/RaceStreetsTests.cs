@@ -11,15 +11,15 @@ public sealed class RaceStreetsTests : TownGame
     /// <summary>Runs a race and returns what the racer meets: for each street, the objects that are there when he arrives.</summary>
     private static List<string> Race(float speed, float frame, int level, bool takesAll, HashSet<string> attackers)
     {
-        ComeHome();
+        OpenHomeScreen();
         Hero.sysRandom = new(takesAll ? 1 : 2); // each racer has his own random numbers
         QEL_GameView.Race.bMultiPlayerMode = true;
         QEL_GameView.pMultiplayerManager.SeedStreams(Room);
-        Hero.beginAtOnce(level);
+        Hero.startMissionDirectly(level);
         Hero.MP_SetLeveData_SetLevelImg();
         Assert.True(QEL_Hero.Racing);
-        if (!takesAll) Hero.player.Child("Body")!.Get<Body>()!.Remove();
-        var player = new Stroller(Hero, Room);
+        if (!takesAll) Hero.player.FindChild("Body")!.Get<Body>()!.Remove();
+        var player = new RecordingBot(Hero, Room);
         QEL_PathInfo p = Hero.PlayerObj;
         while (p.fTotDistTraveled < 700)
         {
@@ -29,11 +29,11 @@ public sealed class RaceStreetsTests : TownGame
             player.Play();
             Frame.Step(frame);
             Assert.False(QEL_Hero.bGameOver);
-            player.Look();
+            player.Record();
             QEL_Constants.nSurpriseAI_SelProb = 100;
             if (Hero.isSurpriseAiAvailable) attackers.Add($"{Hero.surprisePlayerId} on street {QEL_SurpriseAIplayer.nCurPathID}");
         }
-        return player.Met;
+        return player.Records;
     }
 
     [Theory]
@@ -45,7 +45,7 @@ public sealed class RaceStreetsTests : TownGame
     {
         HashSet<string> attackers = [], others = [];
         List<string> one = Race(3.5f, 1 / 60f, level, takesAll: true, attackers);
-        Start.Fresh();
+        Start.Reset();
         List<string> other = Race(5, 1 / 30f, level, takesAll: false, others);
         Assert.True(attackers.Count > 2);
         Assert.Equal(attackers, others);

@@ -8,10 +8,10 @@ public sealed class StreetObjectTests : TestGame
 {
     private static SceneObject Create(string path)
     {
-        Template? found = Content.Object(path);
+        Prefab? found = Content.Object(path);
         Assert.True(found is not null, $"there is no {path}");
-        SceneObject made = found.Make();
-        made.Active = true;
+        SceneObject made = found.Create();
+        made.IsActive = true;
         return made;
     }
 
@@ -20,7 +20,7 @@ public sealed class StreetObjectTests : TestGame
     {
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
-        foreach (MeshView view in MeshView.All.Where(v => v.Material.Shader != "clear" && IsWithin(v.Object, thing)))
+        foreach (MeshRenderer view in MeshRenderer.All.Where(v => v.Material.Shader != "clear" && IsWithin(v.Object, thing)))
         {
             foreach (Vector3 point in view.Mesh!.Positions)
             {
@@ -43,7 +43,7 @@ public sealed class StreetObjectTests : TestGame
     {
         ObjectTable.Row row = ObjectTable.ById[id];
         SceneObject thing = Create("Objects/" + name);
-        Assert.Equal(("Obj", Layers.ByName("CollsionCheck")), (thing.Tag, thing.Layer));
+        Assert.Equal(("Obj", Layers.Find("CollsionCheck")), (thing.Tag, thing.Layer));
 
         BoxCollider box = thing.Get<BoxCollider>()!;
         Assert.Equal(row.Across, box.Size.X, 0.001f);
@@ -82,12 +82,12 @@ public sealed class StreetObjectTests : TestGame
     [InlineData("coinModified", 0.2f), InlineData("Kick_FootBall", 0.5f), InlineData("Throw_Bottle", 0.1f)]
     public void Small_objects_cast_a_shadow_on_the_road_at_any_height_and_angle(string name, float height)
     {
-        global::Engine.Bodies.Floor = 0.04f;
+        global::Engine.Physics.GroundHeight = 0.04f;
         SceneObject thing = Create("Objects/" + name);
         (thing.Position, thing.LocalAngles) = (new(1, 0.04f + height, 2), new(70, 20, 130));
 
-        MeshView shade = Assert.Single(thing.Components.OfType<MeshView>(), static view => view.Shade > 0);
-        (Vector3 low, Vector3 high) = shade.Mesh!.BoundsAt(shade.Place);
+        MeshRenderer shade = Assert.Single(thing.Components.OfType<MeshRenderer>(), static view => view.BlobShadowWidth > 0);
+        (Vector3 low, Vector3 high) = shade.Mesh!.BoundsAt(shade.Transform);
         Assert.Equal(low.Y, high.Y);
         Assert.InRange(low.Y, 0.041f, 0.05f);
         Assert.True(Vector3.Distance(new(1, low.Y, 2), (low + high) / 2) < 1e-4f);
@@ -111,8 +111,8 @@ public sealed class StreetObjectTests : TestGame
         foreach (string ball in new[] { "Kick_BasketBall", "Kick_FootBall", "Kick_RugbyBall", "Kick_PlasticBall" })
         {
             SceneObject made = Create("Objects/" + ball);
-            Assert.False(made.Get<CapsuleCollider>()!.On);
-            Assert.False(made.Child("TrailRenderer")!.Get<Trail>()!.On);
+            Assert.False(made.Get<CapsuleCollider>()!.IsEnabled);
+            Assert.False(made.FindChild("TrailRenderer")!.Get<Trail>()!.IsEnabled);
             Assert.Null(made.Get<Body>());      // a body would mean that the ball has been used
         }
     }
@@ -145,7 +145,7 @@ public sealed class StreetObjectTests : TestGame
         Assert.False(clips.Playing);
         (Vector3 low, Vector3 high) = VisibleBounds(gate);
         Assert.Equal((left, right), (MathF.Round(low.X, 2), MathF.Round(high.X, 2)));
-        SceneObject lowest = gate.Child("leaf0")!;
+        SceneObject lowest = gate.FindChild("leaf0")!;
         Assert.True(lowest.Position.Y > 0.6f, "the gate must be open at first");
 
         clips.Play();
@@ -164,7 +164,7 @@ public sealed class StreetObjectTests : TestGame
     {
         SceneObject thing = Create("SingleLaneObjects/Prefabs/" + name);
         Assert.Equal(($"{id}", "SingleLaneAIObj"), (thing.Name, thing.Tag));
-        SceneObject moved = thing.Child($"{id}")!;
+        SceneObject moved = thing.FindChild($"{id}")!;
         Assert.Equal("SingleLaneHeroObj", moved.Tag);
         Animator animator = thing.Get<Animator>()!;
 
@@ -177,8 +177,8 @@ public sealed class StreetObjectTests : TestGame
         Assert.InRange(heights.Min(), lowest - 0.012f, highest);
         Assert.InRange(heights.Max(), lowest, highest + 0.012f);
 
-        thing.Active = false;
-        thing.Active = true;
+        thing.IsActive = false;
+        thing.IsActive = true;
         Step();
         Assert.Empty(OverTheLane(moved, ground));
     }
@@ -206,11 +206,11 @@ public sealed class StreetObjectTests : TestGame
         SceneObject porter = Create("HeroMaterials/low/Hero_0");
         Animator animator = porter.Get<Animator>()!;
         animator.Controller = "SingleLaneObjects/Animations/CharacterAnimOverRider";
-        animator.Replace("SingleLaneFallingAnim", clip);
+        animator.SetSlotClip("SingleLaneFallingAnim", clip);
         animator.Set("AnimVal", 1);
         animator.Set("TimeVal", 1f);
         SceneObject held = Create("SingleLaneObjects/Prefabs/" + box);
-        held.SetParent(porter.Search("hand.L_end"));
+        held.SetParent(porter.FindDescendant("hand.L_end"));
         (held.LocalPosition, held.LocalAngles, held.LocalScale) = (Vector(at), Vector(turn), new(4, 3.5f, 3.5f));
 
         StepSeconds(1.6);
@@ -222,7 +222,7 @@ public sealed class StreetObjectTests : TestGame
 
     private static Vector3 Vector(string text)
     {
-        float[] numbers = [.. text.Split(',').Select(Number)];
+        float[] numbers = [.. text.Split(',').Select(ParseNumber)];
         return new(numbers[0], numbers[1], numbers[2]);
     }
 
@@ -236,7 +236,7 @@ public sealed class StreetObjectTests : TestGame
     {
         SceneObject sign = Create("Objects/Map/map_level_btn");
         sign.LocalAngles = new(-90, 0, 0);
-        MeshView[] views = [.. sign.Components.OfType<MeshView>()];
+        MeshRenderer[] views = [.. sign.Components.OfType<MeshRenderer>()];
         Assert.Equal(["default_mbtn", "base_mbtn"], views.Select(static v => v.Material.Picture?.Name ?? v.Material.Name).Select(Path.GetFileName));
         (Vector3 low, Vector3 high) = VisibleBounds(sign);
         Assert.Equal((0.45f, 0.63f), (MathF.Round(high.X - low.X, 2), MathF.Round(high.Y - low.Y, 2)));

@@ -12,8 +12,8 @@ public sealed class StreetPlacerTests
 {
     private const int Street = 1, Alley = 31, Hurdle = 100, Bar = 200, Wall = 607, Bottle = 700;
 
-    private static readonly ThingTable table = new([.. ObjectTable.Sections[0].Select(static row => string.Join('~', row))]);
-    private static readonly RunKind chase = new() { Chasing = true, Mission = (MissionTypes)(-1) };
+    private static readonly Game.ObjectTable table = new([.. ObjectTable.Sections[0].Select(static row => string.Join('~', row))]);
+    private static readonly RunKind chase = new() { IsChase = true, Mission = (MissionTypes)(-1) };
 
     private static RunKind Run(string kind) => kind switch
     {
@@ -31,35 +31,35 @@ public sealed class StreetPlacerTests
     /// <summary>
     /// Creates the data to fill a street. The hero is at its beginning and has run 1000 units. All streets lead north, far from each other.
     /// </summary>
-    private static Filling On(int street, float length, RunKind run, Draw draw, float energy = 1, bool backwards = false) => new()
+    private static PlacementContext On(int street, float length, RunKind run, Draw draw, float energy = 1, bool backwards = false) => new()
     {
         Map = new([.. Enumerable.Range(0, street + 1).Select(number =>
             new StreetLine($"Path_{number}_2.0_0_1", [new(1000 * number, 0, 0), new(1000 * number, 0, number == street ? length : 1)]))]),
-        Table = table, Placed = new(), Run = run, Things = draw, Places = draw,
-        Obstacles = 50, Coins = 100, Items = 100, Spread = 1, ItemGap = 1,
-        At = new()
+        Table = table, PlacedObjects = new(), Run = run, ObjectDraws = draw, PlaceDraws = draw,
+        Obstacles = 50, Coins = 100, Items = 100, MaxSpread = 1, ItemGap = 1,
+        Progress = new()
         {
-            Hero = new(1000 * street, 0, backwards ? length : 0), Middle = new(1000 * street, 0, 0), Run = 1000, Now = 100, Running = 100,
+            Hero = new(1000 * street, 0, backwards ? length : 0), StreetPosition = new(1000 * street, 0, 0), Distance = 1000, Now = 100, Running = 100,
             Frame = 1 / 60f, Energy = energy, RobberEnergy = 1, Street = 0, Reversed = false,
         },
     };
 
-    private static Draw Seeded(int seed) => new Dice(seed).Next;
+    private static Draw Seeded(int seed) => new SeededRandom(seed).Next;
 
-    private static QEL_ObjInfo Put(Filling filling, int id, int street, float distance)
+    private static QEL_ObjInfo Put(PlacementContext filling, int id, int street, float distance)
     {
-        ThingRow thing = table.Find(id)!;
-        QEL_ObjInfo record = thing.Lie(street, distance, 0, filling.Map.Spot(street, distance, 0), thing.Gap, 0);
-        filling.Placed.objFrDraw.Add(record);
+        ObjectTableRow thing = table.Find(id)!;
+        QEL_ObjInfo record = thing.CreateRecord(street, distance, 0, filling.Map.ObjectPose(street, distance, 0), thing.Gap, 0);
+        filling.PlacedObjects.objFrDraw.Add(record);
         return record;
     }
 
     // ---- Balls, bottles and health items. Balls appear every 80 units, bottles every 104, health items every 112.5.
 
-    private static (Pace Balls, Pace Bottles, Pace Health, Medicine Kinds) Paces(RunKind run, double balls = 0, double bottles = 0, double health = 0) => (
-        new() { Allowed = run.Has(ChallengesTypes.CT_Kick), Gap = 80, InAlleys = 0.4f, LastRun = balls },
-        new() { Allowed = run.Has(ChallengesTypes.CT_Throw), Gap = 104, InAlleys = 0.9f, LastRun = bottles },
-        new() { Allowed = run.Heals && !run.Racing, LastRun = health },
+    private static (SpawnPace Balls, SpawnPace Bottles, SpawnPace Health, HealthItemChoice Kinds) Paces(RunKind run, double balls = 0, double bottles = 0, double health = 0) => (
+        new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick), Gap = 80, AlleyFactor = 0.4f, LastDistance = balls },
+        new() { IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw), Gap = 104, AlleyFactor = 0.9f, LastDistance = bottles },
+        new() { IsAllowed = run.HasHealthItems && !run.Racing, LastDistance = health },
         new() { SmallGap = 75, KitGap = 112.5f });
 
     [Theory]
@@ -77,11 +77,11 @@ public sealed class StreetPlacerTests
     [InlineData("jump", 500, 500, 500, 1, 0, "None")]
     public void Balls_bottles_and_health_items_appear_at_their_own_intervals(string run, double ball, double bottle, double health, float energy, int drawn, string due)
     {
-        Filling filling = On(Street, 100, Run(run), (_, _) => drawn, energy);
+        PlacementContext filling = On(Street, 100, Run(run), (_, _) => drawn, energy);
         const double here = 1000 + 0.4 + 20;
-        (Pace balls, Pace bottles, Pace medicine, Medicine kinds) = Paces(filling.Run, here - ball, here - bottle, here - health);
-        var spacing = new Spacing(filling, balls, bottles, medicine, kinds);
-        spacing.Enter(Street, 0, reversed: false);
+        (SpawnPace balls, SpawnPace bottles, SpawnPace medicine, HealthItemChoice kinds) = Paces(filling.Run, here - ball, here - bottle, here - health);
+        var spacing = new SpawnScheduler(filling, balls, bottles, medicine, kinds);
+        spacing.BeginStreet(Street, 0, reversed: false);
 
         spacing.Decide(filling.Map.Place(Street, 20), 20, 20, 4, []);
         Assert.Equal(due, $"{spacing.Due}");
@@ -90,13 +90,13 @@ public sealed class StreetPlacerTests
     [Fact]
     public void Object_that_found_no_room_is_due_sooner_but_only_once()
     {
-        Filling filling = On(Street, 100, chase, Seeded(1));
-        (Pace balls, Pace bottles, Pace medicine, Medicine kinds) = Paces(chase, 1000, 1000, 1000);
-        balls.Missed.AddRange([0, 3]);
-        bottles.Missed.Add(3);
-        _ = new Spacing(filling, balls, bottles, medicine, kinds);
-        Assert.Equal((920, 1000), (balls.LastRun, bottles.LastRun));
-        Assert.Empty(balls.Missed.Concat(bottles.Missed));
+        PlacementContext filling = On(Street, 100, chase, Seeded(1));
+        (SpawnPace balls, SpawnPace bottles, SpawnPace medicine, HealthItemChoice kinds) = Paces(chase, 1000, 1000, 1000);
+        balls.MissedStreets.AddRange([0, 3]);
+        bottles.MissedStreets.Add(3);
+        _ = new SpawnScheduler(filling, balls, bottles, medicine, kinds);
+        Assert.Equal((920, 1000), (balls.LastDistance, bottles.LastDistance));
+        Assert.Empty(balls.MissedStreets.Concat(bottles.MissedStreets));
     }
 
     [Theory]
@@ -104,21 +104,21 @@ public sealed class StreetPlacerTests
     [InlineData(5, 55)]
     public void Upgrades_shorten_the_interval_of_balls_and_lengthen_that_of_health_items(int level, float gap)
     {
-        Assert.Equal(gap, Pace.Upgraded(100, level), 0.001f);
-        Assert.Equal((100 * 100 / gap + 125) / 2, Pace.UpgradedMedicine(100, level), 0.001f);
+        Assert.Equal(gap, SpawnPace.GapAtLevel(100, level), 0.001f);
+        Assert.Equal((100 * 100 / gap + 125) / 2, SpawnPace.HealthGapAtLevel(100, level), 0.001f);
     }
 
     // ---- Obstacles
 
-    private static ObstacleWalk Fill(Filling filling, int street, List<Vector3>? porters = null, double ball = 1000, double bottle = 1000)
+    private static ObstaclePlacer Fill(PlacementContext filling, int street, List<Vector3>? porters = null, double ball = 1000, double bottle = 1000)
     {
-        (Pace balls, Pace bottles, Pace medicine, Medicine kinds) = Paces(filling.Run, ball, bottle, 1000);
-        int[,] chances = new int[table.Energy - table.Fixed, 4];
-        int sum = table.Rows[table.Fixed..table.Energy].Sum(row => Chances.Fill(chances, row.At - table.Fixed, row, 1, 1, InRace(row, race)));
-        var walk = new ObstacleWalk(
+        (SpawnPace balls, SpawnPace bottles, SpawnPace medicine, HealthItemChoice kinds) = Paces(filling.Run, ball, bottle, 1000);
+        int[,] chances = new int[table.Energy - table.FixedCount, 4];
+        int sum = table.Rows[table.FixedCount..table.Energy].Sum(row => SpawnWeights.FillRow(chances, row.Index - table.FixedCount, row, 1, 1, InRace(row, race)));
+        var walk = new ObstaclePlacer(
             filling, new(filling, balls, bottles, medicine, kinds),
-            new(chances, chances.GetLength(0), sum, table, filling.Run, filling.Things),
-            new([.. ObjectTable.Patterns.Select(static p => new[] { p.Rows.Length, 0, 0, p.Length, p.Gap })], [.. ObjectTable.Patterns.Select(static p => p.Rows)], filling.Run, false, filling.Things),
+            new(chances, chances.GetLength(0), sum, table, filling.Run, filling.ObjectDraws),
+            new([.. ObjectTable.Patterns.Select(static p => new[] { p.Rows.Length, 0, 0, p.Length, p.Gap })], [.. ObjectTable.Patterns.Select(static p => p.Rows)], filling.Run, false, filling.ObjectDraws),
             (_, away) => away is null ? [] : porters ?? []);
         walk.Fill([street]);
         return walk;
@@ -129,16 +129,16 @@ public sealed class StreetPlacerTests
     {
         for (int seed = 0; seed < 50; seed++)
         {
-            Filling filling = On(Alley, 80, chase, Seeded(seed));
+            PlacementContext filling = On(Alley, 80, chase, Seeded(seed));
             Vector3 porter = filling.Map.Place(Alley, 30);
             Fill(filling, Alley, [porter], ball: 900);
-            Assert.All(filling.Placed.On(Alley), thing =>
+            Assert.All(filling.PlacedObjects.GetObjects(Alley), thing =>
             {
-                Assert.True(Chances.Throwable(thing.Kind) || Medicine.Is(thing.objID));
+                Assert.True(SpawnWeights.IsThrowable(thing.Kind) || HealthItemChoice.IsHealthItem(thing.objID));
                 Assert.Equal(0, thing.fOffset);
                 Assert.True(Vector3.Distance(thing.ObjPos, porter) >= 4);
             });
-            Assert.NotEmpty(filling.Placed.On(Alley));
+            Assert.NotEmpty(filling.PlacedObjects.GetObjects(Alley));
         }
     }
 
@@ -149,10 +149,10 @@ public sealed class StreetPlacerTests
     {
         for (int seed = 0; seed < 20; seed++)
         {
-            Filling filling = On(Alley, 27, Run(run), Seeded(seed));
+            PlacementContext filling = On(Alley, 27, Run(run), Seeded(seed));
             Put(filling, Bottle, Alley - 1, 0.5f); // left over in another alley
             Fill(filling, Alley, [filling.Map.Place(Alley, 13)], bottle: 850);
-            Assert.Equal(bottle, filling.Placed.On(Alley).Any(static thing => thing.Kind == Collision_Type_Throw));
+            Assert.Equal(bottle, filling.PlacedObjects.GetObjects(Alley).Any(static thing => thing.Kind == Collision_Type_Throw));
         }
     }
 
@@ -165,7 +165,7 @@ public sealed class StreetPlacerTests
     [InlineData("race", 45)]
     [InlineData("day", 65)]
     [InlineData("lesson", 200)]
-    public void Each_kind_of_run_has_its_own_chance_of_coins(string run, int percent) => Assert.Equal(percent, CoinWalk.Chance(Run(run), 100));
+    public void Each_kind_of_run_has_its_own_chance_of_coins(string run, int percent) => Assert.Equal(percent, CoinPlacer.ChancePercent(Run(run), 100));
 
     [Theory]
     [InlineData(Hurdle, 0.75f)] // high up, to be taken in a jump
@@ -176,10 +176,10 @@ public sealed class StreetPlacerTests
         var found = new List<float>();
         for (int seed = 0; seed < 100; seed++)
         {
-            Filling filling = On(Street, 20, Run("coins"), Seeded(seed));
+            PlacementContext filling = On(Street, 20, Run("coins"), Seeded(seed));
             QEL_ObjInfo thing = Put(filling, obstacle, Street, 6.5f);
-            new ItemWalk(filling, new() { nCollectionInnerItemType = 3 }, new float[50]).Lay(Street, null);
-            found.AddRange(filling.Placed.missionObj_PlacedDetails.Where(item => item.fDistFrmStrtPnt == thing.fDistFrmStrtPnt).Select(static item => item.fHeight));
+            new ItemPlacer(filling, new() { nCollectionInnerItemType = 3 }, new float[50]).PlaceItems(Street, null);
+            found.AddRange(filling.PlacedObjects.missionObj_PlacedDetails.Where(item => item.fDistFrmStrtPnt == thing.fDistFrmStrtPnt).Select(static item => item.fHeight));
         }
         Assert.Equal(height is { } only ? [only] : [], found.Distinct());
     }
@@ -192,7 +192,7 @@ public sealed class StreetPlacerTests
     public void Kinds_of_items_are_drawn_by_their_shares(int drawn, int kind)
     {
         var mission = new QEL_Missions { nNumOfMultipleCollection = 3, nMultipleCollectionDatas = new[,] { { 3, 40, 30, 2, 90 }, { 7, 35, 15, 2, 90 }, { 9, 25, 10, 2, 90 } } };
-        Assert.Equal(kind, ItemWalk.DrawKind(mission, (_, _) => drawn)!.Value.Kind);
+        Assert.Equal(kind, ItemPlacer.DrawKind(mission, (_, _) => drawn)!.Value.Kind);
     }
 
     [Theory]
@@ -201,18 +201,18 @@ public sealed class StreetPlacerTests
     [InlineData(0, 1)] // never
     public void Street_is_filled_with_items_again_after_half_a_minute(float given, int times)
     {
-        Filling filling = On(Street, 60, Run("coins"), Seeded(2));
+        PlacementContext filling = On(Street, 60, Run("coins"), Seeded(2));
         float[] when = [0, given];
-        new ItemWalk(filling, new() { nCollectionInnerItemType = 3 }, when).Lay(Street, null);
-        Assert.Equal(times > 0, filling.Placed.missionObj_PlacedDetails.Count > 0);
+        new ItemPlacer(filling, new() { nCollectionInnerItemType = 3 }, when).PlaceItems(Street, null);
+        Assert.Equal(times > 0, filling.PlacedObjects.missionObj_PlacedDetails.Count > 0);
         Assert.Equal(times > 0 ? 100 : given, when[1]);
     }
 
     // ---- Races. Racers with different versions of the game meet in one room, so the number and order of random draws must never change.
 
-    private static readonly Wishes race = new() { Race = true, KickAndThrow = 1, Helpful = 1, Harmful = 1 };
+    private static readonly SpawnSettings race = new() { Race = true, KickAndThrow = 1, Helpful = 1, Harmful = 1 };
 
-    private static int InRace(ThingRow row, Wishes run) => row.Kind == Collision_Type_SpcialObj ? Chances.OfPower(row, run) : Chances.OfObstacle(row, run).Final;
+    private static int InRace(ObjectTableRow row, SpawnSettings run) => row.Kind == Collision_Type_SpcialObj ? SpawnWeights.PowerWeight(row, run) : SpawnWeights.ObstacleWeight(row, run).Final;
 
     [Theory]
     [InlineData(null, "100:24 101:20 102:16 103:16", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
@@ -220,11 +220,11 @@ public sealed class StreetPlacerTests
     [InlineData(ChallengesTypes.CT_Slide, "100:24 101:20 102:16 103:16", "200:96 201:96 202:84 203:84 204:84 205:84 206:96")]
     public void Objects_drawn_in_races_never_change(ChallengesTypes? challenge, string hurdles, string bars)
     {
-        Wishes wishes = race with { Challenge = challenge, MoreWeight = 8, MoreFactor = 4 };
+        SpawnSettings wishes = race with { Challenge = challenge, AdditionalWeight = 8, AdditionalFactor = 4 };
         Assert.Equal(
             $"{hurdles} {bars} 605:24 500:15 501:15 502:15 503:15 700:15 701:15 702:15 703:15 704:15 705:15 706:15 606:24 607:24 608:24 "
             + "900:4 903:4 904:3 905:10 906:8 907:6 908:8 909:8",
-            string.Join(' ', table.Rows[table.Fixed..].Where(row => InRace(row, wishes) > 0).Select(row => $"{row.Id}:{InRace(row, wishes)}")));
+            string.Join(' ', table.Rows[table.FixedCount..].Where(row => InRace(row, wishes) > 0).Select(row => $"{row.Id}:{InRace(row, wishes)}")));
 
         // If a ball or bottle is due, each kind has the same chance, regardless of its weight.
         Assert.Equal((4, 7), (table.Balls.Last + 1 - table.Balls.First, table.Bottles.Last + 1 - table.Bottles.First));
@@ -244,11 +244,11 @@ public sealed class StreetPlacerTests
     public void Random_seed_always_creates_the_same_street(string run, int seed, string street)
     {
         Draw draw = Seeded(seed);
-        Filling filling = On(Street, 45, Run(run), draw);
+        PlacementContext filling = On(Street, 45, Run(run), draw);
         Fill(filling, Street, ball: 900);
-        string obstacles = string.Join(' ', filling.Placed.On(Street).Select(static thing => $"{thing.objID}@{thing.fDistFrmStrtPnt:0.0}/{thing.fOffset:0.0}"));
-        new CoinWalk(filling, table.Rows[table.Energy + 1], mission: false, new float[50]).Lay(Street);
-        new ItemWalk(filling, new() { nCollectionInnerItemType = 3 }, new float[50]).Lay(Street, null);
-        Assert.Equal(street, $"{obstacles}, {filling.Placed.pCoinDatas.Count} coins, {filling.Placed.missionObj_PlacedDetails.Count} items, next {draw(0, 1000)}");
+        string obstacles = string.Join(' ', filling.PlacedObjects.GetObjects(Street).Select(static thing => $"{thing.objID}@{thing.fDistFrmStrtPnt:0.0}/{thing.fOffset:0.0}"));
+        new CoinPlacer(filling, table.Rows[table.Energy + 1], mission: false, new float[50]).PlaceCoins(Street);
+        new ItemPlacer(filling, new() { nCollectionInnerItemType = 3 }, new float[50]).PlaceItems(Street, null);
+        Assert.Equal(street, $"{obstacles}, {filling.PlacedObjects.pCoinDatas.Count} coins, {filling.PlacedObjects.missionObj_PlacedDetails.Count} items, next {draw(0, 1000)}");
     }
 }

@@ -18,21 +18,21 @@ public sealed class DamagedFilesTests : ScreenGame
         string sound = Played();
         for (int seed = 1; seed <= disks; seed++)
         {
-            var dice = new Dice(seed);
+            var dice = new SeededRandom(seed);
             string folder = Directory.CreateDirectory(Path.Combine(sound, $"{seed}")).FullName;
             foreach (string file in Directory.GetFiles(sound)) File.Copy(file, Path.Combine(folder, Path.GetFileName(file)));
             string[] files = Directory.GetFiles(folder);
             string what = "";
             for (int i = dice.Next(1, 4); i > 0; i--) what += damage(files[dice.Next(0, files.Length)], dice) + "; ";
 
-            Store.Folder = folder;
-            ComeHome();
-            for (int i = 0; i < 3 && Cards.Top != QEL_GameView.HomeScreenCanvas; i++)
+            PlayerFiles.Folder = folder;
+            OpenHomeScreen();
+            for (int i = 0; i < 3 && Dialogs.Top != QEL_GameView.HomeScreenCanvas; i++)
             {
                 Key(global::Engine.Key.Back);
                 StepSeconds(1.5);
             }
-            Assert.True(Cards.Top == QEL_GameView.HomeScreenCanvas, $"disk {seed}: {what}the top dialog is {Cards.Top?.Path}");
+            Assert.True(Dialogs.Top == QEL_GameView.HomeScreenCanvas, $"disk {seed}: {what}the top dialog is {Dialogs.Top?.Path}");
             QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
             QEL_GameView.mission_ButtonEvents(dice.Next(0, 30));
             for (int i = 0; i < 8; i++)
@@ -40,18 +40,18 @@ public sealed class DamagedFilesTests : ScreenGame
                 Tap(new(320, 480));
                 StepSeconds(1);
             }
-            Assert.True(QEL_GameView.Sheet.BelongsToRun, $"disk {seed}: {what}no run begins on {QEL_GameView.OnScreen}");
+            Assert.True(QEL_GameView.ScreenInfo.BelongsToRun, $"disk {seed}: {what}no run begins on {QEL_GameView.OnScreen}");
             Assert.True(Errors.TrueForAll(static line => !line.Contains("   at ", StringComparison.Ordinal)), $"disk {seed}: {what}{string.Join("\n", Errors)}");
             Errors.Clear();
-            Start.Fresh();
+            Start.Reset();
         }
     }
 
     // Plays for a while, so that there are files of all kinds. Returns their folder.
     private static string Played()
     {
-        ComeHome();
-        var player = new RestlessPlayer(5);
+        OpenHomeScreen();
+        var player = new MonkeyTestBot(5);
         for (int visit = 0; visit < 4; visit++)
         {
             QEL_GameView.mission_ButtonEvents(10 + visit);
@@ -61,11 +61,11 @@ public sealed class DamagedFilesTests : ScreenGame
                 Step();
             }
         }
-        Start.Fresh();
-        return Store.Folder;
+        Start.Reset();
+        return PlayerFiles.Folder;
     }
 
-    private static string damage(string file, Dice dice)
+    private static string damage(string file, SeededRandom dice)
     {
         if (Directory.Exists(file)) return "";
         byte[] was = File.Exists(file) ? File.ReadAllBytes(file) : [];

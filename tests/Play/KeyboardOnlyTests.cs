@@ -45,25 +45,25 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     private readonly HashSet<string> pressed = [], places = [], panels = [];
 
-    private static void show(SceneObject panel) => panel.Active = true;
+    private static void show(SceneObject panel) => panel.IsActive = true;
 
     private static void result(GameModeType game, ScreenModes end)
     {
-        QEL_GameView.HomeScreenCanvas.Active = false;
+        QEL_GameView.HomeScreenCanvas.IsActive = false;
         (Hero.nGameMode, Hero.nMissionID, QEL_GameView.bDailyChallenge) = ((int)game, 5, false);
         QEL_GameView.setScreenMode(end);
     }
 
     private static void run()
     {
-        QEL_GameView.HomeScreenCanvas.Active = false;
-        Hero.beginAtOnce(5);
+        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        Hero.startMissionDirectly(5);
         StepSeconds(1);
     }
 
     private static void race()
     {
-        QEL_GameView.HomeScreenCanvas.Active = false;
+        QEL_GameView.HomeScreenCanvas.IsActive = false;
         QEL_GameView.MultiplayerButtonEvent();
         StepSeconds(1);
     }
@@ -76,16 +76,16 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     // ---- The buttons that a finger could tap. Map, wheel and runs handle the keys themselves.
 
-    private static List<Button> Buttons => [.. Scene.Top.Where(static top => top.Get<Canvas>() is { Pointer: not null }).SelectMany(static top => top.AllBelow<Button>())
-        .Where(static button => button is { Usable: true, Live: true } && (Taps.Reaches(button) || List(button)?.AllBelow<Button>().Any(Taps.Reaches) == true))];
+    private static List<Button> Buttons => [.. Scene.RootObjects.Where(static top => top.Get<Canvas>() is { CursorPicture: not null }).SelectMany(static top => top.FindAllInChildren<Button>())
+        .Where(static button => button is { AcceptsTaps: true, IsLive: true } && (TapDispatcher.CanTap(button) || List(button)?.FindAllInChildren<Button>().Any(TapDispatcher.CanTap) == true))];
 
-    private static SceneObject? List(Button button) => button.Object.GetAbove<ScrollView>()?.Object;
+    private static SceneObject? List(Button button) => button.Object.FindInParents<ScrollView>()?.Object;
 
     // The paths of the buttons, with numbers, because the rows of a list have equal names.
     private static string[] Names => [.. Buttons.Select(static button => button.Object.Path).GroupBy(static path => path).SelectMany(static all => all.Select((path, i) => $"{path} {i}"))];
 
     private static Button? Find(string name) =>
-        Buttons.Where(button => button.Object.Path == name[..name.LastIndexOf(' ')]).ElementAtOrDefault((int)Number(name[name.LastIndexOf(' ')..]));
+        Buttons.Where(button => button.Object.Path == name[..name.LastIndexOf(' ')]).ElementAtOrDefault((int)ParseNumber(name[name.LastIndexOf(' ')..]));
 
     private static string Place => $"{QEL_GameView.OnScreen} {string.Join(' ', Names)}";
 
@@ -100,14 +100,14 @@ public sealed class KeyboardOnlyTests : ScreenGame
     /// <summary>Returns the button to which the pointing hand points.</summary>
     private static Button? Pointed()
     {
-        Display.Gather();
+        Display.Update();
         if (Display.Sheets[^2].Quads is not [var hand]) return null;
         Vector2 tip = hand.A.At + (hand.C.At - hand.A.At) * new Vector2(0.34f, 0.14f);
         return Buttons.OrderBy(button => DistanceTo(button, tip with { Y = Screen.Height - tip.Y })).ThenBy(static button => button.Size.X).FirstOrDefault();
     }
 
     private static float DistanceTo(Button button, Vector2 tip) =>
-        Vector2.Max(Vector2.Abs(tip - button.OnScreen()) - button.Size * Canvas.Scale / 2, Vector2.Zero).Length();
+        Vector2.Max(Vector2.Abs(tip - button.GetScreenPosition()) - button.Size * Canvas.Scale / 2, Vector2.Zero).Length();
 
     // Moves the hand to a button. Always presses the arrow key that leads most directly to it, and none twice from the same button.
     private static void MoveHandTo(string name)
@@ -118,8 +118,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
             bool anywhere = target.Picture is null && target.Size.Y > 240;
             if (at == target || anywhere) return;
             // The hand has to enter a list before it can reach the hidden rows.
-            if (at is not null && !Taps.Reaches(target) && List(target) is { } list && List(at) != list) target = list.AllBelow<Button>().First(Taps.Reaches);
-            Vector2 way = target.OnScreen() - (at?.OnScreen() ?? default);
+            if (at is not null && !TapDispatcher.CanTap(target) && List(target) is { } list && List(at) != list) target = list.FindAllInChildren<Button>().First(TapDispatcher.CanTap);
+            Vector2 way = target.GetScreenPosition() - (at?.GetScreenPosition() ?? default);
             Arrow[] left = [.. arrows.OrderByDescending(arrow => Vector2.Dot(arrow.Way, way)).Select(static arrow => arrow.Key).Where(key => !tried.Contains((at, key)))];
             Assert.True(left.Length > 0 && tried.Count < LongestWay, $"{Place}: arrows lead to {at?.Object.Path}, but not to {name}");
             tried.Add((at, left[0]));
@@ -133,17 +133,17 @@ public sealed class KeyboardOnlyTests : ScreenGame
         MoveHandTo(name);
         if (Find(name) is not { } button) return;
         Key(Enter);
-        Assert.Equal(button.Object, Taps.Selected);
+        Assert.Equal(button.Object, TapDispatcher.LastButton);
         Wait();
     }
 
     private static void GoHome()
     {
         string way = "";
-        for (int i = 0; QEL_GameView.OnScreen != Screen_HomeScreen || Cards.Top != QEL_GameView.HomeScreenCanvas; i++)
+        for (int i = 0; QEL_GameView.OnScreen != Screen_HomeScreen || Dialogs.Top != QEL_GameView.HomeScreenCanvas; i++)
         {
             Assert.True(i < LongestWayHome, "no way home:" + way);
-            way += $"\n{QEL_GameView.OnScreen} {Cards.Top?.Path}";
+            way += $"\n{QEL_GameView.OnScreen} {Dialogs.Top?.Path}";
             if (Names.FirstOrDefault(static name => leaves.Any(name.Contains)) is { } button) Press(button);
             else Key(Back);
             Wait();
@@ -152,7 +152,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     private void Visit(Action open)
     {
-        for (string place = ""; !App.Over;)
+        for (string place = ""; !App.ShouldExit;)
         {
             if (Place != place)
             {
@@ -162,7 +162,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
                 place = Place;
             }
             string[] here = Names;
-            if (Cards.Top?.GetAbove<Canvas>() is { } panel) panels.Add(panel.Object.Name);
+            if (Dialogs.Top?.FindInParents<Canvas>() is { } panel) panels.Add(panel.Object.Name);
             if (places.Add(place)) Array.ForEach(here, MoveHandTo);
             if (Array.Find(here, pressed.Add) is not { } next) return;
             Press(next);
@@ -175,17 +175,17 @@ public sealed class KeyboardOnlyTests : ScreenGame
     [InlineData(16 / 9f)]
     public void Keyboard_alone_reaches_every_button_and_leads_home(float window)
     {
-        Screen.Follow(window);
+        Screen.FitToWindow(window);
         new UnreliableServer(1) { Reliable = true }.Begin();
         ((RecordedGames)Services.Games).SignedIn = true;
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(11);
         (Hero.nTutorial, Hero.nMpUnlockAlert, Hero.nDcUnlockAlert) = (1, 0, 0);
-        Purse.Give(Currency.Coin, 5_000_000);
+        Wallet.Add(Currency.Coin, 5_000_000);
         Visit(static () => { });
         Array.ForEach(unrequested, Visit);
         Assert.Equal(["CanMultiPlayerGameQuitCanvas", "ChaseTapToContinue"],
-            Scene.Top.Where(static top => top.Get<Canvas>() is { Pointer: not null }).Select(static top => top.Name).Except(panels).Order());
+            Scene.RootObjects.Where(static top => top.Get<Canvas>() is { CursorPicture: not null }).Select(static top => top.Name).Except(panels).Order());
     }
 
     // Players press Enter to continue. That must not cost a life, a friend, the progress or a good rating by accident.
@@ -196,10 +196,10 @@ public sealed class KeyboardOnlyTests : ScreenGame
     [InlineData("RateItAlertCanvas", "AskRateItBg", "5")]
     public void Question_preselects_the_answer_that_does_no_harm(string panel, string question, string answer)
     {
-        ComeHome();
+        OpenHomeScreen();
         _ = HomeScreenManager.DataLoad_Alert; // creates the dialog, which happens at the first access
         Key(Down);
-        SceneObject shown = Scene.Top.Single(top => top.Name == panel);
+        SceneObject shown = Scene.RootObjects.Single(top => top.Name == panel);
         show(shown);
         show(shown.Widget(question));
         StepSeconds(CardComes);

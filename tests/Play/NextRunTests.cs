@@ -21,8 +21,8 @@ public sealed class NextRunTests : ScreenGame
     private static readonly string[] mayDiffer =
         ["Townspeople", "Pigeons", "sound bravo", "sound bg_", "sound town", "ResultBoard", "Heroine", "AI_Shadow", "Multiplayer_GameScreen"];
 
-    private readonly RoomsHere rooms = new(static () => 1000 + Clock.Running);
-    private readonly List<Rival> rivals = [];
+    private readonly LocalRoomService rooms = new(static () => 1000 + Clock.Running);
+    private readonly List<SimulatedRacer> rivals = [];
 
     [Theory]
     [InlineData("chase", 0)]
@@ -34,8 +34,8 @@ public sealed class NextRunTests : ScreenGame
     [InlineData("race", 5)]
     public void Run_is_the_same_after_other_runs_as_after_a_restart(string kind, int level)
     {
-        string home = Store.Folder, later = Path.Combine(home, "later"), anew = Path.Combine(home, "anew");
-        Store.Folder = Directory.CreateDirectory(later).FullName;
+        string home = PlayerFiles.Folder, later = Path.Combine(home, "later"), anew = Path.Combine(home, "anew");
+        PlayerFiles.Folder = Directory.CreateDirectory(later).FullName;
         open();
         QEL_GameView.pMapObj.levUnlockPoints(40);
         Hero.nTutorial = 1;
@@ -50,15 +50,15 @@ public sealed class NextRunTests : ScreenGame
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
             File.Copy(file, copy);
         }
-        double now = Clock.Now;
+        double now = Clock.SceneTime;
         List<string[]> afterOthers = record(kind, level);
 
-        Start.Fresh();
-        Store.Folder = anew;
+        Start.Reset();
+        PlayerFiles.Folder = anew;
         open();
-        while (Clock.Now < now) Step(); // starts at the same time, so that all times are rounded in the same way
+        while (Clock.SceneTime < now) Step(); // starts at the same time, so that all times are rounded in the same way
         List<string[]> first = record(kind, level);
-        Store.Folder = home;
+        PlayerFiles.Folder = home;
 
         for (int frame = 0; frame < Math.Min(first.Count, afterOthers.Count); frame++)
             Assert.True(first[frame].SequenceEqual(afterOthers[frame]), string.Join('\n',
@@ -68,9 +68,9 @@ public sealed class NextRunTests : ScreenGame
 
     private void open()
     {
-        Server.RoomsStandIn = rooms;
+        Server.RoomServiceOverride = rooms;
         Server.Use("http://localhost", "", onlyHere: true);
-        ComeHome();
+        OpenHomeScreen();
         Services.Games = new RecordedGames { SignedIn = true };
         Hero.nMpUnlockAlert = 0;
     }
@@ -120,11 +120,11 @@ public sealed class NextRunTests : ScreenGame
         goHome();
     }
 
-    private static void touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.OnScreen());
+    private static void touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition());
 
     private void goHome()
     {
-        for (int i = 0; i < 30 && (QEL_GameView.OnScreen != Screen_HomeScreen || Cards.Top != QEL_GameView.HomeScreenCanvas); i++)
+        for (int i = 0; i < 30 && (QEL_GameView.OnScreen != Screen_HomeScreen || Dialogs.Top != QEL_GameView.HomeScreenCanvas); i++)
         {
             Key(Button.Back);
             play(1);
@@ -152,10 +152,10 @@ public sealed class NextRunTests : ScreenGame
 
     private void play(double seconds, Func<bool>? until = null, Action? look = null)
     {
-        var player = new GoodPlayer(Hero);
+        var player = new SkilledBot(Hero);
         for (int frame = 0; frame < seconds / FrameSeconds && until?.Invoke() != true; frame++)
         {
-            foreach (Rival rival in rivals) rival.Frame(Clock.Running);
+            foreach (SimulatedRacer rival in rivals) rival.Frame(Clock.Running);
             player.Play();
             Step();
             look?.Invoke();
@@ -176,7 +176,7 @@ public sealed class NextRunTests : ScreenGame
         {
             IEnumerable<string> now = [hero(), .. sounds()];
             if (seen.Count % FramesBetweenLooks == 0)
-                now = now.Concat(Scene.Top.Where(static top => top.Visible).SelectMany(static top => top.AllBelow<Component>()).Select(shown).OfType<string>());
+                now = now.Concat(Scene.RootObjects.Where(static top => top.IsVisible).SelectMany(static top => top.FindAllInChildren<Component>()).Select(shown).OfType<string>());
             seen.Add([.. now.Where(static line => !Array.Exists(mayDiffer, line.Contains)).Order(StringComparer.Ordinal)]);
         }
     }
@@ -184,11 +184,11 @@ public sealed class NextRunTests : ScreenGame
     private static string hero()
     {
         (Animator body, Camera eye) = (QEL_AnimStatesCntrler.HeroAnimator!, Camera.Main!);
-        return Line($"{QEL_GameView.OnScreen} {Hero.Phase}: {Hero.player.Position:0.000} {body.Present} {body.Progress:0.00} {body.Speed:0.00}, seen from {eye.Object.Position:0.00} {eye.FieldOfView:0}; {QEL_Constants.nTotNoOfCoins} coins, {Hero.nScore_Current} points");
+        return Line($"{QEL_GameView.OnScreen} {Hero.Phase}: {Hero.player.Position:0.000} {body.StateName} {body.Progress:0.00} {body.Speed:0.00}, seen from {eye.Object.Position:0.00} {eye.FieldOfView:0}; {QEL_Constants.nTotNoOfCoins} coins, {Hero.nScore_Current} points");
     }
 
     private static IEnumerable<string> sounds() =>
-        Sounding.All.Where(static sound => !sound.Over && !sound.Paused && sound.Volume > 0).Select(static sound => Line($"sound {sound.Clip.Name} {sound.Volume:0.00} {sound.Pitch:0.00}"));
+        SoundInstance.All.Where(static sound => !sound.HasEnded && !sound.Paused && sound.Volume > 0).Select(static sound => Line($"sound {sound.Clip.Name} {sound.Volume:0.00} {sound.Pitch:0.00}"));
 
     // Describes a visible component. Digits are left out, because it doesn't matter
     // which of several equal objects is used. Pooled objects are far below the town.
@@ -198,10 +198,10 @@ public sealed class NextRunTests : ScreenGame
         string name = string.Concat(part.Object.Path.Where(static letter => !char.IsAsciiDigit(letter))).Replace("(Clone)", "", StringComparison.Ordinal);
         return part switch
         {
-            MeshView mesh => Line($"{name} {part.Object.Position:0.0} {part.Object.LocalScale:0.0} {mesh.Material.Name} {mesh.Material.Color.Bytes:x} {mesh.Outline.Bytes:x}"),
-            Animator body => Line($"{name} {body.Present} {body.Progress:0.0} {body.Speed:0.00}"),
-            Text { On: true } text => Line($"{name} '{text.Words}' {text.Color.Bytes:x} {text.Alpha:0.0} {text.Place:0}"),
-            Image { On: true } image => Line($"{name} {image.Color.Bytes:x} {image.Alpha:0.0} {image.Fill:0.00} {image.Place:0}"),
+            MeshRenderer mesh => Line($"{name} {part.Object.Position:0.0} {part.Object.LocalScale:0.0} {mesh.Material.Name} {mesh.Material.Color.Bytes:x} {mesh.Outline.Bytes:x}"),
+            Animator body => Line($"{name} {body.StateName} {body.Progress:0.0} {body.Speed:0.00}"),
+            Text { IsEnabled: true } text => Line($"{name} '{text.Value}' {text.Color.Bytes:x} {text.Alpha:0.0} {text.Place:0}"),
+            Image { IsEnabled: true } image => Line($"{name} {image.Color.Bytes:x} {image.Alpha:0.0} {image.Fill:0.00} {image.Place:0}"),
             _ => null,
         };
     }

@@ -19,7 +19,7 @@ public sealed class RestlessTests : ScreenGame
     // Screens that sell something or follow a run. Only there may the player own less than before.
     private static readonly ScreenModes[] costly = [Screen_PurchaseScreen, Screen_Menu, Screen_SurviveScreen, Screen_CountDownScreen, Screen_MultiPlayer, Screen_GameOverScreen, Screen_MissionCompleted];
 
-    private RestlessPlayer child = null!;
+    private MonkeyTestBot child = null!;
     private UnreliableServer? server;
     private int number;
     private double silence;
@@ -27,7 +27,7 @@ public sealed class RestlessTests : ScreenGame
 
     private static int[] Owned =>
     [
-        Purse.Held(Currency.Coin), Purse.Held(Currency.Key), Purse.Held(Currency.Life), QEL_GameView.pMapObj.getUnlockedLevel(),
+        Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), QEL_GameView.pMapObj.getUnlockedLevel(),
         .. QEL_Constants.nUpgrade_CurState, .. QEL_GameView.ready_character_idx, Hero.nLuckyWheel_SpinCount, .. Hero.pQEL_CaughtDet.Select(static robber => robber.nCaughtCount),
     ];
 
@@ -41,11 +41,11 @@ public sealed class RestlessTests : ScreenGame
     public void Game_continues_whatever_a_child_does(int seed, bool online)
     {
         double played = 0;
-        string disk = Store.Folder;
+        string disk = PlayerFiles.Folder;
         do
         {
-            Start.Fresh();
-            Store.Folder = Directory.CreateDirectory(Path.Combine(disk, $"{seed}")).FullName;
+            Start.Reset();
+            PlayerFiles.Folder = Directory.CreateDirectory(Path.Combine(disk, $"{seed}")).FullName;
             server = online ? new(seed) : null;
             played += playFor(6 * Visit, seed);
             seed += 4;
@@ -60,17 +60,17 @@ public sealed class RestlessTests : ScreenGame
         if (seed % 2 == 0) unlockMuch(seed);
         child = new(seed);
         bool leavesFilms = seed % 8 < 4; // the other children watch videos to the end
-        var dice = new Dice(seed);
+        var dice = new SeededRandom(seed);
         double played = 0;
         while (played < seconds)
         {
             sendOut(dice);
-            for (double end = Clock.Running + (dice.Next(0, 2) == 0 ? Visit : dice.Next(1, (int)Visit) / 3.0); Clock.Running < end && !App.Over; played += FrameSeconds)
+            for (double end = Clock.Running + (dice.Next(0, 2) == 0 ? Visit : dice.Next(1, (int)Visit) / 3.0); Clock.Running < end && !App.ShouldExit; played += FrameSeconds)
             {
-                if (!Curtain.Down || leavesFilms) child.Play();
+                if (!FullScreenCover.IsShown || leavesFilms) child.Play();
                 step();
             }
-            if (App.Over || dice.Next(0, 2) == 0) killGame();
+            if (App.ShouldExit || dice.Next(0, 2) == 0) killGame();
             goHome();
             Calendar.Now += TimeSpan.FromHours(dice.Next(-30, 60));
         }
@@ -89,7 +89,7 @@ public sealed class RestlessTests : ScreenGame
                 {
                     QEL_GameView.RateItAlertCanvas, QEL_GameView.AchievementAlertCanvas, QEL_GameView.GameEndAlertCanvas, QEL_GameView.GameEndTypeInappCanvas,
                     QEL_GameView.StartupAlertCanvas, HomeScreenManager.UpdateAlert, HomeScreenManager.ChaseUnlockedAlert, home.Go_MultiPlayerUnlocked, home.Go_DailyChallengeUnlocked,
-                }.Where(static dialog => dialog.Visible),
+                }.Where(static dialog => dialog.IsVisible),
             ];
         }
     }
@@ -97,8 +97,8 @@ public sealed class RestlessTests : ScreenGame
     private void begin()
     {
         server?.Begin();
-        if (server is not null) (Services.Adverts, ((RecordedGames)Services.Games).SignedIn) = (new OwnAdverts(), true);
-        ComeHome();
+        if (server is not null) (Services.Adverts, ((RecordedGames)Services.Games).SignedIn) = (new BuiltInAdverts(), true);
+        OpenHomeScreen();
         if (server is not null) QEL_GameView.rateitLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
     }
 
@@ -106,13 +106,13 @@ public sealed class RestlessTests : ScreenGame
     {
         Hero.nTutorial = 1;
         QEL_GameView.pMapObj.levUnlockPoints(10 + seed % 90);
-        Purse.Give(Currency.Coin, 100_000);
-        Purse.Give(Currency.Key, 50);
+        Wallet.Add(Currency.Coin, 100_000);
+        Wallet.Add(Currency.Key, 50);
         QEL_Preference.getInstance()._SaveAll();
     }
 
     // Starts a run or opens another screen, because the child would rarely get there by itself.
-    private void sendOut(Dice dice)
+    private void sendOut(SeededRandom dice)
     {
         int where = dice.Next(0, 4);
         if (where == 0 && server is not null)
@@ -125,7 +125,7 @@ public sealed class RestlessTests : ScreenGame
         if (where == 1) QEL_GameView.Chase_ButtonEvents();
         else if (where == 2) QEL_GameView.mission_ButtonEvents(dice.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.
-        else new GoodPlayer(Hero, dice.Next(0, 100)).Wins(QEL_GameView.pMapObj.getUnlockedLevel() - 1, step);
+        else new SkilledBot(Hero, dice.Next(0, 100)).PlayLevel(QEL_GameView.pMapObj.getUnlockedLevel() - 1, step);
     }
 
     private void race()
@@ -141,41 +141,41 @@ public sealed class RestlessTests : ScreenGame
 
     private static void press(string button)
     {
-        if (Scene.Find(button)?.Get<Widget>() is { } found) Tap(found.OnScreen());
+        if (Scene.Find(button)?.Get<Widget>() is { } found) Tap(found.GetScreenPosition());
         StepSeconds(1);
     }
 
     private void step()
     {
-        (int[] before, ScreenModes from, SceneObject? top, SceneObject[] openBefore) = (Owned, QEL_GameView.OnScreen, Cards.Top, UnrequestedDialogs);
+        (int[] before, ScreenModes from, SceneObject? top, SceneObject[] openBefore) = (Owned, QEL_GameView.OnScreen, Dialogs.Top, UnrequestedDialogs);
         server?.Step(FrameSeconds);
         Step();
         holds(Errors.Count == 0, string.Join("\n", Errors.Take(3)));
 
         // These may be open together: home, settings, friends, adding a friend, the nickname, and the dialog about a missing network.
-        holds(Scene.Top.Count(static top => top.Visible && top.Get<Canvas>() is { Pointer: not null }) <= 6, "too many panels are open");
+        holds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { CursorPicture: not null }) <= 6, "too many panels are open");
         SceneObject[] opened = [.. UnrequestedDialogs.Except(openBefore)];
-        bool covered = top is { Visible: true } && top != QEL_GameView.Sheet.Panel();
+        bool covered = top is { IsVisible: true } && top != QEL_GameView.ScreenInfo.Panel();
         holds(opened.Length == 0 || opened.Length == 1 && !covered, $"on top of {top?.Path} opened {string.Join(" and ", opened.Select(static dialog => dialog.Path))}");
-        holds(QEL_GameView.HomeScreenCanvas.Visible == (QEL_GameView.OnScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
-        holds(child.LongestEnding < LongestEnding, "no result follows after a run");
+        holds(QEL_GameView.HomeScreenCanvas.IsVisible == (QEL_GameView.OnScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
+        holds(child.LongestWaitAfterRun < LongestEnding, "no result follows after a run");
         // The dialog before a mission has no music.
-        bool quiet = App.Away || Curtain.Down || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.OnScreen == Screen_MissionInfoScreen;
+        bool quiet = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.OnScreen == Screen_MissionInfoScreen;
         silence = quiet || Hero._AudioSource.Playing ? 0 : silence + FrameSeconds;
         holds(silence < LongestSilence, "the music doesn't play");
 
         // A life may be withheld during a run, in case the player doesn't come back to it.
         int[] now = Owned;
         countPays(now[0] - before[0]);
-        holds(costly.Contains(from) || costly.Contains(QEL_GameView.OnScreen) || now[0] >= before[0] && now[1] >= before[1] && (now[2] >= before[2] || QEL_GameView.Sheet.BelongsToRun),
+        holds(costly.Contains(from) || costly.Contains(QEL_GameView.OnScreen) || now[0] >= before[0] && now[1] >= before[1] && (now[2] >= before[2] || QEL_GameView.ScreenInfo.BelongsToRun),
             $"the player has lost something: {string.Join(' ', before)} became {string.Join(' ', now)}");
     }
 
     // Counts how often a run pays. The result shows the coins of the run, or twice as many after a video.
     private void countPays(int coins)
     {
-        if (Hero.Phase is RunPhase.Card or RunPhase.Robbery or RunPhase.Running) paidByRun = paidByFilm = 0;
-        if (coins == 0 || !QEL_GameView.Sheet.Result) return;
+        if (Hero.Phase is RunPhase.MissionDialog or RunPhase.Robbery or RunPhase.Running) paidByRun = paidByFilm = 0;
+        if (coins == 0 || !QEL_GameView.ScreenInfo.IsResult) return;
         if (coins == QEL_Constants.nNoOfCollectedCoins) paidByRun++;
         else if (2 * coins == QEL_Constants.nNoOfCollectedCoins) paidByFilm++;
         holds(paidByRun <= 1 && paidByFilm <= 1, $"a run pays its {coins} coins again");
@@ -185,7 +185,7 @@ public sealed class RestlessTests : ScreenGame
     {
         (int[] before, bool gains) = (Owned, QEL_GameView.bLuckyWheel || Hero.nLuckyWheel_SpinCount < 1 || server is not null);
         server?.Reliable = true;
-        Start.Fresh();
+        Start.Reset();
         begin();
         int[] now = Owned;
         // The player may own more afterwards: a prize of the wheel, a free
@@ -202,25 +202,25 @@ public sealed class RestlessTests : ScreenGame
     // Goes home with the back key. Where that leads in a circle, presses a button that leaves or closes the screen.
     private void goHome()
     {
-        App.Return();
+        App.NotifyForeground();
         for (int i = 0; i < 60; i++)
         {
             StepSeconds(1.5);
-            if (QEL_GameView.OnScreen == Screen_HomeScreen && Cards.Top == QEL_GameView.HomeScreenCanvas) return;
-            if (way(i % 3 == 2) is { } button) Tap(button.OnScreen());
-            else if (Cards.Top is null && !QEL_GameView.InRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
+            if (QEL_GameView.OnScreen == Screen_HomeScreen && Dialogs.Top == QEL_GameView.HomeScreenCanvas) return;
+            if (way(i % 3 == 2) is { } button) Tap(button.GetScreenPosition());
+            else if (Dialogs.Top is null && !QEL_GameView.InRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
             else Key(global::Engine.Key.Back);
         }
         holds(false, "there is no way home");
     }
 
-    private static Button? way(bool closes) => Cards.Top?.AllBelow<Button>().LastOrDefault(button =>
-        Taps.Reaches(button) && (button.Object.Name is "QuitBtn" or "QuitOk" || closes && button.Object.Name.Contains("Close", StringComparison.Ordinal)));
+    private static Button? way(bool closes) => Dialogs.Top?.FindAllInChildren<Button>().LastOrDefault(button =>
+        TapDispatcher.CanTap(button) && (button.Object.Name is "QuitBtn" or "QuitOk" || closes && button.Object.Name.Contains("Close", StringComparison.Ordinal)));
 
     private void holds(bool sound, string what)
     {
         if (sound) return;
         Errors.Clear();
-        Assert.Fail($"child {number}{(server is null ? "" : " online")}: {what}\non {QEL_GameView.OnScreen} with {Cards.Top?.Path} on top, after\n{child.Deeds}");
+        Assert.Fail($"child {number}{(server is null ? "" : " online")}: {what}\non {QEL_GameView.OnScreen} with {Dialogs.Top?.Path} on top, after\n{child.LastActions}");
     }
 }

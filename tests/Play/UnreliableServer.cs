@@ -5,16 +5,16 @@ using Wire;
 namespace Tests.Play;
 
 /// <summary>A simulated server with other racers. It answers, sends invalid replies, or disconnects in the middle of a race.</summary>
-internal sealed class UnreliableServer(int seed) : IRoomWay
+internal sealed class UnreliableServer(int seed) : IRoomService
 {
     private const int Rivals = 3, RoomSize = 8, RaceSeconds = 25;
     private const int FramesUp = 60 * 45, FramesDown = 60 * 8;
 
     private static readonly string[] nonsense = ["", "0", "-1", "<html><body>502 Bad Gateway</body></html>", "{\"friends\"", "[]", "{}", "null", "0\n-\nx y z"];
 
-    private readonly Dice dice = new(seed);
-    private readonly List<Rival> rivals = [];
-    private RoomsHere rooms = null!;
+    private readonly SeededRandom dice = new(seed);
+    private readonly List<SimulatedRacer> rivals = [];
+    private LocalRoomService rooms = null!;
     private double now = 1000;
     private bool down;
     private Action? cut;
@@ -28,9 +28,9 @@ internal sealed class UnreliableServer(int seed) : IRoomWay
         cut?.Invoke();
         rivals.Clear();
         rooms = new(() => now);
-        Server.RoomsStandIn = this;
+        Server.RoomServiceOverride = this;
         Server.Use("http://localhost", "", onlyHere: true);
-        Web.StandIn = answer;
+        Web.NetworkOverride = answer;
     }
 
     public void Step(float seconds)
@@ -43,13 +43,13 @@ internal sealed class UnreliableServer(int seed) : IRoomWay
         }
         rivals.RemoveAll(static rival => rival.FinalOrder is not null || rival.Failure is not null);
         if (rivals.Count < Rivals) rivals.Add(new(rooms, new Random(dice.Next(0, 1000)), RoomSize, RaceSeconds, "Bo"));
-        foreach (Rival rival in rivals) rival.Frame(now);
+        foreach (SimulatedRacer rival in rivals) rival.Frame(now);
     }
 
-    public async Task<IRoomLine> Connect(IRoomReports reports, Action lost)
+    public async Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
     {
         if (down) throw new IOException("nobody answers");
-        IRoomLine line = await rooms.Connect(reports, lost).ConfigureAwait(false);
+        IRoomConnection line = await rooms.Connect(reports, lost).ConfigureAwait(false);
         cut = () =>
         {
             cut = null;
@@ -80,7 +80,7 @@ internal sealed class UnreliableServer(int seed) : IRoomWay
         {
             "1" => AddFriendReply.Write((AddFriendResult)dice.Next(0, 4)),
             "2" => new PendingReply(0, 0, 0, 0).Write(),
-            "3" => new FriendsReply(string.Join(',', friends), $"{dice.Next(1, 9)}", FriendsReply.Quoted(friends[..1]), FriendsReply.Quoted(friends[1..]), $"{dice.Next(1, 9)}", "").Write(),
+            "3" => new FriendsReply(string.Join(',', friends), $"{dice.Next(1, 9)}", FriendsReply.QuoteIds(friends[..1]), FriendsReply.QuoteIds(friends[1..]), $"{dice.Next(1, 9)}", "").Write(),
             "4" => FriendsBoard.Write(friends.Select(static (id, i) => new FriendRecord(id, $"Name {id[0]}", 1000 - i, 10 * i))),
             _ => "0",
         };

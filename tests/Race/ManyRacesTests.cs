@@ -33,7 +33,7 @@ public sealed class ManyRacesTests : TestGame
     {
         SynchronizationContext.SetSynchronizationContext(null);
         var time = new Timeline();
-        var service = new RoomsHere(() => time.Now);
+        var service = new LocalRoomService(() => time.Now);
         List<SimulatedRacer> racers = [];
         for (int i = 0; i < players; i++)
         {
@@ -63,7 +63,7 @@ public sealed class ManyRacesTests : TestGame
         {
             var dice = new Random(race);
             var time = new Timeline();
-            var service = new RoomsHere(() => time.Now);
+            var service = new LocalRoomService(() => time.Now);
             var founder = new SimulatedRacer(time, service, dice, size: 8, seconds: 10);
             time.At(time.Now + 0.5 + 3 * dice.NextDouble(), founder.Vanish);
             List<SimulatedRacer> others = [];
@@ -78,7 +78,7 @@ public sealed class ManyRacesTests : TestGame
     {
         var dice = new Random(number);
         var time = new Timeline();
-        var service = new RoomsHere(() => time.Now);
+        var service = new LocalRoomService(() => time.Now);
         int players = dice.Next(2, 9), size = players <= 2 ? 2 : players <= 4 && dice.Next(2) == 0 ? 4 : 8, seconds = dice.Next(5, 21);
         var racers = new List<SimulatedRacer>();
         double last = time.Now;

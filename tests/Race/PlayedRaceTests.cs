@@ -9,17 +9,17 @@ namespace Tests.Race;
 /// <summary>Plays whole races against simulated rivals in the same process.</summary>
 public sealed class PlayedRaceTests : ScreenGame
 {
-    private readonly List<Rival> rivals = [];
-    private readonly RoomsHere here = new(static () => 1000 + Clock.Running);
+    private readonly List<Game.SimulatedRacer> rivals = [];
+    private readonly LocalRoomService here = new(static () => 1000 + Clock.Running);
     private InterruptibleRooms connection = null!;
 
     private static QEL_MultiplayerManager Race => QEL_GameView.pMultiplayerManager;
 
     private void Invite(int count, int level, int seconds)
     {
-        Server.RoomsStandIn = connection = new(here);
+        Server.RoomServiceOverride = connection = new(here);
         Server.Use("http://localhost", "", onlyHere: true);
-        ComeHome();
+        OpenHomeScreen();
         Services.Games = new RecordedGames { SignedIn = true };
         Hero.nMpUnlockAlert = 0;
         QEL_GameView.pMapObj.levUnlockPoints(9);
@@ -30,18 +30,18 @@ public sealed class PlayedRaceTests : ScreenGame
     // Plays on, and checks that all texts on the way fit into their place.
     private void Play(double seconds, Func<bool>? until = null)
     {
-        var player = new GoodPlayer(Hero);
+        var player = new SkilledBot(Hero);
         double read = 0;
         for (double end = Clock.Running + seconds; Clock.Running < end && until?.Invoke() != true;)
         {
-            foreach (Rival rival in rivals) rival.Frame(Clock.Running);
+            foreach (Game.SimulatedRacer rival in rivals) rival.Frame(Clock.Running);
             if (QEL_Hero.RunActive) player.Play();
             Step();
             if (Clock.Running < read) continue;
             read = Clock.Running + 0.5;
-            Readable($"{QEL_GameView.OnScreen}");
+            AssertTextsFit($"{QEL_GameView.OnScreen}");
         }
-        if (until is not null) Assert.True(until(), $"the expected state was not reached, on {QEL_GameView.OnScreen}, with {Cards.Top?.Name} on top");
+        if (until is not null) Assert.True(until(), $"the expected state was not reached, on {QEL_GameView.OnScreen}, with {Dialogs.Top?.Name} on top");
     }
 
     private void StartSearch()
@@ -54,14 +54,14 @@ public sealed class PlayedRaceTests : ScreenGame
     /// <summary>Puts the player so close to this league that any race wins it.</summary>
     private static void PutBeforeLeague(int league)
     {
-        var place = new LeaguePlace(league - 1, League.Levels[league - 1, 0] - 1, League.Target(league - 1, League.Levels[league - 1, 0] - 1) - 5);
+        var place = new LeaguePlace(league - 1, League.Levels[league - 1, 0] - 1, League.RequiredPoints(league - 1, League.Levels[league - 1, 0] - 1) - 5);
         QEL_MultiplayerData leagues = Race.pMultiplyerData;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_Points, place.Points);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_LevelNum, place.Level);
         (leagues.Place, leagues.nPrevLeague, leagues.nPrevLevel) = (place, place.League, place.Level);
     }
 
-    private static void Touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.OnScreen());
+    private static void Touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition());
 
     private static bool On(ScreenModes screen) => QEL_GameView.OnScreen == screen;
 
@@ -76,7 +76,7 @@ public sealed class PlayedRaceTests : ScreenGame
     public void Race_can_be_played_from_the_home_screen_to_the_next_race(int level, string language, int width, int height)
     {
         Device.Language = language;
-        Screen.Set(width, height);
+        Screen.SetSize(width, height);
         Invite(3, level, seconds: 25);
         int coins = QEL_Constants.nTotNoOfCoins;
         Hero.nTot_ThrowCount = 40;
@@ -87,13 +87,13 @@ public sealed class PlayedRaceTests : ScreenGame
 
         Play(40, static () => On(Screen_MultiPlayerGameOver));
         Play(25, static () => Race.bGameOverAnimFinished);
-        Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.Active));
+        Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.IsActive));
         playerInfo me = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
         Assert.Equal(me.reward_Points, Race.pMultiplyerData.nCurrRewardPoints);
         Assert.True(QEL_Constants.nTotNoOfCoins >= coins + (int)me.coinCount);
         SceneObject figure = Scene.Find("Figure")!;
-        float tall = figure.Widget<Widget>("Head").OnScreen().Y - figure.Widget<Widget>("Feet").OnScreen().Y;
-        Assert.True(tall > 0.3f * height && QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].Visible, "the hero must stand beside the result");
+        float tall = figure.Widget<Widget>("Head").GetScreenPosition().Y - figure.Widget<Widget>("Feet").GetScreenPosition().Y;
+        Assert.True(tall > 0.3f * height && QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].IsVisible, "the hero must stand beside the result");
         Assert.True(Hero.nTot_ThrowCount >= 40, "the count of hits for the badges was reset");
 
         rivals.Clear();
@@ -128,7 +128,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(25, static () => Race.bGameOverAnimFinished);
         Assert.Equal(coins + 200, QEL_Constants.nTotNoOfCoins - (int)Race.pMultiplyerData.nLocalPlayerCoincount);
         press(Button.Enter);
-        Assert.Equal(QEL_Constants.Rookie, Scene.Find("StageUPText")!.Widget<Text>("League").Words);
+        Assert.Equal(QEL_Constants.Rookie, Scene.Find("StageUPText")!.Widget<Text>("League").Value);
         Play(5, static () => Scene.Find("StageUPText") is null);
         Play(0.2);
         press(Button.Enter);
@@ -159,7 +159,7 @@ public sealed class PlayedRaceTests : ScreenGame
             games.Boards[QEL_GameView.RaceBoard] = [.. order.Select(static (id, place) => new ScoreRow(id, place + 1, 100 - place))];
             Touch("MultiPlayerBtn");
             Play(1);
-            Assert.Equal($"#{Array.IndexOf(order, "me") + 1}", Race.pMP_LeaderboardScript.MP_RankObj.Widget<Text>("YourRank").Words);
+            Assert.Equal($"#{Array.IndexOf(order, "me") + 1}", Race.pMP_LeaderboardScript.MP_RankObj.Widget<Text>("YourRank").Value);
             for (int press = 0; press < 2; press++, Play(1)) Key(Button.Back); // the home screen shows a dialog too
         }
     }
@@ -185,7 +185,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.Equal("#2", ranks()[0]);
 
         static string[] ranks() => [.. Scene.Find("playerscorelist_Gameover")!.Children
-            .OrderByDescending(static line => line.Widget("Mine").Active).Select(static line => line.Widget<Text>("GlobalRank").Words)];
+            .OrderByDescending(static line => line.Widget("Mine").IsActive).Select(static line => line.Widget<Text>("GlobalRank").Value)];
     }
 
     [Fact]
@@ -220,7 +220,7 @@ public sealed class PlayedRaceTests : ScreenGame
         {
             QEL_GameView.bUpdateAlertOnce = true;
             QEL_GameView.MultiplayerPlayBtn_Event();
-            suggested[day] = Race.pMP_LeaderboardScript.Go_UpdateAlert.Active;
+            suggested[day] = Race.pMP_LeaderboardScript.Go_UpdateAlert.IsActive;
         }
         Assert.Equal([false, true], suggested);
     }
@@ -231,13 +231,13 @@ public sealed class PlayedRaceTests : ScreenGame
         Invite(1, 9, seconds: 25);
         StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
-        (int lives, float way) = (Purse.Held(Currency.Life), Hero.PlayerObj.fTotDistTraveled);
-        App.Leave();
+        (int lives, float way) = (Wallet.GetAmount(Currency.Life), Hero.PlayerObj.fTotDistTraveled);
+        App.NotifyBackground();
         Play(3);
-        Assert.True(App.Away && On(Screen_GameScreen));
-        Assert.Equal(lives, Purse.Held(Currency.Life));
+        Assert.True(App.IsInBackground && On(Screen_GameScreen));
+        Assert.Equal(lives, Wallet.GetAmount(Currency.Life));
         Assert.True(Hero.PlayerObj.fTotDistTraveled > way + 3);
-        App.Return();
+        App.NotifyForeground();
         Play(40, static () => On(Screen_MultiPlayerGameOver));
     }
 
@@ -270,13 +270,13 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         QEL_GameView.MultiplayerGameoverEvent(0, (int)MP_GameOverOpt.Level_Failed);
         Play(1);
-        Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].Widget<Text>("Points").Words);
+        Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].Widget<Text>("Points").Value);
         Text state = Scene.Find("Text_waitTime")!.Get<Text>()!;
         Play(5);
-        Assert.True(Race.bCanExitAlert && state.Words.StartsWith(QEL_Constants.GameEndsIn, StringComparison.Ordinal), state.Words);
-        Play(40, () => state.Words == QEL_Constants.MP_FetchingResults);
+        Assert.True(Race.bCanExitAlert && state.Value.StartsWith(QEL_Constants.GameEndsIn, StringComparison.Ordinal), state.Value);
+        Play(40, () => state.Value == QEL_Constants.MP_FetchingResults);
         Play(1.5);
-        Assert.Equal(QEL_Constants.GameFinished, state.Words);
+        Assert.Equal(QEL_Constants.GameFinished, state.Value);
     }
 
     [Fact]
@@ -301,16 +301,16 @@ public sealed class PlayedRaceTests : ScreenGame
         Invite(2, 7, seconds: 25);
         StartSearch();
         Play(60, static () => QEL_Hero.Racing);
-        rivals[0].Step = 100;
+        rivals[0].PointsPerScore = 100;
         Play(8);
         rivals[0].Entry.End();
         rivals.RemoveAt(0);
         Play(40, static () => On(Screen_MultiPlayerGameOver));
         Play(25, static () => Race.bGameOverAnimFinished);
 
-        SceneObject line = Scene.Find("playerscorelist_Gameover")!.Children.Single(static line => line.Active && line.Widget<Text>("PlayerName").Words == "RIVAL0");
-        Assert.True(int.Parse(line.Widget<Text>("Score").Words) >= 100);
-        Assert.Equal(("#", "0", "0"), (line.Widget<Text>("Position").Words, line.Widget<Text>("Points").Words, line.Widget<Text>("coin_count").Words));
+        SceneObject line = Scene.Find("playerscorelist_Gameover")!.Children.Single(static line => line.IsActive && line.Widget<Text>("PlayerName").Value == "RIVAL0");
+        Assert.True(int.Parse(line.Widget<Text>("Score").Value) >= 100);
+        Assert.Equal(("#", "0", "0"), (line.Widget<Text>("Position").Value, line.Widget<Text>("Points").Value, line.Widget<Text>("coin_count").Value));
     }
 
     [Fact]
@@ -364,7 +364,7 @@ public sealed class PlayedRaceTests : ScreenGame
         {
             if (counted) QEL_GameView.MP_playerGroupSwapLogic();
             Step();
-            Assert.Equal("1", Scene.Find("Pos_Text")!.Get<Text>()!.Words);
+            Assert.Equal("1", Scene.Find("Pos_Text")!.Get<Text>()!.Value);
         }
     }
 
@@ -383,8 +383,8 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(10, () => left() < gone);
         Assert.False(questioned());
 
-        static double left() => QEL_GameView.pMP_timer is { Gone: false } clock ? clock.dSecondsUntilItsGameTime : -1;
-        static bool questioned() => QEL_GameView.SaveMeAlertCanvas.Visible || QEL_GameView.CanMultiPlayerGameQuitCanvas.Visible;
+        static double left() => QEL_GameView.pMP_timer is { IsRemoved: false } clock ? clock.dSecondsUntilItsGameTime : -1;
+        static bool questioned() => QEL_GameView.SaveMeAlertCanvas.IsVisible || QEL_GameView.CanMultiPlayerGameQuitCanvas.IsVisible;
     }
 
     [Fact]
@@ -397,7 +397,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(0.5);
         Color empty = colorOf(6);
         Play(5.5);
-        Assert.Equal((new LeaguePlace(5, 4, 40), 7), (Race.pMultiplyerData.Place, Purse.Held(Currency.Life)));
+        Assert.Equal((new LeaguePlace(5, 4, 40), 7), (Race.pMultiplyerData.Place, Wallet.GetAmount(Currency.Life)));
         Assert.Null(Scene.Find("StageUPText")); // no celebration, because these leagues were won elsewhere
         Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), colorOf(league)));
         Assert.NotEqual(empty, colorOf(6)); // the next league is highlighted when the stairs have been filled
@@ -405,7 +405,7 @@ public sealed class PlayedRaceTests : ScreenGame
         static Color colorOf(int league) => Scene.Find($"League{league}")!.Widget<Text>("Text_Level").Color;
     }
 
-    private static bool TimeIsUp() => Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.Waiting(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
+    private static bool TimeIsUp() => Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
 
     [Fact]
     public void Flying_coins_disappear_when_the_connection_breaks()
@@ -413,14 +413,14 @@ public sealed class PlayedRaceTests : ScreenGame
         Invite(1, 9, seconds: 25);
         StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
-        Hero.flyCoin(new(100, 100, 0), new(200, 200, 0));
+        Hero.showFlyingCoin(new(100, 100, 0), new(200, 200, 0));
         Step();
         Assert.True(coinFlies());
         connection.Cut();
         Play(1);
         Assert.True(On(Screen_MultiPlayer) && !coinFlies());
 
-        static bool coinFlies() => QEL_GameView.PickupAnimCanvas is { Visible: true } icons && icons.Children.Any(static icon => icon.Active);
+        static bool coinFlies() => QEL_GameView.PickupAnimCanvas is { IsVisible: true } icons && icons.Children.Any(static icon => icon.IsActive);
     }
 
     [Theory]
@@ -440,7 +440,7 @@ public sealed class PlayedRaceTests : ScreenGame
         playerInfo me = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
         Assert.True(On(Screen_MultiPlayerGameOver) && me.reward_Points > 0);
         Assert.Equal((me.reward_Points, coins + (int)me.coinCount), (Race.pMultiplyerData.nCurrRewardPoints, QEL_Constants.nTotNoOfCoins));
-        Assert.All(QEL_MP_NetworkManager.players, static player => Assert.False(player.Left));
+        Assert.All(QEL_MP_NetworkManager.players, static player => Assert.False(player.HasLeft));
     }
 
     [Fact]
@@ -456,7 +456,7 @@ public sealed class PlayedRaceTests : ScreenGame
         playerInfo me = QEL_MP_NetworkManager.players.Single(static player => player.isLocalPlayer);
         Assert.True(me.reward_Points > 0);
 
-        Start.Fresh();
+        Start.Reset();
         QEL_Preference store = QEL_Preference.getInstance();
         Assert.Equal((me.reward_Points, coins + (int)me.coinCount), (store._Get(QEL_Constants.playerPref_MP_Points, 0), store._Get(QEL_Constants.playerPref_TotCoins, 0)));
     }
@@ -487,9 +487,9 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(2);
         Touch("AgainBtn");
         Play(1);
-        Assert.True(On(Screen_MultiPlayerGameOver) && Race.MP_ExitAlert_canvas.Visible);
+        Assert.True(On(Screen_MultiPlayerGameOver) && Race.MP_ExitAlert_canvas.IsVisible);
         Play(40, static () => Race.bCanExitAlert);
-        Assert.False(Race.MP_ExitAlert_canvas.Visible);
+        Assert.False(Race.MP_ExitAlert_canvas.IsVisible);
     }
 
     [Fact]
@@ -519,7 +519,7 @@ public sealed class PlayedRaceTests : ScreenGame
         App.Quit();
         Step();
 
-        Start.Fresh();
+        Start.Reset();
         Assert.Equal(coins + 30, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0));
     }
 
@@ -536,15 +536,15 @@ public sealed class PlayedRaceTests : ScreenGame
     public void Search_on_the_local_server_ends_at_once_because_nobody_can_join()
     {
         Invite(0, 9, seconds: 10);
-        Server.RoomsStandIn = null;
+        Server.RoomServiceOverride = null;
         StartSearch();
-        Assert.True(QEL_GameView.ToastCanvas.Visible && Scene.Find("PLAY_Btn") is not null);
+        Assert.True(QEL_GameView.ToastCanvas.IsVisible && Scene.Find("PLAY_Btn") is not null);
     }
 
     [Fact]
     public void Messages_about_joining_players_only_move_upwards()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.MultiplayerButtonEvent();
         foreach (string name in (string[])["Ana", "Bo", "Cy"])
         {
@@ -552,7 +552,7 @@ public sealed class PlayedRaceTests : ScreenGame
             StepSeconds(0.5);
         }
         Widget last = MP_LeaderboardCanvasScript.playerStatus.Children[^1].Get<Widget>()!;
-        for (float height = last.Place.Y; !last.Object.Gone; height = last.Place.Y)
+        for (float height = last.Place.Y; !last.Object.IsDestroyed; height = last.Place.Y)
         {
             Step();
             Assert.True(last.Place.Y >= height, $"from {height} to {last.Place.Y}");
@@ -570,7 +570,7 @@ public sealed class PlayedRaceTests : ScreenGame
         List<RecordedAdvert> videos = ((RecordedAdverts)Services.Adverts).Videos;
         for (int i = 0; i < 3; i++) // presses "Play", to which the hand points, then the button to the shop, then the video
         {
-            videos.ForEach(static video => video.Tell(AdvertNews.Loaded));
+            videos.ForEach(static video => video.RaiseEvent(AdvertEvent.Loaded));
             Key(Button.Enter);
             Play(1.5);
         }
@@ -585,15 +585,15 @@ public sealed class PlayedRaceTests : ScreenGame
     [InlineData(true, "NotEnoughAlert", "NotEnoughAlert/Card")]
     public void Hero_stays_visible_behind_an_open_dialog_of_lobby_and_result(bool result, string dialog, string picture)
     {
-        ComeHome();
+        OpenHomeScreen();
         if (result) QEL_GameView.testingGameoverevent();
         else QEL_GameView.MultiplayerButtonEvent();
         StepSeconds(2);
         if (result) Race.pMP_GameOverScript.ShowFigure();
         SceneObject panel = result ? Race.MP_GameOver_canvas : Race.pMP_LeaderboardScript.Object;
-        panel.Widget(dialog).Active = true;
+        panel.Widget(dialog).IsActive = true;
         StepSeconds(1);
-        Assert.True(QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].Visible && LiesOverFigures(panel.Widget<Image>(picture)));
+        Assert.True(QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].IsVisible && IsInFrontOfFigures(panel.Widget<Image>(picture)));
     }
 
     [Theory]
@@ -603,7 +603,7 @@ public sealed class PlayedRaceTests : ScreenGame
     public void Invalid_race_offered_by_a_master_keeps_nobody_waiting(int level, int seconds)
     {
         Invite(0, level, seconds);
-        var events = new RecordedEvents();
+        var events = new RecordedAnalytics();
         Services.AppEvents = events;
         var master = new Rooms(here) { Version = "4.0" };
         master.Connect();
@@ -621,7 +621,7 @@ public sealed class PlayedRaceTests : ScreenGame
             return Scene.Find("PLAY_Btn") is not null;
         });
         Assert.Equal(3, Race.pMP_LeaderboardScript.nFreeTrialCnt);
-        Assert.DoesNotContain(events.Heard, static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
+        Assert.DoesNotContain(events.Events, static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -642,36 +642,36 @@ public sealed class PlayedRaceTests : ScreenGame
         Invite(0, 9, seconds: 10);
         Race.pMP_LeaderboardScript.setFreeTrials(0);
         QEL_Constants.nTotNoOfCoins = 5000;
-        var events = new RecordedEvents();
+        var events = new RecordedAnalytics();
         Services.AppEvents = events;
         StartSearch();
         Play(0.5);
         connection.Cut();
         Play(2);
-        Assert.Equal("5000", MP_LeaderboardCanvasScript.txtCoinCount.Words);
-        Assert.Contains("Mp_disconnect mp_disconnect_cause=Lost", events.Heard);
+        Assert.Equal("5000", MP_LeaderboardCanvasScript.txtCoinCount.Value);
+        Assert.Contains("Mp_disconnect mp_disconnect_cause=Lost", events.Events);
     }
 
     [Fact]
     public void Level_change_leads_from_the_old_number_to_the_new_one()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_MultiplayerData leagues = Race.pMultiplyerData;
         (leagues.Place, leagues.nPrevLevel, Race.pMP_LeaderboardScript.bLevelUpOnceAnim) = (new(0, 1, 0), 0, false);
         QEL_GameView.MultiplayerButtonEvent();
         List<string> seen = [];
-        for (double end = Clock.Running + 5; Clock.Running < end; Step()) seen.Add(MP_LeaderboardCanvasScript.pTextLevelNumber.Words);
+        for (double end = Clock.Running + 5; Clock.Running < end; Step()) seen.Add(MP_LeaderboardCanvasScript.pTextLevelNumber.Value);
         Assert.Equal(["Level 1", "Level 2"], seen.Distinct());
     }
 
     /// <summary>The player's connection to the race rooms, which a test can interrupt.</summary>
-    private sealed class InterruptibleRooms(IRoomWay rooms) : IRoomWay
+    private sealed class InterruptibleRooms(IRoomService rooms) : IRoomService
     {
         private Action? lost;
 
         public void Cut() => lost!();
 
-        public Task<IRoomLine> Connect(IRoomReports reports, Action lost)
+        public Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
         {
             this.lost = lost;
             return rooms.Connect(reports, lost);
@@ -684,7 +684,7 @@ public sealed class PlayedRaceTests : ScreenGame
     [InlineData(15)] // coins
     public void Most_frames_of_a_race_with_eight_players_allocate_nothing(int level)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.MultiplayerButtonEvent();
         QEL_GameView.nLevelnum = level;
         Race.testing();
@@ -724,10 +724,10 @@ public sealed class PlayedRaceTests : ScreenGame
         Invite(1, 9, seconds: 25);
         StartSearch();
         Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);
-        App.Leave();
+        App.NotifyBackground();
         Step();
         Assert.False(QEL_MP_NetworkManager.Rooms.InRoom);
-        App.Return();
+        App.NotifyForeground();
         Play(1);
         Touch("PLAY_Btn");
         Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);

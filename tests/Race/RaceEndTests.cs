@@ -5,10 +5,10 @@ namespace Tests.Race;
 public sealed class RaceEndTests
 {
     // "2:40!" is the racer on place 2 with 40 points, who has finished. The first one is the player.
-    private static Runner[] Racers(string all) => [.. all.Split(' ').Select(static (racer, i) =>
+    private static RacerState[] Racers(string all) => [.. all.Split(' ').Select(static (racer, i) =>
     {
         string[] parts = racer.TrimEnd('!').Split(':');
-        return new Runner(int.Parse(parts[0]), int.Parse(parts[1]), racer.EndsWith('!'), i == 0);
+        return new RacerState(int.Parse(parts[0]), int.Parse(parts[1]), racer.EndsWith('!'), i == 0);
     })];
 
     [Theory]
@@ -18,7 +18,7 @@ public sealed class RaceEndTests
     [InlineData("4:10! 1:50 2:40 3:20", true)]
     [InlineData("1:50 2:40! 3:20!", false)] // the player still runs
     public void Place_is_certain_when_nobody_behind_the_player_still_runs(string racers, bool certain) =>
-        Assert.Equal(certain, RaceEnd.Certain(Racers(racers)));
+        Assert.Equal(certain, RaceResult.IsPlaceCertain(Racers(racers)));
 
     // One letter per second. Input: r others run, c the place is certain, a all
     // have finished. Result: p the player is paid, x the result closes, b both.
@@ -29,12 +29,12 @@ public sealed class RaceEndTests
     [InlineData("rcaaaaa", "--p-x--")] // all finish while the player waits: he is paid at once
     public void Player_is_paid_only_once(string seen, string follows)
     {
-        var end = new RaceEnd();
+        var end = new RaceResult();
         string calls = "";
         for (int second = 0; second < seen.Length; second++)
         {
-            end.See(Racers(seen[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }), second);
-            calls += end.Step(second) switch { ResultCall.Pay => 'p', ResultCall.PayAndClose => 'b', ResultCall.Close => 'x', _ => '-' };
+            end.Update(Racers(seen[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }), second);
+            calls += end.NextAction(second) switch { ResultAction.Pay => 'p', ResultAction.PayAndClose => 'b', ResultAction.Close => 'x', _ => '-' };
         }
         Assert.Equal(follows, calls);
     }

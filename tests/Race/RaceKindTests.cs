@@ -10,7 +10,7 @@ public sealed class RaceKindTests : ScreenGame
     [Fact]
     public void Every_level_of_a_kind_of_race_has_the_right_task()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.Race.bMultiPlayerMode = true;
         int[,] levels = QEL_GameView.Race.MP_ModeLevelData;
         for (int mode = 0; mode < tasks.Length; mode++)
@@ -21,15 +21,15 @@ public sealed class RaceKindTests : ScreenGame
     [Fact]
     public void Letter_that_occurs_twice_in_a_word_can_be_found_twice()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.Race.bMultiPlayerMode = true;
         QEL_GameView.pMultiplayerManager.SeedStreams(4);
-        Hero.beginAtOnce(10);
+        Hero.startMissionDirectly(10);
         Hero.MP_SetLeveData_SetLevelImg();
         Hero.pMissionData.MP_WordTobeFind = ["BOOK", "", "", "", ""];
-        Hero.pCharArray = WordLetters.Lay("BOOK", true);
+        Hero.pCharArray = WordLetters.CreateLetters("BOOK", true);
         Hero.MP_FillWord();
-        Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => QEL_Hero.findInRace(letter, default)));
+        Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => QEL_Hero.addRaceLetter(letter, default)));
     }
 
     [Theory]
@@ -38,7 +38,7 @@ public sealed class RaceKindTests : ScreenGame
     [InlineData("90~120~601", 90, 180)]
     public void Invalid_race_lengths_are_replaced_by_the_usual_ones(string setting, int shortest, int longest)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.sMP_GameTime = setting;
         for (int race = 0; race < 100; race++) Assert.InRange(QEL_GameView.pMultiplayerManager.MP_GameTimingVal(), shortest, longest);
     }

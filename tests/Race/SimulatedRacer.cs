@@ -9,11 +9,11 @@ internal sealed class SimulatedRacer
     private readonly Timeline time;
     private readonly Random dice;
     private readonly SlowConnection way;
-    private readonly Rival rival;
+    private readonly Game.SimulatedRacer rival;
 
     private int playersInRoom;
 
-    public SimulatedRacer(Timeline time, IRoomWay service, Random dice, int size, int seconds)
+    public SimulatedRacer(Timeline time, IRoomService service, Random dice, int size, int seconds)
     {
         (this.time, this.dice) = (time, dice);
         way = new(time, service, dice);

@@ -26,7 +26,7 @@ internal sealed class Timeline
 /// A player's connection to the race rooms over a slow network. Messages wait for the player's
 /// next frame. If no frame comes for too long, the player is disconnected, as the server would do.
 /// </summary>
-internal sealed class SlowConnection(Timeline time, IRoomWay rooms, Random dice) : IRoomWay
+internal sealed class SlowConnection(Timeline time, IRoomService rooms, Random dice) : IRoomService
 {
     private const double Silence = 8;
 
@@ -53,9 +53,9 @@ internal sealed class SlowConnection(Timeline time, IRoomWay rooms, Random dice)
         if (time.Now - lastFrame > Silence) Cut();
     }
 
-    public Task<IRoomLine> Connect(IRoomReports reports, Action lost)
+    public Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
     {
-        var connected = new TaskCompletionSource<IRoomLine>();
+        var connected = new TaskCompletionSource<IRoomConnection>();
         Out(() =>
         {
             Line made = line = new(this, lost);
@@ -97,9 +97,9 @@ internal sealed class SlowConnection(Timeline time, IRoomWay rooms, Random dice)
         }
     }
 
-    private sealed class Line(SlowConnection way, Action lost) : IRoomLine
+    private sealed class Line(SlowConnection way, Action lost) : IRoomConnection
     {
-        public IRoomLine Rooms { get; set; } = null!;
+        public IRoomConnection Rooms { get; set; } = null!;
         public bool Works { get; private set; } = true;
         public double Now => way.Time.Now + way.skew;
         public int Ping => 160;
@@ -113,7 +113,7 @@ internal sealed class SlowConnection(Timeline time, IRoomWay rooms, Random dice)
             way.In(lost);
         }
 
-        public Task<Greeting> Greet() => Ask(static line => line.Greet());
+        public Task<Handshake> Greet() => Ask(static line => line.Greet());
         public Task<double> Time() => Ask(static line => line.Time());
         public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => Ask(line => line.Join(version, size, filter, new(mine)));
         public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => Ask(line => line.Create(version, size, room, new(mine)));
@@ -124,7 +124,7 @@ internal sealed class SlowConnection(Timeline time, IRoomWay rooms, Random dice)
         public Task MakeMaster(int who) => Do(line => line.MakeMaster(who));
         public Task ThrowOut(int who) => Do(line => line.ThrowOut(who));
 
-        private Task Do(Action<IRoomLine> what)
+        private Task Do(Action<IRoomConnection> what)
         {
             way.Out(() =>
             {
@@ -133,7 +133,7 @@ internal sealed class SlowConnection(Timeline time, IRoomWay rooms, Random dice)
             return Task.CompletedTask;
         }
 
-        private Task<T> Ask<T>(Func<IRoomLine, Task<T>> what)
+        private Task<T> Ask<T>(Func<IRoomConnection, Task<T>> what)
         {
             var answered = new TaskCompletionSource<T>();
             Do(line =>

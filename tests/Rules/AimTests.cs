@@ -36,7 +36,7 @@ public sealed class AimTests : ChaseGame
     {
         const float ballsRadius = 0.07f, footsLength = 0.08f;
         BeginChase();
-        Hero.standOn(Street, false);
+        Hero.placeOnStreet(Street, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
         PlaceObject(Football, lane);
@@ -45,8 +45,8 @@ public sealed class AimTests : ChaseGame
             if (QEL_Hero.bKickWithinAnimRange && Hero.PlayerObj.pObj.fDistfrmPlyrTo_KickObj < 2) Input.Release(Arrow.Space);
             Follow(FrameSeconds);
         }
-        Vector3 ball = QEL_ObjPlacing.dynObjList[QEL_Objects.kickObj_InstanceID].Position + ballsRadius * Space.Up;
-        Assert.InRange(Vector3.Distance(Hero.player.Search(foot)!.Position, ball), 0, ballsRadius + footsLength);
+        Vector3 ball = QEL_ObjPlacing.dynObjList[QEL_Objects.kickObj_InstanceID].Position + ballsRadius * WorldSpace.Up;
+        Assert.InRange(Vector3.Distance(Hero.player.FindDescendant(foot)!.Position, ball), 0, ballsRadius + footsLength);
     }
 
     [Theory]
@@ -58,12 +58,12 @@ public sealed class AimTests : ChaseGame
         QEL_PathInfo p = Hero.PlayerObj;
         int waypoint = p.pointCount[Street] - 1;
         while (p.pathLength[Street] - p.objDistFrmStrtPoint(Street, waypoint, p.Waypoint(Street, waypoint)) < 5) waypoint--;
-        Hero.standOn(Street, false, waypoint);
+        Hero.placeOnStreet(Street, false, waypoint);
         p.bTravRevFrPrevPath = cameReversed;
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         PlaceObject(Football, 0);
-        Successor next = StreetMap.Town.After(Street, false, 0);
-        QEL_AIPlayer.SetDown(next.Path, next.Second, next.Reversed, 0);
+        NextStreet next = StreetMap.Town.GetNextStreet(Street, false, 0);
+        QEL_AIPlayer.PlaceOnStreet(next.Path, next.Second, next.Reversed, 0);
         while (!QEL_Hero.bkickObjFly)
         {
             if (QEL_Hero.bKickWithinAnimRange) Input.Release(Arrow.Space);
@@ -76,19 +76,19 @@ public sealed class AimTests : ChaseGame
     private static bool Hits(int thing, float lane, float robbers, float speed, float frame, float leastLead, out float lead)
     {
         QEL_PathInfo p = Hero.PlayerObj;
-        if (p.currentPathIndex != Street || p.bMovingFinishdInPath || p.fDistFrmStrtPnt > 150) Hero.standOn(Street, false);
+        if (p.currentPathIndex != Street || p.bMovingFinishdInPath || p.fDistFrmStrtPnt > 150) Hero.placeOnStreet(Street, false);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = Hero.fDestinationLaneOffset = lane;
         PlaceObject(thing, lane);
         int ahead = 0;
         while (p.objDistFrmStrtPoint(Street, ahead, p.Waypoint(Street, ahead)) < p.fDistFrmStrtPnt + leastLead) ahead++;
-        QEL_AIPlayer.SetDown(Street, ahead, false, robbers);
+        QEL_AIPlayer.PlaceOnStreet(Street, ahead, false, robbers);
         lead = Lead;
 
         int hits = Hero.nTot_KickCount + Hero.nTot_ThrowCount;
         for (float seconds = 0; seconds < 3 && hits == Hero.nTot_KickCount + Hero.nTot_ThrowCount; seconds += frame)
         {
-            (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime, QEL_Constants.AI_dStrtTimefrOffsetSwitchng) = (true, Clock.Now, Clock.Now);
+            (QEL_AIPlayer.bAttacked, QEL_AIPlayer.dAttackedStartTime, QEL_Constants.AI_dStrtTimefrOffsetSwitchng) = (true, Clock.SceneTime, Clock.SceneTime);
             (p.nEnergyMeter, Robber.nEnergyMeter, Hero.bInvisibleMode) = (1, 1, true);
             p.BaseSpeed = p.MaxSpeed = Robber.speed = Robber.MaxSpeed = speed;
             QEL_Constants.fGlobal_Spd_Multiplier = 1;

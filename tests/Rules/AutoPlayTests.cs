@@ -14,13 +14,13 @@ public sealed class AutoPlayTests : RulesGame
     [InlineData(Collision_Type_Vehicle, -0.1f, "Run", 0.4f)]
     public void Automatic_hero_passes_the_obstacles_in_his_way(Collision_Based_Anim_Type kind, float side, string clip, float lane)
     {
-        ComeHome();
+        OpenHomeScreen();
         Begin();
         QEL_PathInfo p = Hero.PlayerObj;
         p.pObj.ObjListInCurPathOfHero.Add(new(0, p.currentPathIndex, p.fDistFrmStrtPnt + 2, side) { objType = (int)kind, fLength = 0.5f, fWidth = 0.3f });
         Hero.bAIMode = true;
         StepSeconds(0.45);
-        Assert.StartsWith(clip, QEL_AnimStatesCntrler.HeroAnimator!.Present, StringComparison.Ordinal);
+        Assert.StartsWith(clip, QEL_AnimStatesCntrler.HeroAnimator!.StateName, StringComparison.Ordinal);
         Assert.Equal(lane, Hero.offset_Laneoffset);
     }
 }

@@ -71,7 +71,7 @@ public sealed class CatchTests : ChaseGame
             while (QEL_GameView.OnScreen != until)
             {
                 Follow(FrameSeconds);
-                played.AddRange(Sounding.All.Select(static s => s.Clip.Name).Where(name => moments.Contains(name) && !played.Contains(name)));
+                played.AddRange(SoundInstance.All.Select(static s => s.Clip.Name).Where(name => moments.Contains(name) && !played.Contains(name)));
             }
         }
     }
@@ -113,8 +113,8 @@ public sealed class CatchTests : ChaseGame
         App.Quit();
         Step();
 
-        Start.Fresh();
-        ComeHome();
+        Start.Reset();
+        OpenHomeScreen();
         Assert.Equal((coins, 1), (QEL_Constants.nTotNoOfCoins, Hero.pQEL_CaughtDet[QEL_Hero.LastRobber].nCaughtCount));
     }
 
@@ -126,11 +126,11 @@ public sealed class CatchTests : ChaseGame
         const int street = 32;
         const float handsBreadth = 0.06f;
         BeginChase();
-        Hero.standOn(street, false);
+        Hero.placeOnStreet(street, false);
         Hero.PlayerObj.DestroyAllTypesofObjects(false, false);
         Hero.PlayerObj.pObj.ObjListInCurPathOfHero.Clear();
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
-        QEL_AIPlayer.SetDown(street, 4, false, lane);
+        QEL_AIPlayer.PlaceOnStreet(street, 4, false, lane);
         Robber.nEnergyMeter = 0.02f;
         while (!QEL_Hero.bLevelUp)
         {
@@ -139,7 +139,7 @@ public sealed class CatchTests : ChaseGame
         }
         Follow(0.05);
 
-        SceneObject holds = Hero.player.Search(hand)!, neck = Model.Search("neck")!;
+        SceneObject holds = Hero.player.FindDescendant(hand)!, neck = Model.FindDescendant("neck")!;
         int frames = 0;
         for (; QEL_AnimStatesCntrler.nGameOverAnimFinshd == 0; frames++)
         {
@@ -158,10 +158,10 @@ public sealed class CatchTests : ChaseGame
         BeginChase();
         Robber.nEnergyMeter = 0.05f;
         var body = QEL_AnimStatesCntrler.HeroAnimator!;
-        while (!body.Is("GameOverHit", 1)) Follow(0.01);
-        foreach (IClipEnds listener in body.Object.Components.OfType<IClipEnds>()) listener.EndOfAnimCheck(endsNow);
+        while (!body.IsInState("GameOverHit", 1)) Follow(0.01);
+        foreach (IAnimationEventReceiver listener in body.Object.Components.OfType<IAnimationEventReceiver>()) listener.EndOfAnimCheck(endsNow);
         StepSeconds(0.2);
-        Assert.True(body.Is("LevelUp"), $"the hero's legs play {body.Present}");
+        Assert.True(body.IsInState("LevelUp"), $"the hero's legs play {body.StateName}");
     }
 
     [Theory]
@@ -172,12 +172,12 @@ public sealed class CatchTests : ChaseGame
         BeginChase();
         Robber.nEnergyMeter = 0.05f;
         Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
-        while (!body.Is("LevelUp")) Follow(0.01);
+        while (!body.IsInState("LevelUp")) Follow(0.01);
         QEL_Hero.nUserInput = (int)unfinished; // the jump or slide had not ended
         for (int frame = 0; frame < 12; frame++)
         {
             Step();
-            Assert.Equal("LevelUp", body.Present);
+            Assert.Equal("LevelUp", body.StateName);
         }
     }
 
@@ -186,7 +186,7 @@ public sealed class CatchTests : ChaseGame
     {
         BeginChase();
         Robber.nEnergyMeter = 0.05f;
-        while (!QEL_AnimStatesCntrler.HeroAnimator!.Is("GameOverHit", 1)) Follow(0.01);
+        while (!QEL_AnimStatesCntrler.HeroAnimator!.IsInState("GameOverHit", 1)) Follow(0.01);
         QEL_GameView.openPause();
         StepSeconds(1);
         QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
@@ -204,7 +204,7 @@ public sealed class CatchTests : ChaseGame
         for (int i = 0; i < 9; i++)
         {
             Follow(1);
-            Assert.True(Vector3.Dot(Model.Position - Hero.player.Position, Hero.player.Ahead) > 0.3f);
+            Assert.True(Vector3.Dot(Model.Position - Hero.player.Position, Hero.player.Forward) > 0.3f);
         }
         Assert.InRange(Lead, 0.3f, 1.5f);
     }

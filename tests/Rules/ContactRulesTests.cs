@@ -9,7 +9,7 @@ public sealed class ContactRulesTests : RulesGame
     [Fact]
     public void Each_obstacle_has_its_own_fall_unless_the_hero_is_protected()
     {
-        ComeHome();
+        OpenHomeScreen();
         foreach ((string tag, string name, string clip) in new[]
         {
             (Tag_DynamicObj, "100", "GameOver"), (Tag_DynamicObj, "203", "RunToStop"), (Tag_DynamicObj, "607", "RunToStop"),
@@ -32,7 +32,7 @@ public sealed class ContactRulesTests : RulesGame
                 StepSeconds(0.4);
             }
             Assert.True(QEL_Hero.bGameOver, $"{tag} {name} does nothing");
-            Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is(clip), $"{tag} {name}");
+            Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(clip), $"{tag} {name}");
             thing.Destroy();
         }
     }
@@ -40,15 +40,15 @@ public sealed class ContactRulesTests : RulesGame
     [Fact]
     public void Every_object_is_visible_and_every_obstacle_has_a_sound_and_the_right_size()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_ObjPlacing.objDestruction();
-        foreach (ThingRow row in ThingTable.Town.Rows.Where(static row => !row.Fixed && row.Id is < 800 or >= 900))
+        foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.IsFixed && row.Id is < 800 or >= 900))
         {
-            List<QEL_ObjInfo> record = [row.Lie(StreetMap.HomeStreet, 10, 0, default, row.Gap, 0)];
+            List<QEL_ObjInfo> record = [row.CreateRecord(StreetMap.HomeStreet, 10, 0, default, row.Gap, 0)];
             if (row.Id >= 900) QEL_ObjPlacing.splPowersPlacing(ref record);
             else QEL_ObjPlacing.objPlaceAtRuntime(ref record);
             SceneObject? thing = QEL_ObjPlacing.dynObjList.Concat(QEL_ObjPlacing.splPowersInstanceList).SingleOrDefault();
-            Assert.True(thing?.GetBelow<MeshView>() is { Object.Visible: true }, $"{row.Name} is not visible");
+            Assert.True(thing?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
             if (thing.Tag == Tag_DynamicObj)
             {
                 Assert.True(Fall.Over(row.Id).Sound != SoundIdx.Sound_None, $"a collision with {row.Name} makes no sound");
@@ -68,12 +68,12 @@ public sealed class ContactRulesTests : RulesGame
     [InlineData(CollectionItemTypes.Rings)]
     public void Collected_items_do_not_come_back_when_the_street_is_filled_again(CollectionItemTypes kind)
     {
-        ComeHome();
+        OpenHomeScreen();
         Begin(new() { nMissionType = (int)MissionTypes.MT_Collection, nCollectionInnerItemType = (int)kind, nTargetCount = 1000 });
         QEL_PathInfo p = Hero.PlayerObj;
         float at = p.fDistFrmStrtPnt + 1.5f;
         List<QEL_ObjInfo> placed = p.pObj.missionObj_PlacedDetails;
-        placed.Add(new() { nPathId = p.currentPathIndex, fDistFrmStrtPnt = at, ObjPos = p.Spot(p.currentPathIndex, at, Hero.offset_Laneoffset).Place, objID = (int)kind, fHeight = 0.3f });
+        placed.Add(new() { nPathId = p.currentPathIndex, fDistFrmStrtPnt = at, ObjPos = p.ObjectPose(p.currentPathIndex, at, Hero.offset_Laneoffset).Place, objID = (int)kind, fHeight = 0.3f });
         QEL_ObjPlacing.CollectionItemPlacing(ref placed);
         StepSeconds(1);
         Assert.Equal(1, Hero.nCollectedItemCount);
@@ -85,7 +85,7 @@ public sealed class ContactRulesTests : RulesGame
     [Fact]
     public void Each_power_up_has_an_effect_and_a_pause_delays_its_end()
     {
-        ComeHome();
+        OpenHomeScreen();
         foreach (SplPowerId power in Enum.GetValues<SplPowerId>())
         {
             Begin();
@@ -97,9 +97,9 @@ public sealed class ContactRulesTests : RulesGame
 
             QEL_DisplayProperties shown = Assert.Single(QEL_GameView.pQelDispProp);
             float since = shown.fStrtTime;
-            Hero.delayClocks(5);
+            Hero.shiftTimers(5);
             Assert.True(shown.fStrtTime == since + 5, $"{power} runs on in a pause");
-            Hero.delayClocks(-5 - shown.fTotTime); // as if its time had passed
+            Hero.shiftTimers(-5 - shown.fTotTime); // as if its time had passed
             Step(2);
             Assert.False(Hero.bSplPowersActivated, $"{power} never ends");
         }
@@ -108,19 +108,19 @@ public sealed class ContactRulesTests : RulesGame
     [Fact]
     public void Hero_holds_the_magnet_while_it_works()
     {
-        ComeHome();
+        OpenHomeScreen();
         Begin();
         PlaceObject(Tag_SplPowers, "900");
         StepSeconds(1);
-        Assert.True(Hero._Go_Magnet!.Visible);
+        Assert.True(Hero._Go_Magnet!.IsVisible);
         StepSeconds(QEL_GameView.fUpdateMagnetPowerOnHitonly);
-        Assert.False(Hero.bMagnet || Hero._Go_Magnet.Visible);
+        Assert.False(Hero.bMagnet || Hero._Go_Magnet.IsVisible);
     }
 
     [Fact]
     public void Hero_flickers_before_his_shield_ends_although_it_was_upgraded_meanwhile()
     {
-        ComeHome();
+        OpenHomeScreen();
         Begin();
         PlaceObject(Tag_SplPowers, "907");
         StepSeconds(1);
@@ -138,7 +138,7 @@ public sealed class ContactRulesTests : RulesGame
     [Fact]
     public void Hero_cannot_fall_twice_or_while_he_holds_the_robber()
     {
-        ComeHome();
+        OpenHomeScreen();
         Begin();
         Hero.nAIPlayerActionState = 2;
         PlaceObject(Tag_DynamicObj, "203");
@@ -150,6 +150,6 @@ public sealed class ContactRulesTests : RulesGame
         StepSeconds(0.4);
         PlaceObject(Tag_SingleLanePassingObj, "Lift", ahead: 0);
         StepSeconds(0.2);
-        Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is("RunToStop"));
+        Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("RunToStop"));
     }
 }

@@ -19,7 +19,7 @@ public sealed class LossTests : RulesGame
     [InlineData(Way.Passed, "RunToStop", null, false)] // at the gate
     public void Each_way_to_lose_a_run_has_its_own_end(Way way, string clip, string? why, bool mayGoOn)
     {
-        ComeHome();
+        OpenHomeScreen();
         Hero.dLiftTime_of_WordFindingMode = 1000;
         Begin(new()
         {
@@ -33,8 +33,8 @@ public sealed class LossTests : RulesGame
         {
             Step();
             if (!QEL_Hero.bGameOver) continue;
-            if (!offered) Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is(clip) || QEL_AnimStatesCntrler.HeroAnimator.Changing, QEL_AnimStatesCntrler.HeroAnimator.Present);
-            explained |= QEL_GameView.DistanceExceedCanvas is { Visible: true } notice && notice.Get<DistanceExceededScript>()!.contentTxt!.Words == QEL_Hero.pQelTranslator!.getString(why ?? "");
+            if (!offered) Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(clip) || QEL_AnimStatesCntrler.HeroAnimator.IsFading, QEL_AnimStatesCntrler.HeroAnimator.StateName);
+            explained |= QEL_GameView.DistanceExceedCanvas is { IsVisible: true } notice && notice.Get<DistanceExceededScript>()!.contentTxt!.Value == QEL_Hero.pQelTranslator!.getString(why ?? "");
             offered |= QEL_GameView.OnScreen == ScreenModes.Screen_SurviveScreen;
         }
         Assert.Equal((why is not null, mayGoOn), (explained, offered));
@@ -58,7 +58,7 @@ public sealed class LossTests : RulesGame
                 });
                 break;
             case Way.Wall:
-                Hero.standOn(Enumerable.Range(0, 30).First(street => !StreetMap.Town.After(street, false, 0).Exists), false);
+                Hero.placeOnStreet(Enumerable.Range(0, 30).First(street => !StreetMap.Town.GetNextStreet(street, false, 0).Exists), false);
                 break;
             case Way.Energy:
                 p.nEnergyMeter = 0.01f;

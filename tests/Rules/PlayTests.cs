@@ -13,7 +13,7 @@ public sealed class PlayTests : TownGame
 
     private static void PlayUntil(Func<bool> over, int seed = 1)
     {
-        var player = new GoodPlayer(Hero, seed);
+        var player = new SkilledBot(Hero, seed);
         while (!over())
         {
             player.Play();
@@ -50,7 +50,7 @@ public sealed class PlayTests : TownGame
         for (int item = 0; item < mission.nNumOfMultipleCollection; item++)
             foreach ((int detail, int value) in ((int, int)[])[(0, 1 + 3 * item), (1, 50), (2, target), (3, 3), (4, 90)]) mission.nMultipleCollectionDatas[item, detail] = value;
 
-        ComeHome();
+        OpenHomeScreen();
         StartRun(mission);
         PlayUntil(static () => Shown is ScreenModes.Screen_MissionCompleted or ScreenModes.Screen_GameOverScreen);
         Assert.Equal(ScreenModes.Screen_MissionCompleted, Shown);
@@ -60,7 +60,7 @@ public sealed class PlayTests : TownGame
     [Fact]
     public void Simulated_player_catches_three_robbers_in_a_row()
     {
-        ComeHome();
+        OpenHomeScreen();
         Assert.Contains(Enumerable.Range(1, 5), CatchesThree);
         Assert.All(Hero.pQEL_CaughtDet.Take(3), static robber => Assert.InRange(robber.nCaughtCount, 1, 5));
     }

@@ -25,7 +25,7 @@ public abstract class RulesGame : Run.TownGame
     /// <summary>Creates an object in the hero's lane, ahead of him.</summary>
     protected static SceneObject PlaceObject(string tag, string name, float ahead = 0.6f)
     {
-        Vector3 way = Hero.player.Ahead with { Y = 0 };
+        Vector3 way = Hero.player.Forward with { Y = 0 };
         var thing = new SceneObject(name) { Tag = tag, Position = Hero.player.Position + Vector3.Normalize(way) * ahead + 0.25f * Vector3.UnitY };
         thing.Add(new BoxCollider { Size = new(0.1f, 0.5f, 0.1f) });
         return thing;

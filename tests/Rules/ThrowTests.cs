@@ -16,8 +16,8 @@ public sealed class ThrowTests : ChaseGame
     {
         BeginChase();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false); // otherwise the keys would control the home screen
-        Hero.standOn(Street, false);
-        QEL_AIPlayer.SetDown(Street, 12, false, 0);
+        Hero.placeOnStreet(Street, false);
+        QEL_AIPlayer.PlaceOnStreet(Street, 12, false, 0);
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         PlaceObject(Bottle, 0);
     }
@@ -68,11 +68,11 @@ public sealed class ThrowTests : ChaseGame
     {
         Hold();
         StepSeconds(0.5);
-        float size = QEL_Hero.Held!.LocalScale.X;
+        float size = QEL_Hero.HeldObject!.LocalScale.X;
         for (int frame = 0, streets = 0, street = Hero.PlayerObj.currentPathIndex; streets < 3; frame++)
         {
             Follow(FrameSeconds);
-            Assert.Equal(size, QEL_Hero.Held!.LocalScale.X);
+            Assert.Equal(size, QEL_Hero.HeldObject!.LocalScale.X);
             if (street != Hero.PlayerObj.currentPathIndex) (street, streets) = (Hero.PlayerObj.currentPathIndex, streets + 1);
         }
     }
@@ -81,9 +81,9 @@ public sealed class ThrowTests : ChaseGame
     public void Thrown_bottle_stops_in_the_air_during_a_pause()
     {
         Hold();
-        SceneObject bottle = QEL_Hero.Held!;
+        SceneObject bottle = QEL_Hero.HeldObject!;
         Key(Arrow.Space);
-        while (bottle.Get<Body>() is not { Kinematic: false }) Step();
+        while (bottle.Get<Body>() is not { IsKinematic: false }) Step();
         QEL_GameView.inst.HS_Pause();
         Vector3 place = bottle.Position;
         StepSeconds(2);

@@ -30,13 +30,13 @@ public sealed class CameraTests : TestGame
     {
         CamFollow camera = Behind("0,0 0,5 0,10 0,15 0,20", 1);
         camera.pHero.offset_Laneoffset = 1;
-        runner.Position += Space.Right;
+        runner.Position += WorldSpace.Right;
         for (int i = 0; i < 300; i++) camera._LateUpdate();
 
         Assert.True(Vector3.Distance(runner.Position + new Vector3(0, 0.765f, -1), eye.Position) < 1e-3f, $"{eye.Position}");
-        float down = MathF.Atan((0.765f - 0.72f) / 1) / Space.RadiansPerDegree;
+        float down = MathF.Atan((0.765f - 0.72f) / 1) / WorldSpace.RadiansPerDegree;
         Assert.Equal(down, eye.Angles.X, 0.1f);
-        Assert.Equal(0, MathF.Sin(eye.Angles.Y * Space.RadiansPerDegree), 0.01f);
+        Assert.Equal(0, MathF.Sin(eye.Angles.Y * WorldSpace.RadiansPerDegree), 0.01f);
     }
 
     // If a street bends to the right, the camera turns by 3 degrees per frame at most. If it bends to the left, it turns at once.
@@ -71,7 +71,7 @@ public sealed class OtherCameraTests : TestGame
         camera.target = target;
         StepSeconds(5);
         Assert.True(Vector3.Distance(new(2, 4, 2), camera.Object.Position) < 0.01f, $"{camera.Object.Position}");
-        Assert.True(Vector3.Distance((target.Position - camera.Object.Position).Normalized(), camera.Object.Ahead) < 0.01f);
+        Assert.True(Vector3.Distance((target.Position - camera.Object.Position).Normalized(), camera.Object.Forward) < 0.01f);
     }
 
     // The hero has run east along z = 0, in the right lane. Each step of his trail is half a unit long.
@@ -80,10 +80,10 @@ public sealed class OtherCameraTests : TestGame
     {
         QEL_Hero hero = new SceneObject("Hero") { Tag = "Player" }.Add<QEL_Hero>();
         Errors.Clear(); // the hero reports errors without a town
-        hero.On = false;
+        hero.IsEnabled = false;
         (hero.PlayerObj, hero.offset_Laneoffset, hero.nextExpectedPos) = (Streets.Create("0,0 10,0 20,0"), 0.4f, new(10, 0, -0.4f));
         for (int i = 0; i <= 20; i++)
-            QEL_Hero.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, Space.Right, default, false, 0));
+            QEL_Hero.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, WorldSpace.Right, default, false, 0));
         GameIntro.bIntroOver = QEL_Hero.bStrtButton = QEL_Hero.bRobbingSceneFinished = true;
 
         QEL_CamFollow camera = Add<QEL_CamFollow>();
@@ -112,7 +112,7 @@ public sealed class CameraInTownTests : TownGame
             // The camera flies 2.5 units per second. The tolerance allows for a bend that is too small to see.
             Assert.Equal(2.5f / 60, Vector3.Distance(last, now), 0.0005f);
             Assert.False(walls.Between(last, now), $"something stands at {now}");
-            foreach (Vector3 beside in new[] { Space.Ahead, Space.Right, -Space.Right, Space.Up })
+            foreach (Vector3 beside in new[] { WorldSpace.Forward, WorldSpace.Right, -WorldSpace.Right, WorldSpace.Up })
                 Assert.False(walls.Between(now, now + beside * 0.15f), $"it passes too closely at {now}");
             last = now;
             Step();
@@ -122,7 +122,7 @@ public sealed class CameraInTownTests : TownGame
     [Fact]
     public void Camera_moves_behind_the_hero_and_rises_during_the_robbery()
     {
-        ComeHome();
+        OpenHomeScreen();
         GameIntro point = Scene.Find("CamIntroTarget")!.Get<GameIntro>()!;
         Vector3 first = point.Object.Position;
         StepSeconds(1);
@@ -142,7 +142,7 @@ public sealed class CameraInTownTests : TownGame
     [Fact]
     public void Victim_of_the_robbery_never_hides_the_hero()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.bBagInHeroinHand) Step();
         StepSeconds(0.3f);
@@ -160,17 +160,17 @@ public sealed class CameraInTownTests : TownGame
     [InlineData(Lesson.CatchAlone)]
     public void Hero_and_camera_never_jump_from_the_start_of_a_run_to_its_end(int? level)
     {
-        ComeHome();
-        QEL_GameView.HomeScreenCanvas.Active = false;
+        OpenHomeScreen();
+        QEL_GameView.HomeScreenCanvas.IsActive = false;
         Hero.sysRandom = new(1);
         if (level is { } lesson) QEL_GameView.mission_ButtonEvents(lesson);
         else QEL_GameView.Chase_ButtonEvents();
-        var player = new GoodPlayer(Hero, 1);
+        var player = new SkilledBot(Hero, 1);
         Step(3);
         for (int frame = 0; frame < 13000 && QEL_GameView.OnScreen != ScreenModes.Screen_MissionCompleted; frame++)
         {
             (Vector3 hero, Vector3 eye) = (Hero.player.Position, Hero._MainCam.Position);
-            if (Hero.Chasing) (Hero.bInvisibleMode, Hero.PlayerObj.nEnergyMeter) = (true, 1);
+            if (Hero.IsChase) (Hero.bInvisibleMode, Hero.PlayerObj.nEnergyMeter) = (true, 1);
             if (frame % 1500 == 1400 && QEL_AIPlayer.AI_PlayerObj is { } robber) robber.nEnergyMeter = 0.03f;
             player.Play();
             Step();
@@ -185,7 +185,7 @@ public sealed class CameraInTownTests : TownGame
     [InlineData(12)]
     public void No_house_hides_the_hero_from_the_camera_on_any_street_or_junction(int framesPerSecond)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         var walls = Walls.OfTown;
         Assert.True(walls.Between(new(0.7f, 0.5f, -50), new(4, 0.5f, -50)));
@@ -206,7 +206,7 @@ public sealed class CameraInTownTests : TownGame
         {
             Hero.setLevelData(Hero.nMissionID);
             (p.nGameStrtPath, p.nGameStrtPoint) = (street, p.pointCount[street] / 2 - (back ? 0 : 1));
-            Hero.standAtStart();
+            Hero.placeAtStart();
             Hero.nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(way => p.getAdjPathID(street, back, way))];
             Hero.pQelCamControl.pCamFollow!.StandBehind(Hero.player);
             // Use the lane on the inner side of the junction, where the houses are nearest.
@@ -223,7 +223,7 @@ public sealed class CameraInTownTests : TownGame
                 }
                 Frame.Step(1f / framesPerSecond);
                 Vector3 eye = Hero._MainCam.Position, feet = Hero.player.Position;
-                if (walls.Between(eye, feet + Space.Up * 0.4f) || walls.Between(eye, feet + Space.Up * 0.25f))
+                if (walls.Between(eye, feet + WorldSpace.Up * 0.4f) || walls.Between(eye, feet + WorldSpace.Up * 0.25f))
                 {
                     wrong.Add($"the hero is hidden on {p.currentPathIndex} near {feet}");
                     return;

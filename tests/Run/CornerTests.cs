@@ -9,7 +9,7 @@ public sealed class CornerTests : TownGame
 {
     public CornerTests()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         StepSeconds(2);
     }
@@ -160,12 +160,12 @@ public sealed class CornerTests : TownGame
     public void Hero_runs_out_and_stops_if_no_street_follows(int street, bool reversed, bool gate, float runOut)
     {
         RunTo(street, reversed, 0.5f);
-        Hero.gate1!.Active = gate;
+        Hero.gate1!.IsActive = gate;
         Vector3 end = Path.Waypoint(street, reversed ? 0 : Path.pointCount[street] - 1);
         while (!QEL_Hero.bGameOver) Step();
         Assert.InRange(Vector3.Distance(end, Hero.player.Position), runOut - 0.1f, runOut);
         Assert.Equal(gate, Hero.collidedWithPathEndGate);
-        Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is("RunToStop"));
+        Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState("RunToStop"));
     }
 
     [Fact]
@@ -191,9 +191,9 @@ public sealed class CornerTests : TownGame
         StepSeconds(2);
 
         Hero.bUseKey = true;
-        QEL_Constants.fUseKeyCountDownStrtTime = (float)Clock.Now;
+        QEL_Constants.fUseKeyCountDownStrtTime = (float)Clock.SceneTime;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_CountDownScreen);
-        QEL_GameView.inst.CountDownCanvas!.Active = true;
+        QEL_GameView.inst.CountDownCanvas!.IsActive = true;
         Vector3 stands = Hero.player.Position;
         Assert.True(Vector3.Distance(stands, Path.Waypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f, $"the hero waits at {stands}");
         StepSeconds(2.9);

@@ -12,7 +12,7 @@ public sealed class HeroBodyTests : TownGame
     [Fact]
     public void Jumps_and_slides_end_with_their_animation_and_the_next_one_starts()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         StepSeconds(1);
         foreach ((Key key, Human_Animation_Types motion, string clip) in new[]
@@ -25,7 +25,7 @@ public sealed class HeroBodyTests : TownGame
             Key(key);
             Assert.Equal((int)motion, State);
             StepSeconds(0.2);
-            Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.Is(clip));
+            Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(clip));
             // The same input is ignored until the jump or slide has ended.
             Key(key);
             StepSeconds(0.8);
@@ -36,7 +36,7 @@ public sealed class HeroBodyTests : TownGame
     [Fact]
     public void Two_quick_swipes_to_one_side_both_take_effect()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         StepSeconds(1);
         Key(Right);
@@ -55,7 +55,7 @@ public sealed class HeroBodyTests : TownGame
     [InlineData(global::Engine.Key.Space)]
     public void Turn_is_carried_out_whatever_the_player_does_before_the_junction(Key between)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         while (!Hero.bTurning) Step();
         int street = Hero.PlayerObj.currentPathIndex, corner = Hero.PlayerObj.getAdjPathID(street, Hero.PlayerObj.bTraverseReverse, 1);
@@ -78,7 +78,7 @@ public sealed class HeroBodyTests : TownGame
     {
         QEL_GameView.nScreenMode = (int)ScreenModes.Screen_GameScreen;
         QEL_Hero.userInputQueue.Enqueue(waiting);
-        QEL_Hero.takeNext();
+        QEL_Hero.takeNextAction();
         new QEL_AnimStatesCntrler { pHero = new QEL_Hero { nSound = 1 } }.EndOfAnimCheck(moment);
         Assert.Equal(left, QEL_Hero.nUserInput);
     }
@@ -86,7 +86,7 @@ public sealed class HeroBodyTests : TownGame
     [Fact]
     public void Turn_requested_in_the_air_is_carried_out_at_the_junction()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         int corner = Hero.PlayerObj.getAdjPathID(25, false, 1);
         for (int frame = 0; !Hero.bTurning; frame++)
@@ -103,27 +103,27 @@ public sealed class HeroBodyTests : TownGame
     [Fact]
     public void Every_jump_and_slide_begins_and_ends_however_fast_keys_are_pressed()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         var thumbs = new Random(1);
         Key[] keys = [Up, Up, Down, Left, Right];
         (int state, double next, int requested, int begun) = (State, 0, 0, 0);
         (string? motion, float progress) = (null, 0);
-        for (double end = Clock.Now + 600; Clock.Now < end;)
+        for (double end = Clock.SceneTime + 600; Clock.SceneTime < end;)
         {
             if (QEL_Hero.bGameOver) RunTo(25, false, 60);
-            if (Clock.Now > next)
+            if (Clock.SceneTime > next)
             {
                 Input.Release(keys[thumbs.Next(keys.Length)]);
-                next = Clock.Now + 1.0 / thumbs.Next(1, 16);
+                next = Clock.SceneTime + 1.0 / thumbs.Next(1, 16);
             }
             Frame.Step(thumbs.Next(20) == 0 ? 0.1f : FrameSeconds);
 
             if (State != state && State is (int)Human_Animation_Types.Human_Anim_Jumping or (int)Human_Animation_Types.Human_Anim_Sliding) requested++;
             Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
-            string? now = body.Is("Jump") ? "Jump" : body.Is("Sliding") ? "Sliding" : null;
+            string? now = body.IsInState("Jump") ? "Jump" : body.IsInState("Sliding") ? "Sliding" : null;
             if (now is not null && (now != motion || body.Progress < progress)) begun++;
-            Assert.True(now is null || body.Changing || body.Progress < 1, $"the hero is frozen in {now} after {Clock.Now} seconds");
+            Assert.True(now is null || body.IsFading || body.Progress < 1, $"the hero is frozen in {now} after {Clock.SceneTime} seconds");
             (state, motion, progress) = (State, now, body.Progress);
         }
         Assert.True(requested > 500);

@@ -8,7 +8,7 @@ public sealed class LaneTests : TownGame
 
     public LaneTests()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         StepSeconds(2);
     }

@@ -12,10 +12,10 @@ public sealed class LessonTests : TownGame
     [InlineData(1, 4)]
     public void Beginner_who_follows_the_hand_completes_the_lessons(double quickest, double slowest)
     {
-        ComeHome();
+        OpenHomeScreen();
         for (int lesson = Lesson.Chase; lesson <= Lesson.Kick; lesson++)
             for (int seed = 1; seed <= 3; seed++)
-                Assert.True(new Beginner(Hero, seed, quickest, slowest).Wins(lesson, () => Step()), $"lesson {lesson}, beginner {seed}");
+                Assert.True(new BeginnerBot(Hero, seed, quickest, slowest).PlayLevel(lesson, () => Step()), $"lesson {lesson}, beginner {seed}");
     }
 
     [Theory]
@@ -23,15 +23,15 @@ public sealed class LessonTests : TownGame
     [InlineData(0.1f)]
     public void Beginner_who_first_presses_random_keys_completes_the_lessons(float frame)
     {
-        ComeHome();
+        OpenHomeScreen();
         for (int seed = 1; seed <= 24; seed++)
         {
             int lesson = seed % 4 == 0 ? Lesson.Kick : seed % 4 == 1 ? Lesson.Throw : Lesson.Chase;
-            Assert.True(new Beginner(Hero, seed, 0.5, 2, mistakes: 100).Wins(lesson, () =>
+            Assert.True(new BeginnerBot(Hero, seed, 0.5, 2, mistakes: 100).PlayLevel(lesson, () =>
             {
                 if (QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen) QEL_GameView.ResumeButtonEvents();
                 Frame.Step(frame);
-                Frame.Overlay();
+                Frame.DrawOverlay();
             }), $"lesson {lesson}, beginner {seed}, on street {Hero.PlayerObj.currentPathIndex} at {Hero.PlayerObj.fDistFrmStrtPnt}");
         }
     }
@@ -41,9 +41,9 @@ public sealed class LessonTests : TownGame
     [InlineData(Lesson.Throw, 10)]
     public void Hand_stops_asking_for_bottles_once_the_robber_was_hit_often_enough(int lesson, int least)
     {
-        ComeHome();
+        OpenHomeScreen();
         int thrown = Hero.nTot_ThrowCount, frames = 0;
-        Assert.True(new Beginner(Hero, 7, 1, 4).Wins(lesson, () =>
+        Assert.True(new BeginnerBot(Hero, 7, 1, 4).PlayLevel(lesson, () =>
         {
             Step();
             bool enough = lesson == Lesson.Chase ? Hero.nTot_ThrowCount > thrown : Hero.nCollectedItemCount == 2;
@@ -61,12 +61,12 @@ public sealed class LessonTests : TownGame
     public void Hand_is_never_hidden_for_long_during_a_lesson(int lesson)
     {
         const double longest = 11;
-        ComeHome();
+        OpenHomeScreen();
         double shown = 0, rested = 0;
-        Assert.True(new Beginner(Hero, 1).Wins(lesson, () =>
+        Assert.True(new BeginnerBot(Hero, 1).PlayLevel(lesson, () =>
         {
             Step();
-            if (!QEL_Hero.RunActive || QEL_AIPlayer.Beaten || TutorialHandTapScript.Gesture >= 0) shown = Clock.Running;
+            if (!QEL_Hero.RunActive || QEL_AIPlayer.IsBeaten || TutorialHandTapScript.Gesture >= 0) shown = Clock.Running;
             rested = Math.Max(rested, Clock.Running - shown);
         }));
         Assert.InRange(rested, 0, longest);
@@ -77,25 +77,25 @@ public sealed class LessonTests : TownGame
     [InlineData(true, "Pad", "Key")]
     public void Hand_shows_the_keyboard_or_the_gamepad_whichever_is_used(bool byPad, string shown, string hidden)
     {
-        ComeHome();
-        Input.ByPad = byPad;
+        OpenHomeScreen();
+        Input.UsesGamepad = byPad;
         TutorialHandTapScript.enableHandTap(4);
-        Assert.True(TutorialHandTapScript.TapObj!.Widget(shown).Visible);
-        Assert.False(TutorialHandTapScript.TapObj!.Widget(hidden).Visible);
+        Assert.True(TutorialHandTapScript.TapObj!.Widget(shown).IsVisible);
+        Assert.False(TutorialHandTapScript.TapObj!.Widget(hidden).IsVisible);
     }
 
     [Fact]
     public void Only_the_street_stops_until_the_player_makes_the_gesture()
     {
-        ComeHome();
+        OpenHomeScreen();
         begin();
         StepSeconds(5);
         Assert.False(QEL_Hero.bGameOver);
 
         Key(Arrow.Back); // paused
-        double paused = Clock.Now;
+        double paused = Clock.SceneTime;
         StepSeconds(1);
-        Assert.Equal(1, Clock.Now - paused, 0.05);
+        Assert.Equal(1, Clock.SceneTime - paused, 0.05);
         QEL_GameView.ResumeButtonEvents();
         StepSeconds(3.2);
 
@@ -113,9 +113,9 @@ public sealed class LessonTests : TownGame
     [InlineData(3, Arrow.Down, Arrow.Up)] // under the board, and up against it
     public void Second_input_beside_an_obstacle_does_no_harm(int hand, Arrow first, Arrow second)
     {
-        ComeHome();
+        OpenHomeScreen();
         show(Lesson.Chase);
-        var slow = new Beginner(Hero, 1, 3, 3);
+        var slow = new BeginnerBot(Hero, 1, 3, 3);
         while (TutorialHandTapScript.Gesture != hand || Clock.Scale == 1)
         {
             slow.Play();
@@ -131,7 +131,7 @@ public sealed class LessonTests : TownGame
     [Fact]
     public void Pauses_before_an_obstacle_do_not_move_the_hero()
     {
-        ComeHome();
+        OpenHomeScreen();
         begin();
         StepSeconds(20);
         float stands = Hero.PlayerObj.fDistFrmStrtPnt;
@@ -147,7 +147,7 @@ public sealed class LessonTests : TownGame
     [Fact]
     public void Jump_requested_too_early_waits_for_the_obstacle()
     {
-        ComeHome();
+        OpenHomeScreen();
         begin();
         Key(Arrow.Right);
         while (TutorialHandTapScript.Gesture != 2) Step();
@@ -159,11 +159,11 @@ public sealed class LessonTests : TownGame
     [Fact]
     public void Random_key_presses_never_stop_a_lesson_for_good()
     {
-        ComeHome();
+        OpenHomeScreen();
         Arrow[] keys = [Arrow.Left, Arrow.Right, Arrow.Up, Arrow.Down, Arrow.Space];
         for (int seed = 1; seed <= 9; seed++)
         {
-            var dice = new Dice(seed);
+            var dice = new SeededRandom(seed);
             show(seed % 3);
             int failures = Hero.pMissionData.nRetryCount;
             (float run, double moved) = (0, Clock.Running);

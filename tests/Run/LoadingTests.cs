@@ -11,7 +11,7 @@ public sealed class LoadingTests : TestGame
     {
         Start.Open();
         Step();
-        LoadingScreen screen = Scene.Any<LoadingScreen>()!;
+        LoadingScreen screen = Scene.FindComponent<LoadingScreen>()!;
         StepSeconds(0.3);
         SceneLoad? load = screen.async;
         Assert.NotNull(load);
@@ -19,14 +19,14 @@ public sealed class LoadingTests : TestGame
         Assert.True(square.Size.X >= window.X && square.Size.Y >= window.Y);
         while (!QEL_GameView.Ready)
         {
-            Assert.False(screen.Gone);
+            Assert.False(screen.IsRemoved);
             Thread.Sleep(1);
             Step();
         }
         Assert.Same(load, screen.async);
-        Assert.False(square.On);
+        Assert.False(square.IsEnabled);
         StepSeconds(4);
-        Assert.True(screen.Gone);
+        Assert.True(screen.IsRemoved);
         Assert.Null(Scene.Find("Loading Camera"));
     }
 
@@ -35,18 +35,18 @@ public sealed class LoadingTests : TestGame
     {
         Start.Open();
         Step();
-        LoadingScreen screen = Scene.Any<LoadingScreen>()!;
+        LoadingScreen screen = Scene.FindComponent<LoadingScreen>()!;
         string packaged = Content.Folder;
         try
         {
-            Content.Folder = Store.Folder;
-            File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(Store.Folder, "Scenes", "Torn")).FullName, "town.object"), "obj");
+            Content.Folder = PlayerFiles.Folder;
+            File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(PlayerFiles.Folder, "Scenes", "Torn")).FullName, "town.object"), "obj");
             (screen.async, screen.canSwitch) = (Scene.Load("Torn"), false);
             while (Scene.Loading) MainThread.RunPosted();
         }
         finally { Content.Folder = packaged; }
         Step(3);
-        Assert.True(App.Over);
+        Assert.True(App.ShouldExit);
         Assert.Contains("town.object(1)", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();
     }

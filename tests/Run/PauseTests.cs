@@ -13,7 +13,7 @@ public sealed class PauseTests : TownGame
     [Fact]
     public void Pause_costs_no_run_time_and_no_power_up_time()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         foreach (int mode in new[] { 1, 0 })
         {
@@ -25,7 +25,7 @@ public sealed class PauseTests : TownGame
             (double mission, double chase, float magnet) = (Hero.dMissionStrtTime, Hero.dChaseModeStrtTime, QEL_Constants.fMagnetPowerStartTime);
 
             Key(Back);
-            double since = Clock.Now;
+            double since = Clock.SceneTime;
             (Vector3 place, float stride) = (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator!.Progress);
             StepSeconds(5);
             QEL_GameView.ResumeButtonEvents();
@@ -35,7 +35,7 @@ public sealed class PauseTests : TownGame
             Assert.Equal((int)ScreenModes.Screen_GameScreen, QEL_GameView.nScreenMode);
             Assert.NotEqual(place, Hero.player.Position);
 
-            double lost = Clock.Now - since;
+            double lost = Clock.SceneTime - since;
             Assert.Equal(mode == 1 ? lost : 0, Hero.dMissionStrtTime - mission, 0.15);
             Assert.Equal(mode == 0 ? lost : 0, Hero.dChaseModeStrtTime - chase, 0.15);
             Assert.Equal(lost, QEL_Constants.fMagnetPowerStartTime - magnet, 0.15);
@@ -51,10 +51,10 @@ public sealed class PauseTests : TownGame
     [Fact]
     public void Pause_dialog_leads_back_to_the_run_or_to_the_map()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         Press("PauseBtn");
-        Assert.Equal("PAUSED", Scene.Find("PauseTitleTxt")!.Get<Text>()!.Words);
+        Assert.Equal("PAUSED", Scene.Find("PauseTitleTxt")!.Get<Text>()!.Value);
         StepSeconds(1);
         Press("ResumeBtn");
         Assert.Equal((int)ScreenModes.Screen_CountDownScreen, QEL_GameView.nScreenMode);
@@ -76,7 +76,7 @@ public sealed class PauseTests : TownGame
     [Fact]
     public void Revive_costs_no_run_time_but_power_ups_continue()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         Hero.bSplPowersActivated = Hero.bMagnet = true;
         (double mission, float magnet) = (Hero.dMissionStrtTime, QEL_Constants.fMagnetPowerStartTime);
@@ -85,19 +85,19 @@ public sealed class PauseTests : TownGame
         StepSeconds(4);
         Hero.bUseKey = true;
         QEL_Constants.fUseKeyCountDownStrtTime = QEL_Hero.Now;
-        QEL_GameView.inst.CountDownCanvas!.Active = true;
+        QEL_GameView.inst.CountDownCanvas!.IsActive = true;
         StepSeconds(3.1);
 
         Assert.False(QEL_Hero.bGameOver);
         Assert.Equal(4 + 3 + 3, Hero.dMissionStrtTime - mission, 0.1);
         Assert.Equal(magnet, QEL_Constants.fMagnetPowerStartTime);
-        Assert.True(QEL_Hero.Invincible);
+        Assert.True(QEL_Hero.WasJustRevived);
     }
 
     [Fact]
     public void Life_withheld_while_the_app_is_left_is_returned_exactly()
     {
-        ComeHome();
+        OpenHomeScreen();
 
         // Lives before, lives while the app is left, game mode, number of chases or mission, and whether it is a daily challenge.
         foreach ((int had, int away, int mode, int count, bool daily) in new[]
@@ -111,16 +111,16 @@ public sealed class PauseTests : TownGame
             Hero.pQEl_LifeCalc.nCurLifeCount = had;
             Hero.pQEl_LifeCalc.setLastLifeAddedTime();
 
-            App.Leave();
+            App.NotifyBackground();
             Step();
-            long frames = Clock.Frames;
+            long frames = Clock.FrameCount;
             Assert.Equal((away, 0f), (Lives, Clock.Scale));
             Assert.Equal(Vector3.One, PauseAlertScript.PauseAlertAnim!.Object.LocalScale); // the dialog is complete, because it stays visible while another window is in front
             StepSeconds(2);
-            Assert.Equal(frames, Clock.Frames);
+            Assert.Equal(frames, Clock.FrameCount);
 
             if (had >= 25) Calendar.Now = Calendar.Now.AddHours(1); // lives that return by time must not replace the withheld one
-            App.Return();
+            App.NotifyForeground();
             Step();
             Assert.Equal((had, 1f, (int)ScreenModes.Screen_PauseScreen), (Lives, Clock.Scale, QEL_GameView.nScreenMode));
             QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
@@ -134,7 +134,7 @@ public sealed class PauseTests : TownGame
     [InlineData("in the 3-2-1 after a pause")]
     public void Closing_the_window_saves_everything_and_costs_only_the_life_of_the_run(string where)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         (Hero.nGameMode, Hero.nChaseTotAttemps) = (0, 6);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 4321);
@@ -148,9 +148,9 @@ public sealed class PauseTests : TownGame
         }
         App.Quit();
         Step();
-        Assert.True(App.Over);
+        Assert.True(App.ShouldExit);
 
-        Start.Fresh();
+        Start.Reset();
         Assert.Equal(4321, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0));
         Assert.Equal(24, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_currentLifeCount, 0));
     }
@@ -160,16 +160,16 @@ public sealed class PauseTests : TownGame
     [InlineData(8)]       // the result is shown
     public void Won_mission_counts_once_whenever_the_window_is_closed(double afterwards)
     {
-        ComeHome();
-        Hero.beginAtOnce(Lesson.Coins);
+        OpenHomeScreen();
+        Hero.startMissionDirectly(Lesson.Coins);
         StepSeconds(1);
         Hero.setData_MissionCompleted();
         StepSeconds(afterwards);
         App.Quit();
         Step();
 
-        Start.Fresh();
-        ComeHome();
+        Start.Reset();
+        OpenHomeScreen();
         Assert.Equal((Lesson.Coins + 2, MissionScore.Best), (QEL_GameView.pMapObj.getUnlockedLevel(), Hero.nTotScore_Mission));
     }
 
@@ -181,7 +181,7 @@ public sealed class PauseTests : TownGame
     [InlineData(3, 2, 25)]       // one of the first chases, which cost no life
     public void Lost_chase_counts_once_whenever_the_window_is_closed(double afterwards, int attempts, int lives)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.RunActive) Step();
@@ -195,7 +195,7 @@ public sealed class PauseTests : TownGame
         App.Quit();
         Step();
 
-        Start.Fresh();
+        Start.Reset();
         QEL_Preference store = QEL_Preference.getInstance();
         Assert.Equal((coins, lives, attempts + 1), (store._Get(QEL_Constants.playerPref_TotCoins, 0),
             store._Get(QEL_Constants.playerPref_currentLifeCount, 25), store._Get(QEL_Constants.playerPref_chaseTotAttempts, 0)));
@@ -205,11 +205,11 @@ public sealed class PauseTests : TownGame
     [Fact]
     public void Thinking_about_a_revive_costs_no_life()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.RunActive) Step();
-        (Hero.nChaseTotAttemps, Hero.dChaseModeStrtTime, QEL_Constants.nTotKeysCount) = (6, Clock.Now - 20, 0);
+        (Hero.nChaseTotAttemps, Hero.dChaseModeStrtTime, QEL_Constants.nTotKeysCount) = (6, Clock.SceneTime - 20, 0);
         Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
         while (QEL_GameView.OnScreen != ScreenModes.Screen_SurviveScreen) Step();
         SaveMeScript offer = QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!;
@@ -223,8 +223,8 @@ public sealed class PauseTests : TownGame
     [Fact]
     public void Won_level_that_could_not_be_stored_is_stored_at_the_next_start()
     {
-        ComeHome();
-        Hero.beginAtOnce(Lesson.Coins);
+        OpenHomeScreen();
+        Hero.startMissionDirectly(Lesson.Coins);
         StepSeconds(1);
         Hero.pQelSavelevelData.dropTable(); // from now on, nothing can be stored there
         Hero.setData_MissionCompleted();
@@ -234,12 +234,12 @@ public sealed class PauseTests : TownGame
 
         for (int start = 0; start < 2; start++)
         {
-            Start.Fresh();
-            ComeHome();
+            Start.Reset();
+            OpenHomeScreen();
             QEL_Missions level = Hero.retrive_Saved_LevelData(Lesson.Coins, (int)SavingDataType.SDT_LevelInfo)!;
             Assert.Equal((MissionScore.Best, MissionScore.BestStars, MissionScore.Best), (Hero.nTotScore_Mission, level.nLevelStarCount, level.nLevelScore));
         }
-        Hero.beginAtOnce(Lesson.Coins);
+        Hero.startMissionDirectly(Lesson.Coins);
         Hero.setData_MissionCompleted();
         StepSeconds(8);
         Assert.Equal((MissionScore.Best, coins), (Hero.nTotScore_Mission, QEL_Constants.nTotNoOfCoins));
@@ -249,16 +249,16 @@ public sealed class PauseTests : TownGame
     [Fact]
     public void Lost_run_cannot_be_paused()
     {
-        ComeHome();
-        Hero.beginAtOnce(Lesson.CatchAlone);
+        OpenHomeScreen();
+        Hero.startMissionDirectly(Lesson.CatchAlone);
         StepSeconds(1);
         Hero.setMissionFailedInCatchMode();
         Key(Back);
-        App.Leave();
+        App.NotifyBackground();
         Step();
-        App.Return();
+        App.NotifyForeground();
         Step();
-        Assert.False(QEL_GameView.PauseAlertCanvas.Visible);
+        Assert.False(QEL_GameView.PauseAlertCanvas.IsVisible);
     }
 
     [Theory]
@@ -266,9 +266,9 @@ public sealed class PauseTests : TownGame
     [InlineData(true)]
     public void Reading_the_explanation_of_the_map_takes_no_mission_time(bool pausedMeanwhile)
     {
-        ComeHome();
-        Hero.beginAtOnce(QEL_Constants.nBB_Demo_LevelID);
-        while (!QEL_GameView.ExplainsBringBack) Step();
+        OpenHomeScreen();
+        Hero.startMissionDirectly(QEL_Constants.nBB_Demo_LevelID);
+        while (!QEL_GameView.IsExplainingMap) Step();
         int left = Hero.nTimeLeft_in_BringBackMode;
         StepSeconds(30);
         if (pausedMeanwhile)

@@ -9,7 +9,7 @@ public sealed class ProgressTests : TownGame
     [Fact]
     public void First_start_stores_initial_values_and_later_starts_keep_them()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_Preference store = QEL_Preference.getInstance();
         Assert.Equal((100, 3), (store._Get(QEL_Constants.playerPref_TotCoins, -1), store._Get(QEL_Constants.playerPref_TotKeyCount, -1)));
         Assert.Equal((1, 1), (Hero.nChaseUnlockAlert, store._Get(QEL_Constants.playerPref_chaseNewBadge, -1)));
@@ -29,16 +29,16 @@ public sealed class ProgressTests : TownGame
     [Fact]
     public void Player_is_told_once_that_progress_cannot_be_saved()
     {
-        ComeHome();
-        Directory.CreateDirectory(Path.Combine(Store.Folder, "preferences.json.new")); // blocks the name under which the next file is written
+        OpenHomeScreen();
+        Directory.CreateDirectory(Path.Combine(PlayerFiles.Folder, "preferences.json.new")); // blocks the name under which the next file is written
         for (int time = 0; time < 2; time++)
         {
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 900 + time);
             QEL_Preference.getInstance()._SaveAll();
-            Assert.Equal(time == 0, QEL_GameView.ToastCanvas.Visible);
+            Assert.Equal(time == 0, QEL_GameView.ToastCanvas.IsVisible);
             StepSeconds(4);
         }
-        Assert.StartsWith("Your progress cannot be saved", QEL_GameView.Tst_Text.Words, StringComparison.Ordinal);
+        Assert.StartsWith("Your progress cannot be saved", QEL_GameView.Tst_Text.Value, StringComparison.Ordinal);
         Assert.All(Errors, static line => Assert.Contains("cannot be saved", line, StringComparison.Ordinal));
         Errors.Clear();
     }
@@ -46,7 +46,7 @@ public sealed class ProgressTests : TownGame
     [Fact]
     public void Table_rows_may_have_new_columns_but_no_invalid_numbers()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_HeroData before = Hero.pHeroData[2];
         QEL_FileReading.HeroDatas[2] += "~a new column";
         Hero.HeroDataSelection();
@@ -60,7 +60,7 @@ public sealed class ProgressTests : TownGame
     [Fact]
     public void Later_robbers_take_more_hits()
     {
-        ComeHome();
+        OpenHomeScreen();
         Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_Constants.Wanted_Throw_Count);
         QEL_GameView.chaseAdditionBallBottle = 0;
         Hero.AIPlayerDataSelfrmFile();

@@ -24,7 +24,7 @@ public sealed class QualityTests : TownGame
     [Fact]
     public void Run_shorter_than_a_second_does_not_change_the_quality()
     {
-        ComeHome();
+        OpenHomeScreen();
         (Hero.nTotFps, Hero.nTotSec) = (0, 0);
         Hero.FpsBased3dModelUsage_Calc();
         Assert.Equal((int)Game3dModelUsageMode.High, Hero.n3dModelUsageMode);
@@ -33,19 +33,19 @@ public sealed class QualityTests : TownGame
     [Fact]
     public void New_quality_takes_effect_with_the_next_run()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         StepSeconds(3);
         (Hero.nTotFps, Hero.nTotSec) = (800, 20);
         QEL_Hero.bGameOver = true;
-        (Vector3 hero, Vector3 eye, int quality) = (Hero.player.Position, Hero._MainCam.Position, Surroundings.Quality);
+        (Vector3 hero, Vector3 eye, int quality) = (Hero.player.Position, Hero._MainCam.Position, Atmosphere.Quality);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Step();
-        Assert.Equal((hero, quality), (Hero.player.Position, Surroundings.Quality));
+        Assert.Equal((hero, quality), (Hero.player.Position, Atmosphere.Quality));
         Assert.True(Vector3.Distance(eye, Hero._MainCam.Position) < 0.1f, "the camera must stay with the hero");
 
         Hero.setLevelData(5);
-        Assert.Equal((2, 17f), (Surroundings.Quality, Hero.MainCam_Component.Far));
+        Assert.Equal((2, 17f), (Atmosphere.Quality, Hero.MainCam_Component.Far));
     }
 
     // Frames in the first second on the home screen, remote thresholds for low and medium quality, resulting quality.
@@ -61,7 +61,7 @@ public sealed class QualityTests : TownGame
     [InlineData(55, 10, 80, 0)]
     public void First_second_chooses_the_quality_and_then_allows_online_requests(int frames, int low, int medium, int quality)
     {
-        ComeHome();
+        OpenHomeScreen();
         Assert.Equal((true, 0), (QEL_Hero.calculatedFPS, Hero.n3dModelUsageMode));
         (QEL_Hero.fps_low, QEL_Hero.fps_medium, QEL_Hero.calculatedFPS) = (low, medium, false);
         (Hero.bFpsBased3dModelUsage_FirstTime, Hero.nDispFrames_3dModelUsage) = (true, frames);
@@ -85,22 +85,22 @@ public sealed class QualityTests : TownGame
     {
         var eye = new SceneObject("eye").Add<Camera>();
         eye.Far = 37;
-        eye.Settle();
+        eye.UpdateDrawDistance();
         eye.Far = 17;
-        eye.Object.Position += way * eye.Object.Ahead;
-        eye.Settle();
-        Assert.Equal(reach, eye.Reach, 3);
+        eye.Object.Position += way * eye.Object.Forward;
+        eye.UpdateDrawDistance();
+        Assert.Equal(reach, eye.DrawDistance, 3);
     }
 
     // Menus run at 30 frames per second, runs at 60.
     [Fact]
     public void Short_run_is_not_judged_by_the_frame_rate_of_the_menu_before_it()
     {
-        ComeHome();
-        Assert.Equal(30, Clock.FramesPerSecond);
+        OpenHomeScreen();
+        Assert.Equal(30, Clock.MaxFrameRate);
         for (int i = 0; i < 45; i++) Frame.Step(1 / 30f);
         StartRun();
-        Assert.Equal(60, Clock.FramesPerSecond);
+        Assert.Equal(60, Clock.MaxFrameRate);
         StepSeconds(3);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Assert.Equal(0, Hero.n3dModelUsageMode);
@@ -111,11 +111,11 @@ public sealed class QualityTests : TownGame
     [InlineData(1.5, 0)]
     public void Screen_with_40_Hz_is_not_mistaken_for_a_slow_computer(double counts, int quality)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
-        Screen.FrameCounts = counts;
+        Screen.FrameWeight = counts;
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
-        Screen.FrameCounts = 1;
+        Screen.FrameWeight = 1;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Assert.Equal(quality, Hero.n3dModelUsageMode);
     }

@@ -10,7 +10,7 @@ public sealed class RunPhaseTests : ScreenGame
 
     private void Play(Func<bool> until)
     {
-        var player = new GoodPlayer(Hero);
+        var player = new SkilledBot(Hero);
         while (!until())
         {
             (Hero.bInvisibleMode, Hero.PlayerObj.nEnergyMeter) = (true, 1);
@@ -25,7 +25,7 @@ public sealed class RunPhaseTests : ScreenGame
     [Fact]
     public void Chase_continues_after_a_catch_and_ends_with_a_fall()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.Chase_ButtonEvents();
         Play(() => phases.Contains(NextRobber) && Hero.Phase == Running);
         Hero.GameOver_AnimationSelection(3);
@@ -39,11 +39,11 @@ public sealed class RunPhaseTests : ScreenGame
     [Fact]
     public void Mission_begins_normally_after_a_run_that_was_left_between_two_robbers()
     {
-        ComeHome();
+        OpenHomeScreen();
         Hero.bNextAIPlayerGonnaPickPurse = true; // as after a race whose connection broke
         QEL_GameView.mission_ButtonEvents(8);
         Play(static () => QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted);
-        Assert.Equal([Card, Running, Won], phases);
+        Assert.Equal([MissionDialog, Running, Won], phases);
         Assert.Equal(ran[2], Hero.SecondsRun, 0.1); // nor does the final animation
     }
 }

@@ -9,9 +9,9 @@ public sealed class RunTests : TownGame
     [Fact]
     public void Hero_runs_through_the_whole_town_with_random_swipes()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
-        var dice = new Dice(7);
+        var dice = new SeededRandom(7);
         var visited = new HashSet<int>();
         Vector3 last = Hero.player.Position;
         int still = 0;
@@ -25,7 +25,7 @@ public sealed class RunTests : TownGame
             still = now == last ? still + 1 : 0;
             string? error = Vector3.Distance(last, now) >= 0.2f ? "the hero jumped"
                 : FromStreets(p, now) >= (p.bMovingFinishdInPath || p.bTotalTarReached ? 2 : 0.65f) ? "the hero left the streets"
-                : !p.pStreets[p.currentPathIndex].Visible ? "there is no street below the hero"
+                : !p.pStreets[p.currentPathIndex].IsVisible ? "there is no street below the hero"
                 : still >= 10 ? "the hero stands still" : null;
             Assert.True(error is null, error is null ? "" : $"{error} from {last} to {now} on street {p.currentPathIndex} after {p.prevPathIndex}");
 
@@ -40,8 +40,8 @@ public sealed class RunTests : TownGame
     [Fact]
     public void Hero_starts_slowly_from_the_first_step()
     {
-        ComeHome();
-        Hero.beginAtOnce(PlainLevel);
+        OpenHomeScreen();
+        Hero.startMissionDirectly(PlainLevel);
         Vector3 from = Hero.player.Position;
         Step();
         Assert.InRange(Vector3.Distance(from, Hero.player.Position), 0, 0.02f);
@@ -52,7 +52,7 @@ public sealed class RunTests : TownGame
     [InlineData("1901", null)]
     public void Hero_carries_only_objects_that_can_be_thrown(string name, int? size)
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         var thing = new SceneObject(name);
         QEL_ObjPlacing.dynObjList.Add(thing);
@@ -80,7 +80,7 @@ public sealed class RunTests : TownGame
     [Fact]
     public void Ball_comes_to_rest_on_the_street()
     {
-        ComeHome();
+        OpenHomeScreen();
         Body ball = Add<Body>(at: Hero.player.Position + Vector3.UnitY);
         StepSeconds(5);
         Assert.Equal(0.04f, ball.Object.Position.Y, 3);
@@ -89,7 +89,7 @@ public sealed class RunTests : TownGame
     [Fact]
     public void Building_sites_appear_only_when_a_run_needs_them()
     {
-        ComeHome();
+        OpenHomeScreen();
         Assert.All(["Scaffold_01", "SandHeap_03", "BrokenWall29"], static site => Assert.Null(Scene.Find(site)));
         Assert.NotNull(Scene.Find("StaticObjects/Pit_00_1Cap"));
     }

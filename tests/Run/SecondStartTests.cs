@@ -8,14 +8,14 @@ public sealed class SecondStartTests : TownGame
     [Fact]
     public void Second_start_continues_with_the_stored_progress()
     {
-        ComeHome();
+        OpenHomeScreen();
         Hero.pQEL_CaughtDet[3].nAttempts = 2;
         Hero.save_CaugthDetails();
         App.Quit();
         Step();
 
-        Start.Fresh();
-        ComeHome();
+        Start.Reset();
+        OpenHomeScreen();
         Assert.Equal(10, Hero.pQEL_CaughtDet.Count);
         Assert.Equal(2, Hero.pQEL_CaughtDet[3].nAttempts);
         StartRun();

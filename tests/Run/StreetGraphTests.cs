@@ -45,11 +45,11 @@ public sealed class StreetGraphTests : TestGame
         string[] lines = [.. Enumerable.Range(0, 31).Select(i => $"{i * 100 + 500},0 {i * 100 + 500},10 {i * 100 + 500},20")];
         (lines[0], lines[30]) = (Here, "0,3 0,20 0,30");
         QEL_PathInfo p = Streets.Create(lines);
-        var hero = new QEL_Hero { gate1 = new("Temp_Gate1"), gate2 = new("Temp_Gate2") { Active = false } };
+        var hero = new QEL_Hero { gate1 = new("Temp_Gate1"), gate2 = new("Temp_Gate2") { IsActive = false } };
         QEL_GameView.pHero = hero;
 
         Assert.Equal(-1, p.getAdjPathID(0, false, 0));
-        hero.gate1.Active = false;
+        hero.gate1.IsActive = false;
         Assert.Equal(30, p.getAdjPathID(0, false, 0));
     }
 
@@ -88,7 +88,7 @@ public sealed class StreetGraphTests : TestGame
     {
         Vector3 a = new(0, 0, -1), b = Vector3.Zero, c = new(1, 0, 2), d = new(4, 0, 2);
         Assert.Equal(b, QEL_PathInfo.CurvePoints(a, b, c, d, 0));
-        Assert.True(c.Same(QEL_PathInfo.CurvePoints(a, b, c, d, 50)));
+        Assert.True(c.NearlyEquals(QEL_PathInfo.CurvePoints(a, b, c, d, 50)));
         Assert.Equal(b, QEL_PathInfo.CurvePoints(a, b, b, d, 1));
     }
 
@@ -129,7 +129,7 @@ public sealed class StreetGraphTests : TestGame
         QEL_PathInfo p = Streets.Create("0,0 0,1 0,2", "0,4 0,9 10,9 10,-9 0,-9 0,-3");
         var points = new Vector3[5];
         points[0] = Vector3.One;
-        Assert.False(p.WalkOn(0, 0, 1e6f, false, 0, points));
+        Assert.False(p.FindPointAhead(0, 0, 1e6f, false, 0, points));
         Assert.Equal(Vector3.One, points[0]);
     }
 

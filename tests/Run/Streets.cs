@@ -16,6 +16,6 @@ internal static class Streets
     private static Vector3[] Points(string line) => [.. line.Split(' ').Select(point =>
     {
         string[] parts = point.Split(',');
-        return new Vector3(TestGame.Number(parts[0]), 0, TestGame.Number(parts[1]));
+        return new Vector3(TestGame.ParseNumber(parts[0]), 0, TestGame.ParseNumber(parts[1]));
     })];
 }

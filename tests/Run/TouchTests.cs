@@ -11,7 +11,7 @@ public sealed class TouchTests : TestGame
 
     private void Touch(TouchPhase phase, float x, float y, int taps = 1)
     {
-        Input.Hand(new(0, phase, new(x, y), taps));
+        Input.AddTouch(new(0, phase, new(x, y), taps));
         Step();
         touches.TouchProcessingArea();
     }

@@ -8,9 +8,9 @@ namespace Tests.Run;
 public abstract class TownGame : ScreenGame
 {
     /// <summary>Opens the home screen and stores the plain level.</summary>
-    protected static new void ComeHome()
+    protected static new void OpenHomeScreen()
     {
-        ScreenGame.ComeHome();
+        ScreenGame.OpenHomeScreen();
         Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, plain, false);
     }
 
@@ -22,7 +22,7 @@ public abstract class TownGame : ScreenGame
     /// <summary>Starts the plain level without its dialog. The hero runs, and no obstacle stops him.</summary>
     protected static void StartRun()
     {
-        Hero.beginAtOnce(PlainLevel);
+        Hero.startMissionDirectly(PlainLevel);
         ignoreObstacles();
         StepSeconds(0.5);
     }
@@ -32,13 +32,13 @@ public abstract class TownGame : ScreenGame
     {
         (level.nStartPathID, level.nStartPointID) = (StreetMap.HomeStreet, 1);
         Hero.Save_LevelData(PlainLevel, (int)SavingDataType.SDT_LevelInfo, level, false);
-        Hero.beginAtOnce(PlainLevel);
+        Hero.startMissionDirectly(PlainLevel);
     }
 
     // Lets the hero run through all obstacles, because these tests only check his way.
     private static void ignoreObstacles()
     {
-        Hero.player.Child("Body")!.Get<Body>()?.Remove();
+        Hero.player.FindChild("Body")!.Get<Body>()?.Remove();
         Hero.bInvisibleMode = true;
     }
 
@@ -47,7 +47,7 @@ public abstract class TownGame : ScreenGame
     {
         Hero.setLevelData(PlainLevel);
         QEL_PathInfo p = Hero.PlayerObj;
-        Hero.standOn(street, reversed);
+        Hero.placeOnStreet(street, reversed);
         Hero.offset_Laneoffset = Hero.fLaneTempOffset = lane;
         ignoreObstacles();
         while (p.pathLength[street] - p.fDistFrmStrtPnt > left) Step();

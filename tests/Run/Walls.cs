@@ -14,7 +14,7 @@ internal sealed class Walls
 
     private Walls(SceneObject town)
     {
-        foreach (MeshView view in town.AllBelow<MeshView>(hidden: true))
+        foreach (MeshRenderer view in town.FindAllInChildren<MeshRenderer>(hidden: true))
         {
             Vector3[] points = Array.ConvertAll(view.Mesh!.Positions, point => Vector3.Transform(point, view.Object.ToWorld));
             int[] corners = view.Mesh.Triangles;
@@ -28,7 +28,7 @@ internal sealed class Walls
     // Loads the town only for a moment, because most tests run without houses.
     private static Walls Read()
     {
-        SceneObject town = Content.Object("Scenes/Game/town")!.Make();
+        SceneObject town = Content.Object("Scenes/Game/town")!.Create();
         var walls = new Walls(town);
         town.Destroy();
         return walls;

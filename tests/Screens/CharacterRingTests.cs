@@ -12,12 +12,12 @@ public sealed class CharacterRingTests
 
     private void Touch(TouchPhase phase, float x, int frames = 1, bool inArea = true)
     {
-        for (int i = 0; i < frames; i++, now += Frame) ring.Step(phase, x, inArea, now, Frame);
+        for (int i = 0; i < frames; i++, now += Frame) ring.Update(phase, x, inArea, now, Frame);
     }
 
     private void Drag(float way, int frames, int start = 0)
     {
-        ring.StandBefore(start);
+        ring.SetFront(start);
         Touch(TouchPhase.Began, 400);
         for (int i = 1; i <= frames; i++) Touch(TouchPhase.Moved, 400 + way * i / frames);
         Touch(TouchPhase.Ended, 400 + way, 90);
@@ -29,7 +29,7 @@ public sealed class CharacterRingTests
     [InlineData(300, 2)]
     [InlineData(320, 2)]
     [InlineData(510, 12)]
-    public void Nearest_character_is_found_at_every_angle(float angle, int place) => Assert.Equal(place, Ring.PlaceAt(angle));
+    public void Nearest_character_is_found_at_every_angle(float angle, int place) => Assert.Equal(place, Ring.PositionAt(angle));
 
     [Theory]
     [InlineData(-100, 40, 3, 3)]      // slowly and not far: back
@@ -48,9 +48,9 @@ public sealed class CharacterRingTests
     [Fact]
     public void Instant_tap_and_cancelled_touch_do_not_turn_the_ring()
     {
-        ring.StandBefore(4);
-        ring.Step(TouchPhase.Began, 400, true, now, Frame);
-        ring.Step(TouchPhase.Ended, 500, true, now, Frame); // no time has passed
+        ring.SetFront(4);
+        ring.Update(TouchPhase.Began, 400, true, now, Frame);
+        ring.Update(TouchPhase.Ended, 500, true, now, Frame); // no time has passed
         Touch(TouchPhase.Ended, 500, 60);
         Assert.Equal(Ring.AngleOf(4), ring.Angle, 2);
 
@@ -75,16 +75,16 @@ public sealed class CharacterRingTests
         Assert.False(ring.TurnBy(-1, now));
         Assert.True(ring.TurnBy(1, now));
         Touch(TouchPhase.Ended, 0, 39);
-        Assert.True(ring.Turning);
+        Assert.True(ring.IsTurning);
         Touch(TouchPhase.Ended, 0, 3);
-        Assert.Equal((Ring.AngleOf(1), false), (ring.Angle, ring.Turning));
+        Assert.Equal((Ring.AngleOf(1), false), (ring.Angle, ring.IsTurning));
 
     }
 
     [Fact]
     public void Each_press_of_an_arrow_counts_up_to_the_last_character()
     {
-        ring.StandBefore(7);
+        ring.SetFront(7);
         for (int press = 1; press <= 6; press++)
         {
             Assert.Equal(press <= 5, ring.TurnBy(1, now));

@@ -22,7 +22,7 @@ public sealed class HomeNewsTests
         Assert.Equal((Hint.Chase, Hint.Chase), ((all with { Missions = false }).Badge, (all with { Missions = false }).Hand));
         Assert.Equal(Hint.MultiPlayer, (all with { Missions = false, Chase = false }).Hand);
         Assert.Equal(Hint.LuckyWheel, new HomeNews { LuckyWheel = true, Offer = true }.Hand);
-        Assert.Equal(Hint.DailyChallenge, new HomeNews { Reminder = HomeNews.Reminds(300), Offer = true }.Hand);
-        Assert.Equal((Hint.None, Hint.None), (new HomeNews().Hand, HomeNews.Reminds(77)));
+        Assert.Equal(Hint.DailyChallenge, new HomeNews { Reminder = HomeNews.ButtonForReminder(300), Offer = true }.Hand);
+        Assert.Equal((Hint.None, Hint.None), (new HomeNews().Hand, HomeNews.ButtonForReminder(77)));
     }
 }

@@ -19,23 +19,23 @@ public sealed class HomeScreenTests : TownGame
 
     private static HomeScreenManager Home => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 
-    private static void AssertHome() => Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.OnScreen, Cards.Top));
+    private static void AssertHome() => Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.OnScreen, Dialogs.Top));
 
     private static void Press(string widget)
     {
-        Tap(Scene.Find(widget)!.Get<Widget>()!.OnScreen());
+        Tap(Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition());
         StepSeconds(1.4);
     }
 
     [Fact]
     public void Large_buttons_are_animated_whenever_the_home_screen_appears()
     {
-        ComeHome();
-        QEL_GameView.HomeScreenCanvas.Active = false;
-        QEL_GameView.HomeScreenCanvas.Active = true;
-        CanvasButtonAnimation[] big = [.. QEL_GameView.HomeScreenCanvas.AllBelow<CanvasButtonAnimation>().Where(static button => button.hasOnEnabledAnim)];
+        OpenHomeScreen();
+        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        QEL_GameView.HomeScreenCanvas.IsActive = true;
+        CanvasButtonAnimation[] big = [.. QEL_GameView.HomeScreenCanvas.FindAllInChildren<CanvasButtonAnimation>().Where(static button => button.hasOnEnabledAnim)];
         Assert.NotEmpty(big);
-        Assert.All(big, static button => Assert.True(button.anim.Is("OnEnabled")));
+        Assert.All(big, static button => Assert.True(button.anim.IsInState("OnEnabled")));
     }
 
     [Theory]
@@ -43,16 +43,16 @@ public sealed class HomeScreenTests : TownGame
     public void Every_screen_leads_back_home_and_all_texts_fit(string language)
     {
         Device.Language = language;
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(11);
         (Hero.nTutorial, Hero.nMpUnlockAlert, Hero.nDcUnlockAlert) = (1, 0, 0);
         AssertHome();
-        Readable("home");
+        AssertTextsFit("home");
         foreach (string way in ways)
         {
             Press(way);
-            Assert.NotEqual(QEL_GameView.HomeScreenCanvas, Cards.Top);
-            Readable(way);
+            Assert.NotEqual(QEL_GameView.HomeScreenCanvas, Dialogs.Top);
+            AssertTextsFit(way);
             Key(Back);
             StepSeconds(1.4);
             AssertHome();
@@ -61,15 +61,15 @@ public sealed class HomeScreenTests : TownGame
         // Dialogs further inside can be closed by a tap, too.
         Press("menu_Icon");
         Press("AboutBtn");
-        Readable("about");
+        AssertTextsFit("about");
         Press("CloseBtn");
         Press("BuyBut");
         Press("SettingsBtn");
         Press("Languages");
-        Readable("languages");
+        AssertTextsFit("languages");
         Press("OkButton");
         Press("EditName");
-        Readable("name");
+        AssertTextsFit("name");
         Press("Button");
         Press("CloseBtn");
         AssertHome();
@@ -81,7 +81,7 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("LeaderBoardBtn")]
     public void Home_screen_reacts_again_as_soon_as_a_dialog_has_closed(string way)
     {
-        ComeHome();
+        OpenHomeScreen();
         Press(way);
         Key(Back);
         StepSeconds(0.55);
@@ -96,8 +96,8 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("SettingsBtn")]
     public void Backdrop_of_a_dialog_fills_the_window_and_fades_out_as_it_closes(params string[] ways)
     {
-        ComeHome();
-        Screen.Follow(16 / 9f);
+        OpenHomeScreen();
+        Screen.FitToWindow(16 / 9f);
         foreach (string way in ways) Press(way);
         StepSeconds(1);
         float before = BackdropOpacity();
@@ -115,13 +115,13 @@ public sealed class HomeScreenTests : TownGame
     // Returns the opacity of the backdrop, and checks that it fills the window.
     private static float BackdropOpacity()
     {
-        Display.Gather();
+        Display.Update();
         foreach (Sheet sheet in Display.Sheets)
             foreach (Quad quad in sheet.Quads)
                 if (quad.Picture == Picture.White && (quad.Color & 0xFFFFFF) == 0x3A1A14)
                 {
                     Assert.True(sheet.Camera is null, "the backdrop must darken the figures as well");
-                    Assert.True(quad.A.At.X <= 1 - Screen.Beside && quad.C.At.X >= Screen.Width + Screen.Beside - 1, $"from {quad.A.At} to {quad.C.At}");
+                    Assert.True(quad.A.At.X <= 1 - Screen.SideMargin && quad.C.At.X >= Screen.Width + Screen.SideMargin - 1, $"from {quad.A.At} to {quad.C.At}");
                     return (quad.Color >> 24) / 255f;
                 }
         return 0;
@@ -130,22 +130,22 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Arrow_keys_reach_every_button_of_the_home_screen()
     {
-        ComeHome();
+        OpenHomeScreen();
         HashSet<string> reached = [];
-        var dice = new Dice(1);
+        var dice = new SeededRandom(1);
         Key(Enter);
         StepSeconds(1);
         Key(Back);
         StepSeconds(1);
         AssertHome();
-        Button[] all = [.. QEL_GameView.HomeScreenCanvas.AllBelow<Button>().Where(static button => button.Usable)];
-        foreach (Button button in all) button.Tapped = () => reached.Add(button.Object.Name);
+        Button[] all = [.. QEL_GameView.HomeScreenCanvas.FindAllInChildren<Button>().Where(static button => button.AcceptsTaps)];
+        foreach (Button button in all) button.OnTap = () => reached.Add(button.Object.Name);
         for (int i = 0; i < 1500 && reached.Count < all.Length; i++)
         {
             Key((Arrow)dice.Next(0, 4));
             if (i % 5 != 0) continue;
             Key(Enter);
-            for (int seconds = 0; Cards.Top != QEL_GameView.HomeScreenCanvas; seconds++)
+            for (int seconds = 0; Dialogs.Top != QEL_GameView.HomeScreenCanvas; seconds++)
             {
                 Assert.True(seconds < 20, $"{QEL_GameView.OnScreen} has no way back");
                 Key(Back);
@@ -161,20 +161,20 @@ public sealed class HomeScreenTests : TownGame
     public void Request_of_a_friend_fits_in_the_mailbox(string language)
     {
         Device.Language = language;
-        Web.StandIn = static (_, _, _) => null;
-        ComeHome();
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenHomeScreen();
         Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
         Hero.Ask_Msg = "\"AAAAAAAAAA\"";
         Press("mailbox");
         Assert.Single(QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.listObj);
-        Readable("mailbox");
+        AssertTextsFit("mailbox");
     }
 
     [Fact]
     public void Enter_answers_a_friend_also_below_a_new_friend()
     {
-        Web.StandIn = static (_, _, _) => null;
-        ComeHome();
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenHomeScreen();
         Hero.DataupdatingtoFriendsList("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
         (Hero.Ask_Msg, Hero.NewlyaddedFriends) = ("\"AAAAAAAAAA\"", ["BBBBBBBBBB"]);
         Press("mailbox");
@@ -190,12 +190,12 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("Notification")]
     public void Switch_in_the_settings_shows_its_new_state(string pressed)
     {
-        ComeHome();
+        OpenHomeScreen();
         Press("SettingsBtn");
         string[] rows = ["Music", "Sound", "Notification"];
-        Image toggle(string row) => Cards.Top!.Widget<Image>($"BG/LayoutGroup/{row}/Toggle");
+        Image toggle(string row) => Dialogs.Top!.Widget<Image>($"BG/LayoutGroup/{row}/Toggle");
         Picture?[] before = [.. rows.Select(row => toggle(row).Picture)];
-        Tap(toggle(pressed).OnScreen());
+        Tap(toggle(pressed).GetScreenPosition());
         Step();
         Assert.Equal([pressed], rows.Where((row, i) => toggle(row).Picture != before[i]));
         Assert.Equal((pressed == "Music", pressed == "Sound", pressed == "Notification"), (Hero.nMusic == 1, Hero.nSound == 1, Hero.nGameNotification == 1));
@@ -204,40 +204,40 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void New_language_is_applied_and_kept_even_if_the_player_leaves_at_once()
     {
-        ComeHome();
+        OpenHomeScreen();
         Press("SettingsBtn");
         Press("Languages");
-        Assert.Equal(Device.Languages.Count(), SettingsScreenManager.LanguageTab.AllBelow<Toggle>().Count());
+        Assert.Equal(Device.Languages.Count(), SettingsScreenManager.LanguageTab.FindAllInChildren<Toggle>().Count());
         Press("4");
-        Tap(Scene.Find("OkButton")!.Get<Widget>()!.OnScreen());
+        Tap(Scene.Find("OkButton")!.Get<Widget>()!.GetScreenPosition());
         Assert.Equal("4", QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_Language_Idx, ""));
         Key(Back);
         StepSeconds(0.3);
         Key(Back);
         StepSeconds(3);
         AssertHome();
-        Assert.Equal("MISSIONEN", QEL_GameView.HomeScreenCanvas.Widget<Text>("Missions/Label").Words.ToUpper(CultureInfo.InvariantCulture));
+        Assert.Equal("MISSIONEN", QEL_GameView.HomeScreenCanvas.Widget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
         Press("SettingsBtn");
-        Assert.False(SettingsScreenManager.loadingBG.Active || SettingsScreenManager.LanguageTab.Active);
+        Assert.False(SettingsScreenManager.loadingBG.IsActive || SettingsScreenManager.LanguageTab.IsActive);
     }
 
     [Fact]
     public void Free_spin_that_arrives_under_a_dialog_is_animated_after_it_closes()
     {
-        ComeHome();
+        OpenHomeScreen();
         StepSeconds(2);
-        Assert.False(HomeScreenManager.LuckyWheenAnimImg.Visible);
+        Assert.False(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
         Hero.decrease_LuckyWheel_SpinCount(Hero.nLuckyWheel_SpinCount);
         Press("SettingsBtn");
         Calendar.Now += TimeSpan.FromDays(1.1);
         StepSeconds(2);
-        Assert.Equal((1, false), (Hero.nLuckyWheel_SpinCount, HomeScreenManager.LuckyWheenAnimImg.Visible));
+        Assert.Equal((1, false), (Hero.nLuckyWheel_SpinCount, HomeScreenManager.LuckyWheenAnimImg.IsVisible));
         Key(Back);
         StepSeconds(1.5);
         AssertHome();
-        Assert.True(HomeScreenManager.LuckyWheenAnimImg.Visible);
+        Assert.True(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
         StepSeconds(1.2);
-        Assert.False(HomeScreenManager.LuckyWheenAnimImg.Visible);
+        Assert.False(HomeScreenManager.LuckyWheenAnimImg.IsVisible);
     }
 
     [Theory]
@@ -245,58 +245,58 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("Annab", true)]
     public void Back_key_closes_the_nickname_dialog_only_if_the_name_is_unchanged(string typed, bool stays)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.storeNickName("Anna");
         QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true);
         StepSeconds(0.5);
-        QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField").Words = typed;
+        QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField").Value = typed;
         Key(Back);
         Step();
-        Assert.Equal(stays, QEL_GameView.EditNickNameCanvas.Visible);
+        Assert.Equal(stays, QEL_GameView.EditNickNameCanvas.IsVisible);
     }
 
     [Fact]
     public void Skipping_the_last_lesson_unlocks_the_chase_and_its_dialog_starts_one()
     {
         QEL_Preference.getInstance()._Set(MapAPI.kUNLOCKLEVELPOINT, 5);
-        ComeHome();
+        OpenHomeScreen();
         AssertHome();
         Press("ChaseBtn");
-        Assert.True(HomeScreenManager.UnlockToast.Visible);
+        Assert.True(HomeScreenManager.UnlockToast.IsVisible);
 
         QEL_GameView.pMapObj.insertLevelStarData(5, -1);
         Press("Missions");
         Key(Back);
         StepSeconds(1.4);
-        Assert.True(HomeScreenManager.ChaseUnlockedAlert.Visible);
+        Assert.True(HomeScreenManager.ChaseUnlockedAlert.IsVisible);
         Press("PlayBtn");
-        Assert.Equal((true, false), (Hero.Chasing, QEL_GameView.HomeScreenCanvas.Visible));
+        Assert.Equal((true, false), (Hero.IsChase, QEL_GameView.HomeScreenCanvas.IsVisible));
     }
 
     [Fact]
     public void Changes_made_above_the_character_menu_are_shown_there_at_once()
     {
-        ComeHome();
+        OpenHomeScreen();
         Press("menu_Icon");
         Text name = QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Description");
         QEL_GameView.storeNickName("Bo");
         Step();
-        Assert.Equal("Bo", name.Words);
+        Assert.Equal("Bo", name.Value);
 
         Press("MoveRight");
-        string before = name.Words;
+        string before = name.Value;
         Press("SettingsBtn");
         Press("Languages");
         Press("4");
         Press("OkButton");
         StepSeconds(2);
-        Assert.Equal((QEL_Constants.SwiftSuzy, false), (name.Words, name.Words == before));
+        Assert.Equal((QEL_Constants.SwiftSuzy, false), (name.Value, name.Value == before));
     }
 
     [Fact]
     public void Keyboard_focus_returns_to_the_offers_button_when_the_offers_close()
     {
-        ComeHome();
+        OpenHomeScreen();
         (Hero.nMissionNewBadge, Hero.nChaseNewBadge, Hero.nMpNewBadge, Hero.nDcNewBadge, Hero.nLuckyWheelHandAnim) = (1, 1, 1, 1, 1);
         QEL_Hero.nSelectedOfferAlertType = (int)StartupAlertWin.Alert_AvatarSelect;
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
@@ -304,7 +304,7 @@ public sealed class HomeScreenTests : TownGame
         for (int look = 0; look < 2; look++)
         {
             Key(Enter);
-            Assert.True(QEL_GameView.StartupAlertCanvas.Visible, $"{Cards.Top!.Path}");
+            Assert.True(QEL_GameView.StartupAlertCanvas.IsVisible, $"{Dialogs.Top!.Path}");
             StepSeconds(1);
             Key(Back);
             StepSeconds(1.4);
@@ -315,16 +315,16 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Character_menu_shows_the_exact_strength_in_percent()
     {
-        ComeHome();
+        OpenHomeScreen();
         Press("menu_Icon");
         Press("MoveRight");
-        Assert.Equal("25%", QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/DamagePowerPerc").Words);
+        Assert.Equal("25%", QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/DamagePowerPerc").Value);
     }
 
     [Fact]
     public void Character_has_its_normal_price_again_when_the_offer_ends()
     {
-        ComeHome();
+        OpenHomeScreen();
         Press("menu_Icon");
         Press("MoveRight");
         int model = QEL_GameView.charDisplayMapping(1);
@@ -332,11 +332,11 @@ public sealed class HomeScreenTests : TownGame
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
         Text price = QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Price");
         Step();
-        Assert.Equal("12000", price.Words);
+        Assert.Equal("12000", price.Value);
 
         Calendar.Now += TimeSpan.FromHours(1.1);
         Step();
-        Assert.Equal("20000", price.Words);
+        Assert.Equal("20000", price.Value);
         QEL_Constants.nTotNoOfCoins = 19999;
         Press("BuyBut");
         Assert.Equal((19999, 0), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1]));
@@ -345,45 +345,45 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Character_on_offer_is_paid_once_at_the_offered_price()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = 50000;
         QEL_GameView.FirebaseDefaults["offer_avatars"] = $"{QEL_GameView.currentTimeSecsFromUTC1970() + 3600}~1,12000";
         QEL_GameView.pStartUpAlert.getOfferDetails();
         Press("menu_Icon");
         Press("MoveRight");
-        Vector2 buy = Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen();
+        Vector2 buy = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
         Tap(buy);
         Tap(buy);
         StepSeconds(0.2);
-        Assert.Equal(("12000", 38000, ScreenModes.Screen_Menu), (QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Price").Words, QEL_Constants.nTotNoOfCoins, QEL_GameView.OnScreen));
-        Assert.True(MenuScreenManager.pCoinAnim.bCollectAnim && !LiesOverFigures(QEL_GameView.MenuScreenCanvas.Widget<Image>("CoinImgBtn/Coin")), "the coins must not cover the character");
+        Assert.Equal(("12000", 38000, ScreenModes.Screen_Menu), (QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Price").Value, QEL_Constants.nTotNoOfCoins, QEL_GameView.OnScreen));
+        Assert.True(MenuScreenManager.pCoinAnim.bCollectAnim && !IsInFrontOfFigures(QEL_GameView.MenuScreenCanvas.Widget<Image>("CoinImgBtn/Coin")), "the coins must not cover the character");
     }
 
     [Fact]
     public void Home_screen_shows_all_its_buttons_again_after_a_dialog()
     {
-        ComeHome();
+        OpenHomeScreen();
         (Hero.nTutorial, Hero.nChaseTotAttemps, Hero.pQEl_LifeCalc.nCurLifeCount) = (1, 9, 0);
         Press("mailbox");
         QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.ChaseEvent();
         StepSeconds(1);
-        Assert.True(QEL_GameView.NoMoreLivesCanvas.Visible);
+        Assert.True(QEL_GameView.NoMoreLivesCanvas.IsVisible);
         Key(global::Engine.Key.Back);
         StepSeconds(1.5);
-        Assert.All([HomeScreenManager.LuckyWheelBtn, HomeScreenManager.AllShareBtn, HomeScreenManager.ChaseBtn], static button => Assert.True(button.Visible, button.Name));
+        Assert.All([HomeScreenManager.LuckyWheelBtn, HomeScreenManager.AllShareBtn, HomeScreenManager.ChaseBtn], static button => Assert.True(button.IsVisible, button.Name));
     }
 
     [Fact]
     public void Character_that_is_moving_to_or_from_the_front_cannot_be_bought()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = 50000;
         Press("menu_Icon");
         Press("MoveRight");
-        Tap(Scene.Find("MoveRight")!.Get<Widget>()!.OnScreen());
-        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen());
+        Tap(Scene.Find("MoveRight")!.Get<Widget>()!.GetScreenPosition());
+        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
         while (QEL_GameView.centre_character < 2) Step();
-        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen());
+        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
         Assert.Equal(50000, QEL_Constants.nTotNoOfCoins);
         StepSeconds(1);
         Press("BuyBut");
@@ -396,8 +396,8 @@ public sealed class HomeScreenTests : TownGame
     [InlineData(16 / 9.0, 2, false)]
     public void Click_on_a_character_at_the_side_selects_but_does_not_buy_him(double window, int place, bool atOnce)
     {
-        ComeHome();
-        Screen.Follow((float)window);
+        OpenHomeScreen();
+        Screen.FitToWindow((float)window);
         QEL_Constants.nTotNoOfCoins = 50000;
         Press("menu_Icon");
         Vector3 seen = QEL_GameView.HS_selectionCamera!.ToScreen(QEL_GameView.characters_List[place].Position + new Vector3(0, 0.3f, 0));
@@ -406,7 +406,7 @@ public sealed class HomeScreenTests : TownGame
         if (!atOnce) StepSeconds(0.1);
         mouse.Release(new(seen.X + 3, seen.Y));
         Step();
-        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen());
+        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
         StepSeconds(1);
         Assert.Equal((place, 50000, ScreenModes.Screen_Menu), (QEL_GameView.centre_character, QEL_Constants.nTotNoOfCoins, QEL_GameView.OnScreen));
     }
@@ -419,17 +419,17 @@ public sealed class HomeScreenTests : TownGame
     [InlineData(21 / 9f)]
     public void Character_menu_has_no_overlapping_buttons_or_characters(float window)
     {
-        ComeHome();
+        OpenHomeScreen();
         Press("menu_Icon");
         Press("MoveRight");
         Press("MoveRight");
         Press("AboutBtn");
-        Screen.Follow(window); // the window is resized while a dialog is open
+        Screen.FitToWindow(window); // the window is resized while a dialog is open
         StepSeconds(0.1);
         Key(Back);
         StepSeconds(1);
 
-        Assert.Equal(15, AllApart(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!, QEL_GameView.characters_List.Where(static one => one.Active)));
+        Assert.Equal(15, AllApart(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!, QEL_GameView.characters_List.Where(static one => one.IsActive)));
     }
 
     [Theory]
@@ -440,9 +440,9 @@ public sealed class HomeScreenTests : TownGame
     [InlineData(21 / 9f, 0.55)]
     public void On_the_home_screen_no_button_covers_another_one_or_the_hero_and_in_wide_windows_he_is_large(float window, double tall)
     {
-        Screen.Follow(window > 1.5f ? 2 / 3f : 16 / 9f);
-        ComeHome();
-        Screen.Follow(window); // drawn to that shape afterwards
+        Screen.FitToWindow(window > 1.5f ? 2 / 3f : 16 / 9f);
+        OpenHomeScreen();
+        Screen.FitToWindow(window); // drawn to that shape afterwards
         StepSeconds(1.5);
 
         Assert.Equal(18, AllApart(QEL_GameView.HomeScreenCanvas, Camera.Main!, [Hero.player, Hero.Heroine!]));
@@ -454,10 +454,10 @@ public sealed class HomeScreenTests : TownGame
     private static int AllApart(SceneObject panel, Camera camera, IEnumerable<SceneObject> figures)
     {
         List<(string Name, Vector2 Low, Vector2 High)> all = [];
-        foreach (Button button in panel.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.Live))
+        foreach (Button button in panel.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.IsLive))
         {
             Vector2 half = (button.Size / 2 - new Vector2(2)) * Canvas.Scale; // their images have transparent edges
-            all.Add((button.Object.Name, button.OnScreen() - half, button.OnScreen() + half));
+            all.Add((button.Object.Name, button.GetScreenPosition() - half, button.GetScreenPosition() + half));
         }
         int buttons = all.Count;
         foreach (SceneObject one in figures)
@@ -467,7 +467,7 @@ public sealed class HomeScreenTests : TownGame
         }
         foreach (var (name, low, high) in all)
         {
-            Assert.True(low.X >= -Screen.Beside && high.X <= Screen.Width + Screen.Beside && low.Y >= 0 && high.Y <= Screen.Height, $"{name} lies outside the window");
+            Assert.True(low.X >= -Screen.SideMargin && high.X <= Screen.Width + Screen.SideMargin && low.Y >= 0 && high.Y <= Screen.Height, $"{name} lies outside the window");
             Assert.DoesNotContain(all, other => other.Name != name && other.Low.X < high.X && low.X < other.High.X && other.Low.Y < high.Y && low.Y < other.High.Y);
         }
         return buttons;
@@ -476,12 +476,12 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Swipe_over_the_price_of_a_character_does_not_buy_him()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = 50000;
         Press("menu_Icon");
         Press("MoveRight");
         StepSeconds(1);
-        Vector2 buy = Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen();
+        Vector2 buy = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
         Swipe(buy, new(-0.2f * Screen.Width, 0));
         StepSeconds(1);
         Assert.Equal((50000, 0), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1]));
@@ -494,7 +494,7 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Dragging_with_the_mouse_selects_the_next_character()
     {
-        ComeHome();
+        OpenHomeScreen();
         Press("menu_Icon");
         Vector2 at = new(0.8f * Screen.Width, 0.75f * Screen.Height);
         var mouse = new Mouse();
@@ -516,21 +516,21 @@ public sealed class HomeScreenTests : TownGame
         foreach (string key in (string[])[QEL_Constants.playerPref_Tutorial, QEL_Constants.playerPref_LW_HandAnim]) store._Set(key, 1);
         store._Set(MapAPI.kUNLOCKLEVELPOINT, 7);
         ((RecordedReminders)Services.Reminders).StartedBy = 500;
-        ComeHome();
+        OpenHomeScreen();
         StepSeconds(6);
-        Assert.True(HomeScreenManager.HandTapObjChase.Visible);
+        Assert.True(HomeScreenManager.HandTapObjChase.IsVisible);
 
         Press("menu_Icon");
         Key(Back);
         StepSeconds(7);
         AssertHome();
-        Assert.False(HomeScreenManager.HandTapObjChase.Visible);
+        Assert.False(HomeScreenManager.HandTapObjChase.IsVisible);
     }
 
     [Fact]
     public void Characters_from_another_installation_appear_at_once_and_survive_a_purchase()
     {
-        ComeHome();
+        OpenHomeScreen();
         CloudData.LoadedDataSplit("12?25?0?0?0?20000?0?0?0?0?0?1~1~0~0~0~0~0~0~0~0~0~0~0?1");
         Home.HS_CloudData_Retrive();
         Press("menu_Icon");
@@ -542,26 +542,26 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Nickname_is_kept_when_its_field_is_emptied()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.storeNickName("Anna");
         Press("SettingsBtn");
         Press("EditName");
         var entry = QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField");
-        entry.Words = "";
+        entry.Value = "";
         Key(Back);
         StepSeconds(0.3);
-        Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.Visible));
+        Assert.Equal(("Anna", false), (QEL_GameView.strNickName, QEL_GameView.EditNickNameCanvas.IsVisible));
 
         Press("EditName");
-        entry.Words = "";
-        entry.Write();
+        entry.Value = "";
+        entry.BeginInput();
         foreach (char sign in "<~") Input.Type(sign); // not allowed in names
         Step();
         Press("Button");
         Assert.Equal("Anna", QEL_GameView.strNickName);
 
         Press("EditName");
-        entry.Words = "B o";
+        entry.Value = "B o";
         Press("Button");
         Assert.Equal(("Bo", "Bo"), (QEL_GameView.strNickName, Preferences.Text(QEL_GameView.kGetNickName, "")));
     }
@@ -571,10 +571,10 @@ public sealed class HomeScreenTests : TownGame
     [InlineData(false)]
     public void Typed_nickname_replaces_the_random_one(bool taps)
     {
-        ComeHome();
+        OpenHomeScreen();
         Press("SettingsBtn");
         Press("EditName");
-        Assert.Equal(QEL_GameView.newPlayerName, QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField").Words);
+        Assert.Equal(QEL_GameView.newPlayerName, QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField").Value);
         if (taps) Press("InputField");
         else
         {
@@ -594,17 +594,17 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Double_click_adds_a_friend_only_once()
     {
-        Web.StandIn = static (_, form, _) => form.GetValueOrDefault("m") == "1" ? AddFriendReply.Write(AddFriendResult.OnListAlready) : "";
-        ComeHome();
+        Web.NetworkOverride = static (_, form, _) => form.GetValueOrDefault("m") == "1" ? AddFriendReply.Write(AddFriendResult.OnListAlready) : "";
+        OpenHomeScreen();
         Press("AllShare");
-        QEL_GameView.AllShareAlert.Widget<InputField>("AddFriendAlert/InputField").Words = "ABCDE12345";
-        Vector2 add = Scene.Find("SearchAdBtn")!.Get<Widget>()!.OnScreen();
+        QEL_GameView.AllShareAlert.Widget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
+        Vector2 add = Scene.Find("SearchAdBtn")!.Get<Widget>()!.GetScreenPosition();
         for (int press = 0; press < 2; press++)
         {
             Tap(add);
             StepSeconds(0.2);
         }
-        Assert.Equal(QEL_Constants.AlreadyAdd, QEL_GameView.Tst_Text.Words);
+        Assert.Equal(QEL_Constants.AlreadyAdd, QEL_GameView.Tst_Text.Value);
     }
 
     [Theory]
@@ -612,7 +612,7 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("https://town/l/ABCDE12345")] // pasted: all letters come in one frame
     public void Friend_code_can_be_typed_without_a_tap_on_its_field(string typed)
     {
-        ComeHome();
+        OpenHomeScreen();
         Press("AllShare");
         StepSeconds(1);
         foreach (char letter in typed)
@@ -621,7 +621,7 @@ public sealed class HomeScreenTests : TownGame
             if (typed.Length == 10) Step();
         }
         Step();
-        Assert.Equal("ABCDE12345", QEL_GameView.AllShareAlert.Widget<InputField>("AddFriendAlert/InputField").Words, ignoreCase: true);
+        Assert.Equal("ABCDE12345", QEL_GameView.AllShareAlert.Widget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
     }
 
     [Theory]
@@ -629,7 +629,7 @@ public sealed class HomeScreenTests : TownGame
     [InlineData(19999, 19999, false)]
     public void Character_is_bought_and_used_only_if_the_player_can_pay(int coins, int left, bool bought)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = coins;
         Press("menu_Icon");
         Press("MoveRight");
@@ -637,7 +637,7 @@ public sealed class HomeScreenTests : TownGame
         Assert.Equal((left, bought), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1] == 1));
         if (!bought)
         {
-            Assert.Contains(" 1 ", QEL_GameView.MenuScreenCanvas.Widget<Text>("NotEnoughAlert/Heading").Words);
+            Assert.Contains(" 1 ", QEL_GameView.MenuScreenCanvas.Widget<Text>("NotEnoughAlert/Heading").Value);
             Press("LaterBtn");
         }
         StepSeconds(2);
@@ -652,13 +652,13 @@ public sealed class HomeScreenTests : TownGame
     [InlineData(null)] // the player leaves the app
     public void Bought_character_is_used_however_the_player_leaves_the_menu(string? way)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_Constants.nTotNoOfCoins = 20000;
         Press("menu_Icon");
         Press("MoveRight");
-        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.OnScreen());
-        if (way is null) App.Leave();
-        else Tap(Scene.Find(way)!.Get<Widget>()!.OnScreen());
+        Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
+        if (way is null) App.NotifyBackground();
+        else Tap(Scene.Find(way)!.Get<Widget>()!.GetScreenPosition());
         Step();
         Assert.Equal((1, 1), (Hero.nHeroIndex, QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_menu, 0)));
     }
@@ -675,18 +675,18 @@ public sealed class HomeScreenTests : TownGame
         (string Key, int Value)[] progress = [(QEL_Constants.playerPref_Tutorial, 1), (QEL_Constants.playerPref_chaseNewBadge, 1), (QEL_Constants.playerPref_ChaseUnlockAlert, 1), (MapAPI.kUNLOCKLEVELPOINT, level)];
         foreach ((string key, int value) in progress) store._Set(key, value);
         Calendar.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute
-        ComeHome();
-        Assert.Equal(level > 1, Home.Go_MultiPlayerUnlocked.Visible);
-        Assert.Equal(announced, HomeScreenManager.UpdateAlert.Visible);
+        OpenHomeScreen();
+        Assert.Equal(level > 1, Home.Go_MultiPlayerUnlocked.IsVisible);
+        Assert.Equal(announced, HomeScreenManager.UpdateAlert.IsVisible);
         if (!announced) return;
 
         Press("CloseBtn");
         AssertHome();
         Home.checkVersionUpdate();
-        Assert.False(HomeScreenManager.UpdateAlert.Visible);
+        Assert.False(HomeScreenManager.UpdateAlert.IsVisible);
         Calendar.Now += TimeSpan.FromDays(7.1);
         Home.checkVersionUpdate();
-        Assert.True(HomeScreenManager.UpdateAlert.Visible);
+        Assert.True(HomeScreenManager.UpdateAlert.IsVisible);
     }
 
     [Theory]
@@ -694,17 +694,17 @@ public sealed class HomeScreenTests : TownGame
     [InlineData(1, false, true)]
     public void Back_key_on_the_home_screen_minimizes_the_game_or_asks(int method, bool away, bool over)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.FirebaseDefaults["back_method"] = method;
         Key(Back);
         StepSeconds(1);
-        Assert.Equal(away, App.WantsAway);
+        Assert.Equal(away, App.MinimizeRequested);
         if (!over) return;
         Press("Cancel");
         AssertHome();
         Key(Back);
         StepSeconds(1);
         Press("Ok");
-        Assert.True(App.Over);
+        Assert.True(App.ShouldExit);
     }
 }

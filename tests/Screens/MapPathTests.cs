@@ -5,16 +5,16 @@ namespace Tests.Screens;
 
 public sealed class MapPathTests : TestGame
 {
-    private readonly MapWay way;
+    private readonly MapPath way;
 
     // Created in the constructor, because the map opens its file in the test's own folder.
-    public MapPathTests() => way = new MapAPI().Way;
+    public MapPathTests() => way = new MapAPI().Path;
 
     [Fact]
     public void Lap_has_the_expected_length_and_number_of_levels()
     {
-        Assert.Equal(200, way.Places);
-        Assert.Equal(284.76171875, way.Length, 0.001);
+        Assert.Equal(200, way.PlacesPerLap);
+        Assert.Equal(284.76171875, way.LapLength, 0.001);
     }
 
     [Theory]
@@ -32,18 +32,18 @@ public sealed class MapPathTests : TestGame
     public void Every_spot_is_found_again_by_its_distance_in_all_laps()
     {
         foreach (int lap in (int[])[0, 1, 2, 9])
-            for (int segment = 0; segment < way.Places; segment++)
-                Assert.Equal(new(lap, segment), way.SpotAt(way.Travelled(new(lap, segment))));
+            for (int segment = 0; segment < way.PlacesPerLap; segment++)
+                Assert.Equal(new(lap, segment), way.PositionAt(way.DistanceTo(new(lap, segment))));
     }
 
     [Fact]
     public void Path_continues_from_lap_to_lap_but_never_before_its_beginning()
     {
-        MapSpot spot = way.Go(new(0, 199), 2);
+        MapPosition spot = way.Move(new(0, 199), 2);
         Assert.Equal((1, 0), (spot.Lap, spot.Segment));
-        Assert.Equal((0, 199), (way.Go(spot, -2).Lap, way.Go(spot, -2).Segment));
-        Assert.Equal(new(0, 0), way.Go(new(0, 1), -50));
-        Assert.True(Vector3.Distance(way.Place(new(0, 199, way.Long(199))), way.Place(new(1, 0))) < 0.001f);
+        Assert.Equal((0, 199), (way.Move(spot, -2).Lap, way.Move(spot, -2).Segment));
+        Assert.Equal(new(0, 0), way.Move(new(0, 1), -50));
+        Assert.True(Vector3.Distance(way.ToWorld(new(0, 199, way.SegmentLength(199))), way.ToWorld(new(1, 0))) < 0.001f);
     }
 
     [Theory]
@@ -52,10 +52,10 @@ public sealed class MapPathTests : TestGame
     [InlineData(0.3f, 0, 0)]           // released at once
     public void Map_slides_on_after_a_swipe_and_stops(float part, float seconds, float speed)
     {
-        Fling fling = Fling.Of(part, seconds);
+        KineticScroll fling = KineticScroll.FromSwipe(part, seconds);
         Assert.Equal(speed, fling.Speed, 3);
         int frames = 0;
-        for (; fling.Glides; frames++) fling = fling.After(1);
+        for (; fling.IsMoving; frames++) fling = fling.SlowDown(1);
         Assert.InRange(frames, speed > 0 ? 1 : 0, 112);
     }
 
@@ -66,7 +66,7 @@ public sealed class MapPathTests : TestGame
     [InlineData(1999, "1999")]
     public void Digits_of_a_level_number_are_side_by_side(int level, string digits)
     {
-        (int Digit, float X)[] laid = SignNumber.Lay(level);
+        (int Digit, float X)[] laid = DigitLayout.Arrange(level);
         Assert.Equal(digits, string.Concat(laid.Select(static one => one.Digit)));
         for (int i = 1; i < laid.Length; i++) Assert.InRange(laid[i - 1].X - laid[i].X, 0.05f, 0.12f);
     }

@@ -3,7 +3,7 @@ using Engine;
 using Game;
 using Tests.Run;
 using Arrow = Engine.Key;
-using Shapes = Engine.Bodies;
+using Shapes = Engine.Physics;
 
 namespace Tests.Screens;
 
@@ -13,13 +13,13 @@ public sealed class MapTests : TownGame
 
     private static Vector2 Place(int level)
     {
-        Vector3 at = Camera.Main!.ToScreen(Map.SignOf(level)!.Position + new Vector3(0, 0.4f, 0));
+        Vector3 at = Camera.Main!.ToScreen(Map.FindSign(level)!.Position + new Vector3(0, 0.4f, 0));
         return new(at.X, at.Y);
     }
 
     private void OpenMap(int level)
     {
-        ComeHome();
+        OpenHomeScreen();
         if (level > 1) Map.levUnlockPoints(level - 1);
         QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_Missions();
         StepSeconds(2);
@@ -31,7 +31,7 @@ public sealed class MapTests : TownGame
         const int Levels = 450;
         const float LongFrame = 0.1f;
 
-        ComeHome();
+        OpenHomeScreen();
         Hero.nTutorial = 1;
         for (int won = 1; won <= Levels; won++)
         {
@@ -44,7 +44,7 @@ public sealed class MapTests : TownGame
                 Assert.True(frames < 30, $"level {won + 1} does not begin");
                 Frame.Step(LongFrame);
                 Assert.Null(Scene.Find("BackBtn")); // the button would lead nowhere
-                seen |= Map.SignOf(won + 1) is { } sign && Camera.Main!.Sees(sign.Position) && Camera.Main.Sees(sign.Position + new Vector3(0, 0.6f, 0));
+                seen |= Map.FindSign(won + 1) is { } sign && Camera.Main!.IsOnScreen(sign.Position) && Camera.Main.IsOnScreen(sign.Position + new Vector3(0, 0.6f, 0));
             }
             Assert.True(seen, $"the sign of level {won + 1} was never in view");
             Assert.Equal((won, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
@@ -65,7 +65,7 @@ public sealed class MapTests : TownGame
             StepSeconds(1);
             for (int shown = level - 1; shown <= level + 1; shown++)
             {
-                SceneObject sign = Map.SignOf(shown)!;
+                SceneObject sign = Map.FindSign(shown)!;
                 Assert.True(IsReachable(sign), $"before level {level} the player can't see the sign of level {shown}");
                 float slant = (-sign.Up).AngleTo((Hero._MainCam.Position - sign.Position) with { Y = 0 });
                 Assert.True(shown > level || slant < Slanted, $"before level {level} the sign of level {shown} is turned away by {slant}");
@@ -82,14 +82,14 @@ public sealed class MapTests : TownGame
         return ((float[])[-0.4f, -0.2f, 0, 0.2f, 0.4f]).Count(aside =>
         {
             Vector3 point = middle + eye.Object.Right * width * aside, pixel = eye.ToScreen(point);
-            return eye.Sees(point) && Shapes.Cast(eye.RayThrough(new(pixel.X, pixel.Y)))?.Object == sign && !Walls.OfTown.Between(eye.Object.Position, point);
+            return eye.IsOnScreen(point) && Shapes.Raycast(eye.RayThrough(new(pixel.X, pixel.Y)))?.Object == sign && !Walls.OfTown.Between(eye.Object.Position, point);
         }) > 2;
     }
 
     [Fact]
     public void Map_leads_on_after_a_lost_old_level()
     {
-        ComeHome();
+        OpenHomeScreen();
         Map.levUnlockPoints(29);
         (Hero.nTutorial, Hero.nMissionID) = (1, 9);
         QEL_GameView.Msn_NextBtnEvent();
@@ -116,17 +116,17 @@ public sealed class MapTests : TownGame
     {
         OpenMap(12);
         Vector2 next = Place(12), before = Place(11);
-        SceneObject sign = Map.SignOf(12)!;
+        SceneObject sign = Map.FindSign(12)!;
         Vector3 size = sign.LocalScale;
 
-        Input.Hand(new(0, TouchPhase.Began, next, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, next, 1));
         Step();
         Assert.True(sign.LocalScale.X < size.X);
-        Input.Hand(new(0, TouchPhase.Ended, before, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, before, 1));
         Step();
-        Input.Hand(new(0, TouchPhase.Began, next, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, next, 1));
         Step();
-        Input.Hand(new(0, TouchPhase.Cancelled, next, 1));
+        Input.AddTouch(new(0, TouchPhase.Cancelled, next, 1));
         Step();
         Assert.Equal((size, false, ScreenModes.Screen_MapScreen), (sign.LocalScale, Map.bButtonClick, QEL_GameView.OnScreen));
 
@@ -149,7 +149,7 @@ public sealed class MapTests : TownGame
             StepSeconds(0.5);
         }
         Assert.InRange(Map.currentLevelId(), 180, 195);
-        Assert.Equal("190_mbtn", Map.SignOf(190)?.Name ?? "190_mbtn");
+        Assert.Equal("190_mbtn", Map.FindSign(190)?.Name ?? "190_mbtn");
         Assert.True(Map.fCameraTravesDistance < top);
 
         // A short tap doesn't move the map.
@@ -171,7 +171,7 @@ public sealed class MapTests : TownGame
             for (int frame = 0; frame < 60; frame++)
             {
                 Step();
-                Assert.InRange(Hero._MainCam.Ahead.Y, steepest, 0);
+                Assert.InRange(Hero._MainCam.Forward.Y, steepest, 0);
             }
         }
         Assert.InRange(Map.currentLevelId(), 1, 28);
@@ -184,7 +184,7 @@ public sealed class MapTests : TownGame
         Key(Arrow.Down);      // shows the selected level
         Key(Arrow.Down);
         StepSeconds(1);
-        Input.Roll(new(320, 480), -1);
+        Input.AddWheel(new(320, 480), -1);
         Step();
         StepSeconds(1);
         Key(Arrow.Enter);
@@ -197,11 +197,11 @@ public sealed class MapTests : TownGame
         OpenMap(40);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
         StepSeconds(3);
-        int here = Hero.pQelCamControl.pMapCamMove!.Ahead;
+        int here = Hero.pQelCamControl.pMapCamMove!.LevelInView;
         Assert.InRange(here, 2, 35);
-        Input.Roll(new(320, 480), 1);
+        Input.AddWheel(new(320, 480), 1);
         StepSeconds(3);
-        Assert.Equal(here, Hero.pQelCamControl.pMapCamMove.Ahead);
+        Assert.Equal(here, Hero.pQelCamControl.pMapCamMove.LevelInView);
     }
 
     [Theory]
@@ -238,10 +238,10 @@ public sealed class MapTests : TownGame
         OpenMap(12);
         double here = Map.fCameraTravesDistance;
         Vector2 sign = Place(12);
-        Input.Hand(new(0, TouchPhase.Began, sign, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, sign, 1));
         Step();
         QEL_GameView.HS_ShowNoInternetAlert();
-        Input.Hand(new(0, TouchPhase.Ended, sign, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, sign, 1));
         Step();
         Assert.False(Map.bButtonClick);
         StepSeconds(0.5);
@@ -258,7 +258,7 @@ public sealed class MapTests : TownGame
     [Fact]
     public void Map_opens_at_an_unlocked_level_although_a_higher_one_was_selected()
     {
-        ComeHome();
+        OpenHomeScreen();
         Map.levUnlockPoints(4);
         Map.setClickedPoint(50);
         QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_Missions();

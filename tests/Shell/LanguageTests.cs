@@ -44,7 +44,7 @@ public sealed class LanguageTests : SoundGame
     {
         try
         {
-            Device.SpeaksCode(code);
+            Device.SetLanguageCode(code);
             Assert.Equal(language, Device.Language);
         }
         finally { Device.Language = "English"; }

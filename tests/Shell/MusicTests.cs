@@ -10,7 +10,7 @@ public sealed class MusicTests : SoundGame
     /// <summary>Plays a track at full volume, without any fades.</summary>
     private void PlayOn(BGM track = BGM.BG_Chase)
     {
-        Hero.CancelAll();
+        Hero.CancelAllCalls();
         Music.Clip = Hero._AudioClips_BGM[(int)track];
         Music.Volume = 0.3f;
         Music.Play();
@@ -62,15 +62,15 @@ public sealed class MusicTests : SoundGame
         StepSeconds(1.5);
         Assert.InRange(Music.Volume, 0.13f, 0.17f);
         StepSeconds(1.8);
-        Assert.Equal((0.3f, false), (Music.Volume, Hero.Waiting(nameof(QEL_Hero.PlayMusicWithFade))));
+        Assert.Equal((0.3f, false), (Music.Volume, Hero.IsScheduled(nameof(QEL_Hero.PlayMusicWithFade))));
 
-        Hero.Every(0, 0.1f, Hero.StopMusicWithFade);
+        Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         for (int i = 0; i < 75; i++)
         {
             Step();
             Assert.True(Music.Volume >= 0);
         }
-        Assert.Equal((false, false), (Music.Playing, Hero.Waiting(nameof(QEL_Hero.StopMusicWithFade))));
+        Assert.Equal((false, false), (Music.Playing, Hero.IsScheduled(nameof(QEL_Hero.StopMusicWithFade))));
     }
 
     [Fact]
@@ -95,7 +95,7 @@ public sealed class MusicTests : SoundGame
         PlayOn();
         Music.Stop();
         (Hero.nGameMode, Hero.nMissionID) = ((int)GameModeType.GMT_Missions, 9);
-        Hero.Every(0, 0.1f, Hero.StopMusicWithFade);
+        Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         Show(from);
         QEL_GameView.setScreenMode((int)to);
         StepSeconds(4);
@@ -131,7 +131,7 @@ public sealed class MusicTests : SoundGame
         PlayOn(BGM.BG_Menu);
         Hero.nGameMode = (int)GameModeType.GMT_Missions;
         Hero.nMissionID = 9;
-        Hero.Every(0, 0.1f, Hero.StopMusicWithFade);
+        Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_None);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameScreen);
         StepSeconds(afterStart);
@@ -173,25 +173,25 @@ public sealed class MusicTests : SoundGame
         PlayOn();
         if (call.StartsWith("Play", StringComparison.Ordinal)) Music.Stop();
         Hero.nMusic = 1;
-        Hero.After(7, () => others++);
-        Hero.Every(0, 0.1f, Call(call));
+        Hero.CallAfter(7, () => others++);
+        Hero.CallEvery(0, 0.1f, Call(call));
         StepSeconds(8);
         Assert.Equal(("", 1), (PlayingSounds, others));
-        Assert.DoesNotContain(Calls, Hero.Waiting);
+        Assert.DoesNotContain(Calls, Hero.IsScheduled);
     }
 
     [Fact]
     public void Music_continues_where_it_was_after_a_video()
     {
-        Hero.CancelAll();
+        Hero.CancelAllCalls();
         Hero.PlayMusicWithFade();
         StepSeconds(5);
-        double played = Sounding.All[0].Heard;
+        double played = SoundInstance.All[0].SecondsPlayed;
         Music.Pause();
         StepSeconds(5);
         Music.Resume();
         StepSeconds(1);
-        Assert.Equal(played + 1, Sounding.All.Single(static s => !s.Over).Heard, 3);
+        Assert.Equal(played + 1, SoundInstance.All.Single(static s => !s.HasEnded).SecondsPlayed, 3);
         Assert.Equal(0.3f, Music.Volume);
     }
 
@@ -201,14 +201,14 @@ public sealed class MusicTests : SoundGame
         PlayOn(BGM.BG_Menu);
         StepSeconds(9);
         (Hero.nGameMode, Hero.nMissionID) = ((int)GameModeType.GMT_Missions, 9);
-        Hero.Every(0, 0.1f, Hero.StopMusicWithFade);
+        Hero.CallEvery(0, 0.1f, Hero.StopMusicWithFade);
         foreach (ScreenModes screen in (ScreenModes[])[ScreenModes.Screen_None, ScreenModes.Screen_GameScreen, ScreenModes.Screen_PauseScreen, ScreenModes.Screen_HomeScreen])
         {
             QEL_GameView.setScreenMode((int)screen);
             StepSeconds(4);
         }
         Assert.Equal("bg_menu", PlayingSounds);
-        Assert.InRange(Music.Heard, 10, 15);
+        Assert.InRange(Music.SecondsPlayed, 10, 15);
     }
 
     // The player leaves a pause, and his race ends before the music has faded in again.

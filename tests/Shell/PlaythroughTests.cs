@@ -15,7 +15,7 @@ public sealed class PlaythroughTests : TownGame
 {
     private const int Lessons = 5, Patience = 5;
 
-    private GoodPlayer player = null!;
+    private SkilledBot player = null!;
     private bool keysOnly;
 
     private static ScreenModes Screen => (ScreenModes)QEL_GameView.nScreenMode;
@@ -34,7 +34,7 @@ public sealed class PlaythroughTests : TownGame
     /// <summary>Taps a widget, or presses the keys that do the same.</summary>
     private void Choose(string widget, params Key[] keys)
     {
-        if (!keysOnly) Tap(Scene.Find(widget)!.Get<Widget>()!.OnScreen());
+        if (!keysOnly) Tap(Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition());
         else foreach (Key key in keys) Key(key);
         StepSeconds(1.5);
     }
@@ -47,7 +47,7 @@ public sealed class PlaythroughTests : TownGame
         if (keysOnly) Choose("", Enter);
         else
         {
-            var at = Camera.Main!.ToScreen(QEL_GameView.pMapObj.SignOf(level)!.Position + new Vector3(0, 0.4f, 0));
+            var at = Camera.Main!.ToScreen(QEL_GameView.pMapObj.FindSign(level)!.Position + new Vector3(0, 0.4f, 0));
             Tap(new Vector2(at.X, at.Y));
             StepSeconds(1.5);
         }
@@ -64,10 +64,10 @@ public sealed class PlaythroughTests : TownGame
     /// <summary>Runs until a screen appears, either as well as possible or into the next obstacle.</summary>
     private void RunUntil(ScreenModes screen, ScreenModes? or = null, bool well = true)
     {
-        double latest = Clock.Now + 600;
+        double latest = Clock.SceneTime + 600;
         while (Screen != screen && Screen != or)
         {
-            Assert.True(Clock.Now < latest, $"{screen} was not reached in level {Hero.nMissionID + 1}, it is {Screen}");
+            Assert.True(Clock.SceneTime < latest, $"{screen} was not reached in level {Hero.nMissionID + 1}, it is {Screen}");
             if (well && QEL_Hero.RunActive) player.Play();
             Step();
         }
@@ -88,7 +88,7 @@ public sealed class PlaythroughTests : TownGame
         Assert.Fail($"level {Hero.nMissionID + 1} cannot be won");
     }
 
-    private static void IsOn(ScreenModes screen, SceneObject panel) => Assert.Equal((screen, true), (Screen, panel.Visible));
+    private static void IsOn(ScreenModes screen, SceneObject panel) => Assert.Equal((screen, true), (Screen, panel.IsVisible));
 
     [Theory]
     [InlineData(false)]
@@ -161,7 +161,7 @@ public sealed class PlaythroughTests : TownGame
         ChooseLevel(11);
         IsOn(Screen_MapScreen, QEL_GameView.NoMoreLivesCanvas);
         Choose("CloseBtn", Back);
-        Assert.False(QEL_GameView.NoMoreLivesCanvas.Visible);
+        Assert.False(QEL_GameView.NoMoreLivesCanvas.IsVisible);
         Hero.pQEl_LifeCalc.addLifeCount(1);
         Choose("BackBtn", Back);
         ChooseLevel(11);

@@ -18,8 +18,8 @@ public sealed class RunDisplayTests : TownGame
     [InlineData(MissionTypes.MT_MultipleCollection, 0, 3, "TripleCollectionCanvas")]
     public void Each_mission_has_one_panel_that_shows_its_goal(MissionTypes kind, int challenge, int kinds, string panel)
     {
-        ComeHome();
-        QEL_GameView.HomeScreenCanvas.Active = false;
+        OpenHomeScreen();
+        QEL_GameView.HomeScreenCanvas.IsActive = false;
         (Hero.nGameMode, Hero.nMissionID) = ((int)GameModeType.GMT_Missions, 20);
         Hero.pMissionData = new() { nMissionType = (int)kind, nChallengesInnerItemType = challenge, nNumOfMultipleCollection = kinds, nTargetCount = 10 };
 
@@ -30,13 +30,13 @@ public sealed class RunDisplayTests : TownGame
         Assert.Equal("", Shown);
     }
 
-    private static string Shown => string.Join(' ', CanvasManager.canvasList.Where(static p => p.Visible).Select(static p => p.Name));
+    private static string Shown => string.Join(' ', CanvasManager.canvasList.Where(static p => p.IsVisible).Select(static p => p.Name));
 
     [Theory]
     [InlineData(75, "1:15")]
     [InlineData(65, "1:05")]
     [InlineData(0, "0:00")]
-    public void Clock_shows_minutes_and_seconds(int seconds, string words) => Assert.Equal(words, QEL_GameView.Clocks(seconds));
+    public void Clock_shows_minutes_and_seconds(int seconds, string words) => Assert.Equal(words, QEL_GameView.FormatTime(seconds));
 
     [Theory]
     [InlineData("100", 30)]
@@ -44,9 +44,9 @@ public sealed class RunDisplayTests : TownGame
     public void Crossed_out_price_has_a_line_of_its_own_length(string price, float length)
     {
         Text label = Add<Text>();
-        (label.Size, label.Words) = (new(80, 20), "7");
+        (label.Size, label.Value) = (new(80, 20), "7");
         QEL_GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
-        label.Words = price;
+        label.Value = price;
         QEL_GameView.DrawStrikeWidthGameObj(label.Object, Color.White);
         Assert.Equal(new Vector2(length, 0.9f), Assert.Single(label.Object.Children).Get<Image>()!.Size);
     }
@@ -54,7 +54,7 @@ public sealed class RunDisplayTests : TownGame
     [Fact]
     public void Collected_item_flies_to_its_counter_and_releases_its_icon()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         SceneObject[] icons = [.. QEL_GameView.PickupAnimCanvas.Children];
         for (int i = 0; i < 40; i++)
@@ -62,48 +62,48 @@ public sealed class RunDisplayTests : TownGame
             Hero.pBezierAnimation.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Hero.Coin_Img, false));
             Step();
         }
-        Assert.Contains(icons, static icon => icon.Active);
+        Assert.Contains(icons, static icon => icon.IsActive);
 
         StepSeconds(1.1);
         Assert.Empty(Hero.pBezierAnimation);
-        Assert.DoesNotContain(icons, static icon => icon.Active);
+        Assert.DoesNotContain(icons, static icon => icon.IsActive);
     }
 
     [Fact]
     public void Letter_flies_to_its_place_even_after_the_window_was_resized()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun(new()
         {
             nMissionType = (int)MissionTypes.MT_WordFinding, WordTobeFind = "TOWN", nWF_NoOfCharPer_20Meters = 1, nWF_OringinalCharPlacingProb = 1, HeroStartEnergy = 100, spdFactor = 1,
         });
-        Screen.Follow(0.5f);
+        Screen.FitToWindow(0.5f);
         Step();
         var letter = new SceneObject("W") { Tag = QEL_Constants.Tag_Letter, Position = Hero.player.Position };
         Hero._OnTriggerEnter(letter.Add<BoxCollider>());
 
         Vector3 end = Assert.Single(Hero.pBezierAnimation).TarPos;
-        Assert.True(Vector2.Distance(QEL_GameView.YellowTextAry[2].OnScreen(), new(end.X, Screen.Height - end.Y)) < 1);
+        Assert.True(Vector2.Distance(QEL_GameView.YellowTextAry[2].GetScreenPosition(), new(end.X, Screen.Height - end.Y)) < 1);
     }
 
     [Fact]
     public void Each_toast_is_shown_for_three_seconds()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.Start_Toast("first");
         StepSeconds(2.5);
         QEL_GameView.Start_Toast("second");
         StepSeconds(2.8);
-        Assert.True(QEL_GameView.ToastCanvas.Visible);
-        Assert.Equal("second", QEL_GameView.Tst_Text.Words);
+        Assert.True(QEL_GameView.ToastCanvas.IsVisible);
+        Assert.Equal("second", QEL_GameView.Tst_Text.Value);
         StepSeconds(0.4);
-        Assert.False(QEL_GameView.ToastCanvas.Visible);
+        Assert.False(QEL_GameView.ToastCanvas.IsVisible);
     }
 
     [Fact]
     public void Reward_flies_once_and_leaves_no_objects_behind()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_CollectionAnim first = Add<QEL_CollectionAnim>(), second = Add<QEL_CollectionAnim>();
         first.SetCanvas_CollectionAnimData(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, 35, 35, 10, 0);
         StepSeconds(0.5);

@@ -14,17 +14,17 @@ public abstract class SoundGame : TestGame
         new SceneObject("Player").Add(Hero);
         QEL_GameView.pHero = Hero;
         (Hero.PlayerObj, Hero.pMissionData) = (new(), new());
-        (Hero._AudioSource, Hero._AudioSource5, Hero.AI_AudioSource) = (Add<Voice>(), Add<Voice>(), Add<Voice>());
+        (Hero._AudioSource, Hero._AudioSource5, Hero.AI_AudioSource) = (Add<SoundSource>(), Add<SoundSource>(), Add<SoundSource>());
         Hero._AudioSource.Loops = true;
         Hero.loadAudios();
     }
 
-    protected QEL_Hero Hero { get; } = new() { On = false };
+    protected QEL_Hero Hero { get; } = new() { IsEnabled = false };
 
-    protected Voice Music => Hero._AudioSource;
+    protected SoundSource Music => Hero._AudioSource;
 
     protected string Track => Path.GetFileNameWithoutExtension(Music.Clip!.File);
 
     /// <summary>The names of the sound files that are being played.</summary>
-    protected static string PlayingSounds => string.Join(' ', Sounding.All.Where(static s => s is { Over: false, Paused: false }).Select(static s => s.Clip.Name).Order());
+    protected static string PlayingSounds => string.Join(' ', SoundInstance.All.Where(static s => s is { HasEnded: false, Paused: false }).Select(static s => s.Clip.Name).Order());
 }

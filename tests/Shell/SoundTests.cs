@@ -6,7 +6,7 @@ namespace Tests.Shell;
 
 public sealed class SoundTests : SoundGame
 {
-    public SoundTests() => Hero.CancelAll(); // no music
+    public SoundTests() => Hero.CancelAllCalls(); // no music
 
     [Fact]
     public void Every_sound_number_has_its_clip()
@@ -31,7 +31,7 @@ public sealed class SoundTests : SoundGame
     {
         (Hero.nHeroIndex, Hero.nAIPlayerIndex) = (hero, robber);
         Hero.playSound((int)sound, 1, false, heroWasHit);
-        Voice voice = from switch { "hero" => Hero._AudioSource5, "robber" => Hero.AI_AudioSource, _ => Hero._AudioSource4 };
+        SoundSource voice = from switch { "hero" => Hero._AudioSource5, "robber" => Hero.AI_AudioSource, _ => Hero._AudioSource4 };
         Assert.True(voice.Playing);
         Assert.Equal(pitch, voice.Pitch);
         Assert.Equal(Hero._AudioClips[(int)sound]!.Name, PlayingSounds);
@@ -45,7 +45,7 @@ public sealed class SoundTests : SoundGame
         Hero._AudioSource4.Stop();
         for (int i = 0; i < 6; i++) Hero.playSound(i, 0.5f, true, false);
         Assert.Equal("Coin_0 Coin_1 Coin_2 Coin_3 Coin_4 Coin_5", PlayingSounds);
-        Assert.All(Sounding.All.Where(static s => !s.Over), static s => Assert.Equal((1.35f, 0.5f), (s.Pitch, s.Volume)));
+        Assert.All(SoundInstance.All.Where(static s => !s.HasEnded), static s => Assert.Equal((1.35f, 0.5f), (s.Pitch, s.Volume)));
     }
 
     [Fact]
@@ -62,7 +62,7 @@ public sealed class SoundTests : SoundGame
     public void Pause_stops_looping_sounds_and_the_music_fades_in_again_afterwards()
     {
         SceneObject truck = new("truck");
-        Voice bell = truck.Add<Voice>();
+        SoundSource bell = truck.Add<SoundSource>();
         (bell.Clip, bell.Loops) = (Hero._AudioClips[(int)SoundIdx.Sound_IceCreamTruck], true);
         QEL_MovingObjPlacing.MovObjList.Add(truck);
         bell.Play();
@@ -71,7 +71,7 @@ public sealed class SoundTests : SoundGame
         Assert.Equal((new Vector3(3, 0, 0), 2, 5), (Hero._AudioSource2.Object.Position, Hero._AudioSource2.Near, Hero._AudioSource2.Far));
         Music.Play();
         Step(30);
-        double played = Sounding.All.Single(s => s.Clip == bell.Clip).Heard;
+        double played = SoundInstance.All.Single(s => s.Clip == bell.Clip).SecondsPlayed;
 
         Hero.isPausedSounds(true);
         Hero.playSound((int)SoundIdx.Sound_ButtonClick, 1, false, false);
@@ -80,7 +80,7 @@ public sealed class SoundTests : SoundGame
         Hero.isPausedSounds(false);
         Step();
         Assert.Equal("bg_menu icecreamtruck lowenergy market", PlayingSounds);
-        Assert.Equal(played + FrameSeconds, Sounding.All.Single(s => s.Clip == bell.Clip).Heard, 3);
+        Assert.Equal(played + FrameSeconds, SoundInstance.All.Single(s => s.Clip == bell.Clip).SecondsPlayed, 3);
         Assert.InRange(Music.Volume, 0, 0.02f);
         StepSeconds(3.2);
         Assert.Equal(0.3f, Music.Volume);

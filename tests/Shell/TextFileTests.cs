@@ -43,7 +43,7 @@ public sealed partial class TextFileTests
 
         foreach (string font in language == "Japanese" ? japanese : western)
         {
-            using SKTypeface face = SKTypeface.FromFile(Content.File("Fonts/" + font, ".ttf"));
+            using SKTypeface face = SKTypeface.FromFile(Content.FindFile("Fonts/" + font, ".ttf"));
             Assert.Empty(letters.Where(c => !face.ContainsGlyph(c)).Select(c => $"{font}: {c}"));
         }
     }

@@ -10,17 +10,17 @@ public sealed class TownSoundTests : TownGame
     [Fact]
     public void Music_plays_without_a_gap_from_the_tap_until_the_chase()
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.Chase_ButtonEvents();
         var played = new HashSet<string>();
         var steps = new HashSet<float>();
         float silent = 0;
-        for (float seconds = 0; seconds < 9; seconds += Clock.Frame)
+        for (float seconds = 0; seconds < 9; seconds += Clock.Delta)
         {
             Step();
             played.UnionWith(MusicPlaying());
-            steps.UnionWith(Sounding.All.Where(static s => s.Clip.Name == "footstep").Select(static s => s.Pitch));
-            silent = MusicPlaying().Length > 0 ? 0 : silent + Clock.Frame;
+            steps.UnionWith(SoundInstance.All.Where(static s => s.Clip.Name == "footstep").Select(static s => s.Pitch));
+            silent = MusicPlaying().Length > 0 ? 0 : silent + Clock.Delta;
             Assert.True(silent < 0.5f, $"silence {seconds} seconds after the tap");
             Assert.True(MusicPlaying(from: 0.2f).Length < 2, $"two pieces of music {seconds} seconds after the tap");
         }
@@ -33,7 +33,7 @@ public sealed class TownSoundTests : TownGame
     [InlineData(Lesson.Throw)]
     public void Lesson_with_a_robbery_plays_one_piece_of_music_at_a_time(int lesson)
     {
-        ComeHome();
+        OpenHomeScreen();
         QEL_GameView.inst.buttonClickPoint(lesson + 1);
         StepSeconds(3);
         Assert.Equal(["card_waits"], MusicPlaying());
@@ -49,31 +49,31 @@ public sealed class TownSoundTests : TownGame
     [Fact]
     public void No_music_plays_during_the_robbery_if_it_is_switched_off()
     {
-        ComeHome();
+        OpenHomeScreen();
         Hero.nMusic = 1;
         QEL_GameView.Chase_ButtonEvents();
         while (!QEL_Hero.bRobbingSceneFinished)
         {
             Step();
-            Assert.DoesNotContain(Sounding.All, static s => !s.Over && s.Clip.Name.StartsWith("robbery", StringComparison.Ordinal));
+            Assert.DoesNotContain(SoundInstance.All, static s => !s.HasEnded && s.Clip.Name.StartsWith("robbery", StringComparison.Ordinal));
         }
     }
 
     [Fact]
     public void Nothing_is_heard_if_music_and_sound_are_switched_off()
     {
-        ComeHome();
+        OpenHomeScreen();
         (Hero.nMusic, Hero.nSound, QEL_Constants.nSurpriseAI_SelProb) = (1, 1, 100);
         Hero._AudioSource.Stop();
         QEL_GameView.Chase_ButtonEvents();
-        var player = new GoodPlayer(Hero);
+        var player = new SkilledBot(Hero);
         HashSet<string> played = [];
         for (int frame = 0; frame < 90 * 60; frame++)
         {
             (Hero.PlayerObj.nEnergyMeter, Hero.bInvisibleMode, QEL_Constants.nSurpriseAI_SelProb) = (1, true, 100);
             player.Play();
             Step();
-            if (frame > 60) played.UnionWith(Sounding.All.Where(static sound => sound is { Over: false, Paused: false, Volume: > 0 }).Select(static sound => sound.Clip.Name));
+            if (frame > 60) played.UnionWith(SoundInstance.All.Where(static sound => sound is { HasEnded: false, Paused: false, Volume: > 0 }).Select(static sound => sound.Clip.Name));
         }
         Assert.Empty(played);
     }
@@ -83,13 +83,13 @@ public sealed class TownSoundTests : TownGame
     [InlineData(false, "result_lost")]
     public void Result_has_its_own_music_followed_by_the_menu_music(bool wins, string piece)
     {
-        ComeHome();
-        Hero.beginAtOnce(9);
+        OpenHomeScreen();
+        Hero.startMissionDirectly(9);
         StepSeconds(3);
         QEL_GameView.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
         if (wins) Hero.setData_MissionCompleted();
         else Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
-        while (!QEL_GameView.Sheet.EndsRun) Step();
+        while (!QEL_GameView.ScreenInfo.EndsRun) Step();
         StepSeconds(2);
         Assert.Equal([piece], MusicPlaying());
         StepSeconds(8);
@@ -101,7 +101,7 @@ public sealed class TownSoundTests : TownGame
     [Fact]
     public void Sound_of_a_park_returns_after_a_pause()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         Hero.playEnvironmentSound((int)SoundIdx.Sound_Forest, 0, Hero.player.Position, 1, true, true, 8, 30);
         Assert.True(Hero._AudioSource2.Playing);
@@ -116,7 +116,7 @@ public sealed class TownSoundTests : TownGame
     [Fact]
     public void No_footsteps_are_heard_on_the_map_after_leaving_a_run()
     {
-        ComeHome();
+        OpenHomeScreen();
         StartRun();
         Key(Back);
         StepSeconds(1);
@@ -126,13 +126,13 @@ public sealed class TownSoundTests : TownGame
         for (int frame = 0; frame < 120; frame++)
         {
             Step();
-            Assert.DoesNotContain(Sounding.All, static sound => !sound.Over && sound.Clip.Name == "footstep");
+            Assert.DoesNotContain(SoundInstance.All, static sound => !sound.HasEnded && sound.Clip.Name == "footstep");
         }
     }
 
     private static string[] MusicPlaying(float from = 0) =>
     [
-        .. Sounding.All.Where(sound => sound is { Over: false, Paused: false } && sound.Volume >= from).Select(static sound => sound.Clip.Name)
+        .. SoundInstance.All.Where(sound => sound is { HasEnded: false, Paused: false } && sound.Volume >= from).Select(static sound => sound.Clip.Name)
             .Where(static name => Array.Exists(["robbery", "result", "bg_", "card"], kind => name.StartsWith(kind, StringComparison.Ordinal))),
     ];
 }

@@ -12,10 +12,10 @@ public sealed class FriendListTests
     [InlineData("6f1c2e9a0b0d4c3e8a5f2b1d9c0e7a64", "H6GWMWWB6K", "Gamer47721")] // one digit doesn't count
     [InlineData("00000000017ffffffffff00000000000", "AAAAA3YHVQ", "Gamer1")]
     public void Friend_code_is_derived_from_the_identifier(string identifier, string code, string name) =>
-        Assert.Equal((code, name), (FriendCode.Of(identifier), FriendCode.FirstName(identifier)));
+        Assert.Equal((code, name), (FriendCode.FromIdentifier(identifier), FriendCode.DefaultName(identifier)));
 
     [Fact]
-    public void Letters_of_a_friend_code_are_calculated_from_a_number() => Assert.Equal("4GAAA", FriendCode.Letters(5, 1234567890));
+    public void Letters_of_a_friend_code_are_calculated_from_a_number() => Assert.Equal("4GAAA", FriendCode.Encode(5, 1234567890));
 
     [Fact]
     public void Friends_are_ranked_by_score_and_the_player_by_the_current_score()
@@ -23,8 +23,8 @@ public sealed class FriendListTests
         List<QEL_FriendsList.JsonFriendList> friends =
             [new() { u_id = A, c_scr = 5, m_scr = 70 }, new() { u_id = B, c_scr = 9, m_scr = 90 }, new() { u_id = C, c_scr = 9, m_scr = 1 }];
 
-        Assert.Equal([(B, "9", 1), (C, "9", 2), (A, "5", 3)], Rows(FriendLists.Chase(friends)));
-        Assert.Equal([(B, "90", 1), (C, "80", 2), (A, "70", 3)], Rows(FriendLists.Missions(friends, player: C, total: 80)));
+        Assert.Equal([(B, "9", 1), (C, "9", 2), (A, "5", 3)], Rows(FriendLists.RankByChaseScore(friends)));
+        Assert.Equal([(B, "90", 1), (C, "80", 2), (A, "70", 3)], Rows(FriendLists.RankByMissionScore(friends, player: C, total: 80)));
 
         static IEnumerable<(string, string, int)> Rows(List<QEL_FriendsList> list) => list.Select(static f => (f.fbid, f.score, f.rank));
     }
@@ -42,7 +42,7 @@ public sealed class FriendListTests
     [InlineData("A,B,C", "A,B", "", "M,A", "C")]
     [InlineData("A,short,", "", "", "M,B", "A")]
     public void New_friends_are_recognized(string now, string known, string before, string onBoard, string joined) =>
-        Assert.Equal(joined, string.Join(',', FriendLists.New(Long(now), Long(known), FriendsReply.Quoted(Long(before).Split(',')), Long(onBoard).Split(',', StringSplitOptions.RemoveEmptyEntries)).Select(static id => id[0])));
+        Assert.Equal(joined, string.Join(',', FriendLists.New(Long(now), Long(known), FriendsReply.QuoteIds(Long(before).Split(',')), Long(onBoard).Split(',', StringSplitOptions.RemoveEmptyEntries)).Select(static id => id[0])));
 
     // Replaces each letter, as in "A,B", by an identifier of ten letters.
     private static string Long(string letters) =>

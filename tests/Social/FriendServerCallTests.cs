@@ -34,16 +34,16 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Waiting_for_friends_always_ends(int known, bool network)
     {
         QEL_ServerStatus.nFstSvrPostSuccess = known;
-        Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? town = Web.StandIn;
+        Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? town = Web.NetworkOverride;
         if (!network)
         {
-            Web.StandIn = null;
-            Server.Leave();
+            Web.NetworkOverride = null;
+            Server.Clear();
         }
         Hero.GetFriends_New(Me, ""); // the connection is lost
         Step(5);
         Assert.Equal((2, 2), (Status.Friends, Status.List));
-        Web.StandIn = town;
+        Web.NetworkOverride = town;
 
         (Replies["3"], QEL_ServerStatus.nFstSvrPostSuccess) = (Friends("", "1"), 1);
         Hero.f_Time = "1"; // nothing is new, so that the leaderboard isn't requested
@@ -83,7 +83,7 @@ public sealed class FriendServerCallTests : FriendsGame
     public void World_leaderboard_is_requested_after_the_score_was_sent()
     {
         (Replies["score 1"], Replies["world 1"]) = ("", WorldBoard.Write([new(Me, 50, 1, "Name")]));
-        QEL_GameView.refreshBoards(GameModeType.GMT_Missions, 50, "");
+        QEL_GameView.requestLeaderboards(GameModeType.GMT_Missions, 50, "");
         Assert.DoesNotContain("world 1", ServerCalls);
         Step(5);
         Assert.Equal("world 1", ServerCalls[^1]);
@@ -127,7 +127,7 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Changes_in_an_open_list_of_friends_are_sent_at_the_next_start()
     {
         FriendListAlert.Str_AskIDs = $"{Ana},";
-        Outbox.Keep();
+        Outbox.Save();
         KillAndStart();
         Replies["3"] = Friends(Ana, "1");
         Hero.GetFriends_New(Me, "");
@@ -148,7 +148,7 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Gift_stays_on_the_server_while_the_disk_is_full()
     {
-        string block = Directory.CreateDirectory(Path.Combine(Store.Folder, "preferences.json.new")).FullName; // simulates a full disk
+        string block = Directory.CreateDirectory(Path.Combine(PlayerFiles.Folder, "preferences.json.new")).FullName; // simulates a full disk
         FriendListAlert.Str_ClaimIDs = $"{Ana},";
         Hero.ServerPosting("");
         Step();
@@ -169,14 +169,14 @@ public sealed class FriendServerCallTests : FriendsGame
         Hero.DataupdatingtoFriendsList(Board(Ana, Bo, Me));
         QEL_GameView.listAskLife = [new() { userID = Ana }, new() { userID = Bo }];
         SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
-        dialog.Active = true;
+        dialog.IsActive = true;
         Step();
-        dialog.AllBelow<Toggle>().Last().TurnedOn = true;
-        dialog.Get<AskFriendsList>()!.Tick();
-        dialog.Get<AskFriendsList>()!.Ask();
+        dialog.FindAllInChildren<Toggle>().Last().IsOn = true;
+        dialog.Get<AskFriendsDialog>()!.Tick();
+        dialog.Get<AskFriendsDialog>()!.Ask();
         Assert.Equal($"{Bo},", FriendListAlert.Str_AskIDs);
         Assert.Equal(["Name B"], QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs
-            .Where(static row => row.Widget("AskTime").Active).Select(static row => row.Widget<Text>("Name").Words));
+            .Where(static row => row.Widget("AskTime").IsActive).Select(static row => row.Widget<Text>("Name").Value));
     }
 
     [Fact]
@@ -185,19 +185,19 @@ public sealed class FriendServerCallTests : FriendsGame
         SceneObject panel = QEL_GameView.FriendListCanvas = Panel.Load("CanvasPrefabs/FriendListCanvas");
         QEL_GameView.Inst_Canvas = true;
         Hero.DataupdatingtoFriendsList(Board(Ana, Bo, Me));
-        panel.Active = true;
+        panel.IsActive = true;
         Step();
         FriendListAlert list = panel.Get<FriendListAlert>()!;
         list.proceedRemoveFriend();
         Step();
-        Tap(list.friendListTabs.Find(static row => row.Widget<Text>("Name").Words == "Name B")!.Get<Widget>()!.OnScreen());
-        Assert.EndsWith("NAME B", list.unFollowTxt.Words);
+        Tap(list.friendListTabs.Find(static row => row.Widget<Text>("Name").Value == "Name B")!.Get<Widget>()!.GetScreenPosition());
+        Assert.EndsWith("NAME B", list.unFollowTxt.Value);
         Hero.DataupdatingtoFriendsList(Board(Ana, Bo, Di, Cy, Me));
         Step();
         list.YesToRemove();
         Assert.Equal($"{Bo},", FriendListAlert.Str_RemoveIds);
         Step();
-        Assert.Equal(["Name C", "Name D", "Name A"], list.friendListTabs.Where(static row => row.Active).Select(static row => row.Widget<Text>("Name").Words));
+        Assert.Equal(["Name C", "Name D", "Name A"], list.friendListTabs.Where(static row => row.IsActive).Select(static row => row.Widget<Text>("Name").Value));
     }
 
     [Theory]

@@ -26,9 +26,9 @@ public abstract class FriendsGame : TestGame
     /// <summary>Starts the game. The player's data comes from his files.</summary>
     protected void Start()
     {
-        Game.Start.Fresh();
-        Server.Use(ServerAddress.Read("https://town")!);
-        Web.StandIn = Answer;
+        Game.Start.Reset();
+        Server.Use(ServerAddress.Parse("https://town")!);
+        Web.NetworkOverride = Answer;
         QEL_GameView.pHero = new() { playerID = Me };
         QEL_GameView.inst = new();
         Hero.MultiLanguageDataSel();
@@ -44,14 +44,14 @@ public abstract class FriendsGame : TestGame
     protected void KillAndStart()
     {
         // The killed game must not be able to save anything else.
-        string disk = Store.Folder;
-        Store.Folder = Path.Combine(disk, "nowhere", "at all");
-        Game.Start.Fresh();
-        Store.Folder = disk;
+        string disk = PlayerFiles.Folder;
+        PlayerFiles.Folder = Path.Combine(disk, "nowhere", "at all");
+        Game.Start.Reset();
+        PlayerFiles.Folder = disk;
         Start();
     }
 
-    protected static string Toast => QEL_GameView.ToastCanvas.Active ? QEL_GameView.Tst_Text.Words : "";
+    protected static string Toast => QEL_GameView.ToastCanvas.IsActive ? QEL_GameView.Tst_Text.Value : "";
 
     protected static string Friends(string ids, string time, string asked = "", string sent = "", string mailTime = "1", string before = "") =>
         new FriendsReply(ids, time, asked, sent, mailTime, before).Write();

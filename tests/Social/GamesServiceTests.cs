@@ -18,7 +18,7 @@ public sealed class GamesServiceTests : FriendsGame
     [InlineData(Achivements_Type.AchiveBoosters, 4, 0, "")]
     [InlineData((Achivements_Type)7, 1, 0, "")]
     public void Milestone_reaches_the_right_achievements(Achivements_Type type, int value, int reference, string names) =>
-        Assert.Equal(names, string.Join(',', QEL_Achivements.Reached(type, value, reference).Select(static one => one.Name)));
+        Assert.Equal(names, string.Join(',', QEL_Achivements.FindReached(type, value, reference).Select(static one => one.Name)));
 
     [Fact]
     public void Achievement_counts_once_and_only_if_the_player_is_signed_in()
@@ -65,14 +65,14 @@ public sealed class GamesServiceTests : FriendsGame
     {
         Games.SignedIn = true;
         Games.Boards[QEL_GameView.ChaseBoard] = [new("best", 1, 1000)];
-        ServiceScreen.ShowAchievements();
+        GamesServiceScreen.ShowAchievements();
         StepSeconds(1);
-        ScrollView list = Scene.Find("ServiceCanvas")!.GetBelow<ScrollView>()!;
-        Input.Roll(list.OnScreen(), -20);
+        ScrollView list = Scene.Find("ServiceCanvas")!.FindInChildren<ScrollView>()!;
+        Input.AddWheel(list.GetScreenPosition(), -20);
         Step();
-        ServiceScreen.ShowBoard(null);
+        GamesServiceScreen.ShowBoard(null);
         StepSeconds(1);
-        Text score = list.Object.AllBelow<Text>().First(static text => text.Words == "1000");
-        Assert.InRange(score.OnScreen().Y - list.OnScreen().Y, 0, list.Size.Y * Canvas.Scale / 2);
+        Text score = list.Object.FindAllInChildren<Text>().First(static text => text.Value == "1000");
+        Assert.InRange(score.GetScreenPosition().Y - list.GetScreenPosition().Y, 0, list.Size.Y * Canvas.Scale / 2);
     }
 }

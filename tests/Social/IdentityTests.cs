@@ -38,16 +38,16 @@ public sealed class IdentityTests : FriendsGame
         ServerCalls.Clear();
         (Hero.playerID, Hero.prevFrnd) = ("", Ana);
         Preferences.Set(QEL_GameView.kGetNickName, "Mia");
-        Hero.findPlayerID();
+        Hero.loadPlayerID();
         Hero.CheckAndUpdateName();
-        Hero.tellOtherCode();
+        Hero.showNewFriendCode();
         Step();
         return Hero.playerID;
     }
 
     private static void Damage(string name, string how)
     {
-        string file = Path.Combine(Store.Folder, name);
+        string file = Path.Combine(PlayerFiles.Folder, name);
         byte[] content = File.ReadAllBytes(file);
         if (how == "gone") File.Delete(file);
         else if (how == "empty") File.WriteAllBytes(file, []);

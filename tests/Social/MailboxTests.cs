@@ -10,21 +10,21 @@ public sealed class MailboxTests : ScreenGame
     public void Home_screen_shows_mail_that_arrived_in_the_meantime()
     {
         string asked = "";
-        Web.StandIn = (_, form, _) => form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", asked, "", $"{asked.Length}", "").Write() : "";
-        ComeHome();
+        Web.NetworkOverride = (_, form, _) => form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", asked, "", $"{asked.Length}", "").Write() : "";
+        OpenHomeScreen();
         StepSeconds(3);
-        Assert.False(Envelope.Visible);
+        Assert.False(Envelope.IsVisible);
 
         asked = "\"AAAAAAAAAA\"";
         Leave(seconds: 30);
-        Assert.False(Envelope.Visible); // the last request was made only just now
+        Assert.False(Envelope.IsVisible); // the last request was made only just now
         Leave(seconds: 60);
-        Assert.True(Envelope.Visible);
+        Assert.True(Envelope.IsVisible);
 
         asked = "";
         Calendar.Now = Calendar.Now.AddSeconds(61);
         StepSeconds(21); // the player stays on the home screen
-        Assert.False(Envelope.Visible);
+        Assert.False(Envelope.IsVisible);
     }
 
     [Theory]
@@ -32,21 +32,21 @@ public sealed class MailboxTests : ScreenGame
     [InlineData(false, "CONNECTION FAILED")]
     public void Mailbox_says_that_it_is_empty_only_if_the_server_has_answered(bool answers, string state)
     {
-        Web.StandIn = (_, form, _) => !answers ? null : form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", "", "", "1", "").Write() : "";
-        ComeHome();
+        Web.NetworkOverride = (_, form, _) => !answers ? null : form.GetValueOrDefault("m") == "3" ? new FriendsReply("", "1", "", "", "1", "").Write() : "";
+        OpenHomeScreen();
         QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
         StepSeconds(1);
         var box = QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!;
-        Assert.Equal((state, answers), (box.statusText.Words, box.NoNewMsg.On));
+        Assert.Equal((state, answers), (box.statusText.Value, box.NoNewMsg.IsEnabled));
     }
 
     private static SceneObject Envelope => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.MailBoxBGImage;
 
     private void Leave(double seconds)
     {
-        QEL_GameView.HomeScreenCanvas.Active = false;
+        QEL_GameView.HomeScreenCanvas.IsActive = false;
         Calendar.Now = Calendar.Now.AddSeconds(seconds);
-        QEL_GameView.HomeScreenCanvas.Active = true;
+        QEL_GameView.HomeScreenCanvas.IsActive = true;
         StepSeconds(1);
     }
 }

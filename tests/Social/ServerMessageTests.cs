@@ -77,7 +77,7 @@ public sealed class ServerMessageTests
     [InlineData("<html>no list</html>", null)]
     [InlineData("<html><!--[if lt IE 9]><p>Bad gateway<![endif]--></html>", null)]
     public void Invalid_record_does_not_affect_other_friends(string body, string? friends) =>
-        Assert.Equal(friends, FriendsBoard.Read(body) is { } read ? string.Join(';', read.Select(static f => $"{f.Id} {f.Name} {f.Chase} {f.Missions}")) : null);
+        Assert.Equal(friends, FriendsBoard.Read(body) is { } read ? string.Join(';', read.Select(static f => $"{f.Id} {f.Name} {f.ChaseScore} {f.MissionScore}")) : null);
 
     [Theory]
     [InlineData("0\nany\nA 500 0 1 Ana\nB 400 0 2 Two\u00a0Words", "A 500 1 Ana;B 400 2 Two Words")]
@@ -93,7 +93,7 @@ public sealed class ServerMessageTests
     [Fact]
     public void Leaderboards_written_by_the_server_can_be_read_by_the_game()
     {
-        FriendRecord[] friends = [new("AAAAAAAAAA", "Zoë \"]\" 駅", 12000, 800), new("BBBBBBBBBB", "", 0, 0) { AskedAt = 12.5, SentCoins = 1 }];
+        FriendRecord[] friends = [new("AAAAAAAAAA", "Zoë \"]\" 駅", 12000, 800), new("BBBBBBBBBB", "", 0, 0) { RequestTime = 12.5, CoinGifts = 1 }];
         Assert.Equal(friends, FriendsBoard.Read(FriendsBoard.Write(friends)));
         WorldRow[] world = [new("AAAAAAAAAA", 12000, 1, "Ana Maria"), new("BBBBBBBBBB", 0, 2, "駅")];
         Assert.Equal(world, WorldBoard.Read(WorldBoard.Write(world)));

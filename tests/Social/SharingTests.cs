@@ -86,7 +86,7 @@ public sealed class SharingTests : FriendsGame
     {
         Server.Use("http://localhost:1234", mark: "", onlyHere: true);
         QEL_GameView.inst.pSocialShare.shareToMail("", "x", "y", static () => Assert.Fail("paid"));
-        qelSocialShare.OnlyHere();
+        qelSocialShare.WarnIfServerIsLocal();
         Assert.Empty(Links.Opened);
         Assert.Contains("serve", Toast, StringComparison.Ordinal);
     }
@@ -98,15 +98,15 @@ public sealed class SharingTests : FriendsGame
     [InlineData("https://town/fb/pelloran/referral/", "")]
     [InlineData("https://town", null)]
     [InlineData("ABCDE12345", null)]
-    public void Link_contains_the_code_of_its_sender(string text, string? code) => Assert.Equal(code, InviteLink.Code(text));
+    public void Link_contains_the_code_of_its_sender(string text, string? code) => Assert.Equal(code, InviteLink.ParseFriendCode(text));
 
     [Fact]
     public void Link_that_is_passed_on_leads_to_the_same_server()
     {
         const string print = "0123456789abcdef0123456789abcdef";
-        Server.Use(ServerAddress.Read($"https://{print}@town:4711")!);
+        Server.Use(ServerAddress.Parse($"https://{print}@town:4711")!);
         Assert.Equal("https://town:4711/l/A#" + print, Server.Link("/l/A"));
-        Assert.Equal(Server.Address, ServerAddress.Read(Server.Link("/l/A"))!.Base);
+        Assert.Equal(Server.Address, ServerAddress.Parse(Server.Link("/l/A"))!.Base);
 
         qelSocialShare.Copy(Server.Link("/l/A"));
         Assert.Equal($"https://town:4711/l/A#{print}\n\nYour browser will warn you, because this server vouches for itself: choose Advanced, then go on.", Links.Copied);
@@ -116,8 +116,8 @@ public sealed class SharingTests : FriendsGame
     public void Only_one_link_counts_per_start()
     {
         Hero.UrlcheckonAdd = true;
-        Hero.OnDynamicLink(this, new ReceivedLink("https://town/l/" + Ana));
-        Hero.OnDynamicLink(this, new ReceivedLink("https://town/l/" + Bo));
+        Hero.OnDynamicLink(this, new InviteLinkEventArgs("https://town/l/" + Ana));
+        Hero.OnDynamicLink(this, new InviteLinkEventArgs("https://town/l/" + Bo));
         Step(2);
         Assert.Equal((Ana, 1), (Hero.ReferralID, ServerCalls.Count(static call => call == "1")));
     }
@@ -130,12 +130,12 @@ public sealed class SharingTests : FriendsGame
     [InlineData("<p>このサーバーが保存するのは、ほかの人があなたと遊ぶために必要なものだけです。", "Text:このサーバーが保存するのは、ほかの人があなたと遊ぶために必要なものだけです。")]
     [InlineData("", "")]
     public void Web_page_is_converted_to_lines_of_text(string html, string lines) => Assert.Equal(lines,
-        string.Join('|', PageText.Read(html, new("https://town/page")).Select(static line => $"{line.Kind}:{line.Words}{(line.Address is { } to ? "=" + to : "")}")));
+        string.Join('|', PageParser.Read(html, new("https://town/page")).Select(static line => $"{line.Kind}:{line.Text}{(line.Address is { } to ? "=" + to : "")}")));
 
     [Fact]
     public void Very_deep_or_long_web_pages_are_limited()
     {
-        PageText.Read(string.Concat(Enumerable.Repeat("<div><b>", 20_000)), new("https://town"));
-        Assert.InRange(PageText.Read(string.Concat(Enumerable.Repeat("<p>word</p>", 20_000)), new("https://town")).Count, 1, 7000);
+        PageParser.Read(string.Concat(Enumerable.Repeat("<div><b>", 20_000)), new("https://town"));
+        Assert.InRange(PageParser.Read(string.Concat(Enumerable.Repeat("<p>word</p>", 20_000)), new("https://town")).Count, 1, 7000);
     }
 }

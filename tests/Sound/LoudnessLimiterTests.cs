@@ -17,9 +17,9 @@ public sealed class LoudnessLimiterTests
     [Fact]
     public void Quiet_sounds_are_raised_equally_and_loud_ones_are_lowered_for_a_moment()
     {
-        var loudness = new Loudness();
+        var loudness = new LoudnessLimiter();
         float[] steps = Tone(0.02f), music = Tone(0.2f), blow = Tone(1.2f, 8000), after = Tone(0.2f, 60_000);
-        foreach (float[] sound in (float[][])[steps, music, blow, after]) loudness.Raise(sound);
+        foreach (float[] sound in (float[][])[steps, music, blow, after]) loudness.Process(sound);
 
         Assert.Equal(10, Height(music) / Height(steps), 0.1f);
         Assert.True(Height(steps) > 0.06f);

@@ -13,7 +13,7 @@ public sealed class SoundSourceTests : TestGame
     [InlineData(0.5, 118, true)]
     public void Playing_time_depends_on_the_clip_and_the_pitch(float pitch, int frames, bool playing)
     {
-        Voice voice = Playing(seconds: 1);
+        SoundSource voice = Playing(seconds: 1);
         voice.Pitch = pitch;
         Step(frames);
 
@@ -23,7 +23,7 @@ public sealed class SoundSourceTests : TestGame
     [Fact]
     public void New_pitch_takes_effect_at_once()
     {
-        Voice voice = Playing(seconds: 1);
+        SoundSource voice = Playing(seconds: 1);
         Step(Second / 2);
         voice.Pitch = 2;
         Step(Second / 4 - 1);
@@ -36,7 +36,7 @@ public sealed class SoundSourceTests : TestGame
     [Fact]
     public void Paused_sound_counts_as_silent_and_continues_where_it_was()
     {
-        Voice voice = Playing(seconds: 1);
+        SoundSource voice = Playing(seconds: 1);
         Step(Second / 2);
         voice.Pause();
         Step(5 * Second);
@@ -53,7 +53,7 @@ public sealed class SoundSourceTests : TestGame
     [Fact]
     public void New_clip_is_played_only_after_the_old_one_was_stopped()
     {
-        Voice music = Playing(seconds: 10);
+        SoundSource music = Playing(seconds: 10);
         SoundClip old = music.Clip!, next = Clip(3);
         music.Clip = next;
         Step();
@@ -71,7 +71,7 @@ public sealed class SoundSourceTests : TestGame
     [InlineData(0.3, 1, 0, 2)]   // the louder one is played too
     public void Same_sound_requested_twice_at_once_is_played_once(float first, float second, int framesBetween, int count)
     {
-        (SoundClip clip, Voice one, Voice another) = (Clip(1), Add<Voice>(), Add<Voice>());
+        (SoundClip clip, SoundSource one, SoundSource another) = (Clip(1), Add<SoundSource>(), Add<SoundSource>());
         one.PlayOnce(clip, first);
         Step(framesBetween);
         another.PlayOnce(clip, second);
@@ -81,7 +81,7 @@ public sealed class SoundSourceTests : TestGame
     [Fact]
     public void One_shot_sounds_overlap_and_a_loop_never_ends()
     {
-        Voice voice = Playing(seconds: 1);
+        SoundSource voice = Playing(seconds: 1);
         voice.Loops = true;
         voice.PlayOnce(Clip(2));
         voice.PlayOnce(Clip(4));
@@ -96,15 +96,15 @@ public sealed class SoundSourceTests : TestGame
     [Fact]
     public void Sound_of_a_hidden_object_is_silent()
     {
-        Voice voice = Playing(seconds: 10);
-        voice.PlaysAtOnce = true;
-        voice.Object.Active = false;
+        SoundSource voice = Playing(seconds: 10);
+        voice.PlaysWhenShown = true;
+        voice.Object.IsActive = false;
         Assert.Empty(PlayingClips);
 
         voice.Play();
         Assert.Empty(PlayingClips);
 
-        voice.Object.Active = true;
+        voice.Object.IsActive = true;
         Assert.True(voice.Playing);
     }
 
@@ -117,19 +117,19 @@ public sealed class SoundSourceTests : TestGame
     {
         Add<Camera>(at: new(0, 0, -100), name: "another");
         Add<Camera>(name: "ears").Object.Tag = "MainCamera";
-        Voice voice = Playing(seconds: 1);
-        (voice.HasPlace, voice.Near, voice.Far, voice.Volume) = (true, 6, 14, 0.5f);
+        SoundSource voice = Playing(seconds: 1);
+        (voice.IsPositional, voice.Near, voice.Far, voice.Volume) = (true, 6, 14, 0.5f);
         voice.Object.Position = new(distance, 0, 0);
 
-        Assert.Equal(volume, Sounding.All[^1].Volume, 3);
-        Assert.True(Sounding.All[^1].Side > 0.4f);
+        Assert.Equal(volume, SoundInstance.All[^1].Volume, 3);
+        Assert.True(SoundInstance.All[^1].Pan > 0.4f);
     }
 
-    private static SoundClip[] PlayingClips => [.. Sounding.All.Where(static s => !s.Over).Select(static s => s.Clip)];
+    private static SoundClip[] PlayingClips => [.. SoundInstance.All.Where(static s => !s.HasEnded).Select(static s => s.Clip)];
 
-    private static Voice Playing(double seconds)
+    private static SoundSource Playing(double seconds)
     {
-        var voice = Add<Voice>();
+        var voice = Add<SoundSource>();
         voice.Clip = Clip(seconds);
         voice.Play();
         return voice;
@@ -140,7 +140,7 @@ public sealed class SoundSourceTests : TestGame
     /// </summary>
     private static SoundClip Clip(double seconds)
     {
-        string file = Path.Combine(Store.Folder, Path.GetRandomFileName() + ".wav");
+        string file = Path.Combine(PlayerFiles.Folder, Path.GetRandomFileName() + ".wav");
         int length = (int)(8000 * seconds);
         using var writer = new BinaryWriter(File.Create(file));
         writer.Write("RIFF"u8);

@@ -129,7 +129,7 @@ public sealed class StreetLinesTests
         {
             int street = int.Parse(fields[9], CultureInfo.InvariantCulture);
             Assert.True(street < FirstAlley && Lines[street].Field(3) != 3, fields[3]);
-            Assert.InRange(TestGame.Number(fields[10]), 8, Lines[street].Length - 8);
+            Assert.InRange(TestGame.ParseNumber(fields[10]), 8, Lines[street].Length - 8);
         }
     }
 
@@ -137,7 +137,7 @@ public sealed class StreetLinesTests
     [Fact]
     public void Level_map_is_a_closed_lap_on_the_streets()
     {
-        float[] numbers = [.. Content.Text("Info/MapPoint")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(TestGame.Number)];
+        float[] numbers = [.. Content.Text("Info/MapPoint")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(TestGame.ParseNumber)];
         Vector3[] points = [.. numbers.Chunk(4).Select(static n => new Vector3(n[0], n[1], n[2]))];
         Assert.Equal(201, points.Length);
         Assert.Equal(points[0], points[^1]);

@@ -32,7 +32,7 @@ internal static class StreetMap
             string[] parts = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             Name = parts[0];
             Alley = Field(1) >= FirstAlley;
-            Points = [.. parts.Skip(1).Select(static p => p.Split(',').Select(TestGame.Number).ToArray())
+            Points = [.. parts.Skip(1).Select(static p => p.Split(',').Select(TestGame.ParseNumber).ToArray())
                 .Select(static p => new Vector3(p[0], p[1], p[2]))];
         }
 

@@ -13,13 +13,13 @@ public sealed class TownModelTests : TestGame
     // The largest hole that is accepted. It is smaller than the underside of a window sill, which no player misses.
     private const float Unseen = 0.12f;
 
-    public static TheoryData<string> Pieces => [.. Content.Files("Town", ".glb").Select(static file => Path.GetFileNameWithoutExtension(file)!)
+    public static TheoryData<string> Pieces => [.. Content.FindFiles("Town", ".glb").Select(static file => Path.GetFileNameWithoutExtension(file)!)
         .Where(static piece => !piece.StartsWith("wheel", StringComparison.Ordinal))];
 
     [Theory, MemberData(nameof(Pieces))]
     public void No_town_model_shows_a_back_face(string piece)
     {
-        Mesh mesh = Content.Object("Town/" + piece)!.Make().Get<MeshView>()!.Mesh!;
+        Mesh mesh = Content.Object("Town/" + piece)!.Create().Get<MeshRenderer>()!.Mesh!;
         Face[] faces = [.. mesh.Triangles.Chunk(3).Select(t => new Face(mesh.Positions[t[0]], mesh.Positions[t[1]], mesh.Positions[t[2]]))];
         foreach (Vector3 eye in Eyes(piece, mesh.Bounds.Low, mesh.Bounds.High))
         {

@@ -19,7 +19,7 @@ public sealed class TownSceneTests : TestGame
         foreach (int street in Streets)
         {
             Assert.True(Triangles($"Terrian/Street_{street:00}") > 500, $"street {street}");
-            foreach (MeshView part in Meshes($"Terrian/Street_{street:00}"))
+            foreach (MeshRenderer part in Meshes($"Terrian/Street_{street:00}"))
                 Assert.True(part.Mesh!.Triangles.Length / 3 < 20_000, $"{part.Object.Name} in street {street}");
         }
         Assert.Null(Scene.Find("Terrian/Street_28"));
@@ -47,17 +47,17 @@ public sealed class TownSceneTests : TestGame
     {
         foreach (string[] row in Content.Text("Info/objDetails")!.Split('\n').Select(static row => row.Trim().Split('~')).Where(static row => row.Length == 15 && row[0] == "0"))
         {
-            (string id, string name, int street) = (row[1], row[3], (int)Number(row[9]));
+            (string id, string name, int street) = (row[1], row[3], (int)ParseNumber(row[9]));
             if (id[0] == '3')
             {
                 Assert.True(Drawn($"StaticObjects/{name}Cap"), name);
                 continue;
             }
             SceneObject site = Scene.Find(name)!;
-            Assert.InRange(Lines[street].Distance(site.Position), MathF.Abs(Number(row[11])) - 0.01f, MathF.Abs(Number(row[11])) + 0.01f);
-            SceneObject obstacle = name is "Brick29" or "BrokenWall29" ? site : site.Child(id)!;
+            Assert.InRange(Lines[street].Distance(site.Position), MathF.Abs(ParseNumber(row[11])) - 0.01f, MathF.Abs(ParseNumber(row[11])) + 0.01f);
+            SceneObject obstacle = name is "Brick29" or "BrokenWall29" ? site : site.FindChild(id)!;
             Assert.Equal("Obj", obstacle.Tag);
-            Assert.Equal(Number(row[4]), obstacle.Get<BoxCollider>()!.Size.X);
+            Assert.Equal(ParseNumber(row[4]), obstacle.Get<BoxCollider>()!.Size.X);
         }
     }
 
@@ -67,7 +67,7 @@ public sealed class TownSceneTests : TestGame
         SceneObject lid = Scene.Find("StaticObjects/Pit_01_1Cap")!;
         foreach (bool closed in new[] { true, false, true })
         {
-            lid.Active = closed;
+            lid.IsActive = closed;
             Step(2);
             Assert.Equal(!closed, Drawn("OpenPits/Pit_01_1"));
         }
@@ -91,8 +91,8 @@ public sealed class TownSceneTests : TestGame
             Assert.All(passing, p =>
             {
                 Assert.Equal(0, Lines[street].Distance(p.Position), 0.01f);
-                Assert.False(p.Active);
-                Assert.NotNull(p.Child("TriggerAnim")?.Get<BoxCollider>());
+                Assert.False(p.IsActive);
+                Assert.NotNull(p.FindChild("TriggerAnim")?.Get<BoxCollider>());
             });
             Assert.All(carriers, static c => Assert.True(Up(c, Vector3.UnitZ).Y > 0.999f, $"{c.Name}: its z axis points up"));
             foreach (SceneObject one in carriers) Assert.All(carriers.Where(c => c != one), c => Assert.True(Vector3.Distance(one.Position, c.Position) >= 4.4f));
@@ -111,7 +111,7 @@ public sealed class TownSceneTests : TestGame
     public void River_flows_only_below_the_bridges()
     {
         const uint water = 13;
-        Vector2[][] river = [.. Below(Scene.Find("Terrian/River")!).SelectMany(static o => o.Components.OfType<MeshView>()).SelectMany(static view => view.Mesh!.Triangles.Chunk(3)
+        Vector2[][] river = [.. Below(Scene.Find("Terrian/River")!).SelectMany(static o => o.Components.OfType<MeshRenderer>()).SelectMany(static view => view.Mesh!.Triangles.Chunk(3)
             .Where(t => view.Mesh.Colors[t[0]] >> 24 == water).Select(t => t.Select(corner => Flat(view.Mesh.Positions[corner])).ToArray()))];
 
         foreach (int street in Streets)
@@ -149,7 +149,7 @@ public sealed class TownSceneTests : TestGame
                         (near.TryGetValue(Cell(point, x, z), out HashSet<Line>? there) ? there : near[Cell(point, x, z)] = []).Add(line);
 
         var wrong = new HashSet<string>();
-        foreach (MeshView view in Below(Town).SelectMany(static o => o.Components.OfType<MeshView>()))
+        foreach (MeshRenderer view in Below(Town).SelectMany(static o => o.Components.OfType<MeshRenderer>()))
         {
             foreach (Vector3 point in view.Mesh!.Positions.Distinct().Select(p => Vector3.Transform(p, view.Object.ToWorld)))
             {
@@ -170,8 +170,8 @@ public sealed class TownSceneTests : TestGame
     private static int Triangles(string path) =>
         Meshes(path).Sum(static view => view.Mesh!.Triangles.Length / 3);
 
-    private static IEnumerable<MeshView> Meshes(string path) =>
-        Scene.Find(path) is { } found ? Below(found).SelectMany(static o => o.Components.OfType<MeshView>()) : [];
+    private static IEnumerable<MeshRenderer> Meshes(string path) =>
+        Scene.Find(path) is { } found ? Below(found).SelectMany(static o => o.Components.OfType<MeshRenderer>()) : [];
 
     private static IEnumerable<SceneObject> Below(SceneObject top) => top.Children.SelectMany(Below).Prepend(top);
 }

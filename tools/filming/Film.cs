@@ -14,7 +14,7 @@ namespace Filming;
 /// Plays the game by a script and saves pictures of it. Each frame has the same game time, and only the requested frames are drawn. So the pictures
 /// are the same on a slow machine without a graphics card.
 /// </summary>
-internal sealed unsafe class Film(Wishes wishes)
+internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
 {
     private const float FrameSeconds = 1 / 60f;
     private const float RoadHeight = 0.04f;
@@ -22,7 +22,7 @@ internal sealed unsafe class Film(Wishes wishes)
     private const double LongestWait = 7200;
     private const int MissedTurn = 7;
 
-    private readonly Painter painter = new(smooth: true);
+    private readonly Renderer painter = new(smooth: true);
     private readonly Screenshot screenshot = new();
 
     // Whether the hero follows the robber automatically (except at every seventh corner), can't be hurt or get tired, and whether the robber gets
@@ -31,10 +31,10 @@ internal sealed unsafe class Film(Wishes wishes)
     private int street, streets;
 
     private Player? player;
-    private List<Rival> rivals = [];
+    private List<SimulatedRacer> rivals = [];
 
     // Static, because the static method Step needs it.
-    private static Ears? ears;
+    private static SoundRecorder? ears;
 
     private int errors;
 
@@ -42,13 +42,13 @@ internal sealed unsafe class Film(Wishes wishes)
     internal bool Run()
     {
         Log.Written += Count;
-        painter.WaitForPictures();
+        painter.WaitForTextures();
         Directory.CreateDirectory(wishes.Folder);
         foreach (string path in wishes.Shown) Show(path);
         if (wishes.Sound is { } sound) ears = new(sound, FrameSeconds);
         if (wishes.Script is { } script) Play(File.ReadAllLines(script));
         ears?.Dispose();
-        ears?.Hearing.Tell();
+        ears?.Hearing.Print();
         return errors == 0;
     }
 
@@ -56,18 +56,18 @@ internal sealed unsafe class Film(Wishes wishes)
 
     private void Play(string[] lines)
     {
-        Start.Fresh();
-        Start.Serve();
+        Start.Reset();
+        Start.InstallServices();
         // Without a server the network is simulated, but all requests fail. So videos are available, and leaderboards show that they are empty.
-        if (wishes.Server is { } address) OnlineServices.Join(ServerAddress.Read(address), address);
-        else Web.StandIn = static (_, _, _) => null;
+        if (wishes.Server is { } address) OnlineServices.Connect(ServerAddress.Parse(address), address);
+        else Web.NetworkOverride = static (_, _, _) => null;
         Start.Open();
         foreach (string line in lines)
         {
             string[] words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length == 0 || words[0].StartsWith('#')) continue;
             double seconds = double.Parse(words[0], CultureInfo.InvariantCulture);
-            StepTo(words[0][0] == '+' ? Clock.Watched + seconds : seconds);
+            StepTo(words[0][0] == '+' ? Clock.ForegroundTime + seconds : seconds);
             Do(line, words[1..]);
         }
     }
@@ -76,7 +76,7 @@ internal sealed unsafe class Film(Wishes wishes)
     {
         switch (words)
         {
-            case ["speaks", var code]: Device.SpeaksCode(code); break;
+            case ["speaks", var code]: Device.SetLanguageCode(code); break;
             case ["tap", var x, var y]: Tap(new(Screen.Window.X + Number(x), Screen.Height - Screen.Window.Y - Number(y))); break;
             case ["tap", var widget]: TapOn(widget); break;
             case ["swipe", var way]: Swipe(way); break;
@@ -98,14 +98,14 @@ internal sealed unsafe class Film(Wishes wishes)
             case ["open", var level]: Open(int.Parse(level, CultureInfo.InvariantCulture)); break;
             case ["level", var level]:
                 Open(int.Parse(level, CultureInfo.InvariantCulture));
-                QEL_GameView.HomeScreenCanvas!.Active = QEL_GameView.MissionEndCanvas!.Active = QEL_GameView.ChaseEndCanvas!.Active = false;
+                QEL_GameView.HomeScreenCanvas!.IsActive = QEL_GameView.MissionEndCanvas!.IsActive = QEL_GameView.ChaseEndCanvas!.IsActive = false;
                 QEL_GameView.mission_ButtonEvents(QEL_GameView.pMapObj.getUnlockedLevel() - 1);
                 break;
             case ["plays"]:
-                player = new GoodPlayer(QEL_GameView.pHero);
+                player = new SkilledBot(QEL_GameView.pHero);
                 FollowNoMore();
                 break;
-            case ["learns"]: player = new Beginner(QEL_GameView.pHero, seed: 1); break;
+            case ["learns"]: player = new BeginnerBot(QEL_GameView.pHero, seed: 1); break;
             case ["follows"]: follows = true; break;
             case ["alone"]:
                 player = null;
@@ -116,18 +116,18 @@ internal sealed unsafe class Film(Wishes wishes)
                 follows = true;
                 break;
             case ["screen", var number]:
-                QEL_GameView.HomeScreenCanvas!.Active = false;
+                QEL_GameView.HomeScreenCanvas!.IsActive = false;
                 QEL_GameView.setScreenMode(int.Parse(number, CultureInfo.InvariantCulture));
                 break;
             case ["wheel"]:
-                QEL_GameView.HomeScreenCanvas!.Active = QEL_GameView.ShopScreenCanvas.Active = false;
+                QEL_GameView.HomeScreenCanvas!.IsActive = QEL_GameView.ShopScreenCanvas.IsActive = false;
                 QEL_GameView.openLuckyWheel();
                 break;
             case ["greets", var card]:
                 StartUpAlerts.ChooseAlert(int.Parse(card, CultureInfo.InvariantCulture));
-                QEL_GameView.StartupAlertCanvas.Active = true;
+                QEL_GameView.StartupAlertCanvas.IsActive = true;
                 break;
-            case ["offers", "breath"]: QEL_GameView.GameEndTypeInappCanvas.Active = true; break;
+            case ["offers", "breath"]: QEL_GameView.GameEndTypeInappCanvas.IsActive = true; break;
             case ["offers", var card]: QEL_GameView.ShowGameEndAlert(int.Parse(card, CultureInfo.InvariantCulture)); break;
             case ["knows", var count]: Know(int.Parse(count, CultureInfo.InvariantCulture)); break;
             case ["rates"]: QEL_GameView.pRateit.InitAskRateit(); break;
@@ -138,17 +138,17 @@ internal sealed unsafe class Film(Wishes wishes)
             case ["hit", var thing]: Hit(thing); break;
             case ["owns", var count, var what]: Own(int.Parse(count, CultureInfo.InvariantCulture), what); break;
             case ["until", var shown]: Await(() => Scene.Find(shown) is not null, line); break;
-            case ["until", var thing, "near"]: Await(() => MeshView.All.Any(view => LiesAhead(view.Object, thing)), line); break;
+            case ["until", var thing, "near"]: Await(() => MeshRenderer.All.Any(view => LiesAhead(view.Object, thing)), line); break;
             case ["until", var who, var state, .. var near]: Await(() => Is(who, state, near is [var away] ? Number(away) : float.MaxValue), line); break;
             case ["rivals", var count, var level, var seconds]: Invite(int.Parse(count, CultureInfo.InvariantCulture), int.Parse(level, CultureInfo.InvariantCulture), int.Parse(seconds, CultureInfo.InvariantCulture)); break;
             case ["tools"]: TestingScript.Toggle(); break;
             case ["window", var size]:
-                (int width, int height) = Options.Pair(size);
+                (int width, int height) = Options.ParseSize(size);
                 Window.Resize(width, height);
-                Window.Measure();
+                Window.UpdateSize();
                 break;
             case ["stands", var league, var races, var points]: Stand(new(int.Parse(league, CultureInfo.InvariantCulture), int.Parse(races, CultureInfo.InvariantCulture), int.Parse(points, CultureInfo.InvariantCulture))); break;
-            case ["cut"]: ((IRoomEvents)QEL_GameView.pMP_timer.Entry).Disconnected(RoomsEnd.Lost); break;
+            case ["cut"]: ((IRoomEvents)QEL_GameView.pMP_timer.Session).Disconnected(DisconnectReason.Lost); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"Unknown command in the script: {line}");
         }
@@ -165,8 +165,8 @@ internal sealed unsafe class Film(Wishes wishes)
     private static void RunOn(int street, bool back)
     {
         const int mission = 5;
-        QEL_GameView.pHero.beginAtOnce(mission);
-        QEL_GameView.pHero.standOn(street, back);
+        QEL_GameView.pHero.startMissionDirectly(mission);
+        QEL_GameView.pHero.placeOnStreet(street, back);
     }
 
     /// <summary>Marks all levels before this one as completed.</summary>
@@ -201,8 +201,8 @@ internal sealed unsafe class Film(Wishes wishes)
 
     private static SceneObject Lay(string thing, float ahead, float right)
     {
-        SceneObject hero = QEL_GameView.pHero.player, made = Content.Object(thing)?.Make() ?? throw new InvalidDataException($"The object {thing} doesn't exist");
-        (made.Position, made.Rotation) = ((hero.Position + hero.Ahead * ahead + hero.Right * right) with { Y = RoadHeight }, hero.Rotation);
+        SceneObject hero = QEL_GameView.pHero.player, made = Content.Object(thing)?.Create() ?? throw new InvalidDataException($"The object {thing} doesn't exist");
+        (made.Position, made.Rotation) = ((hero.Position + hero.Forward * ahead + hero.Right * right) with { Y = RoadHeight }, hero.Rotation);
         return made;
     }
 
@@ -210,8 +210,8 @@ internal sealed unsafe class Film(Wishes wishes)
     private void Invite(int count, int level, int seconds)
     {
         string[] names = ["Mila", "Jorge", "Aiko", "Tunde", "Zoë", "Ravi", "Christopher-John"];
-        var here = new RoomsHere(static () => 1000 + Clock.Running);
-        Server.RoomsStandIn = here;
+        var here = new LocalRoomService(static () => 1000 + Clock.Running);
+        Server.RoomServiceOverride = here;
         Server.Use("http://localhost", "", onlyHere: true);
         QEL_GameView.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
         QEL_GameView.Race.MP_League_RemoteConfigData();
@@ -219,7 +219,7 @@ internal sealed unsafe class Film(Wishes wishes)
         foreach (string name in names) games.Names[name] = name;
         Services.Games = games;
         bool chase = QEL_GameView.getMP_MissionType(level) == (int)MissionTypes.MP_MT_EndlessRun;
-        rivals = [.. Enumerable.Range(0, count).Select(i => new Rival(here, new Random(i), 8, seconds, names[i % names.Length]) { Level = level, Step = chase ? 900 : 1 })];
+        rivals = [.. Enumerable.Range(0, count).Select(i => new SimulatedRacer(here, new Random(i), 8, seconds, names[i % names.Length]) { Level = level, PointsPerScore = chase ? 900 : 1 })];
     }
 
     private static void Stand(LeaguePlace place)
@@ -234,15 +234,15 @@ internal sealed unsafe class Film(Wishes wishes)
 
     private static void TapOn(string widget)
     {
-        if (Scene.Find(widget)?.Get<Widget>() is { } found) Tap(found.OnScreen());
+        if (Scene.Find(widget)?.Get<Widget>() is { } found) Tap(found.GetScreenPosition());
         else Log.Error($"The widget '{widget}' is not visible");
     }
 
     private static void Tap(Vector2 at)
     {
-        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
         Step();
-        Input.Hand(new(0, TouchPhase.Ended, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, at, 1));
     }
 
     private static void Swipe(string way)
@@ -256,24 +256,24 @@ internal sealed unsafe class Film(Wishes wishes)
             _ => throw new InvalidDataException($"'{way}' is none of left, right, up and down"),
         };
         var at = new Vector2(Screen.Width / 2f, Screen.Height / 3f);
-        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
         for (int i = 0; i < 4; i++)
         {
             Step();
-            Input.Hand(new(0, TouchPhase.Moved, at += step, 1));
+            Input.AddTouch(new(0, TouchPhase.Moved, at += step, 1));
         }
         Step();
-        Input.Hand(new(0, TouchPhase.Ended, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, at, 1));
     }
 
     private void StepTo(double seconds)
     {
-        while (Clock.Watched < seconds - FrameSeconds / 2) Play();
+        while (Clock.ForegroundTime < seconds - FrameSeconds / 2) Play();
     }
 
     private static void Chase(int robber)
     {
-        QEL_GameView.HomeScreenCanvas!.Active = false;
+        QEL_GameView.HomeScreenCanvas!.IsActive = false;
         QEL_GameView.Chase_ButtonEvents();
         if (robber > 0) QEL_GameView.pHero.ChasingMode_AIPlayerInfoSel(robber, StreetMap.HomeStreet, 0);
     }
@@ -283,9 +283,9 @@ internal sealed unsafe class Film(Wishes wishes)
     {
         var thing = new SceneObject(name) { Tag = name[0] == '5' ? QEL_Constants.Tag_KickObj : QEL_Constants.Tag_ThrowObj };
         Vector3 ahead = QEL_AIPlayer.AI_movingDirOfPlayer;
-        thing.Position = QEL_AIPlayer.AI_Player!.Position + 0.3f * Space.Up - ahead;
+        thing.Position = QEL_AIPlayer.AI_Player!.Position + 0.3f * WorldSpace.Up - ahead;
         thing.Add(new BoxCollider { Size = new(0.1f) });
-        thing.Add(new Body { Velocity = 12 * ahead, Falls = false });
+        thing.Add(new Body { Velocity = 12 * ahead, HasGravity = false });
     }
 
     /// <summary>Places the robber in front of the hero, running towards him.</summary>
@@ -294,19 +294,19 @@ internal sealed unsafe class Film(Wishes wishes)
         const int waypointsAhead = 6;
         QEL_PathInfo hero = QEL_GameView.pHero.PlayerObj;
         int at = hero.NextWaypoint + (hero.bTraverseReverse ? -waypointsAhead : waypointsAhead);
-        QEL_AIPlayer.SetDown(hero.currentPathIndex, at, !hero.bTraverseReverse, lane: 0.4f);
+        QEL_AIPlayer.PlaceOnStreet(hero.currentPathIndex, at, !hero.bTraverseReverse, lane: 0.4f);
     }
 
     private static bool Is(string who, string state, float away) =>
-        Scene.Find(who) is { } figure && figure.Get<Animator>()?.Is(state) == true
+        Scene.Find(who) is { } figure && figure.Get<Animator>()?.IsInState(state) == true
         && Vector3.Distance(figure.Position, QEL_GameView.pHero.player.Position) < away;
 
     private void Await(Func<bool> condition, string line)
     {
-        double latest = Clock.Watched + LongestWait;
+        double latest = Clock.ForegroundTime + LongestWait;
         while (!condition())
         {
-            if (Clock.Watched > latest) throw new InvalidDataException($"The condition was never met (screen {QEL_GameView.OnScreen}, top dialog {Cards.Top?.Name}): {line}");
+            if (Clock.ForegroundTime > latest) throw new InvalidDataException($"The condition was never met (screen {QEL_GameView.OnScreen}, top dialog {Dialogs.Top?.Name}): {line}");
             Play();
         }
     }
@@ -322,7 +322,7 @@ internal sealed unsafe class Film(Wishes wishes)
         }
         if (follows || unharmed) (hero.bInvisibleMode, hero.PlayerObj.nEnergyMeter) = (true, 1);
         if (QEL_GameView.InRun) player?.Play();
-        foreach (Rival rival in rivals) rival.Frame(Clock.Running);
+        foreach (SimulatedRacer rival in rivals) rival.Frame(Clock.Running);
         Step();
     }
 
@@ -335,8 +335,8 @@ internal sealed unsafe class Film(Wishes wishes)
             MainThread.RunPosted();
         }
         Frame.Step(FrameSeconds);
-        Frame.Overlay();
-        ears?.Listen();
+        Frame.DrawOverlay();
+        ears?.RecordFrame();
     }
 
     // ---- A single object, scene or panel
@@ -344,12 +344,12 @@ internal sealed unsafe class Film(Wishes wishes)
     private void Show(string path)
     {
         bool scene = path.StartsWith("Scenes/", StringComparison.Ordinal), panel = path.StartsWith("panels/", StringComparison.Ordinal);
-        Start.Fresh();
-        Panel.Texts = static key => key;
-        Bodies.Floor = scene ? RoadHeight : 0;
+        Start.Reset();
+        Panel.Translate = static key => key;
+        Physics.GroundHeight = scene ? RoadHeight : 0;
         if (scene) Scene.Load(path["Scenes/".Length..]);
-        else if (panel) Panel.LoadLooks(path["panels/".Length..]).Active = true;
-        else if (Content.Object(path)?.Make() is { } made) made.Active = true;
+        else if (panel) Panel.LoadWithoutComponents(path["panels/".Length..]).IsActive = true;
+        else if (Content.Object(path)?.Create() is { } made) made.IsActive = true;
         else Log.Error($"{path} doesn't exist");
 
         // One frame in advance, so that models and pictures are loaded.
@@ -362,7 +362,7 @@ internal sealed unsafe class Film(Wishes wishes)
         eye.FieldOfView = wishes.FieldOfView ?? (wishes.From is null ? 50 : 60);
         eye.Depth = 100;
         eye.Object.LookAt(middle);
-        if (panel) eye.Object.LookAt(eye.Object.Position + Space.Ahead);
+        if (panel) eye.Object.LookAt(eye.Object.Position + WorldSpace.Forward);
         StepTo(wishes.Seconds);
         Save(Path.GetFileName(path));
     }
@@ -371,10 +371,10 @@ internal sealed unsafe class Film(Wishes wishes)
     {
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
-        foreach (MeshView view in MeshView.All)
+        foreach (MeshRenderer view in MeshRenderer.All)
         {
             if (view.Mesh is null) continue;
-            Matrix4x4 place = view.Mesh.Skin is { } skin && view.Bones.Length > 0 ? skin.ToRest[0] * view.Bones[0].ToWorld : view.Object.ToWorld;
+            Matrix4x4 place = view.Mesh.Skin is { } skin && view.Bones.Length > 0 ? skin.InverseBindMatrices[0] * view.Bones[0].ToWorld : view.Object.ToWorld;
             (Vector3 a, Vector3 b) = view.Mesh.BoundsAt(place);
             (low, high) = (Vector3.Min(low, a), Vector3.Max(high, b));
         }
@@ -385,7 +385,7 @@ internal sealed unsafe class Film(Wishes wishes)
     {
         const float half = 12;
         const uint grey = 0x04A6A29E;
-        var view = new SceneObject("Ground") { Position = new(0, height - 0.001f, 0) }.Add<MeshView>();
+        var view = new SceneObject("Ground") { Position = new(0, height - 0.001f, 0) }.Add<MeshRenderer>();
         view.Material = new() { Shader = "town" };
         view.Mesh = new Mesh
         {
@@ -406,7 +406,7 @@ internal sealed unsafe class Film(Wishes wishes)
         painter.Draw();
         screenshot.Take();
         int width = GetRenderWidth(), height = GetRenderHeight();
-        Rlgl.EnableFramebuffer(screenshot.Frame);
+        Rlgl.EnableFramebuffer(screenshot.Framebuffer);
         byte* pixels = Rlgl.ReadScreenPixels(width, height);
         Rlgl.DisableFramebuffer();
         EndDrawing();

@@ -5,7 +5,7 @@ using Desktop;
 namespace Filming;
 
 /// <summary>The command line options for taking pictures.</summary>
-internal sealed class Wishes
+internal sealed class FilmingOptions
 {
     /// <summary>The folder in which the pictures are saved.</summary>
     internal string Folder { get; private set; } = "";
@@ -29,9 +29,9 @@ internal sealed class Wishes
     internal string? Server { get; private set; }
     internal (int Width, int Height) Size { get; private set; } = (640, 960); // a fixed size, instead of the saved one of the player's window
 
-    internal static Wishes Read(string[] arguments)
+    internal static FilmingOptions Read(string[] arguments)
     {
-        var wishes = new Wishes();
+        var wishes = new FilmingOptions();
         for (int i = 0; i < arguments.Length; i++)
         {
             string Next() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{arguments[^1]} needs a value");
@@ -40,7 +40,7 @@ internal sealed class Wishes
             {
                 case "--data": wishes.Data = Next(); break;
                 case "--server": wishes.Server = Next(); break;
-                case "--size": wishes.Size = Options.Pair(Next()); break;
+                case "--size": wishes.Size = Options.ParseSize(Next()); break;
                 case "--script": wishes.Script = Next(); break;
                 case "--sound": wishes.Sound = Next(); break;
                 case "--show": wishes.Shown.Add(Next()); break;

@@ -52,9 +52,9 @@ internal static class Campaign
         string runs = "";
         for (int failed = 0; failed < Tries; failed++)
         {
-            double began = Clock.Now;
-            bool won = new GoodPlayer(Hero, level + failed).Wins(level, Running.Step);
-            runs += $" {(won ? "won" : "lost")} after {Clock.Now - began:0} s,";
+            double began = Clock.SceneTime;
+            bool won = new SkilledBot(Hero, level + failed).PlayLevel(level, Running.Step);
+            runs += $" {(won ? "won" : "lost")} after {Clock.SceneTime - began:0} s,";
             if (won) break;
         }
         bool wins = runs.Contains("won", StringComparison.Ordinal);
@@ -64,7 +64,7 @@ internal static class Campaign
     }
 
     /// <summary>Lets a number of beginners play the first three lessons, and prints how many win each lesson at the first try.</summary>
-    internal static void Learn(int beginners)
+    internal static void PlayLessons(int beginners)
     {
         Running.Begin();
         for (int lesson = Lesson.Chase; lesson <= Lesson.Kick; lesson++)
@@ -74,14 +74,14 @@ internal static class Campaign
             {
                 int won = 0;
                 for (int seed = 1; seed <= beginners; seed++)
-                    if (new Beginner(Hero, seed, quickest, slowest).Wins(lesson, Running.Step)) won++;
+                    if (new BeginnerBot(Hero, seed, quickest, slowest).PlayLevel(lesson, Running.Step)) won++;
                 Console.WriteLine($"lesson {lesson}, {quickest} to {slowest} s after the hand: {won} of {beginners} won");
             }
         }
     }
 
     /// <summary>Plays each level several times, each time as if it were the first time. Prints how often it is won.</summary>
-    internal static void Try(bool ordinary, int from, int to, int tries)
+    internal static void TestLevels(bool ordinary, int from, int to, int tries)
     {
         Running.Begin();
         reach(from);
@@ -93,15 +93,15 @@ internal static class Campaign
             List<double> wins = [];
             for (int seed = 1; seed <= tries; seed++)
             {
-                double began = Clock.Now;
+                double began = Clock.SceneTime;
                 if (fresh is not null) Hero.pQelSavelevelData.updateTableInfo(level, type, QEL_EncodeDecode.encrypt([.. fresh])); // the method changes the array
                 Hero.pQelSavelevelData.updateTableInfo(level, (int)SavingDataType.SDT_ObjPlacedInfo, []); // lost objects are placed again
-                GoodPlayer player = ordinary ? new OrdinaryPlayer(Hero, 100 * level + seed) : new GoodPlayer(Hero, 100 * level + seed);
-                if (player.Wins(level, () =>
+                SkilledBot player = ordinary ? new AverageBot(Hero, 100 * level + seed) : new SkilledBot(Hero, 100 * level + seed);
+                if (player.PlayLevel(level, () =>
                 {
                     fresh ??= Hero.pQelSavelevelData.getTableData(level, type);
                     Running.Step();
-                })) wins.Add(Clock.Now - began);
+                })) wins.Add(Clock.SceneTime - began);
             }
             Console.WriteLine($"level {level}, {Hero.Mission} {Hero.pMissionData.nBaseLevelIdx}: {wins.Count} of {tries} won in {wins.DefaultIfEmpty().Average():0} s, {wins.DefaultIfEmpty().Max():0} s at most{(4 * wins.Count < tries ? "  <- too hard" : "")}");
             Hero.pQelSavelevelData.updateTableInfo(level, type, []); // keeps the database small, so that the next level is as fast as for a new player
@@ -125,14 +125,14 @@ internal static class Campaign
             QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
             QEL_GameView.show(QEL_GameView.ChaseEndCanvas, false);
             QEL_GameView.Chase_ButtonEvents();
-            var player = new GoodPlayer(Hero, seed) { Hits = hits };
+            var player = new SkilledBot(Hero, seed) { CanAttack = hits };
             while (QEL_GameView.OnScreen != ScreenModes.Screen_GameOverScreen)
             {
                 Hero.bInvisibleMode = true;
                 Hero.PlayerObj.nEnergyMeter = 1;
                 player.Play();
                 Running.Step();
-                if (QEL_Hero.RunActive) seconds[Hero.nAIPlayerIndex] += Clock.Frame / chases;
+                if (QEL_Hero.RunActive) seconds[Hero.nAIPlayerIndex] += Clock.Delta / chases;
             }
         }
         Console.WriteLine($"{(hits ? "with hits" : "without")}: {string.Join(' ', seconds.Select(static each => $"{each:0}"))} s");
@@ -140,7 +140,7 @@ internal static class Campaign
     }
 
     /// <summary>Swipes and taps at random for a number of game hours, and prints errors.</summary>
-    internal static void Rummage(int hours)
+    internal static void PlayRandomly(int hours)
     {
         int errors = 0;
         Log.Written += (level, line) =>
@@ -150,7 +150,7 @@ internal static class Campaign
             Console.WriteLine(line);
         };
         Running.Begin();
-        var player = new RestlessPlayer(seed: 1);
+        var player = new MonkeyTestBot(seed: 1);
         for (int hour = 1; hour <= hours; hour++)
         {
             for (int frame = 0; frame < 3600 * FramesPerSecond; frame++)
@@ -158,7 +158,7 @@ internal static class Campaign
                 player.Play();
                 Running.Step();
             }
-            Console.WriteLine($"{hour} h: {errors} errors, {player.LongestEnding:0.0} s at most from the end of a run to its next screen");
+            Console.WriteLine($"{hour} h: {errors} errors, {player.LongestWaitAfterRun:0.0} s at most from the end of a run to its next screen");
         }
     }
 

@@ -16,11 +16,11 @@ internal static class Chase
     {
         SetTraceLogLevel(TraceLogLevel.Error);
         InitWindow(width, height, "bench");
-        var painter = new Painter();
-        painter.WaitForPictures();
-        Running.SetOff();
-        Engine.Screen.Set(width, height);
-        Desktop.Window.Measure();
+        var painter = new Renderer();
+        painter.WaitForTextures();
+        Running.BeginChase();
+        Engine.Screen.SetSize(width, height);
+        Desktop.Window.UpdateSize();
 
         Show(SecondsToSettle);
         TimeSpan before = Environment.CpuUsage.TotalTime;
@@ -34,11 +34,11 @@ internal static class Chase
             for (long began = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(began).TotalSeconds < seconds; shown++)
             {
                 long frame = Stopwatch.GetTimestamp();
-                Running.RunOn();
+                Running.StepChase();
                 BeginDrawing();
                 painter.Draw();
-                Desktop.Window.EndPicture();
-                painter.Adapt(Stopwatch.GetElapsedTime(frame).TotalSeconds);
+                Desktop.Window.EndFrame();
+                painter.AdaptResolution(Stopwatch.GetElapsedTime(frame).TotalSeconds);
             }
             return shown;
         }

@@ -26,21 +26,21 @@ internal sealed unsafe class Drawing
         "1_LaneBlock_Barrel_B", "1_LaneJump_O", "1_LaneSlide_O", "2_LaneSlide", "3_laneBlock_R", "1_LaneBlock_O", "Car_Taxi", "Key", "Bag", "spl_Auto",
     ];
 
-    private readonly Painter painter;
+    private readonly Renderer painter;
     private readonly Camera eye;
     private readonly List<(Mesh Mesh, Matrix4x4 Place)> bare = [];
     private readonly Material material;
     private readonly int sightPlace;
 
-    internal Drawing(int width, int height, Func<Painter, Camera>? scene = null)
+    internal Drawing(int width, int height, Func<Renderer, Camera>? scene = null)
     {
         SetTraceLogLevel(TraceLogLevel.Error);
         InitWindow(width, height, "bench");
-        Engine.Screen.Set(width, height);
+        Engine.Screen.SetSize(width, height);
         painter = new(smooth: true);
-        painter.WaitForPictures();
+        painter.WaitForTextures();
 
-        Start.Fresh();
+        Start.Reset();
         eye = scene?.Invoke(painter) ?? BeforeThings();
         Ours();
         material = LoadMaterialDefault();
@@ -49,8 +49,8 @@ internal sealed unsafe class Drawing
         Lay("surfaces", MaterialMapIndex.Metalness);
         Lay("shade", MaterialMapIndex.Normal);
         var sent = new Dictionary<Engine.Mesh, Mesh>();
-        painter.Look(eye);
-        foreach ((MeshView view, Matrix4x4 place) in painter.Seen.DistinctBy(static seen => seen.View))
+        painter.FindVisibleMeshes(eye);
+        foreach ((MeshRenderer view, Matrix4x4 place) in painter.VisibleMeshes.DistinctBy(static seen => seen.View))
         {
             if (!sent.TryGetValue(view.Mesh!, out Mesh mesh)) sent[view.Mesh!] = mesh = Send(view.Mesh!);
             bare.Add((mesh, Matrix4x4.Transpose(place)));
@@ -60,29 +60,29 @@ internal sealed unsafe class Drawing
     private static Camera BeforeThings()
     {
         Camera eye = new SceneObject("Eye") { Position = new(0, 2.5f, -2), LocalAngles = new(15, 0, 0) }.Add<Camera>();
-        eye.Ground = Ground.Color;
+        eye.Background = CameraBackground.Color;
         for (int i = 0; i < Things; i++)
         {
-            SceneObject thing = Content.Object("Objects/" + kinds[i % kinds.Length])!.Make();
-            thing.Active = true;
+            SceneObject thing = Content.Object("Objects/" + kinds[i % kinds.Length])!.Create();
+            thing.IsActive = true;
             thing.Position = new((i % PerRow - PerRow / 2f) * 0.9f, 0, i / PerRow * 1.1f);
         }
         return eye;
     }
 
     // The view of the home screen, which is the longest view of the town. Panels and sky are hidden, because the simple loop doesn't draw them.
-    internal static Camera OnTheSquare(Painter painter)
+    internal static Camera ShowSquare(Renderer painter)
     {
-        Running.ComeHome();
-        QEL_GameView.HomeScreenCanvas.Active = false;
-        Camera.Main!.Ground = Ground.Color;
+        Running.LoadTown();
+        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        Camera.Main!.Background = CameraBackground.Color;
         return Camera.Main;
     }
 
     /// <summary>The view of the level map, at a street with many signs.</summary>
-    internal static Camera OnTheMap(Painter painter)
+    internal static Camera ShowMap(Renderer painter)
     {
-        Camera eye = OnTheSquare(painter);
+        Camera eye = ShowSquare(painter);
         QEL_GameView.pMapObj.levUnlockPoints(51);
         QEL_GameView.openMap();
         Running.Play(2);
@@ -91,9 +91,9 @@ internal sealed unsafe class Drawing
     }
 
     /// <summary>The view of the characters in the menu.</summary>
-    internal static Camera InTheMenu(Painter painter)
+    internal static Camera ShowMenu(Renderer painter)
     {
-        OnTheSquare(painter);
+        ShowSquare(painter);
         QEL_GameView.openMenu();
         Running.Play(2);
         QEL_GameView.MenuScreenCanvas.Get<Canvas>()!.Alpha = 0;
@@ -118,15 +118,15 @@ internal sealed unsafe class Drawing
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             Frame.Step(1 / 60f);
-            Frame.Overlay();
-            Display.Gather();
+            Frame.DrawOverlay();
+            Display.Update();
             frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(frames);
         Console.WriteLine(frames[frames.Length / 2]);
     }
 
-    internal void CountCalls() => Console.WriteLine(painter.Calls);
+    internal void CountCalls() => Console.WriteLine(painter.DrawCalls);
 
     /// <summary>Prints the duration of the game's whole frame, divided by that of the simple loop.</summary>
     internal void Compare()
@@ -140,11 +140,11 @@ internal sealed unsafe class Drawing
     {
         const int frames = 200;
         // One of each kind of object that moves during a run.
-        SceneObject runner = Content.Object("AIPlayer/low/AIPlayer2")!.Make();
-        runner.Active = true;
+        SceneObject runner = Content.Object("AIPlayer/low/AIPlayer2")!.Create();
+        runner.IsActive = true;
         runner.Add<Trail>();
-        runner.Add(new Particles { PlaysAtOnce = true, Loops = true });
-        Panel.LoadLooks("LoadingScreen").Active = true;
+        runner.Add(new Particles { PlaysWhenShown = true, Loops = true });
+        Panel.LoadWithoutComponents("LoadingScreen").IsActive = true;
         for (int i = 0; i < frames; i++) Ours();
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < frames; i++) Ours();
@@ -162,7 +162,7 @@ internal sealed unsafe class Drawing
     private void Ours()
     {
         Frame.Step(1 / 60f);
-        Frame.Overlay();
+        Frame.DrawOverlay();
         BeginDrawing();
         painter.Draw();
         EndDrawing();
@@ -173,18 +173,18 @@ internal sealed unsafe class Drawing
         BeginDrawing();
         painter.Target.Begin();
         BeginMode3D(default);
-        SetShaderValueMatrix(material.Shader, sightPlace, Matrix4x4.Transpose(Painter.SightOf(eye)));
+        SetShaderValueMatrix(material.Shader, sightPlace, Matrix4x4.Transpose(Renderer.GetViewProjection(eye)));
         foreach ((Mesh mesh, Matrix4x4 place) in bare) DrawMesh(mesh, material, place);
         EndMode3D();
-        painter.Target.Show();
+        painter.Target.CopyToWindow();
         EndDrawing();
     }
 
     /// <summary>Returns the town's shader with the inputs that the window library provides.</summary>
     private Raylib_cs.Shader SameLook()
     {
-        string air = Desktop.Shader.Text("air.glsl");
-        string vertex = Desktop.Shader.Text("town.vert");
+        string air = Desktop.Shader.LoadSource("air.glsl");
+        string vertex = Desktop.Shader.LoadSource("town.vert");
         foreach ((string ours, string theirs) in new[]
         {
             ("uniform vec4 places[3 * 72];", "uniform mat4 matModel;"),
@@ -196,15 +196,15 @@ internal sealed unsafe class Drawing
             if (!vertex.Contains(ours, StringComparison.Ordinal)) throw new InvalidDataException($"The shader town.vert no longer contains '{ours}'");
             vertex = vertex.Replace(ours, theirs, StringComparison.Ordinal);
         }
-        Raylib_cs.Shader shader = LoadShaderFromMemory(air + vertex, air + Desktop.Shader.Text("town.frag"));
+        Raylib_cs.Shader shader = LoadShaderFromMemory(air + vertex, air + Desktop.Shader.LoadSource("town.frag"));
         void Set(string name, Vector4 value) => SetShaderValue(shader, GetShaderLocation(shader, name), value, ShaderUniformDataType.Vec4);
         Set("eye", new(eye.Object.Position, 1));
-        Set("sunlight", new(Surroundings.Sunlight, 0));
-        Set("sun", Surroundings.Sun.Vector);
-        Set("ambient", Surroundings.Ambient.Vector);
-        Set("horizon", Surroundings.FogColor.Vector);
-        Set("zenith", Surroundings.FogColor.Vector);
-        Set("air", new(Surroundings.FogStart, Surroundings.FogEnd, 0, 1));
+        Set("sunlight", new(Atmosphere.Sunlight, 0));
+        Set("sun", Atmosphere.Sun.Vector);
+        Set("ambient", Atmosphere.Ambient.Vector);
+        Set("horizon", Atmosphere.FogColor.Vector);
+        Set("zenith", Atmosphere.FogColor.Vector);
+        Set("air", new(Atmosphere.FogStart, Atmosphere.FogEnd, 0, 1));
         Set("tint", Vector4.One);
         return shader;
     }
@@ -214,7 +214,7 @@ internal sealed unsafe class Drawing
         Picture picture = Content.Picture("Town/" + name)!;
         material.Maps[(int)slot].Texture = new()
         {
-            Id = PictureOnCard.Of(picture, tiles: true), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            Id = GpuTexture.GetTexture(picture, tiles: true), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
         };
         SetShaderValue(material.Shader, GetShaderLocation(material.Shader, name), (int)slot, ShaderUniformDataType.Int);
     }

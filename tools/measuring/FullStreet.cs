@@ -22,17 +22,17 @@ internal static class FullStreet
         nSplPowersProb = 100, nSpl_Pos_AdjVal = 5, nSpl_Neg_AdjVal = 5, nKickThrowAdjVal = 1, spdFactor = 1,
     };
 
-    private static GoodPlayer player = null!;
+    private static SkilledBot player = null!;
 
     /// <summary>
     /// Plays until nearly the maximum number of objects is visible, and stops the game time there. Panels and sky are hidden, because the simple loop
     /// doesn't draw them.
     /// </summary>
-    internal static Camera Find(Painter painter)
+    internal static Camera Find(Renderer painter)
     {
         SetOff();
-        Screen.Set(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
-        Desktop.Window.Measure();
+        Screen.SetSize(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+        Desktop.Window.UpdateSize();
         int most = 0;
         for (int frame = 0; frame < Minutes * FramesPerMinute; frame++)
         {
@@ -43,8 +43,8 @@ internal static class FullStreet
 
         ShowRobber();
         Clock.Scale = 0;
-        foreach (SceneObject canvas in Panels()) canvas.Active = false;
-        Camera.Main!.Ground = Ground.Color;
+        foreach (SceneObject canvas in Panels()) canvas.IsActive = false;
+        Camera.Main!.Background = CameraBackground.Color;
         return Camera.Main;
     }
 
@@ -54,20 +54,20 @@ internal static class FullStreet
         SceneObject hero = QEL_GameView.pHero.player;
         foreach (string path in (string[])["AIPlayer/low/AIPlayer0", "Objects/Bag"])
         {
-            SceneObject made = Content.Object(path)!.Make();
-            (made.Position, made.Rotation, made.Active) = (hero.Position + hero.Ahead * 4.2f, hero.Rotation, true);
+            SceneObject made = Content.Object(path)!.Create();
+            (made.Position, made.Rotation, made.IsActive) = (hero.Position + hero.Forward * 4.2f, hero.Rotation, true);
             if (made.Get<Animator>() is { } body) body.Play("Running");
-            else made.Position += Space.Up * 0.3f;
-            foreach (MeshView view in made.AllBelow<MeshView>()) (view.Outline, view.ThrowsShadow) = (Color.White, view.Mesh?.Skin is not null);
+            else made.Position += WorldSpace.Up * 0.3f;
+            foreach (MeshRenderer view in made.FindAllInChildren<MeshRenderer>()) (view.Outline, view.CastsShadow) = (Color.White, view.Mesh?.Skin is not null);
         }
     }
 
-    private static SceneObject[] Panels() => [.. Scene.Top.Where(static top => top.Visible && top.AllBelow<Widget>().Any())];
+    private static SceneObject[] Panels() => [.. Scene.RootObjects.Where(static top => top.IsVisible && top.FindAllInChildren<Widget>().Any())];
 
-    private static int InSight(Painter painter)
+    private static int InSight(Renderer painter)
     {
-        painter.Look(Camera.Main!);
-        return painter.Seen.Count();
+        painter.FindVisibleMeshes(Camera.Main!);
+        return painter.VisibleMeshes.Count();
     }
 
     /// <summary>Prints the duration of the frames in which objects are placed: the 99th percentile, in units of 1/60 s.</summary>
@@ -99,7 +99,7 @@ internal static class FullStreet
 
     private static void Begin()
     {
-        QEL_GameView.pHero.beginAtOnce(Level);
+        QEL_GameView.pHero.startMissionDirectly(Level);
         player = new(QEL_GameView.pHero);
     }
 

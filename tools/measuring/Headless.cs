@@ -11,7 +11,7 @@ internal static class Headless
 
     internal static void Run()
     {
-        Frame.Fresh();
+        Frame.Reset();
         for (int i = 0; i < Objects; i++)
         {
             var thing = new SceneObject($"thing {i}") { Position = new(i, 0, 0) };
@@ -27,13 +27,13 @@ internal static class Headless
         for (int i = 0; i < seconds * FramesPerSecond; i++)
         {
             Frame.Step(1f / FramesPerSecond);
-            Frame.Overlay();
+            Frame.DrawOverlay();
         }
         return Stopwatch.GetElapsedTime(began).TotalSeconds;
     }
 
     private sealed class Mover : Component
     {
-        public override void FrameStep() => Object.Position += Vector3.UnitZ * Clock.Frame;
+        public override void FrameStep() => Object.Position += Vector3.UnitZ * Clock.Delta;
     }
 }

@@ -20,25 +20,25 @@ switch (args)
         new Drawing(int.Parse(width, CultureInfo.InvariantCulture), int.Parse(height, CultureInfo.InvariantCulture)).Compare();
         break;
     case ["town"]:
-        new Drawing(640, 960, Drawing.OnTheSquare).Compare();
+        new Drawing(640, 960, Drawing.ShowSquare).Compare();
         break;
     case ["town-calls"]:
-        new Drawing(640, 960, Drawing.OnTheSquare).CountCalls();
+        new Drawing(640, 960, Drawing.ShowSquare).CountCalls();
         break;
     case ["map"]:
-        new Drawing(640, 960, Drawing.OnTheMap).Compare();
+        new Drawing(640, 960, Drawing.ShowMap).Compare();
         break;
     case ["map-bytes"]:
-        new Drawing(640, 960, Drawing.OnTheMap).CountFrameBytes();
+        new Drawing(640, 960, Drawing.ShowMap).CountFrameBytes();
         break;
     case ["map-opens"]:
-        new Drawing(64, 96, Drawing.OnTheSquare).TimeMap();
+        new Drawing(64, 96, Drawing.ShowSquare).TimeMap();
         break;
     case ["menu"]:
-        new Drawing(640, 960, Drawing.InTheMenu).Compare();
+        new Drawing(640, 960, Drawing.ShowMenu).Compare();
         break;
     case ["menu-bytes"]:
-        new Drawing(640, 960, Drawing.InTheMenu).CountFrameBytes();
+        new Drawing(640, 960, Drawing.ShowMenu).CountFrameBytes();
         break;
     case ["street"]:
         new Drawing(640, 960, FullStreet.Find).Compare();
@@ -92,16 +92,16 @@ switch (args)
         Campaign.Play(int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(challenges, CultureInfo.InvariantCulture));
         break;
     case ["lessons", var beginners]:
-        Campaign.Learn(int.Parse(beginners, CultureInfo.InvariantCulture));
+        Campaign.PlayLessons(int.Parse(beginners, CultureInfo.InvariantCulture));
         break;
     case ["ordinary" or "good", var from, var to, var tries]:
-        Campaign.Try(args[0] == "ordinary", int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(tries, CultureInfo.InvariantCulture));
+        Campaign.TestLevels(args[0] == "ordinary", int.Parse(from, CultureInfo.InvariantCulture), int.Parse(to, CultureInfo.InvariantCulture), int.Parse(tries, CultureInfo.InvariantCulture));
         break;
     case ["chases", var chases]:
         Campaign.Chase(int.Parse(chases, CultureInfo.InvariantCulture));
         break;
     case ["random", var hours]:
-        Campaign.Rummage(int.Parse(hours, CultureInfo.InvariantCulture));
+        Campaign.PlayRandomly(int.Parse(hours, CultureInfo.InvariantCulture));
         break;
     case ["start", var game]:
         string data = Directory.CreateTempSubdirectory("bench-").FullName;

@@ -9,8 +9,8 @@ internal static class Races
 {
     private const int Rivals = 7, Jumping = 9, Level = 5, Seconds = 60, Frames = 600, FramesOnStreet = 200;
 
-    private static readonly List<Rival> rivals = [];
-    private static GoodPlayer player = null!;
+    private static readonly List<SimulatedRacer> rivals = [];
+    private static SkilledBot player = null!;
 
     /// <summary>Prints the median duration of a frame of the race, divided by that of the run alone.</summary>
     internal static void Compare()
@@ -34,7 +34,7 @@ internal static class Races
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             Running.Step();
-            Display.Gather();
+            Display.Update();
             return GC.GetAllocatedBytesForCurrentThread() - before;
         }));
     }
@@ -45,7 +45,7 @@ internal static class Races
         for (int i = 0; i < Frames; i++)
         {
             // Returns to the start regularly, so that both runs pass the same houses.
-            if (i % FramesOnStreet == 0) QEL_GameView.pHero.standOn(StreetMap.HomeStreet, reversed: false);
+            if (i % FramesOnStreet == 0) QEL_GameView.pHero.placeOnStreet(StreetMap.HomeStreet, reversed: false);
             Play();
             all[i] = frame();
         }
@@ -59,15 +59,15 @@ internal static class Races
         int[,] races = hero.nPreDefinedMultiplayerLevelInfo;
         QEL_Missions run = hero.pQEL_LevGenerator.StarterLevelDatas_Multiplayer(Jumping, races[Jumping, 0], races[Jumping, 1]);
         hero.Save_LevelData(Level, (int)SavingDataType.SDT_LevelInfo, run, false);
-        hero.beginAtOnce(Level);
+        hero.startMissionDirectly(Level);
         player = new(hero);
     }
 
     private static void Race()
     {
         QEL_GameView.homeScreenButtonEvents();
-        var here = new RoomsHere(static () => 1000 + Clock.Running);
-        Server.RoomsStandIn = here;
+        var here = new LocalRoomService(static () => 1000 + Clock.Running);
+        Server.RoomServiceOverride = here;
         Server.Use("http://localhost", "", onlyHere: true);
         Services.Games = new RecordedGames { SignedIn = true };
         QEL_GameView.pHero.nMpUnlockAlert = 0;
@@ -85,7 +85,7 @@ internal static class Races
 
     private static void Play()
     {
-        foreach (Rival rival in rivals) rival.Frame(Clock.Running);
+        foreach (SimulatedRacer rival in rivals) rival.Frame(Clock.Running);
         if (!QEL_Hero.RunActive) return;
         QEL_GameView.pHero.bInvisibleMode = true;
         player.Play();
@@ -95,16 +95,16 @@ internal static class Races
     {
         for (int frame = 0; frame < 60 * seconds; frame++)
         {
-            foreach (Rival rival in rivals) rival.Frame(Clock.Running);
+            foreach (SimulatedRacer rival in rivals) rival.Frame(Clock.Running);
             Running.Step();
         }
     }
 
     private static void Tap(string widget)
     {
-        System.Numerics.Vector2 at = Scene.Find(widget)!.Get<Widget>()!.OnScreen();
-        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        System.Numerics.Vector2 at = Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition();
+        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
         Running.Step();
-        Input.Hand(new(0, TouchPhase.Ended, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, at, 1));
     }
 }

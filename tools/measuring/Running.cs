@@ -12,7 +12,7 @@ internal static class Running
     /// <summary>Prints how many game seconds are calculated per second.</summary>
     internal static void Race()
     {
-        SetOff();
+        BeginChase();
         // Long enough for the runtime to optimize the code.
         Play(900);
         Console.WriteLine(Rounds.Median(static () =>
@@ -26,14 +26,14 @@ internal static class Running
     /// <summary>Prints the median of the bytes that are allocated in a frame of the chase. Only a starting sound needs some.</summary>
     internal static void CountBytes()
     {
-        SetOff();
+        BeginChase();
         Play(3);
         long[] frames = new long[5 * FramesPerSecond];
         for (int i = 0; i < frames.Length; i++)
         {
             long before = GC.GetAllocatedBytesForCurrentThread();
             Step();
-            Display.Gather();
+            Display.Update();
             frames[i] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(frames);
@@ -41,27 +41,27 @@ internal static class Running
     }
 
     /// <summary>Loads the town and waits until the home screen is open.</summary>
-    internal static void ComeHome()
+    internal static void LoadTown()
     {
         SceneLoad town = Scene.Load("Game");
-        while (!town.Done || !GameIntro.bIntroOver) Step();
+        while (!town.IsDone || !GameIntro.bIntroOver) Step();
         Play(1);
     }
 
     /// <summary>Starts the game of a new player, up to the home screen.</summary>
     internal static void Begin()
     {
-        Store.Folder = Directory.CreateTempSubdirectory("bench-").FullName;
-        Screen.Set(640, 960);
-        Start.Fresh();
-        ComeHome();
+        PlayerFiles.Folder = Directory.CreateTempSubdirectory("bench-").FullName;
+        Screen.SetSize(640, 960);
+        Start.Reset();
+        LoadTown();
     }
 
     /// <summary>Starts a chase in which the hero follows the robber automatically.</summary>
-    internal static void SetOff()
+    internal static void BeginChase()
     {
         Begin();
-        QEL_GameView.HomeScreenCanvas!.Active = false;
+        QEL_GameView.HomeScreenCanvas!.IsActive = false;
         QEL_GameView.Chase_ButtonEvents();
         QEL_GameView.pHero.bAutoMaticModefrTesting = true;
         while (!QEL_Hero.bRobbingSceneFinished) Step();
@@ -69,11 +69,11 @@ internal static class Running
 
     internal static void Play(int seconds)
     {
-        for (int frame = 0; frame < seconds * FramesPerSecond; frame++) RunOn();
+        for (int frame = 0; frame < seconds * FramesPerSecond; frame++) StepChase();
     }
 
     /// <summary>Calculates one frame of the chase. Nothing hurts the hero, and neither the hero nor the robber gets tired.</summary>
-    internal static void RunOn()
+    internal static void StepChase()
     {
         QEL_GameView.pHero.bInvisibleMode = true;
         QEL_GameView.pHero.PlayerObj.nEnergyMeter = 1;
@@ -84,6 +84,6 @@ internal static class Running
     internal static void Step()
     {
         Frame.Step(1f / FramesPerSecond);
-        Frame.Overlay();
+        Frame.DrawOverlay();
     }
 }

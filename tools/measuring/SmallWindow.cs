@@ -10,7 +10,7 @@ internal sealed class SmallWindow
 {
     private const int Width = 160, Height = 240;
 
-    private readonly Painter painter;
+    private readonly Renderer painter;
 
     /// <param name="begin">Starts the game. Called after the window has been opened.</param>
     internal SmallWindow(Action begin)
@@ -19,7 +19,7 @@ internal sealed class SmallWindow
         InitWindow(Width, Height, "bench");
         painter = new();
         begin();
-        Engine.Screen.Set(Width, Height);
+        Engine.Screen.SetSize(Width, Height);
     }
 
     /// <summary>Returns the seconds that a step of the game and its drawing take.</summary>

@@ -13,7 +13,7 @@ internal static class Stutter
     /// </summary>
     internal static void Measure()
     {
-        var window = new SmallWindow(Running.SetOff);
+        var window = new SmallWindow(Running.BeginChase);
 
         SceneObject[] streets = [.. Scene.Find("Terrian")!.Children];
         var all = new List<double>();
@@ -21,10 +21,10 @@ internal static class Stutter
         int shown = 0, framesLeft = 0;
         for (int frame = 0; frame < Seconds * FramesPerSecond; frame++)
         {
-            double duration = window.Time(Running.RunOn);
+            double duration = window.Time(Running.StepChase);
             all.Add(duration);
 
-            int now = streets.Sum(static street => street.Active ? street.Name.GetHashCode(StringComparison.Ordinal) & 0xFFFF : 0);
+            int now = streets.Sum(static street => street.IsActive ? street.Name.GetHashCode(StringComparison.Ordinal) & 0xFFFF : 0);
             if (now != shown) framesLeft = FramesAfter;
             shown = now;
             if (frame > FramesPerSecond && framesLeft-- > 0) longest = Math.Max(longest, duration);

@@ -9,33 +9,33 @@ using SkiaSharp;
 string[] options = [.. args.Skip(1).Where(static a => a.Contains('=') || char.IsDigit(a[0]))];
 string[] panels = [.. args.Skip(1).Except(options)];
 string shape = options.FirstOrDefault(static a => char.IsDigit(a[0])) ?? "640x960";
-Screen.Set(int.Parse(shape.Split('x')[0]), int.Parse(shape.Split('x')[1]));
-Frame.Fresh();
+Screen.SetSize(int.Parse(shape.Split('x')[0]), int.Parse(shape.Split('x')[1]));
+Frame.Reset();
 Log.Written += static (_, line) => Console.Error.WriteLine(line);
 string language = options.FirstOrDefault(static o => o.StartsWith("language="))?["language=".Length..] ?? "English";
-Dictionary<string, string> texts = XDocument.Load(Content.File("Info/TranslationDATAS", ".xml")!).Root!.Element(language)!
+Dictionary<string, string> texts = XDocument.Load(Content.FindFile("Info/TranslationDATAS", ".xml")!).Root!.Element(language)!
     .Elements().ToDictionary(static t => t.Attribute("name")!.Value, static t => t.Value);
-Panel.Texts = key => texts.GetValueOrDefault(key, key);
+Panel.Translate = key => texts.GetValueOrDefault(key, key);
 
-SceneObject[] shown = [.. panels.Select(static p => Panel.LoadLooks(p))];
-foreach (SceneObject panel in shown) panel.Active = true;
+SceneObject[] shown = [.. panels.Select(static p => Panel.LoadWithoutComponents(p))];
+foreach (SceneObject panel in shown) panel.IsActive = true;
 foreach (string option in options.Where(static o => o.Contains('=')))
 {
     (string name, string value) = (option[..option.IndexOf('=')], option[(option.IndexOf('=') + 1)..]);
     foreach (SceneObject panel in shown)
     {
-        if (name == "draw") foreach (Widget unseen in panel.Search(value)?.AllBelow<Widget>() ?? []) unseen.On = true;
-        else if (name is "show" or "hide") { if (panel.Search(value) is { } found) found.Active = name == "show"; }
-        else if (panel.Search(name) is { } widget)
+        if (name == "draw") foreach (Widget unseen in panel.FindDescendant(value)?.FindAllInChildren<Widget>() ?? []) unseen.IsEnabled = true;
+        else if (name is "show" or "hide") { if (panel.FindDescendant(value) is { } found) found.IsActive = name == "show"; }
+        else if (panel.FindDescendant(name) is { } widget)
         {
-            if (widget.Get<Text>() is { } text) text.Words = value;
+            if (widget.Get<Text>() is { } text) text.Value = value;
             else if (widget.Get<Image>() is { } image && float.TryParse(value, out float fill)) image.Fill = fill;
             else if (widget.Get<Image>() is { } other) other.Picture = Content.Picture(value);
         }
     }
 }
 for (int i = 0; i < 5; i++) Frame.Step(1 / 60f);
-Display.Gather();
+Display.Update();
 
 using var bitmap = new SKBitmap(Screen.Width, Screen.Height);
 using var canvas = new SKCanvas(bitmap);
@@ -68,8 +68,8 @@ static void Paint(SKCanvas canvas, in Quad quad)
         canvas.DrawVertices(SKVertexMode.Triangles, places, null, null, paint);
         return;
     }
-    picture.OnCard ??= Load(picture);
-    paint.Shader = ((SKImage)picture.OnCard).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+    picture.GpuData ??= Load(picture);
+    paint.Shader = ((SKImage)picture.GpuData).ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     SKPoint[] points = [.. corners.Select(c => new SKPoint(c.Uv.X * picture.Width, c.Uv.Y * picture.Height))];
     canvas.DrawVertices(SKVertexMode.Triangles, places, points, [.. corners.Select(_ => color)], SKBlendMode.Modulate, null, paint);
 }

@@ -5,15 +5,15 @@ using Wire;
 namespace Racing;
 
 /// <summary>A simulated player who races without a town. The search for a room and the clock of the race are those of the game.</summary>
-internal sealed class Racer : IRaceGame
+internal sealed class Racer : IRaceSessionEvents
 {
     private const double SecondsBetweenScores = 0.7, SecondsAfterFailure = 2;
 
     private readonly string code;
-    private readonly Rooms rooms = Server.Rooms();
+    private readonly Rooms rooms = Server.CreateRooms();
     private readonly Random dice;
     private readonly int size, length;
-    private RaceEntry entry;
+    private RaceSession entry;
     private double scoresAt, againAt;
     private int score;
 
@@ -33,13 +33,13 @@ internal sealed class Racer : IRaceGame
     internal void Step(double now)
     {
         if (double.IsNaN(againAt)) againAt = now + SecondsAfterFailure;
-        if (entry.Ended && now >= againAt) entry = Play();
+        if (entry.HasEnded && now >= againAt) entry = Play();
 
         Server.Player = code;
         entry.Step(now);
         if (!Racing) return;
 
-        if (entry.Clock.Over)
+        if (entry.Clock.IsOver)
         {
             rooms.Me.Set(RoomKeys.Complete, true);
             (Racing, Races) = (false, Races + 1);
@@ -54,30 +54,30 @@ internal sealed class Racer : IRaceGame
 
     internal void Leave() => entry.End();
 
-    private RaceEntry Play()
+    private RaceSession Play()
     {
         score = 0;
         rooms.Me.Set(RoomKeys.Score, 0);
         rooms.Me.Set(RoomKeys.Playing, true);
         rooms.Me.Set(RoomKeys.Complete, false);
-        var next = new RaceEntry(rooms, this, league: dice.Next(3), size, new());
-        next.Seek();
+        var next = new RaceSession(rooms, this, league: dice.Next(3), size, new());
+        next.BeginSearch();
         return next;
     }
 
-    void IRaceGame.ChooseRace()
+    void IRaceSessionEvents.ChooseRace()
     {
         rooms.Set((RoomKeys.Level, 7));
         rooms.Set((RoomKeys.Length, length));
         rooms.Set((RoomKeys.Seed, (int)rooms.Now));
     }
 
-    void IRaceGame.SeeGuest(RoomPlayer who, bool came) { }
+    void IRaceSessionEvents.OnPlayersChanged(RoomPlayer who, bool came) { }
 
-    void IRaceGame.Go(IReadOnlyList<RoomPlayer> racers) => Racing = true;
+    void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers) => Racing = true;
 
     // After a pause the player presses Play again.
-    void IRaceGame.Fail(RaceFailure why)
+    void IRaceSessionEvents.OnFailed(RaceFailure why)
     {
         Failures.Add(why);
         Racing = false;

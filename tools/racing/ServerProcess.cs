@@ -28,7 +28,7 @@ internal sealed class ServerProcess : IDisposable
 }
 
 /// <summary>A temporary folder that is deleted in the end.</summary>
-internal sealed class Scratch : IDisposable
+internal sealed class TemporaryFolder : IDisposable
 {
     internal string Path { get; } = Directory.CreateTempSubdirectory("racing-").FullName;
 

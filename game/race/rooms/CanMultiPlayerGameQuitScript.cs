@@ -16,18 +16,18 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
     public double dAlertShownTime;
     public bool bIsAnimFinish;
 
-    private readonly Readout<int> secondsLeft = new(static seconds => $"( {seconds} )");
+    private readonly CachedText<int> secondsLeft = new(static seconds => $"( {seconds} )");
 
-    public override void Created()
+    public override void OnCreated()
     {
         PauseAlertAnim = Object.Widget<ClipPlayer>("ParentObj");
         WaitSecTxt = Object.Widget<Text>("ParentObj/ConfirmQuit/WaitSec/Text");
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         bIsAnimFinish = false;
-        secondsLeft.Write(WaitSecTxt, (int)Waits);
+        secondsLeft.Show(WaitSecTxt, (int)Waits);
     }
 
     public static bool isAnimFinished() => !PauseAlertAnim.Playing;
@@ -35,12 +35,12 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
     public override void FrameStep()
     {
         if (!isAnimFinished()) return;
-        if (!bIsAnimFinish) (bIsAnimFinish, dAlertShownTime) = (true, Clock.Now);
+        if (!bIsAnimFinish) (bIsAnimFinish, dAlertShownTime) = (true, Clock.SceneTime);
 
-        int seconds = (int)(dAlertShownTime + Waits - Clock.Now);
-        if (!QEL_Hero.Racing) Object.Active = false;
+        int seconds = (int)(dAlertShownTime + Waits - Clock.SceneTime);
+        if (!QEL_Hero.Racing) Object.IsActive = false;
         else if (seconds < 1 || QEL_GameView.Race.bEndlessRunModeGameover) Resume(false);
-        else secondsLeft.Write(WaitSecTxt, seconds);
+        else secondsLeft.Show(WaitSecTxt, seconds);
     }
 
     public void Quit()
@@ -48,7 +48,7 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
         if (!isAnimFinished()) return;
         QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         if (QEL_Hero.Racing) QEL_MP_Timer.CanMpGameQuit();
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
     public void Resume(bool sound)

@@ -8,7 +8,7 @@ public sealed partial class QEL_Hero
 {
     private const int LettersInRow = 7;
 
-    private static readonly Color notFound = new(0.83137256f, 0.6627451f, 0.37254903f), found = new(0.45f, 1, 0.3f);
+    private static readonly Color missingLetterColor = new(0.83137256f, 0.6627451f, 0.37254903f), foundLetterColor = new(0.45f, 1, 0.3f);
 
 #nullable disable annotations
     public MP_GameCanvasData pMP_GameCanvasData;
@@ -41,18 +41,18 @@ public sealed partial class QEL_Hero
     /// <summary>Prepares the display of the race, with a picture of its goal.</summary>
     public void MP_SetLeveData_SetLevelImg()
     {
-        Picture? goal = Chasing ? LearnToChase_Img : Mission switch
+        Picture? goal = IsChase ? LearnToChase_Img : Mission switch
         {
             MissionTypes.MT_Collection => CanvasCollectionImg[pMissionData.nCollectionInnerItemType],
             MissionTypes.MT_WordFinding => WordFind_Img,
-            MissionTypes.MT_Challenges => pictureOfChallenge(),
+            MissionTypes.MT_Challenges => getChallengePicture(),
             _ => null,
         };
         QEL_GameView.beginRaceDisplay(goal);
     }
 
     // In a race, more is always better, so the dialog doesn't name a number.
-    private Picture? pictureOfChallenge()
+    private Picture? getChallengePicture()
     {
         (string words, string name, Picture? picture) = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
         {
@@ -64,14 +64,14 @@ public sealed partial class QEL_Hero
         (QEL_GameView.MissionInfo, QEL_GameView.pMissionInfo_TextureName) = (words, name);
         return picture;
 
-        static string without(string sentence, string number) => WithoutNumber(sentence, number, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
+        static string without(string sentence, string number) => RemoveNumber(sentence, number, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);
     }
 
     /// <summary>
     /// Removes the number from a sentence such as "Jump over 99 obstacles". In French, an article takes its place.
     /// In Japanese, the counting word after the number is removed too.
     /// </summary>
-    internal static string WithoutNumber(string sentence, string number, string language) =>
+    internal static string RemoveNumber(string sentence, string number, string language) =>
         Regex.Replace(sentence, $"{number}[本個回]?", language == "French" ? "des" : "").Replace("  ", " ", StringComparison.Ordinal);
 
     // ---- Words
@@ -88,9 +88,9 @@ public sealed partial class QEL_Hero
             for (int slot = 0; slot < LettersInRow; slot++)
             {
                 Text text = letterOfWord(word, slot);
-                text.Words = slot >= first && slot - first < letters.Length ? letters[slot - first].ToString() : "";
-                text.Color = notFound;
-                pMP_GameCanvasData.Head<Image>($"Word_Text/Word{word + 1}/Tile{slot}").On = text.Words.Length > 0;
+                text.Value = slot >= first && slot - first < letters.Length ? letters[slot - first].ToString() : "";
+                text.Color = missingLetterColor;
+                pMP_GameCanvasData.Head<Image>($"Word_Text/Word{word + 1}/Tile{slot}").IsEnabled = text.Value.Length > 0;
             }
         }
     }

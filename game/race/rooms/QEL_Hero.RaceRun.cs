@@ -6,34 +6,34 @@ namespace Game;
 // The run in a race. Its points are sent to the room, and it ends when the time of the race is up.
 public sealed partial class QEL_Hero
 {
-    private const float HandsOverAfter = 1, FlightSpeed = 0.5f;
+    private const float ResultDelay = 1, FlightSpeed = 0.5f;
 
     public float fUpdateTiming;
 
-    private static QEL_MultiplayerData Racer => QEL_GameView.Race;
+    private static QEL_MultiplayerData RaceData => QEL_GameView.Race;
 
     /// <summary>The remaining time of the race in whole seconds.</summary>
-    private static double SecondsOfRaceLeft => Math.Floor(QEL_GameView.pMP_timer is { Gone: false } clock ? clock.dSecondsUntilItsGameTime : 0);
+    private static double RaceSecondsLeft => Math.Floor(QEL_GameView.pMP_timer is { IsRemoved: false } clock ? clock.dSecondsUntilItsGameTime : 0);
 
     /// <summary>Whether the race ends so soon that a revive isn't worth a key.</summary>
-    internal static bool RaceIsAsGoodAsOver => Racing && QEL_GameView.pMP_timer is { Gone: false, bGameStart: true } && SecondsOfRaceLeft <= 3;
+    internal static bool IsRaceNearlyOver => Racing && QEL_GameView.pMP_timer is { IsRemoved: false, bGameStart: true } && RaceSecondsLeft <= 3;
 
-    private static bool TimeIsUp => QEL_GameView.pMP_timer is { Gone: false, bGamefinish: true };
+    private static bool IsRaceTimeUp => QEL_GameView.pMP_timer is { IsRemoved: false, bGamefinish: true };
 
     // ---- Points
 
     /// <summary>Gives the player a point. "+1" flies from the given place to his counter, and his score is sent to the others.</summary>
-    internal static void scoreInRace(Vector3 from)
+    internal static void addRacePoint(Vector3 from)
     {
         MP_GameCanvasData display = QEL_GameView.pHero.pMP_GameCanvasData;
-        QEL_GameView.pHero.flyInRace("+1", from, display.Head<Widget>("One_Obj/1Obj1_Text"));
+        QEL_GameView.pHero.showFlyingText("+1", from, display.Head<Widget>("One_Obj/1Obj1_Text"));
         display.Head<ClipPlayer>("One_Obj/1Obj1_Image").Play();
-        tellRoom(++Racer.MP_PlayerScore);
+        sendRaceScore(++RaceData.MP_PlayerScore);
     }
 
-    internal static void tellRoom(int score) => QEL_MP_NetworkManager.UpdateLocalPlayerScore(score);
+    internal static void sendRaceScore(int score) => QEL_MP_NetworkManager.UpdateLocalPlayerScore(score);
 
-    private void flyInRace(string words, Vector3 from, Widget to)
+    private void showFlyingText(string words, Vector3 from, Widget to)
     {
         Vector3 start = OnDisplay(from), end = OnDisplay(to);
         addFlight(new(start, new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), end, 0, FlightSpeed,
@@ -45,7 +45,7 @@ public sealed partial class QEL_Hero
     {
         QEL_Hero hero = QEL_GameView.pHero;
         SceneObject counter = hero.pMP_GameCanvasData.obj_GameCanvas_Image_Coin;
-        if (!counter.Visible) return;
+        if (!counter.IsVisible) return;
         if (hero.OnMission)
             hero.fly(hero.bCoin_2x ? hero.Coin_2X_Img : hero.bCoin_3x ? hero.Coin_3X_Img : hero.Coin_Img, hero.OnDisplay(from),
                 new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), OnDisplay(counter.Widget<Widget>("Coin")), FlightSpeed);
@@ -53,9 +53,9 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Adds a letter to the words that the player has to find. Returns false if none of them needs it.</summary>
-    internal static bool findInRace(char letter, Vector3 from) => QEL_GameView.pHero.findLetterInRace(letter, from);
+    internal static bool addRaceLetter(char letter, Vector3 from) => QEL_GameView.pHero.addLetterToWord(letter, from);
 
-    private bool findLetterInRace(char letter, Vector3 from)
+    private bool addLetterToWord(char letter, Vector3 from)
     {
         int first = 0;
         for (int word = 0; word < pMissionData.MP_WordTobeFind.Length; word++)
@@ -65,7 +65,7 @@ public sealed partial class QEL_Hero
                 if (pCharArray[i].character == letter && !pCharArray[i].isEnable)
                 {
                     pCharArray[i].isEnable = true;
-                    showFound(word, letter, i - first, from);
+                    showFoundLetter(word, letter, i - first, from);
                     return true;
                 }
             first += length;
@@ -73,27 +73,27 @@ public sealed partial class QEL_Hero
         return false;
     }
 
-    private void showFound(int word, char letter, int at, Vector3 from)
+    private void showFoundLetter(int word, char letter, int at, Vector3 from)
     {
-        int slot = Enumerable.Range(0, LettersInRow).First(i => letterOfWord(word, i).Words.Length > 0) + at;
+        int slot = Enumerable.Range(0, LettersInRow).First(i => letterOfWord(word, i).Value.Length > 0) + at;
         Text shown = letterOfWord(word, slot);
-        shown.Color = found;
+        shown.Color = foundLetterColor;
         Vector3 start = OnDisplay(from), end = OnDisplay(shown);
         flyLetter(letter.ToString(), start, Over(start, end.X), end, 20);
-        Racer.nWordFindScore++;
+        RaceData.nWordFindScore++;
         checkFinishedWords();
-        pMP_GameCanvasData.Head<Text>("Word_Text/Word_Score").Words = $"{Racer.nWordFindScore}";
-        tellRoom(Racer.nWordFindScore);
+        pMP_GameCanvasData.Head<Text>("Word_Text/Word_Score").Value = $"{RaceData.nWordFindScore}";
+        sendRaceScore(RaceData.nWordFindScore);
     }
 
     /// <summary>Sends the number of coins to the room, but only every three seconds, because it changes often.</summary>
     public void MP_updateCoinScore()
     {
-        fUpdateTiming += Clock.Frame;
+        fUpdateTiming += Clock.Delta;
         if (fUpdateTiming <= TellsRoomEvery) return;
         fUpdateTiming = 0;
-        tellRoom(Racer.MP_PlayerScore);
-        QEL_MP_NetworkManager.Rooms.Me.AddScore(Racer.MP_PlayerScore);
+        sendRaceScore(RaceData.MP_PlayerScore);
+        QEL_MP_NetworkManager.Rooms.Me.AddScore(RaceData.MP_PlayerScore);
     }
 
     /// <summary>A race has no goal that could be reached. This only updates the item that the hero carries.</summary>
@@ -107,26 +107,26 @@ public sealed partial class QEL_Hero
     /// <summary>Ends the run, because the time is up or because the hero wasn't revived after a fall. The score is −1 if a mission has failed.</summary>
     private void endRace(int score, bool failed)
     {
-        if (Waiting(nameof(MP_GameoverCanvasSet)) || Waiting(nameof(MP_GameoverCanvasSetScore))) return;
-        if (TimeIsUp && QEL_GameView.SaveMeAlertCanvas is not { Visible: true }) MP_TimeUpGameOver(!failed);
+        if (IsScheduled(nameof(MP_GameoverCanvasSet)) || IsScheduled(nameof(MP_GameoverCanvasSetScore))) return;
+        if (IsRaceTimeUp && QEL_GameView.SaveMeAlertCanvas is not { IsVisible: true }) MP_TimeUpGameOver(!failed);
         else QEL_GameView.MultiplayerGameoverEvent(score, (int)(failed ? MP_GameOverOpt.Level_Failed : MP_GameOverOpt.Times_Up));
     }
 
     public void MP_TimeUpGameOver(bool _bScore)
     {
         if (State is not (Human_Animation_Types.Human_Anim_Hit or Human_Animation_Types.Human_Anim_Pit)) MP_SetMissionFailedInCatchMode();
-        After(HandsOverAfter, _bScore ? MP_GameoverCanvasSetScore : MP_GameoverCanvasSet);
+        CallAfter(ResultDelay, _bScore ? MP_GameoverCanvasSetScore : MP_GameoverCanvasSet);
     }
 
     /// <summary>Stops the hero and shows a message that the time is up.</summary>
     public void MP_SetMissionFailedInCatchMode()
     {
-        loseFor(QEL_Constants.TimeUp);
+        loseWithMessage(QEL_Constants.TimeUp);
         QEL_GameView.show(Hero_Shadow, false);
     }
 
     /// <summary>Cancels the calls that would end the run after a delay, because the race has ended already.</summary>
-    internal void forgetTimeUp()
+    internal void cancelDelayedRaceEnd()
     {
         Cancel(nameof(MP_GameoverCanvasSet));
         Cancel(nameof(MP_GameoverCanvasSetScore));

@@ -9,7 +9,7 @@ public sealed partial class QEL_MP_CanvasManager : Component
 
     public static void Canvas_Game_Clear()
     {
-        foreach (SceneObject line in Race.MP_Game_canvas.Widget("playerlist").Children) line.Active = false;
+        foreach (SceneObject line in Race.MP_Game_canvas.Widget("playerlist").Children) line.IsActive = false;
     }
 
     public static void Canvas_GameOver_Clear() => clear(Race.MP_GameOver_canvas.Widget("MasterObj/playerscorelist_Gameover"));

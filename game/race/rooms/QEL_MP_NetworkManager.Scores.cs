@@ -6,7 +6,7 @@ namespace Game;
 // Sends the player's score to the room and reads the scores of all racers from it. When the result is final, the player gets his reward.
 public sealed partial class QEL_MP_NetworkManager
 {
-    private const float BannerWaits = 1, BannerWaitsForPanel = 1.25f;
+    private const float BannerDelay = 1, BannerDelayWithPanel = 1.25f;
 
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
 
@@ -33,73 +33,73 @@ public sealed partial class QEL_MP_NetworkManager
     // If a racer finishes or leaves, the result shows it at once.
     void IRoomEvents.PlayerChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed)
     {
-        if (QEL_GameView.OnRaceResult && changed.ContainsKey(RoomKeys.Complete)) UpdateGamePlayerData();
+        if (QEL_GameView.IsRaceResultShown && changed.ContainsKey(RoomKeys.Complete)) UpdateGamePlayerData();
     }
 
     void IRoomEvents.PlayerLeft(RoomPlayer who)
     {
-        if (QEL_GameView.OnRaceResult) UpdateGamePlayerData();
+        if (QEL_GameView.IsRaceResultShown) UpdateGamePlayerData();
     }
 
     public static void checkPlayerStatus()
     {
-        if (QEL_GameView.OnRaceResult && QEL_GameView.pMP_timer is { Gone: false })
-            Manager.Result.See([.. players.Select(static player => new Runner(player.nPlayerRank, player.nNextScore, player.bIsGameCompleted, player.isLocalPlayer))], Clock.Now);
+        if (QEL_GameView.IsRaceResultShown && QEL_GameView.pMP_timer is { IsRemoved: false })
+            Manager.Result.Update([.. players.Select(static player => new RacerState(player.nPlayerRank, player.nNextScore, player.bIsGameCompleted, player.isLocalPlayer))], Clock.SceneTime);
     }
 
     /// <summary>Reads the state of all racers from the room. A racer who has left keeps his last score and counts as finished.</summary>
     public static void finalUpdateGameOverData()
     {
-        if (QEL_GameView.pMP_timer is not { Gone: false, Entry: { InRoom: true } entry }) return;
+        if (QEL_GameView.pMP_timer is not { IsRemoved: false, Session: { InRoom: true } entry }) return;
         foreach (playerInfo player in players)
         {
             if (player.Racer is not { } racer) continue;
             int score = player.isLocalPlayer ? player.nNextScore : racer.GetScore(); // the player's own score arrives in the room later
-            if (!player.bChangeAnim || QEL_GameView.OnRaceResult) player.score = score;
+            if (!player.bChangeAnim || QEL_GameView.IsRaceResultShown) player.score = score;
             (player.nNextScore, player.bIsPlaying, player.bIsGameCompleted) = (score, true, entry.Complete(racer));
             // After the end, nobody is in this list any more, because the player himself has left the room.
-            if (!entry.Ended) player.Left = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted();
+            if (!entry.HasEnded) player.HasLeft = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted();
             int told = Math.Max(0, racer.GetMP_PlayersRank());
-            player.nGlobalRank = player.isLocalPlayer ? told : Board.RankOf(player.name, told);
+            player.nGlobalRank = player.isLocalPlayer ? told : Leaderboard.FindRank(player.name, told);
         }
     }
 
     // ---- The result
 
-    public override void AfterStep() => settle(Clock.Now);
+    public override void AfterStep() => updateResult(Clock.SceneTime);
 
-    public override void AppQuits() => payWhatIsCertain();
+    public override void OnAppQuitting() => payIfPlaceIsCertain();
 
     /// <summary>Gives the reward at once if the player's place is certain. Called when he closes the game or leaves the result early.</summary>
-    internal void payWhatIsCertain()
+    internal void payIfPlaceIsCertain()
     {
         UpdateGamePlayerData();
-        if (Manager.bGameOverDelay) settle(double.MaxValue); // skips the pauses, but doesn't treat racers as finished who are still running
+        if (Manager.bGameOverDelay) updateResult(double.MaxValue); // skips the pauses, but doesn't treat racers as finished who are still running
     }
 
-    private void settle(double now)
+    private void updateResult(double now)
     {
-        switch (Manager.Result.Step(now))
+        switch (Manager.Result.NextAction(now))
         {
-            case ResultCall.Pay: setGameOverBeforTime(); break;
-            case ResultCall.PayAndClose: setGameOverDelay(); break;
-            case ResultCall.Close: updateGameOverStatus(); break;
+            case ResultAction.Pay: setGameOverBeforTime(); break;
+            case ResultAction.PayAndClose: setGameOverDelay(); break;
+            case ResultAction.Close: updateGameOverStatus(); break;
         }
     }
 
     /// <summary>Gives the reward. The player's place is certain, although others are still running.</summary>
     public void setGameOverBeforTime()
     {
-        pay();
+        payReward();
         Manager.pMP_GameOverScript.ShowReward(added: true);
     }
 
     /// <summary>Gives the reward and ends the race, because all racers have finished.</summary>
     public void setGameOverDelay()
     {
-        pay();
+        payReward();
         Manager.pMP_GameOverScript.ShowReward(added: true);
-        leaveRoomBehind();
+        closeRace();
     }
 
     /// <summary>Ends the race, because all racers have finished. The player has got his reward before.</summary>
@@ -107,14 +107,14 @@ public sealed partial class QEL_MP_NetworkManager
     {
         refresh();
         Manager.pMP_GameOverScript.ShowReward(added: false);
-        leaveRoomBehind();
+        closeRace();
     }
 
-    private void pay()
+    private void payReward()
     {
         refresh();
         MP_Player_GameOverPoints();
-        After(Manager.MP_GameOver_canvas.Widget<ClipPlayer>("MasterObj").Playing ? BannerWaitsForPanel : BannerWaits, WinnerTxtAnim);
+        CallAfter(Manager.MP_GameOver_canvas.Widget<ClipPlayer>("MasterObj").Playing ? BannerDelayWithPanel : BannerDelay, WinnerTxtAnim);
     }
 
     // Reads the scores again, so that those that have arrived since the last time count too.
@@ -125,7 +125,7 @@ public sealed partial class QEL_MP_NetworkManager
         QEL_GameView.MP_SplitRewardsLogic();
     }
 
-    private static void leaveRoomBehind()
+    private static void closeRace()
     {
         Manager.pMP_GameOverScript.FillRows();
         Manager.pMP_GameOverScript.AskForRanksAgain();
@@ -136,13 +136,13 @@ public sealed partial class QEL_MP_NetworkManager
     /// <summary>Adds the reward to the player's league points and coins. Called once per race.</summary>
     public static void MP_Player_GameOverPoints()
     {
-        if (!QEL_GameView.OnRaceResult) return;
+        if (!QEL_GameView.IsRaceResultShown) return;
         if (players.Find(static player => player.isLocalPlayer) is { } me)
         {
             bool finished = me is { bIsPlaying: true, bIsGameCompleted: true };
             Race.nCurrRewardPoints = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_MP_Points, Race.nCurrRewardPoints) + (finished ? (int)me.reward_Points : 0);
             Race.nLocalPlayerCoincount = finished ? me.coinCount : 0;
-            QEL_GameView.pHero.post_Analytics_MP_GameOver(Race.Fee, Race.nCurrRewardPoints, me.nPlayerRank, nRoomLength, players.Count, (int)Race.nLocalPlayerCoincount);
+            QEL_GameView.pHero.post_Analytics_MP_GameOver(Race.EntryFee, Race.nCurrRewardPoints, me.nPlayerRank, nRoomLength, players.Count, (int)Race.nLocalPlayerCoincount);
         }
         QEL_GameView.MP_updateGameOverLevelData();
         QEL_GameView.show(Manager.MP_ExitAlert_canvas, false);
@@ -169,10 +169,10 @@ public sealed partial class QEL_MP_NetworkManager
     /// </summary>
     public static void UpdateGameLocalPlayerRank()
     {
-        if (!QEL_GameView.OnRaceResult || Board.pMeUsersInfoData.userRank < 1) return;
+        if (!QEL_GameView.IsRaceResultShown || Leaderboard.pMeUsersInfoData.userRank < 1) return;
         foreach (playerInfo player in players)
         {
-            player.nGlobalRank = player.isLocalPlayer ? Board.pMeUsersInfoData.userRank : Board.RankOf(player.name, player.nGlobalRank);
+            player.nGlobalRank = player.isLocalPlayer ? Leaderboard.pMeUsersInfoData.userRank : Leaderboard.FindRank(player.name, player.nGlobalRank);
             Manager.pMP_GameOverScript.Fill(player); // nothing else updates the lines after the race
         }
     }

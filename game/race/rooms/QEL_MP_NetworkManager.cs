@@ -29,27 +29,27 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
 
     private static Rooms? rooms;
 
-    internal static Rooms Rooms => rooms ??= Server.Rooms();
+    internal static Rooms Rooms => rooms ??= Server.CreateRooms();
 
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
-    private static QEL_LeaderboardAchievements Board => QEL_LeaderboardAchievements.getInstance();
+    private static QEL_LeaderboardAchievements Leaderboard => QEL_LeaderboardAchievements.getInstance();
 
-    public override void Created()
+    public override void OnCreated()
     {
         ConnectInUpdate = false;
         nRoomLength = 0;
         (nCurrentLeague, nCurrentLevel) = (QEL_GameView.Race.nCurrLeague, QEL_GameView.Race.nCurrLevel);
         sLeagueDetails = $"{nCurrentLeague}~{nCurrentLevel}";
-        Rooms.Listen(this);
+        Rooms.AddListener(this);
     }
 
     void IRoomEvents.Connected()
     {
         QEL_MultiplayerManager.nMp_CurrentState = 2;
-        Tell(MP_NetworkManager.ConnectedToMaster);
+        ReportState(MP_NetworkManager.ConnectedToMaster);
     }
 
-    public override void Removed()
+    public override void OnRemoved()
     {
         rooms?.Disconnect();
         rooms = null;
@@ -58,15 +58,15 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
     /// <summary>Begins the search for a room after Play was pressed. Without a network this is postponed, until the search fails after some time.</summary>
     public override void FrameStep()
     {
-        if (!ConnectInUpdate || !AutoConnect || !isConnectedInternet() || QEL_GameView.pMP_timer is not { Gone: false } clock) return;
+        if (!ConnectInUpdate || !AutoConnect || !isConnectedInternet() || QEL_GameView.pMP_timer is not { IsRemoved: false } clock) return;
 
         QEL_MultiplayerManager.nMp_CurrentState = 1;
         ConnectInUpdate = false;
         Rooms.Version = QEL_GameView.nMp_VersionCtrl != 0 ? Version : "1";
-        clock.Entry.Seek();
+        clock.Session.BeginSearch();
     }
 
     public bool isConnectedInternet() => QEL_GameView.pHero.isConnectedInternet();
 
-    internal void Tell(MP_NetworkManager state) => networkManagerDelegate?.Invoke((int)state);
+    internal void ReportState(MP_NetworkManager state) => networkManagerDelegate?.Invoke((int)state);
 }

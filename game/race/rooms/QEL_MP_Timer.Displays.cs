@@ -7,26 +7,26 @@ public sealed partial class QEL_MP_Timer
 {
     private const int LastSeconds = 5;
 
-    private readonly Readout<int> untilStart = new();
-    private readonly Readout<int> untilEnd = new(static seconds => QEL_GameView.GetTimeIntervelFormat(seconds));
+    private readonly CachedText<int> untilStart = new();
+    private readonly CachedText<int> untilEnd = new(static seconds => QEL_GameView.GetTimeIntervelFormat(seconds));
 
     public void Animation()
     {
         if (bGameStart && !bIsItGameTimeYet) showRaceTime();
-        if (InLobby && Entry.InRoom) showWait();
+        if (InLobby && Session.InRoom) showWait();
     }
 
     private void showRaceTime()
     {
         nCurrentTimeSecs = (int)dSecondsUntilItsGameTime;
-        if (QEL_GameView.RaceTime is not { } text || !untilEnd.Write(text, (int)nCurrentTimeSecs)) return;
+        if (QEL_GameView.RaceTime is not { } text || !untilEnd.Show(text, (int)nCurrentTimeSecs)) return;
         if (nCurrentTimeSecs is <= 0 or >= LastSeconds) return;
 
-        text.Color = QEL_GameView.RaceWarning;
+        text.Color = QEL_GameView.RaceWarningColor;
         text.Object.Get<ClipPlayer>()?.Play();
         SceneObject huge = Manager.MP_Game_canvas.Widget("GameEndTime");
-        huge.Get<Text>()!.Words = text.Words[^1..];
-        huge.Active = true;
+        huge.Get<Text>()!.Value = text.Value[^1..];
+        huge.IsActive = true;
         huge.Get<ClipPlayer>()!.Play();
         QEL_GameView.pHero.playSound("beep", 0.6f);
     }
@@ -35,7 +35,7 @@ public sealed partial class QEL_MP_Timer
     {
         Text text = Lobby.Wait;
         int seconds = (int)dSecondsUntilItsTime, longest = nRoomLength == 2 ? 4 : 25;
-        if (nPlayerCount <= 1) text.Words = QEL_GameView.QEL_MP_DrawConnectionDots();
-        else if (seconds >= 1 && seconds <= longest && untilStart.Write(text, seconds) && seconds <= LastSeconds) Lobby.Tick();
+        if (nPlayerCount <= 1) text.Value = QEL_GameView.QEL_MP_DrawConnectionDots();
+        else if (seconds >= 1 && seconds <= longest && untilStart.Show(text, seconds) && seconds <= LastSeconds) Lobby.Tick();
     }
 }

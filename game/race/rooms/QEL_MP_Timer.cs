@@ -4,12 +4,12 @@ using Wire;
 namespace Game;
 
 /// <summary>
-/// The clock of a race, from the moment when the player presses Play until he has left the race. It runs his <see cref="RaceEntry"/>
+/// The clock of a race, from the moment when the player presses Play until he has left the race. It runs his <see cref="RaceSession"/>
 /// and shows the time. When this component is removed, everything that the race still had to do is cancelled.
 /// </summary>
-public sealed partial class QEL_MP_Timer : Component, IRaceGame
+public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 {
-    private const double LeavesLobbyWithin = 5;
+    private const double LobbyTimeout = 5;
     private const int ResetAndGoHome = 2;
 
     /// <summary>
@@ -22,53 +22,53 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     public double nCurrentTimeSecs;
 
     private double startedAt;
-    private (int Coins, bool Trial) paid;
+    private (int Coins, bool Trial) entryPayment;
 
-    internal RaceEntry Entry { get; private set; } = null!;
+    internal RaceSession Session { get; private set; } = null!;
 
     /// <summary>Whether the time of the race is up.</summary>
     public bool bGamefinish { get; private set; }
 
-    public bool bGameStart => Entry.Clock.Started;
-    public int nRoomLength => Entry.InRoom ? Rooms.Size : 0;
+    public bool bGameStart => Session.Clock.HasStarted;
+    public int nRoomLength => Session.InRoom ? Rooms.Size : 0;
     public int nPlayerCount => Rooms.Players.Count;
 
-    public double dSecondsUntilItsTime => Entry.Clock.UntilStart;
-    public double dSecondsUntilItsGameTime => Entry.Clock.UntilEnd;
-    public bool bIsItGameTimeYet => Entry.Clock.Over;
+    public double dSecondsUntilItsTime => Session.Clock.UntilStart;
+    public double dSecondsUntilItsGameTime => Session.Clock.UntilEnd;
+    public bool bIsItGameTimeYet => Session.Clock.IsOver;
 
     private static Rooms Rooms => QEL_MP_NetworkManager.Rooms;
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
     private static MP_LeaderboardCanvasScript Lobby => Manager.pMP_LeaderboardScript;
     private static bool InLobby => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer;
 
-    public override void Created()
+    public override void OnCreated()
     {
         QEL_MultiplayerManager.bGameStartTimer = false;
-        App.RunsOn = true;
+        App.RunsInBackground = true;
         AssignMasterCheckTime();
         WaitingTime();
-        Entry = new(Rooms, this, QEL_GameView.Race.nCurrLeague, QEL_MP_NetworkManager.nRoomLength,
+        Session = new(Rooms, this, QEL_GameView.Race.nCurrLeague, QEL_MP_NetworkManager.nRoomLength,
             new(nMasterCheckTime[0], nMasterCheckTime[1], nRoomTime[0], nRoomTime[1]));
     }
 
-    public void AssignMasterCheckTime() => nMasterCheckTime = QEL_MultiplayerData.Numbers(QEL_GameView.sMastercheckTime, nMasterCheckTime);
-    public void WaitingTime() => nRoomTime = QEL_MultiplayerData.Numbers(QEL_GameView.sMp_RoomWaitingTime, nRoomTime);
+    public void AssignMasterCheckTime() => nMasterCheckTime = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMastercheckTime, nMasterCheckTime);
+    public void WaitingTime() => nRoomTime = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMp_RoomWaitingTime, nRoomTime);
 
-    public override void Removed()
+    public override void OnRemoved()
     {
-        App.RunsOn = false;
-        Entry.End();
+        App.RunsInBackground = false;
+        Session.End();
     }
 
     public override void FrameStep()
     {
-        Entry.Step(Clock.Running);
-        if (Gone || Entry.Ended) return;
+        Session.Step(Clock.Running);
+        if (IsRemoved || Session.HasEnded) return;
 
-        QEL_MultiplayerManager.bGameStartTimer = !bGameStart && Entry.Clock.Imminent;
+        QEL_MultiplayerManager.bGameStartTimer = !bGameStart && Session.Clock.IsStartImminent;
         if (!bGameStart && !InLobby) ResetConnection();
-        else if (bGameStart && InLobby && Clock.Running - startedAt > LeavesLobbyWithin) giveUpStart();
+        else if (bGameStart && InLobby && Clock.Running - startedAt > LobbyTimeout) cancelStart();
         else
         {
             if (bGameStart && bIsItGameTimeYet && !bGamefinish) endTime();
@@ -84,10 +84,10 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     }
 
     // The race has started, but the lobby is still open, so something has gone wrong. The player gets back what he has paid.
-    private void giveUpStart()
+    private void cancelStart()
     {
-        if (paid.Trial) Lobby.setFreeTrials(Lobby.nFreeTrialCnt + 1);
-        else QEL_Preference.getInstance().SaveTogether(() => Purse.Give(Currency.Coin, paid.Coins));
+        if (entryPayment.Trial) Lobby.setFreeTrials(Lobby.nFreeTrialCnt + 1);
+        else QEL_Preference.getInstance().SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
         QEL_GameView.Start_Toast(QEL_Constants.MP_DisconnectedPleaseCheck);
         ResetConnection();
         QEL_GameView.homeScreenButtonEvents();
@@ -97,7 +97,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
     /// Called when the game goes to the background. Before the start, the player leaves the room, so that the others don't wait for him.
     /// A run that has begun continues, but another player becomes the master.
     /// </summary>
-    public override void AppLeft()
+    public override void OnAppInBackground()
     {
         if (!bGameStart) ResetConnection();
         else ChangeMasterClientifAvailble();
@@ -105,22 +105,22 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
 
     public void ChangeMasterClientifAvailble()
     {
-        if (Rooms.IsMaster && Rooms.After(Rooms.Me) is { IsLocal: false } next) Rooms.MakeMaster(next);
+        if (Rooms.IsMaster && Rooms.GetNextPlayer(Rooms.Me) is { IsLocal: false } next) Rooms.MakeMaster(next);
     }
 
     // ---- Events of the race entry
 
-    void IRaceGame.ChooseRace()
+    void IRaceSessionEvents.ChooseRace()
     {
         Rooms.Me.setMPLevelData();
         Rooms.Me.setMPGameTime();
         Rooms.Me.setMPRoomCreationTime();
     }
 
-    void IRaceGame.SeeGuest(RoomPlayer player, bool came)
+    void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool came)
     {
-        if (player.IsLocal) tellJoined();
-        else if (came) Manager.pNetworkManager?.Tell(MP_NetworkManager.PlayerConnected);
+        if (player.IsLocal) reportJoined();
+        else if (came) Manager.pNetworkManager?.ReportState(MP_NetworkManager.PlayerConnected);
         if (!InLobby) return;
 
         string name = player.IsLocal ? QEL_GameView.You : player.Get_MP_PlayerName();
@@ -131,36 +131,36 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
         QEL_GameView.pHero.playSound(SoundIdx.Sound_PowerPick, 0.75f);
     }
 
-    private static void tellJoined()
+    private static void reportJoined()
     {
         QEL_MultiplayerManager.nMp_CurrentState = 3;
-        Manager.pNetworkManager?.Tell(MP_NetworkManager.JoinedRoom);
+        Manager.pNetworkManager?.ReportState(MP_NetworkManager.JoinedRoom);
         if (Rooms.IsMaster) QEL_GameView.pHero.post_Analytics_MP_Room_Creation(Manager.pNetworkManager!.sLeagueDetails, Rooms.Region, Rooms.Size);
         QEL_GameView.pHero.post_Analytics_MP_RoomJoining(Rooms.Region, Manager.pNetworkManager!.sLeagueDetails, Rooms.League() ?? 0, Rooms.Ping, Rooms.IsMaster ? "master" : "client");
     }
 
-    void IRaceGame.Go(IReadOnlyList<RoomPlayer> racers)
+    void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers)
     {
         startedAt = Clock.Running;
         QEL_MultiplayerManager.nMp_CurrentState = 4;
         Manager.MP_setGroupData(racers);
         (int coins, int trials) = (QEL_Constants.nTotNoOfCoins, Lobby.nFreeTrialCnt);
         Manager.StartMP_Game();
-        paid = (coins - QEL_Constants.nTotNoOfCoins, trials > Lobby.nFreeTrialCnt);
+        entryPayment = (coins - QEL_Constants.nTotNoOfCoins, trials > Lobby.nFreeTrialCnt);
     }
 
-    void IRaceGame.Fail(RaceFailure reason)
+    void IRaceSessionEvents.OnFailed(RaceFailure reason)
     {
         QEL_MultiplayerManager.nMp_CurrentState = 7;
         if (reason is RaceFailure.Full or RaceFailure.Lost or RaceFailure.ThrownOut) QEL_GameView.pHero.post_Analytics_MP_DisconnectingCause(reason.ToString());
-        if (bGamefinish || QEL_GameView.OnRaceResult && Manager.Result.Decided)
+        if (bGamefinish || QEL_GameView.IsRaceResultShown && Manager.Result.IsDecided)
         {
             QEL_MP_NetworkManager.UpdateGamePlayerData(); // the last known scores decide, and the player gets his reward
             return;
         }
-        if (bGameStart && !QEL_GameView.OnRaceResult)
+        if (bGameStart && !QEL_GameView.IsRaceResultShown)
         {
-            loseRace();
+            endAfterConnectionLoss();
             return;
         }
         QEL_GameView.Start_Toast(reason switch
@@ -170,14 +170,14 @@ public sealed partial class QEL_MP_Timer : Component, IRaceGame
             RaceFailure.Alone => QEL_Constants.NoPlayerFound,
             _ => QEL_Constants.MP_DisconnectedPleaseCheck,
         });
-        bool result = QEL_GameView.OnRaceResult, home = Rooms.Properties.Int(RoomKeys.Reset) == ResetAndGoHome;
+        bool result = QEL_GameView.IsRaceResultShown, home = Rooms.Properties.Int(RoomKeys.Reset) == ResetAndGoHome;
         ResetConnection();
         if (home) QEL_GameView.homeScreenButtonEvents();
         else if (result) QEL_GameView.MultiplayerButtonEvent();
     }
 
     // Ends the run, because the connection was lost.
-    private static void loseRace()
+    private static void endAfterConnectionLoss()
     {
         QEL_GameView.show(Manager.MP_ConnectionLost_canvas, true);
         QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);

@@ -51,26 +51,26 @@ public sealed partial class QEL_MultiplayerData
     public bool bFinishedMultiplayer;
 
     /// <summary>The reward for a league. The player owns these coins already, but the lobby will show how he gets them.</summary>
-    internal int CoinsToCome => bLeagueUP ? nReward_LeagueCompleted : nPrevLeague < nCurrLeague ? QEL_GameView.LeagueReward(nPrevLeague) : 0;
+    internal int PendingCoins => bLeagueUP ? nReward_LeagueCompleted : nPrevLeague < nCurrLeague ? QEL_GameView.LeagueReward(nPrevLeague) : 0;
 
     /// <summary>The number of coins that the race screens show until then. It is never negative, even if the player has spent coins meanwhile.</summary>
-    internal int CoinsSeen => Math.Max(0, Purse.Held(Currency.Coin) - CoinsToCome);
+    internal int DisplayedCoins => Math.Max(0, Wallet.GetAmount(Currency.Coin) - PendingCoins);
 
     internal LeaguePlace Place
     {
         get => new(nCurrLeague, nCurrLevel, nCurrRewardPoints);
-        set => (nCurrLeague, nCurrLevel, nCurrRewardPoints, bFinishedMultiplayer) = (value.League, value.Level, value.Points, value.Finished);
+        set => (nCurrLeague, nCurrLevel, nCurrRewardPoints, bFinishedMultiplayer) = (value.League, value.Level, value.Points, value.HasWonAllLeagues);
     }
 
     /// <summary>The entry fee for a race in the player's league.</summary>
-    internal int Fee => arr_LeagueCoin[League.Paying(nCurrLeague)];
+    internal int EntryFee => arr_LeagueCoin[League.EffectiveLeague(nCurrLeague)];
 
     // ---- Tables
 
     public Dictionary<int, List<int>> nRewardPointsInfoData = League.Points.ToDictionary(static row => row.Length, static row => row.ToList());
 
     /// <summary>The numbers of the levels for each kind of race.</summary>
-    public int[,] MP_ModeLevelData => field ??= LevelPlan.Packaged().Table("race-levels");
+    public int[,] MP_ModeLevelData => field ??= LevelPlan.Load().Table("race-levels");
 
     /// <summary>Where the coin animation of each place on the result starts, measured from the lower edge.</summary>
     public List<Vector3> vectCoinSrcPos = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
@@ -86,15 +86,15 @@ public sealed partial class QEL_MultiplayerData
 
     public void MP_League_RemoteConfigData()
     {
-        arr_LeagueCoin = Numbers(QEL_GameView.sMp_LeagueCoin, arr_LeagueCoin);
-        nMaxPlayerProb = Numbers(QEL_GameView.sMP_RoomProb, nMaxPlayerProb);
+        arr_LeagueCoin = ParseNumbers(QEL_GameView.sMp_LeagueCoin, arr_LeagueCoin);
+        nMaxPlayerProb = ParseNumbers(QEL_GameView.sMP_RoomProb, nMaxPlayerProb);
     }
 
     /// <summary>
     /// Parses a text such as "100~250~300". If it has fewer numbers than there are present values, the last of these remain.
     /// If a number is invalid or out of range, all remain.
     /// </summary>
-    internal static int[] Numbers(string text, int[] present, int min = 0, int max = int.MaxValue)
+    internal static int[] ParseNumbers(string text, int[] present, int min = 0, int max = int.MaxValue)
     {
         int[] read = [.. present];
         string[] parts = text.Split('~');

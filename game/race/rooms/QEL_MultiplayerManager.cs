@@ -39,14 +39,14 @@ public sealed partial class QEL_MultiplayerManager
     // ---- The result
 
     /// <summary>Decides when the player's result in the present race is final.</summary>
-    internal RaceEnd Result { get; private set; } = new();
+    internal RaceResult Result { get; private set; } = new();
 
-    public bool bGameOverDelay => Result is { Decided: true, Paid: false };
+    public bool bGameOverDelay => Result is { IsDecided: true, IsPaid: false };
 
     /// <summary>Whether the player has got his reward and may leave.</summary>
-    public bool bCanExitAlert => Result.Paid;
+    public bool bCanExitAlert => Result.IsPaid;
 
-    public bool bGameOverAnimFinished => Result.Closed;
+    public bool bGameOverAnimFinished => Result.IsClosed;
 
     // ---- Panels
 
@@ -79,11 +79,11 @@ public sealed partial class QEL_MultiplayerManager
 
     // ---- Connection to the race rooms
 
-    private static SceneObject Player => Scene.Tagged(QEL_Constants.Tag_Player) ?? QEL_GameView.inst.Object;
+    private static SceneObject Player => Scene.FindTagged(QEL_Constants.Tag_Player) ?? QEL_GameView.inst.Object;
 
     public void createMP_Manager()
     {
-        if (pNetworkManager is { Gone: false }) return;
+        if (pNetworkManager is { IsRemoved: false }) return;
         pNetworkManager = Player.Add<QEL_MP_NetworkManager>();
     }
 
@@ -96,7 +96,7 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>Creates the clock of a race. When it is removed, everything that the race still had to do is cancelled.</summary>
     public void createTimer()
     {
-        if (QEL_GameView.pMP_timer is { Gone: false }) return;
+        if (QEL_GameView.pMP_timer is { IsRemoved: false }) return;
         QEL_GameView.pMP_timer = Player.Add<QEL_MP_Timer>();
     }
 
@@ -161,12 +161,12 @@ public sealed partial class QEL_MultiplayerManager
         QEL_GameView.MP_mission_ButtonEvents(_nLevelNum);
         for (int bar = 0; bar < GroupRankImage.Count; bar++)
         {
-            SceneObject rank = QEL_GameView.rankBar(bar);
+            SceneObject rank = QEL_GameView.getGroupScoreWidget(bar);
             Widget widget = rank.Get<Widget>()!;
             (widget.Place, widget.Alpha) = (new(0, nBasePos + BarAbove), 1);
-            rank.Active = bar == 0;
+            rank.IsActive = bar == 0;
         }
-        QEL_GameView.rankBar(0).Widget<Text>("score").Words = pMultiplyerData.bEndlessRunMode ? "0+" : "0";
+        QEL_GameView.getGroupScoreWidget(0).Widget<Text>("score").Value = pMultiplyerData.bEndlessRunMode ? "0+" : "0";
         nMP_EndlessScoreGap = ScoreBand;
         bGameStartTimer = false;
     }
@@ -212,20 +212,20 @@ public sealed partial class QEL_MultiplayerManager
             SceneObject shown = lines[line++];
             shown.Name = player.nPlayerIndex.ToString(CultureInfo.InvariantCulture);
             Text text = shown.Get<Text>()!;
-            text.Words = player.name.ToLower(CultureInfo.CurrentCulture);
-            text.Place = new(QEL_GameView.RaceLineAt, height);
+            text.Value = player.name.ToLower(CultureInfo.CurrentCulture);
+            text.Place = new(QEL_GameView.RaceLineX, height);
             text.Color = player.isLocalPlayer ? Col_MeColor : Col_DefaulrColor;
-            shown.Active = true;
+            shown.IsActive = true;
         }
     }
 
     /// <summary>Draws the length of the race in a new room, in seconds. Races for coins are shorter.</summary>
     public int MP_GameTimingVal()
     {
-        int[] odds = QEL_MultiplayerData.Numbers(QEL_GameView.sMP_GameTimeProb, [35, 50, 15]);
+        int[] odds = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTimeProb, [35, 50, 15]);
         int[] lengths = QEL_GameView.nMP_ModeGameType == (int)MP_Modes.Coin_Mode
-            ? QEL_MultiplayerData.Numbers(QEL_GameView.sMP_Coin_GameTime, [60, 90, 120], 1, RoomValues.LongestRace)
-            : QEL_MultiplayerData.Numbers(QEL_GameView.sMP_GameTime, [90, 120, 180], 1, RoomValues.LongestRace);
+            ? QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_Coin_GameTime, [60, 90, 120], 1, RoomValues.MaxRaceLength)
+            : QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTime, [90, 120, 180], 1, RoomValues.MaxRaceLength);
         int drawn = QEL_GameView.RandomValueGen(0, 100);
         return lengths[drawn < odds[0] ? 0 : drawn < odds[0] + odds[1] ? 1 : 2];
     }
@@ -234,15 +234,15 @@ public sealed partial class QEL_MultiplayerManager
 
     // Each subject has a random number stream of its own, so that an additional draw in one of them doesn't change the others.
     // All are null before the first race.
-    public Dice? sysRandomWithSeed;
-    public Dice? sysRandomWithSeed_AISurprise;
-    public Dice? sysRandomWithSeed_Hero;
-    public Dice? sysRandomWithSeed_AIPathSelection;
-    public Dice? sysRandomWithSeed_ObjInfo;
-    public Dice? sysRandomWithSeed_SplObj;
-    public Dice? sysRandomWithSeed_WordObj;
-    public Dice? sysRandomWithSeed_AIOffset;
-    public Dice? sysRandomWithSeed_AI; // the game itself doesn't draw from it
+    public SeededRandom? sysRandomWithSeed;
+    public SeededRandom? sysRandomWithSeed_AISurprise;
+    public SeededRandom? sysRandomWithSeed_Hero;
+    public SeededRandom? sysRandomWithSeed_AIPathSelection;
+    public SeededRandom? sysRandomWithSeed_ObjInfo;
+    public SeededRandom? sysRandomWithSeed_SplObj;
+    public SeededRandom? sysRandomWithSeed_WordObj;
+    public SeededRandom? sysRandomWithSeed_AIOffset;
+    public SeededRandom? sysRandomWithSeed_AI; // the game itself doesn't draw from it
 
     /// <summary>Creates all streams from the seed of the room, which is the same for all racers.</summary>
     public void SeedStreams(int seed)

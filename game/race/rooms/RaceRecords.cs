@@ -37,7 +37,7 @@ public sealed partial class playerInfo
     internal RoomPlayer? Racer { get; init; }
 
     /// <summary>Whether he has left before he had finished. His last score counts.</summary>
-    internal bool Left { get; set; }
+    internal bool HasLeft { get; set; }
 }
 
 /// <summary>A group of racers with the same score: their names by seat.</summary>

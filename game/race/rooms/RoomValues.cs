@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Reads the values that other players have written to the room. A value that is out of range counts as missing.</summary>
 internal static class RoomValues
 {
-    internal const int LongestRace = 600;
+    internal const int MaxRaceLength = 600;
 
     private const int DefaultLength = 120;
 
@@ -15,11 +15,11 @@ internal static class RoomValues
     public static int? Seed(this Rooms room) => room.ReadInt(RoomKeys.Seed, int.MinValue, int.MaxValue);
 
     /// <summary>The length of the race in seconds.</summary>
-    public static int Length(this Rooms room) => room.ReadInt(RoomKeys.Length, 1, LongestRace) ?? DefaultLength;
+    public static int Length(this Rooms room) => room.ReadInt(RoomKeys.Length, 1, MaxRaceLength) ?? DefaultLength;
 
     /// <summary>Whether the room holds all values from which a race is created.</summary>
     public static bool HasLevel(this Rooms room) =>
-        room.Level() is not null && room.Seed() is not null && room.ReadInt(RoomKeys.Length, 1, LongestRace) is not null;
+        room.Level() is not null && room.Seed() is not null && room.ReadInt(RoomKeys.Length, 1, MaxRaceLength) is not null;
 
     public static int? League(this Rooms room) => room.ReadInt(RoomKeys.League, 0, Game.League.Count);
 
@@ -28,7 +28,7 @@ internal static class RoomValues
 
     /// <summary>The league in which a player races.</summary>
     public static int? League(this RoomPlayer player) =>
-        player.Properties.GetValueOrDefault(RoomKeys.Stage).Int is >= 0 and var league && league <= Game.League.Count ? league : null;
+        player.Properties.GetValueOrDefault(RoomKeys.PlayerLeague).Int is >= 0 and var league && league <= Game.League.Count ? league : null;
 
     private static int? ReadInt(this Rooms room, string key, int min, int max) =>
         room.Properties.GetValueOrDefault(key).Int is { } number && number >= min && number <= max ? number : null;

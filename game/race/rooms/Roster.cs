@@ -10,18 +10,18 @@ internal sealed class Roster(Rooms room)
 {
     private readonly List<RoomPlayer> everyone = [];
 
-    public void Join()
+    public void Reset()
     {
         everyone.Clear();
         everyone.AddRange(room.Players);
     }
 
-    public void Enter(RoomPlayer player) => everyone.Add(player);
+    public void Add(RoomPlayer player) => everyone.Add(player);
 
     /// <summary>Returns the players who were in the room at this time, in the order of entry.</summary>
-    public List<RoomPlayer> At(double time) => [.. everyone.Where(player => player.Came <= time && !Gone(player, time)).OrderBy(static player => player.Number)];
+    public List<RoomPlayer> GetPlayersAt(double time) => [.. everyone.Where(player => player.EnteredAt <= time && !Gone(player, time)).OrderBy(static player => player.Number)];
 
-    public bool Here(RoomPlayer player) => room.Players.Contains(player);
+    public bool IsInRoom(RoomPlayer player) => room.Players.Contains(player);
 
-    private bool Gone(RoomPlayer player, double time) => !Here(player) && player.Went <= time;
+    private bool Gone(RoomPlayer player, double time) => !IsInRoom(player) && player.LeftAt <= time;
 }

@@ -22,7 +22,7 @@ public static partial class ScoreExtensions
     public static void Set_MP_PlayerCompletedStatus(this RoomPlayer player, bool flag) => player.Set(RoomKeys.Complete, flag);
     public static void Set_MP_PlayerMissionFailed(this RoomPlayer player, bool flag) => player.Set(RoomKeys.Failed, flag);
     public static void Set_MP_PlayerLocalId(this RoomPlayer player, int seat) => player.Set(RoomKeys.Seat, seat);
-    public static void Set_MP_PlayerCurrentStage(this RoomPlayer player, int league) => player.Set(RoomKeys.Stage, league);
+    public static void Set_MP_PlayerCurrentStage(this RoomPlayer player, int league) => player.Set(RoomKeys.PlayerLeague, league);
     public static void SetMP_PlayersRank(this RoomPlayer player, int rank) => player.Set(RoomKeys.Rank, rank);
 
     public static int GetScore(this RoomPlayer player) => player.Properties.Int(RoomKeys.Score);

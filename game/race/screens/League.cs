@@ -5,7 +5,7 @@ public enum LeagueName { ROOKIE, SEMI_PRO, PRO, STAGE4, STAGE5, VETERAN, MASTER,
 /// <summary>A player's place in the leagues: his league (9 if he has won all of them), his level in it, and his points towards the next level.</summary>
 internal readonly record struct LeaguePlace(int League, int Level, int Points)
 {
-    public bool Finished => League >= Game.League.Count;
+    public bool HasWonAllLeagues => League >= Game.League.Count;
 }
 
 /// <summary>The rules of the nine leagues: the rewards for a race, and the points that each level requires.</summary>
@@ -36,7 +36,7 @@ internal static class League
     ];
 
     /// <summary>Returns the league that decides about fee and rewards. For a player who has won all leagues, it is the last one.</summary>
-    public static int Paying(int league) => Math.Clamp(league, 0, Count - 1);
+    public static int EffectiveLeague(int league) => Math.Clamp(league, 0, Count - 1);
 
     // ---- A race
 
@@ -49,7 +49,7 @@ internal static class League
         float point = 0, coin = 0;
         foreach (int place in places)
         {
-            point += PointFactors[Paying(league)] * Points[racers - 1][place - 1];
+            point += PointFactors[EffectiveLeague(league)] * Points[racers - 1][place - 1];
             coin += Coins[racers - 1][place - 1] * fee;
         }
         return (Rounded(point / places.Count), Rounded(coin / places.Count));
@@ -60,28 +60,28 @@ internal static class League
     // ---- Progress through the leagues
 
     /// <summary>Returns the points that a level requires.</summary>
-    public static int Target(int league, int level) => Levels[league, 1] + level * Levels[league, 2];
+    public static int RequiredPoints(int league, int level) => Levels[league, 1] + level * Levels[league, 2];
 
     /// <summary>Returns the new place after a race. A player advances by one level at most. Points beyond those that the level requires are lost.</summary>
-    public static LeaguePlace After(LeaguePlace now)
+    public static LeaguePlace Advance(LeaguePlace now)
     {
-        if (now.Finished || now.Points < Target(now.League, now.Level)) return now;
+        if (now.HasWonAllLeagues || now.Points < RequiredPoints(now.League, now.Level)) return now;
         return now.Level + 1 < Levels[now.League, 0] ? new(now.League, now.Level + 1, 0) : new(now.League + 1, 0, 0);
     }
 
     /// <summary>Returns all points that the player has won: those of the completed levels, and those towards the next one.</summary>
-    public static int Total(LeaguePlace now)
+    public static int TotalPoints(LeaguePlace now)
     {
         int sum = now.Points;
         for (int league = 0; league < Math.Min(now.League, Count); league++)
-            for (int level = 0; level < Levels[league, 0]; level++) sum += Target(league, level);
-        for (int level = 0; level < now.Level && !now.Finished; level++) sum += Target(now.League, level);
+            for (int level = 0; level < Levels[league, 0]; level++) sum += RequiredPoints(league, level);
+        for (int level = 0; level < now.Level && !now.HasWonAllLeagues; level++) sum += RequiredPoints(now.League, level);
         return sum;
     }
 
     /// <summary>Returns how far the bar over all leagues is filled, from 0 to 1.</summary>
-    public static float Progress(LeaguePlace now) => now.Finished ? 1 : (now.League + (float)now.Level / Levels[now.League, 0]) * Step;
+    public static float Progress(LeaguePlace now) => now.HasWonAllLeagues ? 1 : (now.League + (float)now.Level / Levels[now.League, 0]) * ProgressPerLeague;
 
     /// <summary>The part of this bar that belongs to one league.</summary>
-    public const float Step = 0.11f;
+    public const float ProgressPerLeague = 0.11f;
 }

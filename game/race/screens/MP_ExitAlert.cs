@@ -11,7 +11,7 @@ public sealed partial class MP_ConnectioLost : Component
     public SceneObject MasterObj = null!;
     public static ClipPlayer AlertAnim = null!;
 
-    public override void Created()
+    public override void OnCreated()
     {
         MasterObj = Object.Widget("MasterObj");
         AlertAnim = MasterObj.Get<ClipPlayer>()!;
@@ -24,10 +24,10 @@ public sealed partial class MP_ConnectioLost : Component
         if (!isAnimFinished()) return;
         if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
         AlertAnim.Play("AlertDisappearToRight");
-        After(AlertAnim.Left, CloseAlertAfterTime);
+        CallAfter(AlertAnim.SecondsLeft, CloseAlertAfterTime);
     }
 
-    public void CloseAlertAfterTime() => Object.Active = false;
+    public void CloseAlertAfterTime() => Object.IsActive = false;
 
-    public override void Hidden() => CancelAll();
+    public override void OnHidden() => CancelAllCalls();
 }

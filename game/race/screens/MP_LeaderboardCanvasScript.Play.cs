@@ -36,11 +36,11 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Shows the search for a race (true), or the Play button (false).</summary>
     public void setMP_PlayCanvasData(bool bAnim)
     {
-        play.Active = !bAnim;
-        pPlayersCount.Active = pLoadingImage.Active = pWaitingPlayerText.Object.Active = bAnim;
-        foreach (string text in (ReadOnlySpan<string>)["Text_curr_players", "justSlash", "Text_tot_players"]) pPlayersCount.Widget<Text>(text).Words = "";
-        Object.Widget("BackBtn").Active = LeaderBoardBtn.Active = !bAnim;
-        foreach (string text in (ReadOnlySpan<string>)["Races", "AttemptCount", "Text_League", "Text_LeagueName"]) Object.Widget(text).Active = !bAnim;
+        play.IsActive = !bAnim;
+        pPlayersCount.IsActive = pLoadingImage.IsActive = pWaitingPlayerText.Object.IsActive = bAnim;
+        foreach (string text in (ReadOnlySpan<string>)["Text_curr_players", "justSlash", "Text_tot_players"]) pPlayersCount.Widget<Text>(text).Value = "";
+        Object.Widget("BackBtn").IsActive = LeaderBoardBtn.IsActive = !bAnim;
+        foreach (string text in (ReadOnlySpan<string>)["Races", "AttemptCount", "Text_League", "Text_LeagueName"]) Object.Widget(text).IsActive = !bAnim;
         MP_BtnPlacementPercentage(!bAnim);
         FreeTrialOrCoin(!bAnim);
         updateCoinValue();
@@ -48,15 +48,15 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void FreeTrialOrCoin(bool val)
     {
-        Object.Widget("Pay_Coin").Active = val && nFreeTrialCnt == 0;
-        Go_FreeTrial.Active = val && nFreeTrialCnt != 0;
-        Go_FreeTrial.Get<Text>()!.Words = QEL_Constants.Freetrial;
-        Go_FreeTrial.Widget<Text>("Count").Words = $"{nFreeTrialCnt}";
+        Object.Widget("Pay_Coin").IsActive = val && nFreeTrialCnt == 0;
+        Go_FreeTrial.IsActive = val && nFreeTrialCnt != 0;
+        Go_FreeTrial.Get<Text>()!.Value = QEL_Constants.Freetrial;
+        Go_FreeTrial.Widget<Text>("Count").Value = $"{nFreeTrialCnt}";
     }
 
     public static void updateCoinValue()
     {
-        if (txtCoinCount is { Gone: false } counter) counter.Words = $"{Race.CoinsSeen}";
+        if (txtCoinCount is { IsRemoved: false } counter) counter.Value = $"{Race.DisplayedCoins}";
     }
 
     // ---- Players in the room
@@ -64,22 +64,22 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Called when the player is in a room. Shows how many players it has, and the waiting time.</summary>
     public void MP_OnJoinedCanvasData(int nRoomLength, byte nRoomCurrentLength)
     {
-        pTextTimeVal.Object.Parent!.Active = nRoomLength > 1;
-        pLoadingImage.Active = MP_RankObj.Active = MP_PointsObj.Active = false;
-        pPlayersCount.Active = true;
-        pPlayersCount.Widget<Text>("Text_curr_players").Words = $"{nRoomCurrentLength}";
-        pPlayersCount.Widget<Text>("justSlash").Words = "/";
-        pPlayersCount.Widget<Text>("Text_tot_players").Words = $"{nRoomLength}";
+        pTextTimeVal.Object.Parent!.IsActive = nRoomLength > 1;
+        pLoadingImage.IsActive = MP_RankObj.IsActive = MP_PointsObj.IsActive = false;
+        pPlayersCount.IsActive = true;
+        pPlayersCount.Widget<Text>("Text_curr_players").Value = $"{nRoomCurrentLength}";
+        pPlayersCount.Widget<Text>("justSlash").Value = "/";
+        pPlayersCount.Widget<Text>("Text_tot_players").Value = $"{nRoomLength}";
     }
 
     public void MP_Set_CurrentPlayerCount(int nCurrentPlayersLength, int nRoomLength) =>
-        pWaitingPlayerText.Object.Active = nCurrentPlayersLength != nRoomLength;
+        pWaitingPlayerText.Object.IsActive = nCurrentPlayersLength != nRoomLength;
 
     public void CreateScrollViewOfJoinedPlayers()
     {
-        room.Active = true;
+        room.IsActive = true;
         SceneObject content = room.Widget("Viewport/Content"), template = content.Widget("0");
-        EmptyRoom();
+        ClearPlayers();
         IReadOnlyList<RoomPlayer> players = QEL_MP_NetworkManager.Rooms.Players;
         for (int i = 0; i < players.Count; i++)
         {
@@ -88,17 +88,17 @@ public sealed partial class MP_LeaderboardCanvasScript
             row.SetParent(content, keepPlace: false);
             int league = players[i].League() ?? Race.nCurrLeague;
             Text name = row.Widget<Text>("Name");
-            name.Words = players[i].Get_MP_PlayerName();
+            name.Value = players[i].Get_MP_PlayerName();
             if (players[i].IsLocal) name.Color = ownName;
-            row.Widget<Text>("Stage").Words = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1].ToUpper(CultureInfo.CurrentCulture);
+            row.Widget<Text>("Stage").Value = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1].ToUpper(CultureInfo.CurrentCulture);
             int above = Math.Min(players.Count, CardsInRow), below = players.Count - above, inRow = i < CardsInRow ? above : below;
             row.Get<Widget>()!.Place = new((i % CardsInRow - (inRow - 1) / 2f) * CardWidth, below == 0 ? 0 : i < CardsInRow ? CardHeight / 2 : -CardHeight / 2);
-            row.Active = true;
+            row.IsActive = true;
             PlayerListInScroll.Add(row);
         }
     }
 
-    internal void EmptyRoom()
+    internal void ClearPlayers()
     {
         foreach (SceneObject row in PlayerListInScroll) row.Destroy();
         PlayerListInScroll.Clear();
@@ -107,7 +107,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Lets the name plates of the waiting players swing a little.</summary>
     public void AutoMaticScrollMovement()
     {
-        scrollMoveTime = (scrollMoveTime + Clock.SmoothFrame * SwaysPerSecond) % 1;
+        scrollMoveTime = (scrollMoveTime + Clock.SmoothDelta * SwaysPerSecond) % 1;
         for (int i = 0; i < PlayerListInScroll.Count; i++)
             PlayerListInScroll[i].LocalAngles = new(0, 0, float.Lerp(fScr_ContentSource, fScr_ContentDest, 0.5f + 0.5f * MathF.Sin(MathF.Tau * scrollMoveTime + i)));
     }
@@ -116,12 +116,12 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void setPlayerCanvasData(string status)
     {
-        pPlayersCount.Widget<Text>("Text_curr_players").Words = $"{QEL_MP_NetworkManager.Rooms.Players.Count}";
+        pPlayersCount.Widget<Text>("Text_curr_players").Value = $"{QEL_MP_NetworkManager.Rooms.Players.Count}";
         if (log.Count >= MostLines) return;
         SceneObject line = Panel.Load("MP_CanvasPrefabs/Text_playerStatus", playerStatus);
-        line.Widget<Text>("Line").Words = status.ToLower(CultureInfo.CurrentCulture);
+        line.Widget<Text>("Line").Value = status.ToLower(CultureInfo.CurrentCulture);
         line.LocalScale = Vector3.Zero;
-        line.Active = true;
+        line.IsActive = true;
         int row = 0;
         while (log.Exists(shown => shown.Row == row)) row++;
         log.Add((line.Get<Widget>()!, row, 0));
@@ -139,7 +139,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         for (int i = log.Count - 1; i >= 0; i--)
         {
             (Widget line, int row, float age) = log[i];
-            age += Clock.Frame;
+            age += Clock.Delta;
             log[i] = (line, row, age);
             line.Object.LocalScale = new(Math.Min(1, 2.5f * age));
             line.Place = new(0, 18 * row + 10 * Math.Max(0, age - 1));
@@ -164,17 +164,17 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void setNotEnough_Later(bool sound)
     {
-        if (NotEnough.Leave(pNotEnoughAlert, sound) is { } seconds) After(seconds, CloseAlertAfterTime);
+        if (NotEnough.Close(pNotEnoughAlert, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
     }
 
-    public void CloseAlertAfterTime() => pNotEnoughAlert.Active = false;
+    public void CloseAlertAfterTime() => pNotEnoughAlert.IsActive = false;
 
     public void UpdateAlertOk()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        Go_UpdateAlert.Active = false;
+        Go_UpdateAlert.IsActive = false;
         QEL_GameView.showInstallPage();
     }
 
-    public void UpdateAlertClose() => Go_UpdateAlert.Active = false;
+    public void UpdateAlertClose() => Go_UpdateAlert.IsActive = false;
 }

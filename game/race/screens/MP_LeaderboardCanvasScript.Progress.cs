@@ -6,10 +6,10 @@ namespace Game;
 // Animates the player's progress: the bar of his level, the steps of the leagues, and the celebration of a new league.
 public sealed partial class MP_LeaderboardCanvasScript
 {
-    private const float LevelBarSeconds = 1.5f, CounterSeconds = 2, LeagueBarSeconds = 2, FlightsPerSecond = 0.8f, EmptyBar = 0.01f, NameHeight = 10, WordsGoFaster = 4;
+    private const float LevelBarSeconds = 1.5f, CounterSeconds = 2, LeagueBarSeconds = 2, FlightsPerSecond = 0.8f, EmptyBar = 0.01f, NameHeight = 10, TextFadeFactor = 4;
 
-    private static readonly Vector2 coinsRest = new(0.4804021f, 0.431f), coinsGo = new(0.742598f, 0.983f);
-    private static readonly Color reached = new(0, 1, 0), next = new(1, 0.92f, 0.016f), ahead = new(0.5f, 0.5f, 0.5f);
+    private static readonly Vector2 coinsStart = new(0.4804021f, 0.431f), coinsEnd = new(0.742598f, 0.983f);
+    private static readonly Color wonLeagueColor = new(0, 1, 0), next = new(1, 0.92f, 0.016f), futureLeagueColor = new(0.5f, 0.5f, 0.5f);
 
     public static bool bPrgoressGreen, bLeagueProgress;
     public static float fGreenProgress = EmptyBar, fGreenProgressTime, fLeagueProgress, nProgressfillSize_Stage, nLeagueRewardCoinAnimTime;
@@ -36,11 +36,11 @@ public sealed partial class MP_LeaderboardCanvasScript
     private void setUpLevelBar()
     {
         if (Race.bFinishedMultiplayer) return;
-        Race.nTotalRewardPoints = League.Target(Race.nCurrLeague, Race.nCurrLevel);
+        Race.nTotalRewardPoints = League.RequiredPoints(Race.nCurrLeague, Race.nCurrLevel);
         bool sameLevel = Race.nCurrLevel == Race.nPrevLevel || bLevelUpOnceAnim;
-        fGreenProgress = sameLevel ? Part : 1;
+        fGreenProgress = sameLevel ? LevelProgress : 1;
         nAnimCurrentRewardPoint = sameLevel ? Race.nCurrRewardPoints : Math.Max(0, Race.nPrevRewardPoints);
-        PLevelTotPoints.Words = $"{(sameLevel ? Race.nTotalRewardPoints : nAnimCurrentRewardPoint)}";
+        PLevelTotPoints.Value = $"{(sameLevel ? Race.nTotalRewardPoints : nAnimCurrentRewardPoint)}";
         if (!sameLevel) Hero.playSound(SoundIdx.Sound_LevelUp);
         bLevelUpOnceAnim = true;
         fGreenProgressTime = 0;
@@ -48,9 +48,9 @@ public sealed partial class MP_LeaderboardCanvasScript
     }
 
     // Whether the player has reached a new level, but the lobby still shows the number of the old one.
-    private bool LevelToLeave => Race.nCurrLevel != Race.nPrevLevel && (bLevelUpTextAnim ? nLevelAnimTime < 1 : fGreenProgress >= 1);
+    private bool ShowsOldLevel => Race.nCurrLevel != Race.nPrevLevel && (bLevelUpTextAnim ? nLevelAnimTime < 1 : fGreenProgress >= 1);
 
-    private static float Part => (float)Race.nCurrRewardPoints / Math.Max(1, Race.nTotalRewardPoints) + EmptyBar;
+    private static float LevelProgress => (float)Race.nCurrRewardPoints / Math.Max(1, Race.nTotalRewardPoints) + EmptyBar;
 
     public static void setLevelProgressAnim(bool bAnim) => bPrgoressGreen = bAnim;
 
@@ -68,7 +68,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         {
             step(league).Widget<Image>("img").Fill = 0;
             Text name = step(league).Widget<Text>("Text_Level");
-            (name.Words, name.Color) = (QEL_Constants.sLeagueName[league], league == 0 && Race.nCurrLeague == 0 ? next : ahead);
+            (name.Value, name.Color) = (QEL_Constants.sLeagueName[league], league == 0 && Race.nCurrLeague == 0 ? next : futureLeagueColor);
         }
         setLeagueProgress(true);
     }
@@ -90,14 +90,14 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void drawLevProgress()
     {
-        fGreenProgressTime += Clock.Frame;
+        fGreenProgressTime += Clock.Delta;
         pImageLevelProgress.Fill = QEL_EaseFunction.Linear_ease(fGreenProgressTime, EmptyBar, fGreenProgress, LevelBarSeconds);
-        pLevelCurrPoints.Words = $"{(int)QEL_EaseFunction.Linear_ease(fGreenProgressTime, 0, nAnimCurrentRewardPoint, CounterSeconds)}";
+        pLevelCurrPoints.Value = $"{(int)QEL_EaseFunction.Linear_ease(fGreenProgressTime, 0, nAnimCurrentRewardPoint, CounterSeconds)}";
         if (fGreenProgressTime < LevelBarSeconds) return;
 
         bool newLevel = fGreenProgress >= 1 && Race.nCurrLevel != Race.nPrevLevel;
-        pImageLevelProgress.Fill = fGreenProgress = Part;
-        (pLevelCurrPoints.Words, PLevelTotPoints.Words) = ($"{Race.nCurrRewardPoints}", $"{Race.nTotalRewardPoints}");
+        pImageLevelProgress.Fill = fGreenProgress = LevelProgress;
+        (pLevelCurrPoints.Value, PLevelTotPoints.Value) = ($"{Race.nCurrRewardPoints}", $"{Race.nTotalRewardPoints}");
         fGreenProgressTime = 0;
         setLevelProgressAnim(false);
         if (newLevel) (bLevelUpTextAnim, nLevelAnimTime) = (true, 0);
@@ -107,8 +107,8 @@ public sealed partial class MP_LeaderboardCanvasScript
     public void drawLevelNameAnim()
     {
         bool before = nLevelAnimTime < 1;
-        nLevelAnimTime += Clock.Frame;
-        if (before && nLevelAnimTime >= 1) pTextLevelNumber.Words = LevelText(Race.nCurrLevel);
+        nLevelAnimTime += Clock.Delta;
+        if (before && nLevelAnimTime >= 1) pTextLevelNumber.Value = LevelText(Race.nCurrLevel);
         float x = nLevelAnimTime < 1 ? QEL_EaseFunction.Back_easeInOut(nLevelAnimTime, 0, 320, 1)
             : nLevelAnimTime < 2 ? QEL_EaseFunction.Back_easeOut(nLevelAnimTime - 1, -120, 0, 1) : 0;
         pTextLevelNumber.Place = pTextLevelNumber.Place with { X = x };
@@ -118,11 +118,11 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void drawLeagueProgress()
     {
-        fLeagueProgress += Clock.Frame;
+        fLeagueProgress += Clock.Delta;
         float fill = fLeagueProgress > LeagueBarSeconds ? nProgressfillSize_Stage
             : QEL_EaseFunction.Cubic_easeInOut(fLeagueProgress, 0, nProgressfillSize_Stage, LeagueBarSeconds);
         pLeagueStatus.Fill = fill;
-        for (int league = 0; league < League.Count; league++) mLeagueNameObj[league].bAnim |= fill >= League.Step * (league + 1) - 0.0001f;
+        for (int league = 0; league < League.Count; league++) mLeagueNameObj[league].bAnim |= fill >= League.ProgressPerLeague * (league + 1) - 0.0001f;
         if (fLeagueProgress > LeagueBarSeconds) setLeagueProgress(false);
     }
 
@@ -133,12 +133,12 @@ public sealed partial class MP_LeaderboardCanvasScript
         {
             MP_LeagueNameAnim state = mLeagueNameObj[league];
             if (!state.bAnim || state.fTime >= state.fTotTime) continue;
-            state.fTime = Math.Min(state.fTime + Clock.Frame, state.fTotTime);
+            state.fTime = Math.Min(state.fTime + Clock.Delta, state.fTotTime);
             state.fIncVal = QEL_EaseFunction.Cubic_easeInOut(state.fTime, 0, 1, state.fTotTime);
             step(league).Widget<Image>("img").Fill = state.fIncVal;
             if (state.fTime < state.fTotTime) continue;
             state.fIncVal = 1;
-            step(league).Widget<Text>("Text_Level").Color = reached;
+            step(league).Widget<Text>("Text_Level").Color = wonLeagueColor;
             if (league + 1 == Race.nCurrLeague && !Race.bFinishedMultiplayer) step(league + 1).Widget<Text>("Text_Level").Color = next;
         }
     }
@@ -146,7 +146,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Lets the name of the next league jump from time to time.</summary>
     public void DrawNextLeagueNameAnim()
     {
-        fNextLeagueNameTime += Clock.Frame;
+        fNextLeagueNameTime += Clock.Delta;
         Widget name = step(Race.nCurrLeague).Widget<Widget>("Text_Level");
         name.Place = name.Place with { Y = NameHeight + (bLeagueNameAnim && fNextLeagueNameTime < 1 ? QEL_EaseFunction.customeBounce(fNextLeagueNameTime, 8, 1, 2) : 0) };
         if (fNextLeagueNameTime >= 1) (fNextLeagueNameTime, bLeagueNameAnim) = (0, sysRandom.Next(0, 4) == 1);
@@ -155,7 +155,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Turns the heart, the key or the coin once from time to time.</summary>
     public void DrawTopBarImageAnim()
     {
-        fTopImageAnimTime += Clock.Frame;
+        fTopImageAnimTime += Clock.Delta;
         SceneObject? icon = nAnimVal switch { 1 => pLifeImg, 2 => pKeyImg, 3 => pCoinImg, _ => null };
         if (icon is not null) icon.LocalAngles = new(0, fTopImageAnimTime < 1 ? 360 * fTopImageAnimTime : 0, 0);
         if (fTopImageAnimTime >= 1) (fTopImageAnimTime, nAnimVal) = (0, sysRandom.Next(0, 3) == 1 ? sysRandom.Next(0, 4) : -1);
@@ -167,42 +167,42 @@ public sealed partial class MP_LeaderboardCanvasScript
     private void celebrateLeague()
     {
         (Race.bLeagueUP, Race.nReward_LeagueCompleted, nLeagueRewardCoinAnimTime) = (true, QEL_GameView.LeagueReward(Race.nPrevLeague), 0);
-        carryCoins(0);
-        pStageCoins.Words = $"{Race.nReward_LeagueCompleted}";
-        Object.Widget<Text>("StageUPText/League").Words = Title;
-        showFeast(true);
+        moveLeagueCoins(0);
+        pStageCoins.Value = $"{Race.nReward_LeagueCompleted}";
+        Object.Widget<Text>("StageUPText/League").Value = Title;
+        showCelebration(true);
         Hero.playSound(SoundIdx.Sound_LevelUp);
     }
 
-    private void showFeast(bool on)
+    private void showCelebration(bool on)
     {
-        pStageCoins.Object.Active = on;
-        Object.Widget("StageUPText").Active = Object.Widget("StartUpTintBG").Active = on;
+        pStageCoins.Object.IsActive = on;
+        Object.Widget("StageUPText").IsActive = Object.Widget("StartUpTintBG").IsActive = on;
         Object.Widget<Text>("StageUPText").Alpha = 1;
     }
 
     public void drawLeagueRewardCoinAnim()
     {
-        nLeagueRewardCoinAnimTime += Clock.Frame * FlightsPerSecond;
-        carryCoins(Math.Min(1, nLeagueRewardCoinAnimTime));
-        Object.Widget<Text>("StageUPText").Alpha = Math.Max(0, 1 - WordsGoFaster * nLeagueRewardCoinAnimTime); // it fades quickly, because the coins fly across it
-        if (nLeagueRewardCoinAnimTime >= 1) endFeast();
+        nLeagueRewardCoinAnimTime += Clock.Delta * FlightsPerSecond;
+        moveLeagueCoins(Math.Min(1, nLeagueRewardCoinAnimTime));
+        Object.Widget<Text>("StageUPText").Alpha = Math.Max(0, 1 - TextFadeFactor * nLeagueRewardCoinAnimTime); // it fades quickly, because the coins fly across it
+        if (nLeagueRewardCoinAnimTime >= 1) endCelebration();
     }
 
     // Moves the coins from below the text to the counter. In a wide window, the text is beside the character.
-    private void carryCoins(float way)
+    private void moveLeagueCoins(float way)
     {
-        pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinsRest, coinsGo, coinsGo, way);
-        pStageCoins.Aside = (1 - way) * Object.Widget<Text>("StageUPText").Aside;
+        pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinsStart, coinsEnd, coinsEnd, way);
+        pStageCoins.WideWindowOffset = (1 - way) * Object.Widget<Text>("StageUPText").WideWindowOffset;
         pStageCoins.Place = Vector2.Zero;
         pStageCoins.Object.LocalScale = new(1 - 0.6f * way);
     }
 
-    private void endFeast()
+    private void endCelebration()
     {
         Race.bLeagueUP = false;
         pStageCoins.Object.LocalScale = Vector3.One;
-        showFeast(false);
+        showCelebration(false);
         updateCoinValue();
         Hero.playSound(SoundIdx.Sound_Coin);
         setLevelProgressAnim(!Race.bFinishedMultiplayer);
@@ -214,9 +214,9 @@ public sealed partial class QEL_GameView
     /// <summary>Counts the coins in the lobby down by the entry fee.</summary>
     public static void DecreaseCoinAnim()
     {
-        fDecreaseCoinTime += Clock.Frame;
+        fDecreaseCoinTime += Clock.Delta;
         nTempCoinCount = QEL_EaseFunction.Linear_ease(Math.Min(fDecreaseCoinTime, fDecreaseCoinTotTime), nTotalCoin, nReduceCoin, fDecreaseCoinTotTime);
-        MP_LeaderboardCanvasScript.txtCoinCount.Words = $"{(int)nTempCoinCount}";
+        MP_LeaderboardCanvasScript.txtCoinCount.Value = $"{(int)nTempCoinCount}";
         if (fDecreaseCoinTime >= fDecreaseCoinTotTime) (fDecreaseCoinTime, bDecreaseCoinAnim) = (0, false);
     }
 }

@@ -20,7 +20,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public bool bCanShowHandOnPlay;
 
-    private readonly Dice sysRandom = Dice.OfThisMoment; // for animations and buttons only, so that they don't change the draws of the game
+    private readonly SeededRandom sysRandom = SeededRandom.CreateUnpredictable; // for animations and buttons only, so that they don't change the draws of the game
     private SceneObject play = null!, hand = null!, room = null!;
 
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
@@ -30,7 +30,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     internal Text Wait => pTextTimeVal;
 
-    public override void Created()
+    public override void OnCreated()
     {
         findWidgets();
         readPlace();
@@ -50,7 +50,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         (play, hand, room) = (Object.Widget("PLAY_Btn"), Object.Widget("HandTapAnimationPlayBtn"), Object.Widget("Scroll View"));
         (pLoadingImage, pPlayersCount, playerStatus) = (Object.Widget("Loading_Img"), Object.Widget("Image_TotPlayers"), Object.Widget("PlayerStatus"));
-        pPlayersCount.Widget<Widget>("CancelBtn").Busy = static () => QEL_GameView.JustSeeks;
+        pPlayersCount.Widget<Widget>("CancelBtn").IsBusy = static () => QEL_GameView.HasJustStartedSearch;
         (pWaitingPlayerText, pTextTimeVal) = (Object.Widget<Text>("Text_Time"), Object.Widget<Text>("Text_Time_Val/Text_Time"));
         (pCurrentLeagueText, pTextLevelNumber) = (Object.Widget<Text>("Text/CurrentLeague"), Object.Widget<Text>("Text/Text_level_No"));
         (pImageLevelProgress, pLeagueStatus) = (Object.Widget<Image>("Image_level/Image_Green"), Object.Widget<Image>("Image_league/Image_Leaguebar"));
@@ -63,43 +63,43 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         LeaderBoardBtn = Object.Widget("LeaderBoardBtn");
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         if (QEL_GameView.pHero is null || !QEL_GameView.Ready) return;
 
         QEL_MultiplayerManager.bGameStartTimer = false;
-        pNotEnoughAlert.Active = false;
+        pNotEnoughAlert.IsActive = false;
         countFreeTrials(); // the server may have reported their number since the last time
         showLeagues();
-        Go_SignIn.Active = Hero.isConnectedInternet() && !SignedIn && canShow_Go_SignInAlert();
-        bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.Active;
-        hand.Active = bCanShowHandOnPlay;
-        Object.Widget<Text>("AttemptCount").Words = $"{Race.nMPAttempts}";
-        QEL_GameView.openRacersStage(Object);
-        sizeFigure();
-        QEL_GameView.showRacer(Object);
+        Go_SignIn.IsActive = Hero.isConnectedInternet() && !SignedIn && canShow_Go_SignInAlert();
+        bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.IsActive;
+        hand.IsActive = bCanShowHandOnPlay;
+        Object.Widget<Text>("AttemptCount").Value = $"{Race.nMPAttempts}";
+        QEL_GameView.openRaceFigurePanel(Object);
+        updateFigureSize();
+        QEL_GameView.showRaceFigure(Object);
         YourRankData();
         if (OwnEntry.userRank > 0) QEL_GameView.Leaderboard_FetchData(); // other players may have raced meanwhile
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
         if (!QEL_GameView.Ready) return;
         QEL_MultiplayerManager.bGameStartTimer = false;
-        QEL_GameView.closeRacersStage(Object);
+        QEL_GameView.closeRaceFigurePanel(Object);
     }
 
     public override void FrameStep()
     {
-        sizeFigure();
+        updateFigureSize();
         drawLogLines();
         drawProgress();
-        takeTurns();
-        if (hand.Active != bCanShowHandOnPlay) hand.Active = bCanShowHandOnPlay;
-        if (room.Active) AutoMaticScrollMovement();
+        switchSigns();
+        if (hand.IsActive != bCanShowHandOnPlay) hand.IsActive = bCanShowHandOnPlay;
+        if (room.IsActive) AutoMaticScrollMovement();
     }
 
-    internal void forgetHint()
+    internal void hidePlayHint()
     {
         (nplayBtnHandTap, bCanShowHandOnPlay) = (0, false);
         Store._Set(QEL_Constants.playerPref_MultiPlayerPlayBtnHandTapAnim, 0);
@@ -117,7 +117,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         Store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
         setMP_PlayCanvasData(false);
         clearLog();
-        QEL_GameView.bDecreaseCoinAnim = room.Active = false;
+        QEL_GameView.bDecreaseCoinAnim = room.IsActive = false;
         YourRankData();
         QEL_GameView.show(pTextTimeVal.Object.Parent, false);
         setUpLevelBar();
@@ -130,16 +130,16 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         int league = Race.nCurrLeague;
         bool all = Race.bFinishedMultiplayer;
-        pCurrentLeagueText.Words = Title;
-        Object.Widget<Text>("Text_LeagueName").Words = all ? "" : QEL_Constants.sLeagueName[league];
-        Object.Widget<Text>("Text_League").Words = all ? ""
+        pCurrentLeagueText.Value = Title;
+        Object.Widget<Text>("Text_LeagueName").Value = all ? "" : QEL_Constants.sLeagueName[league];
+        Object.Widget<Text>("Text_League").Value = all ? ""
             : $"{QEL_Constants.Complete} <color=\"white\"><b> {League.Levels[league, 0]} </b></color> {QEL_Constants.LevelsFor}";
-        pTextLevelNumber.Words = all ? "" : LevelText(LevelToLeave ? Race.nPrevLevel : Race.nCurrLevel);
-        Object.Widget("Image_level/centerline").Active = pLevelCurrPoints.Object.Active = PLevelTotPoints.Object.Active = !all;
-        Object.Widget("Image_level/Totalpoints").Active = all;
-        Object.Widget<Text>("Image_level/Totalpoints").Words = Math.Max(OwnEntry.userScore, Race.nTotalPoints).ToString(CultureInfo.InvariantCulture);
-        Object.Widget<Text>("Image_level/PointsTitle").Words = all ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
-        pPay_CoinCount.Words = QEL_GameView.FeeText;
+        pTextLevelNumber.Value = all ? "" : LevelText(ShowsOldLevel ? Race.nPrevLevel : Race.nCurrLevel);
+        Object.Widget("Image_level/centerline").IsActive = pLevelCurrPoints.Object.IsActive = PLevelTotPoints.Object.IsActive = !all;
+        Object.Widget("Image_level/Totalpoints").IsActive = all;
+        Object.Widget<Text>("Image_level/Totalpoints").Value = Math.Max(OwnEntry.userScore, Race.nTotalPoints).ToString(CultureInfo.InvariantCulture);
+        Object.Widget<Text>("Image_level/PointsTitle").Value = all ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
+        pPay_CoinCount.Value = QEL_GameView.FeeText;
     }
 
     // The player's title is the name of the last league that he has won.
@@ -170,25 +170,25 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         (int rank, long points) = Hero.isConnectedInternet() ? (OwnEntry.userRank, OwnEntry.userScore)
             : (Store._Get(QEL_Constants.pref_mp_rank, 0), Store._Get(QEL_Constants.pref_mp_totalpoints, 0));
         bool known = SignedIn && rank >= 1 && Store._Get(QEL_Constants.pref_mp_rank, 0) >= 1;
-        if (!known) MP_RankObj.Active = MP_PointsObj.Active = false;
-        else if (!MP_PointsObj.Active) MP_RankObj.Active = !room.Active;
+        if (!known) MP_RankObj.IsActive = MP_PointsObj.IsActive = false;
+        else if (!MP_PointsObj.IsActive) MP_RankObj.IsActive = !room.IsActive;
         label(MP_RankObj, "RankTitle", QEL_Constants.Rank, "YourRank", $"#{rank}");
         label(MP_PointsObj, "PointTitle", QEL_Constants.Points, "YourPoints", $"{points}");
 
         static void label(SceneObject card, string title, string what, string value, string number)
         {
-            card.Widget<Text>("LeagueHead").Words = QEL_Constants.OnlineLeague;
-            (card.Widget<Text>(title).Words, card.Widget<Text>(value).Words) = (what, number);
+            card.Widget<Text>("LeagueHead").Value = QEL_Constants.OnlineLeague;
+            (card.Widget<Text>(title).Value, card.Widget<Text>(value).Value) = (what, number);
         }
     }
 
-    private void takeTurns()
+    private void switchSigns()
     {
-        if (room.Active || !MP_RankObj.Active && !MP_PointsObj.Active) return;
-        SceneObject shown = MP_RankObj.Active ? MP_RankObj : MP_PointsObj;
+        if (room.IsActive || !MP_RankObj.IsActive && !MP_PointsObj.IsActive) return;
+        SceneObject shown = MP_RankObj.IsActive ? MP_RankObj : MP_PointsObj;
         if (shown.Get<ClipPlayer>()!.Playing) return;
-        shown.Active = false;
-        (shown == MP_RankObj ? MP_PointsObj : MP_RankObj).Active = true;
+        shown.IsActive = false;
+        (shown == MP_RankObj ? MP_PointsObj : MP_RankObj).IsActive = true;
     }
 
     /// <summary>Whether the player may be asked to sign in now. This happens once a day at most.</summary>
@@ -203,28 +203,28 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public void SignInOkEvent()
     {
-        if (!QEL_GameView.online()) return;
-        Go_SignIn.Active = false;
+        if (!QEL_GameView.checkOnline()) return;
+        Go_SignIn.IsActive = false;
         QEL_LeaderboardAchievements.getInstance().LeaderAchivLogin();
     }
 
     public void CloseSignInAlert()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        Go_SignIn.Active = false;
+        Go_SignIn.IsActive = false;
     }
 
     public void ShowSignInalertBtn()
     {
         if (QEL_MultiplayerManager.bGameStartTimer) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        QEL_GameView.showRaceBoard();
+        QEL_GameView.showRaceLeaderboard();
     }
 
     // ---- The player's character
 
-    private const float FreeFigure = 2.2f;
+    private const float WideWindowFigureScale = 2.2f;
 
     // Enlarges the character in a wide window, because the middle is free there.
-    private void sizeFigure() => Object.Widget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasRoom ? FreeFigure : 1);
+    private void updateFigureSize() => Object.Widget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideRoom ? WideWindowFigureScale : 1);
 }

@@ -13,18 +13,18 @@ public sealed partial class MissionInfoScript
 
     public ClipPlayer MP_currAnim => MP_MasterObj.Get<ClipPlayer>()!;
 
-    private void findRaceCard() => MP_MasterObj = Object.Widget("MP_MasterObj");
+    private void findRaceDialog() => MP_MasterObj = Object.Widget("MP_MasterObj");
 
-    private void beginRaceCard()
+    private void beginRaceDialog()
     {
         showRaceGoal();
-        After(ReadingSeconds, sendRaceCardAway);
+        CallAfter(ReadingSeconds, closeRaceDialog);
     }
 
     private void showRaceGoal()
     {
-        string goal = Hero.Chasing ? "CatchRobber" : Hero.Mission == MissionTypes.MT_WordFinding ? "FindWord" : "SingleCollection";
-        foreach (string name in raceGoals) MP_MasterObj.Widget(name).Active = name == goal;
+        string goal = Hero.IsChase ? "CatchRobber" : Hero.Mission == MissionTypes.MT_WordFinding ? "FindWord" : "SingleCollection";
+        foreach (string name in raceGoals) MP_MasterObj.Widget(name).IsActive = name == goal;
         SceneObject card = MP_MasterObj.Widget(goal);
         switch (goal)
         {
@@ -38,14 +38,14 @@ public sealed partial class MissionInfoScript
                 break;
             default:
                 Text(card, "CollectBelow", QEL_GameView.MissionInfo);
-                if (pictureOf(Hero.pMissionData) is { } picture) Picture(card, "CollectImg", picture);
+                if (getPicture(Hero.pMissionData) is { } picture) Picture(card, "CollectImg", picture);
                 break;
         }
     }
 
-    private void sendRaceCardAway()
+    private void closeRaceDialog()
     {
         MP_currAnim.Play("AlertDisappearToTop");
-        After(1, MissionInfoBottomToTopComplete);
+        CallAfter(1, MissionInfoBottomToTopComplete);
     }
 }

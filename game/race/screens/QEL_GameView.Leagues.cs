@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
             int[] places = [.. level.Select(static racer => racer.nPlayerRank)];
             foreach (playerInfo racer in level)
             {
-                int league = League.Paying(racer.Racer?.League() ?? Race.nPrevLeague);
+                int league = League.EffectiveLeague(racer.Racer?.League() ?? Race.nPrevLeague);
                 (racer.reward_Points, racer.coinCount) = racer.bIsGameCompleted ? League.Share(Racers.Count, league, Race.arr_LeagueCoin[league], places) : (0, 0);
             }
         }
@@ -28,34 +28,34 @@ public sealed partial class QEL_GameView
         (Race.nPrevLevel, Race.nPrevLeague, Race.nPrevRewardPoints) = (Race.nCurrLevel, Race.nCurrLeague, Race.nTotalRewardPoints);
         store.SaveTogether(() =>
         {
-            LeaguePlace before = Race.Place, now = Race.Place = League.After(before);
+            LeaguePlace before = Race.Place, now = Race.Place = League.Advance(before);
             if (now != before) pMultiplayerManager.pMP_LeaderboardScript.bLevelUpOnceAnim = false;
             store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
             store._Set(QEL_Constants.playerPref_MP_Points, now.Points);
             store._Set(QEL_Constants.playerPref_MP_LevelNum, now.Level);
             store._Set(QEL_Constants.playerPref_MP_LeagueNum, now.League);
-            Purse.Give(Currency.Coin, (int)Race.nLocalPlayerCoincount);
-            if (now.League > before.League) Purse.Give(Currency.Coin, LeagueReward(before.League)); // the lobby shows it later
+            Wallet.Add(Currency.Coin, (int)Race.nLocalPlayerCoincount);
+            if (now.League > before.League) Wallet.Add(Currency.Coin, LeagueReward(before.League)); // the lobby shows it later
         });
         pMultiplayerManager.pMP_LeaderboardScript.MP_SetLeagueCanvasData();
         MP_LeaderBoardPointCalc();
         if (Race.nLocalPlayerCoincount > 0) MP_RewardCoinAnim();
-        askForAdvert();
+        scheduleAdvert();
     }
 
     /// <summary>Returns the reward for winning a league: twice its entry fee.</summary>
-    internal static int LeagueReward(int league) => 2 * Race.arr_LeagueCoin[League.Paying(league)];
+    internal static int LeagueReward(int league) => 2 * Race.arr_LeagueCoin[League.EffectiveLeague(league)];
 
-    public static int Calc_MP_TotalPoints() => League.Total(Race.Place);
+    public static int Calc_MP_TotalPoints() => League.TotalPoints(Race.Place);
 
     // Shows an advert after a while. If there is a banner, the advert waits until it has gone.
-    private static void askForAdvert()
+    private static void scheduleAdvert()
     {
         const float WithBanner = 4, Without = 2;
 
-        if (!OnRaceResult || Racers.Find(static racer => racer.isLocalPlayer) is not { bIsPlaying: true, bIsGameCompleted: true } me) return;
+        if (!IsRaceResultShown || Racers.Find(static racer => racer.isLocalPlayer) is not { bIsPlaying: true, bIsGameCompleted: true } me) return;
         bool draw = Racers.TrueForAll(static racer => racer.playerGroupRank == 1);
-        inst.After(draw || me.nPlayerRank <= 2 ? WithBanner : Without, inst.ShowInterAd);
+        inst.CallAfter(draw || me.nPlayerRank <= 2 ? WithBanner : Without, inst.ShowInterAd);
     }
 
     // ---- The leaderboard of race points
@@ -89,5 +89,5 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Sends the player's rank on the leaderboard to the others in the room.</summary>
-    internal static void tellRank(int rank) => QEL_MP_NetworkManager.Rooms.Me.SetMP_PlayersRank(rank);
+    internal static void sendRank(int rank) => QEL_MP_NetworkManager.Rooms.Me.SetMP_PlayersRank(rank);
 }

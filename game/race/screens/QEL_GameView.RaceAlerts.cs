@@ -24,7 +24,7 @@ public sealed partial class QEL_GameView
         bMP_ExitAlertClicked = true;
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         show(pMultiplayerManager.MP_ExitAlert_canvas, false);
-        pMultiplayerManager.pNetworkManager?.payWhatIsCertain();
+        pMultiplayerManager.pNetworkManager?.payIfPlaceIsCertain();
         GameInterfaceButtonEvent();
     }
 
@@ -45,14 +45,14 @@ public sealed partial class QEL_GameView
     /// <summary>Called by the back button and the back key of the result.</summary>
     public static void canvas_MultiplayerGameoverBackButtonEvent()
     {
-        if (mayLeaveResult()) GameInterfaceButtonEvent();
+        if (confirmLeavingResult()) GameInterfaceButtonEvent();
     }
 
     // Returns whether the player can leave the result. If his place is certain, he gets his reward now. Otherwise a dialog asks him first.
-    private static bool mayLeaveResult()
+    private static bool confirmLeavingResult()
     {
-        if (!OnRaceResult) return true;
-        pMultiplayerManager.pNetworkManager?.payWhatIsCertain();
+        if (!IsRaceResultShown) return true;
+        pMultiplayerManager.pNetworkManager?.payIfPlaceIsCertain();
         show(pMultiplayerManager.MP_ExitAlert_canvas, !pMultiplayerManager.bCanExitAlert);
         return pMultiplayerManager.bCanExitAlert;
     }

@@ -11,35 +11,35 @@ public sealed partial class QEL_GameView
 {
     private const float FigureDistance = 0.9f, BodyHeight = 0.487f;
 
-    private static (Vector3 Position, Vector3 Scale, Vector3 Angles)? figureBefore;
-    private static SceneObject? racersStage;
+    private static (Vector3 Position, Vector3 Scale, Vector3 Angles)? originalFigurePose;
+    private static SceneObject? raceFigurePanel;
     private static Widget? feetMark, headMark;
 
     /// <summary>Puts a panel into the view of the character's camera, so that he can stand in front of it. Also needed if he isn't shown.</summary>
-    internal static void openRacersStage(SceneObject panel)
+    internal static void openRaceFigurePanel(SceneObject panel)
     {
-        racersStage = panel;
-        hangBeforeFigureCamera(panel);
+        raceFigurePanel = panel;
+        attachToFigureCamera(panel);
         show(pOnGUI_3dObj_Camera, true);
     }
 
     /// <summary>Hides the character and his camera, unless the next panel already uses them.</summary>
-    internal static void closeRacersStage(SceneObject panel)
+    internal static void closeRaceFigurePanel(SceneObject panel)
     {
-        if (racersStage != panel) return;
-        racersStage = null;
-        hideRacer();
+        if (raceFigurePanel != panel) return;
+        raceFigurePanel = null;
+        hideRaceFigure();
         show(pOnGUI_3dObj_Camera, false);
     }
 
     /// <summary>Shows the character at the place of the panel's widget "Figure".</summary>
-    internal static void showRacer(SceneObject panel, RacerMood mood = RacerMood.Proud)
+    internal static void showRaceFigure(SceneObject panel, RacerMood mood = RacerMood.Proud)
     {
-        if (RacersFigure is not { } figure) return;
+        if (RaceFigure is not { } figure) return;
 
-        figureBefore ??= (figure.Position, figure.LocalScale, figure.Angles);
+        originalFigurePose ??= (figure.Position, figure.LocalScale, figure.Angles);
         (feetMark, headMark) = (panel.Widget<Widget>("Figure/Feet"), panel.Widget<Widget>("Figure/Head"));
-        standRacer();
+        placeRaceFigure();
         figure.Angles = new(0, mood == RacerMood.Cheers ? 0 : 180, 0); // the cheering animation turns him round itself
         show(figure, true);
         if (figure.Get<Animator>() is not { } body) return;
@@ -49,44 +49,44 @@ public sealed partial class QEL_GameView
     }
 
     // Called in every frame, because the widgets of the panel move when the size of the window changes.
-    private static void standRacer()
+    private static void placeRaceFigure()
     {
-        if (figureBefore is null || RacersFigure is not { } figure) return;
+        if (originalFigurePose is null || RaceFigure is not { } figure) return;
 
         Camera eye = pOnGUI_3dObj_Camera.Get<Camera>()!;
-        Vector2 feet = feetMark!.OnScreen(), head = headMark!.OnScreen();
+        Vector2 feet = feetMark!.GetScreenPosition(), head = headMark!.GetScreenPosition();
         Ray ray = eye.RayThrough(feet);
         figure.Position = ray.From + FigureDistance * ray.Direction;
-        figure.LocalScale = new((head.Y - feet.Y) / Screen.Height * 2 * eye.FlatHalfHeight / BodyHeight);
+        figure.LocalScale = new((head.Y - feet.Y) / Screen.Height * 2 * eye.OrthographicHalfHeight / BodyHeight);
     }
 
     /// <summary>Hides the character, and moves him back to where he stood before, for the other screens that show him.</summary>
-    private static void hideRacer()
+    private static void hideRaceFigure()
     {
-        if (RacersFigure is not { } figure) return;
+        if (RaceFigure is not { } figure) return;
 
         show(figure, false);
-        if (figureBefore is var (position, scale, angles)) (figure.Position, figure.LocalScale, figure.Angles) = (position, scale, angles);
-        figureBefore = null;
+        if (originalFigurePose is var (position, scale, angles)) (figure.Position, figure.LocalScale, figure.Angles) = (position, scale, angles);
+        originalFigurePose = null;
     }
 
     /// <summary>The position of the top of the character's head on the screen, in pixels. Null if he isn't shown.</summary>
-    internal static Vector2? RacersHead
+    internal static Vector2? RaceFigureHead
     {
         get
         {
-            if (figureBefore is null || RacersFigure?.Search("head_end") is not { } top) return null;
+            if (originalFigurePose is null || RaceFigure?.FindDescendant("head_end") is not { } top) return null;
             Vector3 seen = pOnGUI_3dObj_Camera.Get<Camera>()!.ToScreen(top.Position);
             return new(seen.X, seen.Y);
         }
     }
 
-    private static SceneObject? RacersFigure => is3dObjNeeded ? pOnGui_3dObj_Hero?.ElementAtOrDefault(pHero.nHeroIndex) : null;
+    private static SceneObject? RaceFigure => is3dObjNeeded ? pOnGui_3dObj_Hero?.ElementAtOrDefault(pHero.nHeroIndex) : null;
 
     /// <summary>Opens the leaderboard of race points.</summary>
-    internal static void showRaceBoard()
+    internal static void showRaceLeaderboard()
     {
         bLeaderBoardbtnClick = false;
-        if (signedInOrTrying()) pLeaderBoard.OnShowLeaderBoard(RaceBoard);
+        if (trySignIn()) pLeaderBoard.OnShowLeaderBoard(RaceBoard);
     }
 }

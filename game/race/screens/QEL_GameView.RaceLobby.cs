@@ -8,15 +8,15 @@ public sealed partial class QEL_GameView
 {
     private const float RefreshSeconds = 4;
 
-    private const double SecondPress = 0.7;
+    private const double DoublePressSeconds = 0.7;
 
-    private static double seeksSince;
+    private static double searchStart;
 
     /// <summary>
     /// Whether the search has only just begun. The Cancel button, which replaces the Play button, is ignored then. Otherwise a double press
     /// on Play would cancel the search.
     /// </summary>
-    internal static bool JustSeeks => Clock.Running - seeksSince < SecondPress;
+    internal static bool HasJustStartedSearch => Clock.Running - searchStart < DoublePressSeconds;
 
     public static void MultiplayerButtonEvent()
     {
@@ -36,7 +36,7 @@ public sealed partial class QEL_GameView
     public static void canvas_Multiplayer_PlayEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        pMultiplayerManager.pMP_LeaderboardScript.forgetHint();
+        pMultiplayerManager.pMP_LeaderboardScript.hidePlayHint();
         MultiplayerPlayBtn_Event();
     }
 
@@ -46,31 +46,31 @@ public sealed partial class QEL_GameView
         QEL_MultiplayerManager race = pMultiplayerManager;
         MP_LeaderboardCanvasScript lobby = race.pMP_LeaderboardScript;
         (fPlayerMoveAnimTotTime, nTimeInter) = (RefreshSeconds, QEL_Constants.SECONDS_PER_DAY);
-        if (!online()) return;
-        if (Server.RoomsStandIn is null && qelSocialShare.OnlyHere()) return; // nobody else can reach the game's own server
-        if (recommendsUpdate()) return;
-        if (lobby.nFreeTrialCnt == 0 && Purse.Missing(Currency.Coin, Race.Fee) is > 0 and var missing)
+        if (!checkOnline()) return;
+        if (Server.RoomServiceOverride is null && qelSocialShare.WarnIfServerIsLocal()) return; // nobody else can reach the game's own server
+        if (recommendUpdate()) return;
+        if (lobby.nFreeTrialCnt == 0 && Wallet.GetMissing(Currency.Coin, Race.EntryFee) is > 0 and var missing)
         {
             lobby.setMP_NotEnoughCoinAlert(missing);
             return;
         }
         race.destroyTimer(); // ends an earlier race or search
         race.createMP_Manager();
-        seeksSince = Clock.Running;
+        searchStart = Clock.Running;
         lobby.setMP_PlayCanvasData(true);
-        if (lobby.nFreeTrialCnt == 0) Decrease_Coin(Race.Fee);
+        if (lobby.nFreeTrialCnt == 0) Decrease_Coin(Race.EntryFee);
 
         int drawn = RandomValueGen(0, 100);
         QEL_MP_NetworkManager.nRoomLength = drawn < Race.nEightRoomPercentage ? 8 : drawn < Race.nEightRoomPercentage + Race.nFourRoomPercentage ? 4 : 2;
-        introduce(QEL_MP_NetworkManager.Rooms.Me);
+        setPlayerProperties(QEL_MP_NetworkManager.Rooms.Me);
         QEL_MP_NetworkManager.ConnectInUpdate = true;
         race.createTimer();
         Race.nPrevLeague = Race.nCurrLeague;
     }
 
-    private static void introduce(RoomPlayer me)
+    private static void setPlayerProperties(RoomPlayer me)
     {
-        me.Set_MP_PlayerName(NameForOthers);
+        me.Set_MP_PlayerName(DisplayName);
         me.Set_MP_PlayerPlayingStatus(true);
         me.Set_MP_PlayerCompletedStatus(false);
         me.Set_MP_PlayerMissionFailed(false);
@@ -80,7 +80,7 @@ public sealed partial class QEL_GameView
     }
 
     // Recommends a newer version of the game, at most once a day, and not on the first day. Returns whether it has done so.
-    private static bool recommendsUpdate()
+    private static bool recommendUpdate()
     {
         if (!bUpdateAlertOnce || !GameVersion.IsNewer(sMp_FirebaseGameVersion, sMpGameVersion)) return false;
 
@@ -89,9 +89,9 @@ public sealed partial class QEL_GameView
         bool known = store._isKey_AlreadyPresent(Last);
         float last = store._Get(Last, 0f);
         long now = currentTimeSecs();
-        bool due = known && StoredMoment.Ago(ref last, now, Last) > nTimeInter;
-        if (!known || due) StoredMoment.Set(ref last, now, Last);
-        if (due) pMultiplayerManager.pMP_LeaderboardScript.Go_UpdateAlert.Active = true;
+        bool due = known && StoredTime.GetElapsed(ref last, now, Last) > nTimeInter;
+        if (!known || due) StoredTime.Set(ref last, now, Last);
+        if (due) pMultiplayerManager.pMP_LeaderboardScript.Go_UpdateAlert.IsActive = true;
         else bUpdateAlertOnce = false;
         return due;
     }
@@ -119,22 +119,22 @@ public sealed partial class QEL_GameView
     public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
         (bDecreaseCoinAnim, fDecreaseCoinTime, nTotalCoin, nReduceCoin, fDecreaseCoinTotTime) = (true, 0, nTotalCount, nReducecount, fAnimTime);
 
-    public static void Decrease_Coin(int count) => Set_DecreaseCoinAnim(Race.CoinsSeen, Race.CoinsSeen - count, 1);
+    public static void Decrease_Coin(int count) => Set_DecreaseCoinAnim(Race.DisplayedCoins, Race.DisplayedCoins - count, 1);
 
     public static void Decrease_Coin_SavePref()
     {
-        Purse.Take(Currency.Coin, Race.Fee);
+        Wallet.Remove(Currency.Coin, Race.EntryFee);
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    internal static string FeeText => ReplaceWord(QEL_Constants.HundredToPlay, "99", Race.Fee.ToString(CultureInfo.InvariantCulture));
+    internal static string FeeText => ReplaceWord(QEL_Constants.HundredToPlay, "99", Race.EntryFee.ToString(CultureInfo.InvariantCulture));
 
     // ---- Choice of the race
 
     /// <summary>Draws the kind of race for a new room, and returns the number of a level of this kind.</summary>
     public static int MP_ModeProbData()
     {
-        nArrModeProb = QEL_MultiplayerData.Numbers(sMp_ModeProbData, nArrModeProb);
+        nArrModeProb = QEL_MultiplayerData.ParseNumbers(sMp_ModeProbData, nArrModeProb);
         int drawn = pHero.PlayerObj.getRandomNumber(100), sum = 0;
         nMP_ModeGameType = 0;
         while (nMP_ModeGameType < (int)MP_Modes.Word_Mode && drawn >= (sum += nArrModeProb[nMP_ModeGameType])) nMP_ModeGameType++;
@@ -222,8 +222,8 @@ public sealed partial class QEL_GameView
 
     private static bool leaveResult()
     {
-        if (!OnRaceResult) return true;
-        if (!mayLeaveResult()) return false;
+        if (!IsRaceResultShown) return true;
+        if (!confirmLeavingResult()) return false;
         pMultiplayerManager.leaveRace();
         show(pMultiplayerManager.MP_GameOver_canvas, false);
         return true;

@@ -7,8 +7,8 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     private const int RewardCoins = 6;
-    private const float FirstCoin = 0.1f, NextCoin = 0.065f, CoinArrives = 1 / (2 * QEL_Hero.CoinSpeed);
-    private const float SheetComes = 0.35f, NextLine = 0.12f, DropHeight = 44, FadesIn = 0.25f;
+    private const float FirstCoin = 0.1f, NextCoin = 0.065f, CoinFlightSeconds = 1 / (2 * QEL_Hero.CoinSpeed);
+    private const float FirstLineDelay = 0.35f, NextLineDelay = 0.12f, DropHeight = 44, FadeInSeconds = 0.25f;
 
     /// <summary>Ends the race for the player. Called whatever the reason is. The score is −1 if there is none to send.</summary>
     public static void MultiplayerGameoverEvent(int nScore, int type)
@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
         QEL_MultiplayerManager race = pMultiplayerManager;
         RoomPlayer me = QEL_MP_NetworkManager.Rooms.Me;
         fPlayerMoveAnimTotTime = RefreshSeconds;
-        pHero.forgetTimeUp();
+        pHero.cancelDelayedRaceEnd();
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MPAttempts, ++Race.nMPAttempts);
 
         if (nScore != -1) QEL_MP_NetworkManager.UpdateLocalPlayerScore(nScore);
@@ -55,7 +55,7 @@ public sealed partial class QEL_GameView
         QEL_Constants.nNoOfCollectedCoins = pHero.nCollectedItemCount = 0;
     }
 
-    public static void resetHeroAndAIPlayer() => waitOnSquare();
+    public static void resetHeroAndAIPlayer() => resetToSquare();
 
     // ---- Animation of the list
 
@@ -63,38 +63,38 @@ public sealed partial class QEL_GameView
     {
         if (bGameOverPlayerListAnim) MP_Player_GameOverStartingAnim();
         else if (pMultiplayerManager.MP_GameOver_canvas.Widget<ClipPlayer>("MasterObj").Playing) return;
-        else if (!pMultiplayerManager.bGameOverAnimFinished && pMP_timer is { Gone: false }) MP_Player_MoveAnim();
+        else if (!pMultiplayerManager.bGameOverAnimFinished && pMP_timer is { IsRemoved: false }) MP_Player_MoveAnim();
     }
 
     /// <summary>Lets the lines drop to their places one by one, the last place first.</summary>
     public static void MP_Player_GameOverStartingAnim()
     {
-        if (bSetActivePlayerPre) liftLines();
+        if (bSetActivePlayerPre) beginDrop();
         bSetActivePlayerPre = bGameOverPlayerListAnim = false;
         foreach (playerInfo racer in Racers)
         {
-            if (racer.bChangeAnim) drop(racer);
+            if (racer.bChangeAnim) dropLine(racer);
             bGameOverPlayerListAnim |= racer.bChangeAnim;
             pMultiplayerManager.pMP_GameOverScript.Fill(racer);
-            pMultiplayerManager.pMP_GameOverScript.Show(racer, racer.bChangeAnim ? racer.fMoveAnimTime / FadesIn : 1);
+            pMultiplayerManager.pMP_GameOverScript.Show(racer, racer.bChangeAnim ? racer.fMoveAnimTime / FadeInSeconds : 1);
         }
     }
 
-    private static void liftLines()
+    private static void beginDrop()
     {
         MP_playerGroupSwapLogic();
         float top = Racers.Max(static racer => racer.Player_NextPos.Y); // the header is above it
         foreach (playerInfo racer in Racers)
         {
             racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(top, racer.Player_NextPos.Y + DropHeight);
-            (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, -SheetComes - NextLine * (Racers.Count - racer.nPlayerRank), MoveSeconds);
+            (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, -FirstLineDelay - NextLineDelay * (Racers.Count - racer.nPlayerRank), MoveSeconds);
         }
     }
 
-    private static void drop(playerInfo racer)
+    private static void dropLine(playerInfo racer)
     {
         bool above = racer.fMoveAnimTime < 0;
-        racer.fMoveAnimTime += Clock.Frame;
+        racer.fMoveAnimTime += Clock.Delta;
         if (above && racer.fMoveAnimTime >= 0) pHero.playSound(SoundIdx.Sound_ButtonClick, 0.3f);
         if (racer.fMoveAnimTime < racer.fMoveAnimTotTime)
         {
@@ -117,10 +117,10 @@ public sealed partial class QEL_GameView
     public static void MP_GameoverPlayEvent()
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
-        if (!mayLeaveResult()) return;
+        if (!confirmLeavingResult()) return;
         bool newLeague = Race.nCurrLeague != Race.nPrevLeague;
-        if (!newLeague && !online()) return;
-        if (!newLeague && race.pMP_LeaderboardScript.nFreeTrialCnt == 0 && Purse.Missing(Currency.Coin, Race.Fee) is > 0 and var missing)
+        if (!newLeague && !checkOnline()) return;
+        if (!newLeague && race.pMP_LeaderboardScript.nFreeTrialCnt == 0 && Wallet.GetMissing(Currency.Coin, Race.EntryFee) is > 0 and var missing)
         {
             race.pMP_GameOverScript.setGameOver_NotEnoughCoinAlert(missing);
             return;
@@ -136,19 +136,19 @@ public sealed partial class QEL_GameView
     /// <summary>Lets some coins fly to the counter, one after the other.</summary>
     public static void MP_RewardCoinAnim()
     {
-        for (int coin = 0; coin < RewardCoins; coin++) inst.After(FirstCoin + coin * NextCoin, inst.MP_Gameover_AddCoinRewardAnim);
+        for (int coin = 0; coin < RewardCoins; coin++) inst.CallAfter(FirstCoin + coin * NextCoin, inst.MP_Gameover_AddCoinRewardAnim);
     }
 
     public void MP_Gameover_AddCoinRewardAnim()
     {
-        if (!OnRaceResult || Racers.Find(static racer => racer.isLocalPlayer) is not { } me) return;
-        pHero.flyCoin(Race.vectCoinSrcPos[me.nPlayerRank - 1], new(237, 472, 0));
-        After(CoinArrives, ringCoin);
+        if (!IsRaceResultShown || Racers.Find(static racer => racer.isLocalPlayer) is not { } me) return;
+        pHero.showFlyingCoin(Race.vectCoinSrcPos[me.nPlayerRank - 1], new(237, 472, 0));
+        CallAfter(CoinFlightSeconds, playCoinSound);
     }
 
-    private static void ringCoin()
+    private static void playCoinSound()
     {
-        if (OnRaceResult) pHero.playSound(SoundIdx.Sound_Coin);
+        if (IsRaceResultShown) pHero.playSound(SoundIdx.Sound_Coin);
     }
 }
 
@@ -157,8 +157,8 @@ public sealed partial class QEL_Hero
     internal const float CoinSpeed = 0.72f;
 
     /// <summary>Lets a coin fly over a panel. Both places are given in a layout of 320 × 480, measured from its lower edge.</summary>
-    internal void flyCoin(Vector3 from, Vector3 to) => addFlight(new(
-        Scaled(from), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), Scaled(to), 0, CoinSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));
+    internal void showFlyingCoin(Vector3 from, Vector3 to) => addFlight(new(
+        LayoutToScreen(from), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), LayoutToScreen(to), 0, CoinSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));
 
-    private static Vector3 Scaled(Vector3 place) => new(QEL_UIcommonFunc.ScaleX(place.X), QEL_UIcommonFunc.ScaleY(480 - place.Y), 0);
+    private static Vector3 LayoutToScreen(Vector3 place) => new(QEL_UIcommonFunc.ScaleX(place.X), QEL_UIcommonFunc.ScaleY(480 - place.Y), 0);
 }

@@ -6,63 +6,63 @@ namespace Game;
 // The order of the racers. It is updated every four seconds. The lines with their names then move past each other.
 public sealed partial class QEL_GameView
 {
-    internal const float RaceLineAt = 70;
+    internal const float RaceLineX = 70;
 
     private const float MoveSeconds = 1, BarAbove = 15, ResultTop = 40;
 
     // Lines that pass each other first move aside, and back at the end. The scores are hidden meanwhile.
-    private const float SwingSeconds = 0.22f, LaneWidth = 70;
+    private const float MoveAsideSeconds = 0.22f, LaneWidth = 70;
 
     private static List<playerInfo> Racers => QEL_MP_NetworkManager.players;
 
-    private static bool RacesOn => OnScreen == ScreenModes.Screen_GameScreen;
+    private static bool IsGameScreen => OnScreen == ScreenModes.Screen_GameScreen;
 
-    internal static bool OnRaceResult => OnScreen == ScreenModes.Screen_MultiPlayerGameOver;
+    internal static bool IsRaceResultShown => OnScreen == ScreenModes.Screen_MultiPlayerGameOver;
 
     /// <summary>Groups racers with the same score (in a running chase, with a similar one), and sets the new place of each line.</summary>
     public static void MP_playerGroupSwapLogic()
     {
-        int band = RacesOn && Race.bEndlessRunMode ? pMultiplayerManager.nMP_EndlessScoreGap : 0;
-        List<Tie> ties = Game.Standings.Group([.. Racers.Select(static racer => racer.score)], band);
+        int band = IsGameScreen && Race.bEndlessRunMode ? pMultiplayerManager.nMP_EndlessScoreGap : 0;
+        List<ScoreGroup> ties = Game.Standings.Group([.. Racers.Select(static racer => racer.score)], band);
         pMultiplayerManager.PlayerGroupList = [.. ties.Select(static tie => new MP_RaceGroups
         {
-            nGroupScore = tie.Score, strPlayerName = tie.Rows.ToDictionary(static row => row + 1, static row => Racers[row].name),
+            nGroupScore = tie.Score, strPlayerName = tie.Indices.ToDictionary(static row => row + 1, static row => Racers[row].name),
         })];
         Standing[] order = Game.Standings.Order(ties);
-        for (int row = 0; row < Racers.Count; row++) (Racers[row].nPlayerRank, Racers[row].playerGroupRank) = (order[row].FromBottom, order[row].Rank);
+        for (int row = 0; row < Racers.Count; row++) (Racers[row].nPlayerRank, Racers[row].playerGroupRank) = (order[row].Place, order[row].Rank);
         MP_setPlayerAnimData(ties);
-        if (RacesOn) MP_setGroupRankDataLogic(ties);
+        if (IsGameScreen) MP_setGroupRankDataLogic(ties);
         MP_setPlayerGroupRank(order);
     }
 
     // During the race, a line that already moves keeps its destination.
-    private static void MP_setPlayerAnimData(List<Tie> ties)
+    private static void MP_setPlayerAnimData(List<ScoreGroup> ties)
     {
-        int[] heights = Game.Standings.Heights([.. ties.Select(static tie => tie.Rows.Count)]);
+        int[] heights = Game.Standings.GroupHeights([.. ties.Select(static tie => tie.Indices.Count)]);
         for (int group = 0; group < ties.Count; group++)
-            for (int line = 0; line < ties[group].Rows.Count; line++)
+            for (int line = 0; line < ties[group].Indices.Count; line++)
             {
-                playerInfo racer = Racers[ties[group].Rows[line]];
-                if (OnRaceResult) moveLine(racer, ResultTop - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
-                else if (RacesOn && !racer.bChangeAnim) moveLine(racer, heights[group] - 10 * line);
+                playerInfo racer = Racers[ties[group].Indices[line]];
+                if (IsRaceResultShown) moveLine(racer, ResultTop - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
+                else if (IsGameScreen && !racer.bChangeAnim) moveLine(racer, heights[group] - 10 * line);
             }
-        if (!RacesOn) return;
+        if (!IsGameScreen) return;
 
-        int[] lanes = Game.Standings.Lanes([.. Racers.Select(static racer => racer.Player_CurrPos.Y)], [.. Racers.Select(static racer => racer.Player_NextPos.Y)]);
+        int[] lanes = Game.Standings.AssignLanes([.. Racers.Select(static racer => racer.Player_CurrPos.Y)], [.. Racers.Select(static racer => racer.Player_NextPos.Y)]);
         for (int row = 0; row < lanes.Length; row++)
             if (Racers[row].fMoveAnimTime == 0) Racers[row].Lane = lanes[row];
     }
 
     private static void moveLine(playerInfo racer, float to)
     {
-        if (OnRaceResult && racer.bChangeAnim && racer.Player_NextPos.Y == to) return;
-        if (OnRaceResult) racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
+        if (IsRaceResultShown && racer.bChangeAnim && racer.Player_NextPos.Y == to) return;
+        if (IsRaceResultShown) racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
         racer.Player_NextPos.Y = to;
         // A negative time is the rest of the delay before a line drops onto the list. It is kept.
         (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, Math.Min(racer.fMoveAnimTime, 0), MoveSeconds);
     }
 
-    private static void MP_setGroupRankDataLogic(List<Tie> ties)
+    private static void MP_setGroupRankDataLogic(List<ScoreGroup> ties)
     {
         for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)
         {
@@ -72,7 +72,7 @@ public sealed partial class QEL_GameView
                 if (!bar.bMoveAnim) (bar.bDisableBar, bar.bEnableBar) = (true, false);
                 continue;
             }
-            playerInfo first = Racers[ties[i].Rows[0]];
+            playerInfo first = Racers[ties[i].Indices[0]];
             bar.nScore = Race.bEndlessRunMode && first.nNextScore < pMultiplayerManager.nMP_EndlessScoreGap ? 0 : first.nNextScore;
             if (bar.bMoveAnim || !first.bChangeAnim) continue;
             (bar.vRank_PrevPos.Y, bar.vRank_CurrPos.Y) = (first.Player_PrevPos.Y + BarAbove, first.Player_NextPos.Y + BarAbove);
@@ -85,7 +85,7 @@ public sealed partial class QEL_GameView
         for (int row = 0; row < Racers.Count; row++)
         {
             playerInfo racer = Racers[row];
-            racer.nPlayerTempRank = order[row].FromTop;
+            racer.nPlayerTempRank = order[row].LinePosition;
             if (racer is { isLocalPlayer: true, bChangeAnim: true } && racer.nPlayerTempRank != racer.nPlayer_PreRank)
                 pHero.playSound(racer.nPlayerTempRank < racer.nPlayer_PreRank ? SoundIdx.Sound_MP_PlayerUp : SoundIdx.Sound_MP_PlayerDown);
             racer.nPlayer_PreRank = racer.nPlayerTempRank;
@@ -96,31 +96,31 @@ public sealed partial class QEL_GameView
 
     private void drawRace()
     {
-        if (RacesOn && Race.bMultiPlayerMode)
+        if (IsGameScreen && Race.bMultiPlayerMode)
         {
             MP_draw_GameScreen();
             MP_Player_MoveAnim();
         }
-        else if (OnRaceResult) drawRaceResult();
+        else if (IsRaceResultShown) drawRaceResult();
         else if (OnScreen == ScreenModes.Screen_MultiPlayer && bDecreaseCoinAnim) DecreaseCoinAnim();
     }
 
     /// <summary>Updates the state of all racers every four seconds, and moves the lines in between.</summary>
     public static void MP_Player_MoveAnim()
     {
-        fPlayerMoveAnimTime += Clock.Frame;
+        fPlayerMoveAnimTime += Clock.Delta;
         bUpdateInterval = fPlayerMoveAnimTime > fPlayerMoveAnimTotTime;
         if (bUpdateInterval)
         {
             fPlayerMoveAnimTime = 0;
             QEL_MP_NetworkManager.UpdateGamePlayerData();
         }
-        else if (!OnRaceResult)
+        else if (!IsRaceResultShown)
         {
             MP_playerGame_SwapAnim();
             MP_PlayerRankAnim();
         }
-        if (OnRaceResult) MP_playerGame_SwapAnim();
+        if (IsRaceResultShown) MP_playerGame_SwapAnim();
     }
 
     /// <summary>Moves each line a little towards its place. Its score is updated when it has arrived.</summary>
@@ -128,16 +128,16 @@ public sealed partial class QEL_GameView
     {
         foreach (playerInfo racer in Racers)
         {
-            if (racer.bChangeAnim) moveOn(racer);
-            if (OnRaceResult) pMultiplayerManager.pMP_GameOverScript.Fill(racer);
+            if (racer.bChangeAnim) updateLine(racer);
+            if (IsRaceResultShown) pMultiplayerManager.pMP_GameOverScript.Fill(racer);
         }
     }
 
-    private static void moveOn(playerInfo racer)
+    private static void updateLine(playerInfo racer)
     {
-        racer.fMoveAnimTime += Clock.Frame;
+        racer.fMoveAnimTime += Clock.Delta;
         bool there = racer.fMoveAnimTime >= racer.fMoveAnimTotTime;
-        float swing = OnRaceResult ? 0 : SwingSeconds;
+        float swing = IsRaceResultShown ? 0 : MoveAsideSeconds;
         racer.Player_CurrPos.Y = there ? racer.Player_NextPos.Y
             : QEL_EaseFunction.Linear_ease(Math.Clamp(racer.fMoveAnimTime - swing, 0, MoveSeconds - 2 * swing), racer.Player_PrevPos.Y, racer.Player_NextPos.Y, MoveSeconds - 2 * swing);
         if (there)
@@ -145,13 +145,13 @@ public sealed partial class QEL_GameView
             racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
             (racer.bChangeAnim, racer.fMoveAnimTime, racer.score) = (false, 0, racer.nNextScore);
         }
-        if (OnRaceResult) return;
+        if (IsRaceResultShown) return;
         Text line = RaceDisplay.obj_GameCanvas_playerlist.Widget<Text>(racer.nPlayerIndex.ToString(CultureInfo.InvariantCulture));
-        line.Place = new(RaceLineAt + (there ? 0 : racer.Lane * LaneWidth * Aside(racer.fMoveAnimTime)), racer.Player_CurrPos.Y);
+        line.Place = new(RaceLineX + (there ? 0 : racer.Lane * LaneWidth * SidewaysFraction(racer.fMoveAnimTime)), racer.Player_CurrPos.Y);
     }
 
     // Returns how far a line is aside at this time of its move: from 0 to 1, and back to 0.
-    private static float Aside(float time) => Math.Clamp(Math.Min(time, MoveSeconds - time) / SwingSeconds, 0, 1);
+    private static float SidewaysFraction(float time) => Math.Clamp(Math.Min(time, MoveSeconds - time) / MoveAsideSeconds, 0, 1);
 
     /// <summary>Moves the scores with their groups.</summary>
     public static void MP_PlayerRankAnim()
@@ -159,19 +159,19 @@ public sealed partial class QEL_GameView
         for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)
         {
             MP_PlayerGroupRank bar = pMultiplayerManager.GroupRankImage[i];
-            SceneObject shown = rankBar(i);
-            if (bar.bEnableBar || bar.bMoveAnim) shown.Widget<Text>("score").Words = Race.bEndlessRunMode ? $"{bar.nScore}+" : $"{bar.nScore}";
-            if (bar.bEnableBar) (bar.bAfterAnim, shown.Active) = (!shown.Active, true);
-            if (bar.bDisableBar) shown.Active = false;
+            SceneObject shown = getGroupScoreWidget(i);
+            if (bar.bEnableBar || bar.bMoveAnim) shown.Widget<Text>("score").Value = Race.bEndlessRunMode ? $"{bar.nScore}+" : $"{bar.nScore}";
+            if (bar.bEnableBar) (bar.bAfterAnim, shown.IsActive) = (!shown.IsActive, true);
+            if (bar.bDisableBar) shown.IsActive = false;
             bar.bEnableBar = bar.bDisableBar = false;
             if (!bar.bMoveAnim) continue;
 
-            bar.fMoveAnimTime = Math.Min(bar.fMoveAnimTime + Clock.Frame, MoveSeconds);
+            bar.fMoveAnimTime = Math.Min(bar.fMoveAnimTime + Clock.Delta, MoveSeconds);
             bar.vRank_NextPos.Y = bar.fMoveAnimTime < MoveSeconds / 2 ? bar.vRank_PrevPos.Y : bar.vRank_CurrPos.Y;
             Widget widget = shown.Get<Widget>()!;
             widget.Place = new(0, bar.vRank_NextPos.Y);
             bool stays = !bar.bAfterAnim && bar.vRank_PrevPos.Y == bar.vRank_CurrPos.Y, toCome = bar.bAfterAnim && bar.fMoveAnimTime < MoveSeconds / 2;
-            widget.Alpha = stays ? 1 : toCome ? 0 : 1 - Aside(bar.fMoveAnimTime);
+            widget.Alpha = stays ? 1 : toCome ? 0 : 1 - SidewaysFraction(bar.fMoveAnimTime);
             if (bar.fMoveAnimTime < MoveSeconds) continue;
             (bar.vRank_PrevPos.Y, bar.fMoveAnimTime, bar.bMoveAnim) = (bar.vRank_NextPos.Y, 0, false);
         }

@@ -20,7 +20,7 @@ internal static class SideButtons
 
     public static void Place(SceneObject panel, string odds, int[] usual, bool shown, Draw draw)
     {
-        (int one, int other) = Choose(QEL_MultiplayerData.Numbers(odds, usual), draw);
+        (int one, int other) = Choose(QEL_MultiplayerData.ParseNumbers(odds, usual), draw);
         for (int kind = 0; kind < 3; kind++)
         {
             show(left[kind], kind, shown && kind == one);
@@ -30,8 +30,8 @@ internal static class SideButtons
         void show(string name, int kind, bool on)
         {
             SceneObject button = panel.Widget(name);
-            button.Widget<Text>("Text").Words = Labels[kind].ToUpperInvariant();
-            button.Active = on;
+            button.Widget<Text>("Text").Value = Labels[kind].ToUpperInvariant();
+            button.IsActive = on;
         }
     }
 }

@@ -32,7 +32,7 @@ public readonly record struct HomeNews
         : Offer ? Hint.Offer : Hint.None;
 
     /// <summary>Returns the button that belongs to the code of a reminder.</summary>
-    public static Hint Reminds(int code) => code switch
+    public static Hint ButtonForReminder(int code) => code switch
     {
         100 or 200 => Hint.LuckyWheel,
         300 => Hint.DailyChallenge,

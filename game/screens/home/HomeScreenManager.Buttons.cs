@@ -8,39 +8,39 @@ public sealed partial class HomeScreenManager
     /// <summary>Starts a chase. The lessons have to be finished, and after some free chases each one needs a life.</summary>
     public void HS_ChaseBtn()
     {
-        tap("Chase");
-        if (Hero.nTutorial != 1) tellLocked(QEL_Constants.Complete5Levels);
+        reportTap("Chase");
+        if (Hero.nTutorial != 1) showLockedMessage(QEL_Constants.Complete5Levels);
         else if (Hero.nChaseTotAttemps >= QEL_Hero.FreeChases && !QEL_GameView.canPlayGameUsingLife()) QEL_GameView.NoMoLiveAlertScreen();
         else
         {
-            Object.Active = false;
+            Object.IsActive = false;
             QEL_GameView.Chase_ButtonEvents();
         }
     }
 
     public void HS_Missions()
     {
-        tap("Missions");
-        Object.Active = false;
+        reportTap("Missions");
+        Object.IsActive = false;
         QEL_GameView.openMap();
     }
 
     public void HS_dailyCHallenge()
     {
-        tap("Challenges");
+        reportTap("Challenges");
         if (!Hero.bCanPlayDailyChallenges())
         {
-            tellLocked(QEL_Constants.Complete10Mission);
+            showLockedMessage(QEL_Constants.Complete10Mission);
             return;
         }
         DailyChallengeScreenEvents.prevSceneObjNo = 0;
         QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
         Hero.pBezierAnimation.Clear();
-        keep(QEL_Constants.playerPref_DailyChallenge_HandAnim, 1);
-        keep(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 1);
-        forgetChallengesCard();
+        setPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, 1);
+        setPreference(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 1);
+        markChallengesAnnounced();
         Store._SaveAll();
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
     public void HS_MultiplayerBtnEvent()
@@ -50,14 +50,14 @@ public sealed partial class HomeScreenManager
         bFetchData = QEL_GameView.bUpdateAlertOnce = true;
         if (QEL_GameView.nMp_ButtonState != 1) QEL_GameView.Start_Toast(QEL_Constants.MP_ServiceUnderMaintenance);
         else if (QEL_GameView.pMapObj.getUnlockedLevel() < MapAPI.RacesOpenAt)
-            tellLocked(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionToPlayMP, "99", $" {MapAPI.RacesOpenAt - 1} "));
+            showLockedMessage(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionToPlayMP, "99", $" {MapAPI.RacesOpenAt - 1} "));
         else
         {
             QEL_GameView.MultiplayerButtonEvent();
-            forgetRacesCard();
-            keep(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 1);
+            markRacesAnnounced();
+            setPreference(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 1);
             Store._SaveAll();
-            Object.Active = false;
+            Object.IsActive = false;
         }
     }
 
@@ -65,16 +65,16 @@ public sealed partial class HomeScreenManager
 
     public void HS_ShopBtn()
     {
-        tap("Shop");
-        Object.Active = false;
+        reportTap("Shop");
+        Object.IsActive = false;
         ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
     }
 
-    public void HS_CoinAdd() => addFree("AddCoin");
+    public void HS_CoinAdd() => openFreeTab("AddCoin");
 
-    public void HS_KeyAdd() => addFree("AddKey");
+    public void HS_KeyAdd() => openFreeTab("AddKey");
 
-    public void HS_FreeLives() => addFree("FreeLives");
+    public void HS_FreeLives() => openFreeTab("FreeLives");
 
     public void HS_AddLife()
     {
@@ -84,11 +84,11 @@ public sealed partial class HomeScreenManager
     }
 
     // Opens the tab of the shop in which the player can get coins, keys and lives for free.
-    private void addFree(string button)
+    private void openFreeTab(string button)
     {
         click();
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", button, true);
-        Object.Active = false;
+        Object.IsActive = false;
         ShopScreenManager.open(ShopScreenTab.FREETAB);
     }
 
@@ -97,39 +97,39 @@ public sealed partial class HomeScreenManager
     public void HS_LuckyWheel()
     {
         click();
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.openLuckyWheel();
     }
 
     public void HS_MenuBtn()
     {
-        tap("Menu");
+        reportTap("Menu");
         QEL_GameView.openMenu();
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
     public void HS_SettingsBtn()
     {
-        tap("Settings");
+        reportTap("Settings");
         Hide8Buttons(true);
         QEL_GameView.show(QEL_GameView.SettingsCanvas, true);
     }
 
     public void HS_AllShare()
     {
-        tap("Addfriend");
+        reportTap("Addfriend");
         QEL_GameView.show(QEL_GameView.AllShareAlert, true);
     }
 
     public void HS_SendLifeBtn()
     {
-        tap("Friendlist");
+        reportTap("Friendlist");
         QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
     }
 
     public void HS_MailBoxBtn()
     {
-        tap("Mailbox");
+        reportTap("Mailbox");
         Hide8Buttons(true);
         QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
     }
@@ -140,7 +140,7 @@ public sealed partial class HomeScreenManager
         if (QEL_GameView.openMoreGames("homeScr_") && QEL_GameView.bNewBadgeInMoreGames)
         {
             Store._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, (float)QEL_GameView.currentTimeSecs());
-            keep(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 1);
+            setPreference(QEL_Constants.playerPref_isNewBadgeMoreGamesHomeScreenShown, 1);
             Store._SaveAll();
             QEL_GameView.bNewBadgeInMoreGames = false;
         }
@@ -148,7 +148,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_Achievement()
     {
-        tap("Achievement");
+        reportTap("Achievement");
         QEL_GameView.openAchievements();
     }
 
@@ -156,18 +156,18 @@ public sealed partial class HomeScreenManager
 
     public void HS_LeaderBoard()
     {
-        tap("Leaderboard");
-        LeaderBoardTint.Active = LeaderBoardAnimOBJ.Active = true;
+        reportTap("Leaderboard");
+        LeaderBoardTint.IsActive = LeaderBoardAnimOBJ.IsActive = true;
     }
 
-    public void HS_LeaderBoardClose(bool sound) => closeCard(LeaderBoardAnimOBJ, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
+    public void HS_LeaderBoardClose(bool sound) => closeDialog(LeaderBoardAnimOBJ, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
 
-    public void ForceCloseLeaderBoard() => LeaderBoardTint.Active = LeaderBoardAnimOBJ.Active = false;
+    public void ForceCloseLeaderBoard() => LeaderBoardTint.IsActive = LeaderBoardAnimOBJ.IsActive = false;
 
     public void HS_GoogleLeaderBoard()
     {
         click();
-        QEL_GameView.openWorldBoards();
+        QEL_GameView.openLeaderboards();
     }
 
     public void HS_FBLeaderboardBtn()
@@ -176,7 +176,7 @@ public sealed partial class HomeScreenManager
         QEL_GameView.show(QEL_GameView.LeaderBoardCanvasAlert, true);
     }
 
-    private static void tap(string button)
+    private static void reportTap(string button)
     {
         click();
         Hero.post_Analytics_GameUI_Tap("HS", button);

@@ -6,13 +6,13 @@ namespace Game;
 public sealed partial class HomeScreenManager
 {
     /// <summary>Closes a dialog with an animation. Another request to close it is ignored until the animation is over.</summary>
-    private void closeCard(SceneObject body, string clip, Action gone, bool sound)
+    private void closeDialog(SceneObject body, string clip, Action gone, bool sound)
     {
-        if (!body.Visible || Waiting(gone.Method.Name)) return;
+        if (!body.IsVisible || IsScheduled(gone.Method.Name)) return;
         if (sound) click();
         ClipPlayer player = body.Get<ClipPlayer>()!;
         player.Play(clip);
-        After(player.Left, gone);
+        CallAfter(player.SecondsLeft, gone);
     }
 
     // ---- The back key, when no dialog is open that it could close
@@ -21,8 +21,8 @@ public sealed partial class HomeScreenManager
 
     public void HS_ExitAlert()
     {
-        if (BackMethod == 0) App.PutAway();
-        else if (BackMethod > 0) LeaderBoardTint.Active = ExitAlert.Active = true;
+        if (BackMethod == 0) App.RequestMinimize();
+        else if (BackMethod > 0) LeaderBoardTint.IsActive = ExitAlert.IsActive = true;
     }
 
     public void HS_ExitAlert_OK()
@@ -30,12 +30,12 @@ public sealed partial class HomeScreenManager
         if (BackMethod is 1 or 2) App.Quit();
         else if (BackMethod == 0)
         {
-            App.PutAway();
+            App.RequestMinimize();
             CloseExitAlert();
         }
     }
 
-    public void HS_ExitAlert_Cancel(bool sound) => closeCard(ExitAlert, "AlertDisappearToBottom", CloseExitAlert, sound);
+    public void HS_ExitAlert_Cancel(bool sound) => closeDialog(ExitAlert, "AlertDisappearToBottom", CloseExitAlert, sound);
 
-    public void CloseExitAlert() => LeaderBoardTint.Active = ExitAlert.Active = false;
+    public void CloseExitAlert() => LeaderBoardTint.IsActive = ExitAlert.IsActive = false;
 }

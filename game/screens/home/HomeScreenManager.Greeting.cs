@@ -6,39 +6,39 @@ namespace Game;
 // Runs once after each start of the game: shows a dialog that greets the player, and checks for a newer version.
 public sealed partial class HomeScreenManager
 {
-    private void greet()
+    private void runStartUpChecks()
     {
         ranStartupCheck = true;
-        if (QEL_GameView.CardMayCome && QEL_GameView.CanShowStartUpAlerts()) greetWithCard(); // a dialog about something that was just unlocked comes first
+        if (QEL_GameView.CanOpenDialog && QEL_GameView.CanShowStartUpAlerts()) showGreetingDialog(); // a dialog about something that was just unlocked comes first
         checkVersionUpdate();
-        QEL_GameView.tellPrize(QEL_GameView.prizeFromBefore);
-        Hero.tellOtherCode();
+        QEL_GameView.announcePrize(QEL_GameView.prizePaidAtStart);
+        Hero.showNewFriendCode();
     }
 
     // No dialog appears at the first start of the game. A later start shows the one for inviting
     // friends, and after that the dialog is chosen at random.
-    private static void greetWithCard()
+    private static void showGreetingDialog()
     {
         bool first = Store._Get(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 0) == 0;
         bool knowsFriends = Store._Get(QEL_Constants.playerPref_FriendsUpdate, 0) != 0;
         if (first)
         {
             if (Hero.isConnectedInternet()) QEL_GameView.pLeaderBoard?.LeaderAchivLoginOnStart();
-            keep(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 1);
+            setPreference(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 1);
         }
         else if (!knowsFriends && QEL_GameView.CanIgnoreAdOnFirstInstall())
         {
             QEL_GameView.show(QEL_GameView.AllShareAlert, true);
-            keep(QEL_Constants.playerPref_FriendsUpdate, 1);
+            setPreference(QEL_Constants.playerPref_FriendsUpdate, 1);
         }
         Store._SaveAll();
-        if (knowsFriends) openStartUpCard(QEL_GameView.Select_startupAlertWinType());
+        if (knowsFriends) openStartUpDialog(QEL_GameView.Select_startupAlertWinType());
     }
 
-    private static void openStartUpCard(int kind)
+    private static void openStartUpDialog(int kind)
     {
         if (!StartUpAlerts.ChooseAlert(kind)) return;
-        QEL_GameView.StartupAlertCanvas.Active = true;
+        QEL_GameView.StartupAlertCanvas.IsActive = true;
         Hero.post_Analytics_Popup(((StartupAlertWin)kind).ToString());
     }
 
@@ -56,10 +56,10 @@ public sealed partial class HomeScreenManager
 
         float now = QEL_GameView.currentTimeSecs(), last = Store._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
         if (!GameVersion.IsNewer(Store._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.Version), QEL_GameView.Version)
-            || StoredMoment.Ago(ref last, now, QEL_Constants.playerPref_Game_Updatae_LastShownTime) <= DaysBetweenNotices * QEL_Constants.SECONDS_PER_DAY
-            || !QEL_GameView.CardMayCome) return;
+            || StoredTime.GetElapsed(ref last, now, QEL_Constants.playerPref_Game_Updatae_LastShownTime) <= DaysBetweenNotices * QEL_Constants.SECONDS_PER_DAY
+            || !QEL_GameView.CanOpenDialog) return;
 
-        LeaderBoardTint.Active = UpdateAlert.Active = true;
+        LeaderBoardTint.IsActive = UpdateAlert.IsActive = true;
         Store._Set(QEL_Constants.playerPref_Game_Updatae_LastShownTime, now);
         Store._SaveAll();
     }
@@ -70,9 +70,9 @@ public sealed partial class HomeScreenManager
         QEL_GameView.showInstallPage();
     }
 
-    public void HS_UpdateAlertClose(bool sound) => closeCard(UpdateAlert.Widget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);
+    public void HS_UpdateAlertClose(bool sound) => closeDialog(UpdateAlert.Widget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);
 
-    public void UpdateAlertClose() => LeaderBoardTint.Active = UpdateAlert.Active = false;
+    public void UpdateAlertClose() => LeaderBoardTint.IsActive = UpdateAlert.IsActive = false;
 }
 
 public sealed partial class QEL_Hero
@@ -81,8 +81,8 @@ public sealed partial class QEL_Hero
     public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request)
     {
         yield return request.Arrival;
-        string newest = request.Good && request.Text.Trim() is var text && text != "0" ? text : QEL_GameView.Version;
-        if (!request.Good || GameVersion.Read(newest) is not var (major, minor, patch)) yield break;
+        string newest = request.IsSuccess && request.Text.Trim() is var text && text != "0" ? text : QEL_GameView.Version;
+        if (!request.IsSuccess || GameVersion.Read(newest) is not var (major, minor, patch)) yield break;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Game_Version_Php, $"{major}.{minor}.{patch}");
         QEL_Preference.getInstance()._SaveAll();
     }

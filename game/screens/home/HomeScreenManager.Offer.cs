@@ -6,11 +6,11 @@ namespace Game;
 // The button of the special offer for characters. It shows the remaining time.
 public sealed partial class HomeScreenManager
 {
-    private static bool OfferRuns => QEL_Hero.nSelectedOfferAlertType == (int)StartupAlertWin.Alert_AvatarSelect && StartUpAlerts.OffersRun;
+    private static bool HasCurrentOffer => QEL_Hero.nSelectedOfferAlertType == (int)StartupAlertWin.Alert_AvatarSelect && StartUpAlerts.HasCurrentOffers;
 
     private void refreshOffer()
     {
-        if (!StartUpAlerts.OffersRun) OffersNowBtn.Active = false;
+        if (!StartUpAlerts.HasCurrentOffers) OffersNowBtn.IsActive = false;
         else UpdateOfferBtnTime();
     }
 
@@ -23,26 +23,26 @@ public sealed partial class HomeScreenManager
     /// <summary>Shows the remaining time on the button. Hides the button when there is no offer.</summary>
     public void UpdateOfferBtnTime()
     {
-        if (Cards.Top != Object) return;
-        bool wasShown = OffersNow_TimeValTxt.Words.Length > 0;
-        OffersNow_TimeValTxt.Words = offerTimeLeft();
-        OffersNowBtn.Active = wasShown && OfferRuns;
+        if (Dialogs.Top != Object) return;
+        bool wasShown = OffersNow_TimeValTxt.Value.Length > 0;
+        OffersNow_TimeValTxt.Value = offerTimeLeft();
+        OffersNowBtn.IsActive = wasShown && HasCurrentOffer;
     }
 
     public void ShowOfferAlert()
     {
         click();
-        if (!OfferRuns) OffersNowBtn.Active = false;
+        if (!HasCurrentOffer) OffersNowBtn.IsActive = false;
         else
         {
             Store._Set(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, StartUpAlerts.dOfferAvatarTimeVal.ToString(CultureInfo.InvariantCulture));
             Store._SaveAll();
-            openStartUpCard(QEL_Hero.nSelectedOfferAlertType);
+            openStartUpDialog(QEL_Hero.nSelectedOfferAlertType);
         }
     }
 
     /// <summary>Whether an offer exists that the player hasn't opened yet.</summary>
-    public bool canShowOfferBtnHandTabEnableWithTime() => OfferRuns
+    public bool canShowOfferBtnHandTabEnableWithTime() => HasCurrentOffer
         && (!double.TryParse(Store._Get(QEL_Constants.playerPref_OfferBtnEnableCheckAvatar, "0"), CultureInfo.InvariantCulture, out double seen)
             || seen < StartUpAlerts.dOfferAvatarTimeVal);
 }

@@ -6,7 +6,7 @@ namespace Game;
 // The chase, races and daily challenges are unlocked as the player gets further. Until then their buttons show what he has to do for it.
 public sealed partial class HomeScreenManager
 {
-    private const float ToastSeconds = 3, ToastStays = 1;
+    private const float ToastSeconds = 3, ToastFullSeconds = 1;
 
     /// <summary>For how many seconds the message has been visible.</summary>
     public static float UnlockToastTime;
@@ -20,40 +20,40 @@ public sealed partial class HomeScreenManager
         int level = QEL_GameView.pMapObj.getUnlockedLevel();
         if (Hero.nTutorial == 0 && (level > Hero.nTutorialLevelCount || Hero.nMissionID + 1 == Hero.nTutorialLevelCount && !QEL_GameView.bDailyChallenge))
         {
-            keep(QEL_Constants.playerPref_Tutorial, Hero.nTutorial = 1);
-            keep(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 0);
-            keep(QEL_Constants.playerPref_chaseNewBadge, Hero.nChaseNewBadge = 0);
+            setPreference(QEL_Constants.playerPref_Tutorial, Hero.nTutorial = 1);
+            setPreference(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 0);
+            setPreference(QEL_Constants.playerPref_chaseNewBadge, Hero.nChaseNewBadge = 0);
         }
         else if (Hero is { nMpUnlockAlert: 1, nChaseNewBadge: 1 } && level >= MapAPI.RacesOpenAt && !Hero.bCanShowMpUnlockAlert)
         {
-            keep(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 0);
+            setPreference(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 0);
             Hero.bCanShowMpUnlockAlert = true;
         }
         else if (Hero is { nDcUnlockAlert: 1, nChaseNewBadge: 1 } && level >= MapAPI.ChallengesOpenAt && !Hero.bCanShowDcUnlockAlert)
         {
-            keep(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 0);
+            setPreference(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 0);
             Hero.bCanShowDcUnlockAlert = true;
         }
         else return;
         Store._SaveAll();
     }
 
-    private static void keep(string key, int value) => Store._Set(key, value);
+    private static void setPreference(string key, int value) => Store._Set(key, value);
 
-    private void tellWhatIsUnlocked()
+    private void showUnlockDialog()
     {
-        ChaseUnlockedAlert.Active = Hero is { nChaseUnlockAlert: 0, nTutorial: 1 };
-        Go_MultiPlayerUnlocked.Active = !ChaseUnlockedAlert.Active && Hero.bCanShowMpUnlockAlert;
-        Go_DailyChallengeUnlocked.Active = !ChaseUnlockedAlert.Active && !Go_MultiPlayerUnlocked.Active && Hero.bCanShowDcUnlockAlert;
-        LeaderBoardTint.Active = ChaseUnlockedAlert.Active || Go_MultiPlayerUnlocked.Active || Go_DailyChallengeUnlocked.Active;
-        if (!ChaseUnlockedAlert.Active) return;
-        keep(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 1);
+        ChaseUnlockedAlert.IsActive = Hero is { nChaseUnlockAlert: 0, nTutorial: 1 };
+        Go_MultiPlayerUnlocked.IsActive = !ChaseUnlockedAlert.IsActive && Hero.bCanShowMpUnlockAlert;
+        Go_DailyChallengeUnlocked.IsActive = !ChaseUnlockedAlert.IsActive && !Go_MultiPlayerUnlocked.IsActive && Hero.bCanShowDcUnlockAlert;
+        LeaderBoardTint.IsActive = ChaseUnlockedAlert.IsActive || Go_MultiPlayerUnlocked.IsActive || Go_DailyChallengeUnlocked.IsActive;
+        if (!ChaseUnlockedAlert.IsActive) return;
+        setPreference(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 1);
         Store._SaveAll();
     }
 
     // ---- Dialogs that announce something unlocked
 
-    public void HS_ChaseUnlockedClose() => LeaderBoardTint.Active = ChaseUnlockedAlert.Active = false;
+    public void HS_ChaseUnlockedClose() => LeaderBoardTint.IsActive = ChaseUnlockedAlert.IsActive = false;
 
     /// <summary>Closes the dialog and starts a chase.</summary>
     public void HS_ChaseUnlockedPlay()
@@ -65,52 +65,52 @@ public sealed partial class HomeScreenManager
     public void HS_MpUnlockedClose()
     {
         click();
-        LeaderBoardTint.Active = Go_MultiPlayerUnlocked.Active = false;
-        forgetRacesCard();
+        LeaderBoardTint.IsActive = Go_MultiPlayerUnlocked.IsActive = false;
+        markRacesAnnounced();
         Store._SaveAll();
     }
 
     public void HS_DcUnlockedClose()
     {
         click();
-        LeaderBoardTint.Active = Go_DailyChallengeUnlocked.Active = false;
-        forgetChallengesCard();
+        LeaderBoardTint.IsActive = Go_DailyChallengeUnlocked.IsActive = false;
+        markChallengesAnnounced();
         Store._SaveAll();
     }
 
-    private static void forgetRacesCard()
+    private static void markRacesAnnounced()
     {
         Hero.bCanShowMpUnlockAlert = false;
-        keep(QEL_Constants.playerPref_MultiPlayerLockAlert, Hero.nMpUnlockAlert = 0);
+        setPreference(QEL_Constants.playerPref_MultiPlayerLockAlert, Hero.nMpUnlockAlert = 0);
     }
 
-    private static void forgetChallengesCard()
+    private static void markChallengesAnnounced()
     {
         Hero.bCanShowDcUnlockAlert = false;
-        keep(QEL_Constants.playerPref_DailyChallengeUnlockAlert, Hero.nDcUnlockAlert = 0);
+        setPreference(QEL_Constants.playerPref_DailyChallengeUnlockAlert, Hero.nDcUnlockAlert = 0);
     }
 
     // ---- Message about what is still locked
 
-    private static void tellLocked(string why)
+    private static void showLockedMessage(string why)
     {
-        UnlockToastText.Words = why;
+        UnlockToastText.Value = why;
         UnlockToastTime = 0;
-        UnlockToast.Active = true;
+        UnlockToast.IsActive = true;
         (UnlockToastImg.Color, UnlockToastText.Alpha) = (Color.White with { A = 0.75f }, 1);
     }
 
     private static void fadeToast()
     {
-        if (!UnlockToast.Active) return;
+        if (!UnlockToast.IsActive) return;
 
-        UnlockToastTime += Clock.Frame;
-        if (UnlockToastTime > ToastStays)
+        UnlockToastTime += Clock.Delta;
+        if (UnlockToastTime > ToastFullSeconds)
         {
             float seen = Math.Clamp(1.07f * (1 - UnlockToastTime / ToastSeconds), 0, 1);
             (UnlockToastImg.Color, UnlockToastText.Alpha) = (Color.White with { A = Math.Min(0.75f, seen) }, seen);
         }
-        if (UnlockToastTime >= ToastSeconds) UnlockToast.Active = false;
+        if (UnlockToastTime >= ToastSeconds) UnlockToast.IsActive = false;
     }
 
     // ---- Animation for a new spin: a wheel flies from the lives to its button
@@ -121,12 +121,12 @@ public sealed partial class HomeScreenManager
     /// <summary>Starts the animation as soon as no dialog lies over the home screen.</summary>
     public static void StartLuckyWheelAnim() => (bLuckyWheelAnim, luckyWheelAnimTimer) = (true, 0);
 
-    private void flyWheel()
+    private void updateWheelFlight()
     {
-        if (!bLuckyWheelAnim || !LuckyWheelBtn.Visible || Cards.Top != Object) return;
+        if (!bLuckyWheelAnim || !LuckyWheelBtn.IsVisible || Dialogs.Top != Object) return;
 
-        LuckyWheenAnimImg.Active = true;
-        luckyWheelAnimTimer += Clock.Frame;
+        LuckyWheenAnimImg.IsActive = true;
+        luckyWheelAnimTimer += Clock.Delta;
         Vector3 from = heartTransform.Object.LocalPosition, to = luckyWheelTransform.Object.LocalPosition;
         Vector2 position = QEL_EaseFunction.getBezierCurve(new(from.X, from.Y), new(from.X / 2, to.Y - 100), new(to.X, to.Y), luckyWheelAnimTimer);
         animWheelTransform.Object.LocalPosition = new(position, 0);
@@ -136,7 +136,7 @@ public sealed partial class HomeScreenManager
 
     private static void endWheelFlight()
     {
-        LuckyWheenAnimImg.Active = bLuckyWheelAnim = false;
+        LuckyWheenAnimImg.IsActive = bLuckyWheelAnim = false;
         luckyWheelAnimTimer = 0;
     }
 }

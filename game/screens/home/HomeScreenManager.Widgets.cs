@@ -62,7 +62,7 @@ public sealed partial class HomeScreenManager
         SceneObject switchedOff(string name)
         {
             SceneObject widget = Object.Widget(name);
-            widget.Active = false;
+            widget.IsActive = false;
             return widget;
         }
     }

@@ -7,7 +7,7 @@ namespace Game;
 /// </summary>
 public sealed partial class HomeScreenManager : Component
 {
-    private const double HandWaits = 5, LooksEvery = 20;
+    private const double HandDelay = 5, MailInterval = 20;
 
     /// <summary>When the buttons appeared, in seconds since the start of the game.</summary>
     public static double AnimStartTime;
@@ -19,71 +19,71 @@ public sealed partial class HomeScreenManager : Component
 
     public bool ranStartupCheck, bFetchData, canShowLuckyWheelCount;
 
-    private readonly Readout<int> mails = new();
+    private readonly CachedText<int> mails = new();
     private int challengesLeft;
-    private Deadline looksAgain;
+    private Deadline nextMailRequest;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static QEL_Preference Store => QEL_Preference.getInstance();
 
     /// <summary>Whether the player's progress has been loaded. The panel is created earlier.</summary>
-    private static bool Awake => QEL_GameView.Inst_Canvas && Hero.pQEl_LifeCalc is not null;
+    private static bool IsReady => QEL_GameView.Inst_Canvas && Hero.pQEl_LifeCalc is not null;
 
     // ---- Showing and hiding
 
-    public override void Created()
+    public override void OnCreated()
     {
         findWidgets();
         hands = [HandTapObjMission, HandTapObjChase, HandTapObjMultiPlayer, HandTapObjDailyChal, HandTapObjLuckyWheel, OfferbtnHandTap];
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
-        if (!Awake) return;
+        if (!IsReady) return;
 
         QEL_GameView.show(QEL_GameView.terrianObj, true);
-        if (!ranStartupCheck) takeReminder();
+        if (!ranStartupCheck) readReminder();
         IsThereAnyAlertToDisplay();
         Hide8Buttons(false);
-        foreach (SceneObject hand in hands) hand.Active = false;
-        tellWhatIsUnlocked();
+        foreach (SceneObject hand in hands) hand.IsActive = false;
+        showUnlockDialog();
         countChallenges();
-        if (QEL_Hero.calculatedFPS) Hero.lookForMail("home_"); // before that, the game hasn't sent any request
-        looksAgain = Deadline.In(LooksEvery);
-        After(1, EnableLuckyWheelNo);
-        if (!StartUpAlerts.OffersRun) OffersNowBtn.Active = false;
+        if (QEL_Hero.calculatedFPS) Hero.requestMail("home_"); // before that, the game hasn't sent any request
+        nextMailRequest = Deadline.In(MailInterval);
+        CallAfter(1, EnableLuckyWheelNo);
+        if (!StartUpAlerts.HasCurrentOffers) OffersNowBtn.IsActive = false;
         showState();
     }
 
     public override void FrameStep()
     {
         if (!QEL_Hero.calculatedFPS) return; // the first second is needed to measure the speed of the machine
-        if (!ranStartupCheck) greet();
-        if (!MissionBtn.Active && Cards.Top == Object) Hide8Buttons(false); // the dialog over the buttons has been closed
+        if (!ranStartupCheck) runStartUpChecks();
+        if (!MissionBtn.IsActive && Dialogs.Top == Object) Hide8Buttons(false); // the dialog over the buttons has been closed
         refreshOffer();
-        lookForNews();
+        requestMailRegularly();
         showState();
-        flyWheel();
-        pointAtNews();
+        updateWheelFlight();
+        updateHand();
         fadeToast();
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
-        CancelAll();
+        CancelAllCalls();
         canShowLuckyWheelCount = false;
-        LuckyWheelCount.Active = UnlockToast.Active = false;
+        LuckyWheelCount.IsActive = UnlockToast.IsActive = false;
         endWheelFlight();
-        if (Awake) remind(Hint.None);
+        if (IsReady) setReminder(Hint.None);
     }
 
     // Requests new mail at regular intervals. Two friends may be playing side by side, and what one
     // of them sends should arrive without changing the screen.
-    private void lookForNews()
+    private void requestMailRegularly()
     {
-        if (!looksAgain.Passed || Server.OnlyHere) return;
-        looksAgain = Deadline.In(LooksEvery);
-        Hero.lookForMail("home_");
+        if (!nextMailRequest.HasPassed || Server.IsLocal) return;
+        nextMailRequest = Deadline.In(MailInterval);
+        Hero.requestMail("home_");
     }
 
     // ---- Updating the widgets
@@ -91,28 +91,28 @@ public sealed partial class HomeScreenManager : Component
     private void showState()
     {
         int level = QEL_GameView.pMapObj.getUnlockedLevel(), mail = QEL_GameView.listAskSend.Count;
-        (chaseLock.Active, racesLock.Active, challengesLock.Active) = (Hero.nTutorial != 1, level < MapAPI.RacesOpenAt, level < MapAPI.ChallengesOpenAt);
-        MailBoxBGImage.Active = mail > 0;
-        mails.Write(MailBoxCount, mail);
+        (chaseLock.IsActive, racesLock.IsActive, challengesLock.IsActive) = (Hero.nTutorial != 1, level < MapAPI.RacesOpenAt, level < MapAPI.ChallengesOpenAt);
+        MailBoxBGImage.IsActive = mail > 0;
+        mails.Show(MailBoxCount, mail);
         showBadges();
-        LuckyWheelCount.Active = canShowLuckyWheelCount && LuckyWheelBtn.Active && Hero.nLuckyWheel_SpinCount > 0;
+        LuckyWheelCount.IsActive = canShowLuckyWheelCount && LuckyWheelBtn.IsActive && Hero.nLuckyWheel_SpinCount > 0;
     }
 
     private void showBadges()
     {
         Hint badge = News.Badge;
-        ChaseBtnNew.Active = badge == Hint.Chase;
-        MpBtnNew.Active = badge == Hint.MultiPlayer;
-        DcBtnNew.Active = badge == Hint.DailyChallenge;
-        DC_NotifyImg.Active = challengesLeft > 0 && badge != Hint.DailyChallenge;
-        MoreGamesNew.Active = badge == Hint.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
+        ChaseBtnNew.IsActive = badge == Hint.Chase;
+        MpBtnNew.IsActive = badge == Hint.MultiPlayer;
+        DcBtnNew.IsActive = badge == Hint.DailyChallenge;
+        DC_NotifyImg.IsActive = challengesLeft > 0 && badge != Hint.DailyChallenge;
+        MoreGamesNew.IsActive = badge == Hint.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
     }
 
     // Counts the open challenges. This reads the whole list, so it is done only when the screen opens.
     private void countChallenges()
     {
         challengesLeft = Hero.bCanPlayDailyChallenges() ? Hero.pQEL_DailyChallenge.Count(static one => !one.bFinished) : 0;
-        DcNotifyTxt.Words = challengesLeft >= 100 ? "99+" : $"{challengesLeft}";
+        DcNotifyTxt.Value = challengesLeft >= 100 ? "99+" : $"{challengesLeft}";
     }
 
     /// <summary>Shows the number of spins, one second after the wheel.</summary>
@@ -126,8 +126,8 @@ public sealed partial class HomeScreenManager : Component
         Chase = Hero.nChaseNewBadge == 0,
         MultiPlayer = Hero.nMpNewBadge == 0,
         DailyChallenge = Hero.nDcNewBadge == 0,
-        LuckyWheel = Hero is { nLuckyWheel_SpinCount: > 0, nLuckyWheelHandAnim: 0 } && LuckyWheelBtn.Active && !bLuckyWheelAnim,
-        Offer = QEL_Hero.nOfferBtnHandTap == 0 && OffersNowBtn.Active && canShowOfferBtnHandTabEnableWithTime(),
+        LuckyWheel = Hero is { nLuckyWheel_SpinCount: > 0, nLuckyWheelHandAnim: 0 } && LuckyWheelBtn.IsActive && !bLuckyWheelAnim,
+        Offer = QEL_Hero.nOfferBtnHandTap == 0 && OffersNowBtn.IsActive && canShowOfferBtnHandTabEnableWithTime(),
         Reminder = Notification_Mission == 0 ? Hint.Missions : Notification_Chase == 0 ? Hint.Chase : Notification_Multiplayer == 0 ? Hint.MultiPlayer
             : Notification_DailyChal == 0 ? Hint.DailyChallenge : Notification_LuckyWheel == 0 && Hero.nLuckyWheel_SpinCount > 0 ? Hint.LuckyWheel : Hint.None,
     };
@@ -135,21 +135,21 @@ public sealed partial class HomeScreenManager : Component
     // The hands, in the order of the values of Hint.
     private SceneObject[] hands = [];
 
-    private void pointAtNews()
+    private void updateHand()
     {
-        bool waits = QEL_Hero.Now - AnimStartTime > HandWaits && Cards.Top == Object;
+        bool waits = QEL_Hero.Now - AnimStartTime > HandDelay && Dialogs.Top == Object;
         Hint hint = waits ? News.Hand : Hint.None;
-        for (int i = 0; i < hands.Length; i++) hands[i].Active = i + 1 == (int)hint;
-        if (OffersNowBtn.Active) QEL_Hero.nOfferBtnHandTap = 0; // a dialog after a run sets this to 1 when it leads elsewhere
+        for (int i = 0; i < hands.Length; i++) hands[i].IsActive = i + 1 == (int)hint;
+        if (OffersNowBtn.IsActive) QEL_Hero.nOfferBtnHandTap = 0; // a dialog after a run sets this to 1 when it leads elsewhere
     }
 
     // If the player has started the game with a reminder, the hand points at its subject, unless the player still has to try something new.
-    private static void takeReminder()
+    private static void readReminder()
     {
-        if (Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 }) remind(HomeNews.Reminds(Services.Reminders.StartedBy));
+        if (Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 }) setReminder(HomeNews.ButtonForReminder(Services.Reminders.StartedBy));
     }
 
-    private static void remind(Hint of)
+    private static void setReminder(Hint of)
     {
         (Notification_Mission, Notification_Chase, Notification_Multiplayer) = (mark(Hint.Missions), mark(Hint.Chase), mark(Hint.MultiPlayer));
         (Notification_DailyChal, Notification_LuckyWheel) = (mark(Hint.DailyChallenge), mark(Hint.LuckyWheel));
@@ -162,20 +162,20 @@ public sealed partial class HomeScreenManager : Component
     /// <summary>Hides the buttons while something lies over them, or shows them again.</summary>
     public static void Hide8Buttons(bool isHidden)
     {
-        if (QEL_GameView.HomeScreenCanvas is not { Gone: false }) return;
+        if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false }) return;
 
         Hide3Buttons(isHidden);
         foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[MoreGamesBtn, AllShareBtn, AchievementBtn, LuckyWheelBtn, FreeLivesBtn])
-            button.Active = !isHidden;
-        if (isHidden) OffersNowBtn.Active = false;
-        else if (OfferRuns && OffersNow_TimeValTxt.Words.Length > 0) OffersNowBtn.Active = true;
+            button.IsActive = !isHidden;
+        if (isHidden) OffersNowBtn.IsActive = false;
+        else if (HasCurrentOffer && OffersNow_TimeValTxt.Value.Length > 0) OffersNowBtn.IsActive = true;
     }
 
     public static void Hide3Buttons(bool isHidden)
     {
-        if (QEL_GameView.HomeScreenCanvas is not { Gone: false }) return;
+        if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false }) return;
 
-        MultiplayerBtn.Active = MissionBtn.Active = ChaseBtn.Active = DailyChallengeBtn.Active = !isHidden;
+        MultiplayerBtn.IsActive = MissionBtn.IsActive = ChaseBtn.IsActive = DailyChallengeBtn.IsActive = !isHidden;
         AnimStartTime = QEL_Hero.Now;
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 // The animation after a win: the sign of the next level falls into its place, pulses and glows, and the level begins.
 public sealed partial class MapAPI
 {
-    private const float Lift = 1, Fall = 0.1f, Grows = 0.85f, Shrinks = 0.88f, PulseHalf = 12;
+    private const float Lift = 1, FallSpeed = 0.1f, PulseGrowth = 0.85f, ShrinkFactor = 0.88f, HalfPulse = 12;
 
     /// <summary>The position at which the sign lands.</summary>
     public Vector3 tmpVectPosObj;
@@ -20,7 +20,7 @@ public sealed partial class MapAPI
     public void setObject(int _buttonIndex)
     {
         bStartAnim = false;
-        if (SignOf(_buttonIndex + 1) is not { } sign) return;
+        if (FindSign(_buttonIndex + 1) is not { } sign) return;
         tmpVectPosObj = sign.Position;
         if (getUnlockedLevel() == _buttonIndex + 1) sign.Position += new Vector3(0, Lift, 0);
     }
@@ -28,12 +28,12 @@ public sealed partial class MapAPI
     /// <summary>Updates the animation for one frame: first the fall, then the pulse.</summary>
     public void animMapButton1(int _buttonIndex)
     {
-        if (SignOf(_buttonIndex + 1) is not { } sign) return;
+        if (FindSign(_buttonIndex + 1) is not { } sign) return;
 
-        float sixtieths = Clock.Frame * 60;
+        float sixtieths = Clock.Delta * 60;
         if (sign.Position.Y > tmpVectPosObj.Y)
         {
-            sign.Position -= new Vector3(0, Clock.Frame * Fall * ntmp, 0);
+            sign.Position -= new Vector3(0, Clock.Delta * FallSpeed * ntmp, 0);
             ntmp += sixtieths;
             return;
         }
@@ -45,19 +45,19 @@ public sealed partial class MapAPI
 
     private void pulse(float sixtieths)
     {
-        nCnt = Math.Clamp(nCnt + (bCheckAnim ? -sixtieths : sixtieths), 0, PulseHalf);
-        if (nCnt is 0 or PulseHalf) bCheckAnim = nCnt != 0;
-        fScaleFact = 1 + nCnt * Grows * Clock.FixedStep;
+        nCnt = Math.Clamp(nCnt + (bCheckAnim ? -sixtieths : sixtieths), 0, HalfPulse);
+        if (nCnt is 0 or HalfPulse) bCheckAnim = nCnt != 0;
+        fScaleFact = 1 + nCnt * PulseGrowth * Clock.FixedStep;
     }
 
     public void setGlowAnim(int _buttonIndex)
     {
-        if (SignOf(_buttonIndex + 1) is { } sign) dress(sign, null, BtnAnimMaterial);
+        if (FindSign(_buttonIndex + 1) is { } sign) setMaterials(sign, null, BtnAnimMaterial);
     }
 
     public void animMapButtonScale(int _buttonIndex)
     {
-        if (SignOf(_buttonIndex + 1) is { } sign) sign.LocalScale *= Shrinks;
+        if (FindSign(_buttonIndex + 1) is { } sign) sign.LocalScale *= ShrinkFactor;
         ntmp = 0;
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 // The signs of the levels. Each place on the path has one, which shows a higher level in each further lap.
 public sealed partial class MapAPI
 {
-    private const float Aside = 0.4f, DigitsStandBefore = -0.0009f, DigitsStandOver = 0.000704f;
+    private const float DistanceFromPath = 0.4f, DigitsStandBefore = -0.0009f, DigitsStandOver = 0.000704f;
 
     // How many signs are shown behind the camera and ahead of it. Further away, their numbers couldn't be read.
     private const int SignsBehind = 4, SignsAhead = 13;
@@ -14,7 +14,7 @@ public sealed partial class MapAPI
     private const float DigitsGrow = 1.5f, SignSize = 150, NextGrows = 1.2f, OthersShrink = 0.75f, StarsGrow = 1.9f;
 
     /// <summary>The alpha value of the signs' materials. It tells the shader that they are bright in the shade, too.</summary>
-    private const float Shines = 0;
+    private const float BrightAlpha = 0;
 
     private static readonly Vector3 boardAt = new(0, 0.012f, -0.052f);
     private static readonly Vector3 digitAt = new(0, -0.038f, -0.04f), smallDigitAt = new(0, -0.03f, -0.04f);
@@ -27,8 +27,8 @@ public sealed partial class MapAPI
     public Material? BringBackMaterial, BottleMaterial, JumpingSlideMaterial, CollectionMaterial, LexiQuestMaterial;
     public Material? DefaultMaterial, BallMaterial, BtnLockMaterial, ChaseMaterial;
 
-    private readonly List<int> inSight = [];
-    private Vector3[] signPlaces = [];
+    private readonly List<int> visibleLevels = [];
+    private Vector3[] signPositions = [];
 
     private void loadMaterials()
     {
@@ -50,7 +50,7 @@ public sealed partial class MapAPI
         static Material? shining(string look)
         {
             if (Content.Material("Objects/" + look) is not { } material) return null;
-            material.Color = material.Color with { A = Shines };
+            material.Color = material.Color with { A = BrightAlpha };
             return material;
         }
     }
@@ -62,14 +62,14 @@ public sealed partial class MapAPI
     {
         destroyMapBtnObjs();
         nBtnUnlockedCnt = getUnlockedLevel();
-        gameobject_Btn.AddRange(new SceneObject?[Way.Places]);
+        gameobject_Btn.AddRange(new SceneObject?[Path.PlacesPerLap]);
     }
 
     public void destroyMapBtnObjs()
     {
         foreach (SceneObject? sign in gameobject_Btn) sign?.Destroy();
         gameobject_Btn.Clear();
-        inSight.Clear();
+        visibleLevels.Clear();
         (bButtonClick, clickedGameObj) = (false, null);
     }
 
@@ -78,84 +78,84 @@ public sealed partial class MapAPI
     {
         if (gameobject_Btn.Count == 0) return;
 
-        int current = Way.PointsBehind(Way.SpotAt(fCameraTravesDistance)), first = Math.Max(1, current - SignsBehind), last = current + SignsAhead;
-        for (int i = inSight.Count - 1; i >= 0; i--)
+        int current = Path.PassedPoints(Path.PositionAt(fCameraTravesDistance)), first = Math.Max(1, current - SignsBehind), last = current + SignsAhead;
+        for (int i = visibleLevels.Count - 1; i >= 0; i--)
         {
-            if (inSight[i] >= first && inSight[i] <= last) continue;
-            (int lap, int place) = Way.PlaceOf(inSight[i]);
+            if (visibleLevels[i] >= first && visibleLevels[i] <= last) continue;
+            (int lap, int place) = Path.PlaceOf(visibleLevels[i]);
             btnObjectDeActived(place, lap);
-            inSight.RemoveAt(i);
+            visibleLevels.RemoveAt(i);
         }
         for (int level = first; level <= last; level++)
         {
-            if (inSight.Contains(level)) continue;
-            (int lap, int place) = Way.PlaceOf(level);
+            if (visibleLevels.Contains(level)) continue;
+            (int lap, int place) = Path.PlaceOf(level);
             btnObjectActived(place, lap);
-            inSight.Add(level);
+            visibleLevels.Add(level);
         }
     }
 
-    internal SceneObject? SignOf(int level) => gameobject_Btn.ElementAtOrDefault(Way.PlaceOf(level).Place) is { Active: true } sign ? sign : null;
+    internal SceneObject? FindSign(int level) => gameobject_Btn.ElementAtOrDefault(Path.PlaceOf(level).Place) is { IsActive: true } sign ? sign : null;
 
     // ---- One sign
 
-    private SceneObject signAt(int place)
+    private SceneObject getOrCreateSign(int place)
     {
         if (gameobject_Btn[place] is { } there) return there;
 
-        SceneObject sign = Content.Object("Objects/Map/map_level_btn")!.Make();
-        sign.Active = false;
-        sign.Position = signPlaces[place];
+        SceneObject sign = Content.Object("Objects/Map/map_level_btn")!.Create();
+        sign.IsActive = false;
+        sign.Position = signPositions[place];
         sign.Angles = new(-90, rotationAngleForPoints[place + 1], 0);
         for (int star = 1; star <= 3; star++)
         {
-            SceneObject made = Content.Object("Objects/Num/Star")!.Make();
-            if (GoldStarMaterial is { } gold) made.Get<MeshView>()!.Material = gold;
-            (made.Name, made.Active) = ($"star{star}", false);
+            SceneObject made = Content.Object("Objects/Num/Star")!.Create();
+            if (GoldStarMaterial is { } gold) made.Get<MeshRenderer>()!.Material = gold;
+            (made.Name, made.IsActive) = ($"star{star}", false);
             made.SetParent(sign);
         }
         return gameobject_Btn[place] = sign;
     }
 
     // Returns the positions of the signs, which are alternately on the two sides of the path.
-    private Vector3[] placesOfSigns()
+    private Vector3[] calculateSignPositions()
     {
-        var places = new Vector3[Way.Places];
+        var places = new Vector3[Path.PlacesPerLap];
         Vector3 before = listVectorPos[0];
         for (int place = 0; place < places.Length; place++)
         {
             Vector3 point = listVectorPos[place + 1];
-            before = places[place] = point + crossVector(point, before) * (place % 2 == 0 ? Aside : -Aside);
+            before = places[place] = point + crossVector(point, before) * (place % 2 == 0 ? DistanceFromPath : -DistanceFromPath);
         }
         return places;
     }
 
     /// <summary>Returns the sideways direction of a path that leads from one point to another.</summary>
-    public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Vector3.Cross(Space.Up, (_curr - _prev).Normalized());
+    public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Vector3.Cross(WorldSpace.Up, (_curr - _prev).Normalized());
 
     public void btnObjectDeActived(int currIdx, int indx)
     {
-        if (gameobject_Btn[currIdx] is { } sign) sign.Active = false;
+        if (gameobject_Btn[currIdx] is { } sign) sign.IsActive = false;
     }
 
     public void btnObjectActived(int currIdx, int indx)
     {
-        if (currIdx < 0 || currIdx >= Way.Places) return;
-        SceneObject sign = signAt(currIdx);
-        int level = Way.LevelAt(indx, currIdx);
+        if (currIdx < 0 || currIdx >= Path.PlacesPerLap) return;
+        SceneObject sign = getOrCreateSign(currIdx);
+        int level = Path.LevelAt(indx, currIdx);
         bool open = level <= nBtnUnlockedCnt;
         string name = open ? $"{level}_mbtn" : "map_level_btn";
         if (!open || sign.Name != name) placeLevelNum(currIdx + 1, open ? level : 0);
         sign.Name = name;
-        dress(sign, open ? plateOf(level) : BtnLockMaterial, !open ? BtnLockBaseMaterial : level == nBtnUnlockedCnt ? currBtnMaterial : BtnMaterial);
+        setMaterials(sign, open ? getPlateMaterial(level) : BtnLockMaterial, !open ? BtnLockBaseMaterial : level == nBtnUnlockedCnt ? currBtnMaterial : BtnMaterial);
         showStars(sign, open ? getLevelStarDetails(level) : 0);
         bool next = level == nBtnUnlockedCnt;
         sign.LocalScale = new(SignSize * (next ? NextGrows : OthersShrink));
-        light(sign, next);
-        sign.Active = true;
+        showRays(sign, next);
+        sign.IsActive = true;
     }
 
-    private Material? plateOf(int level) => QEL_Hero.pGetMissionInfo?.Invoke(level - 1) switch
+    private Material? getPlateMaterial(int level) => QEL_Hero.pGetMissionInfo?.Invoke(level - 1) switch
     {
         0 => CollectionMaterial,
         2 => BringBackMaterial,
@@ -167,21 +167,21 @@ public sealed partial class MapAPI
         _ => DefaultMaterial,
     };
 
-    private static (MeshView Plate, MeshView Stand) partsOf(SceneObject sign)
+    private static (MeshRenderer Plate, MeshRenderer Stand) partsOf(SceneObject sign)
     {
-        MeshView? plate = null;
+        MeshRenderer? plate = null;
         foreach (Component part in sign.Components)
         {
-            if (part is not MeshView view) continue;
+            if (part is not MeshRenderer view) continue;
             if (plate is not null) return (plate, view);
             plate = view;
         }
         throw new InvalidDataException($"the sign {sign.Path} has no plate and stand");
     }
 
-    private static void dress(SceneObject sign, Material? plate, Material? stand)
+    private static void setMaterials(SceneObject sign, Material? plate, Material? stand)
     {
-        (MeshView top, MeshView below) = partsOf(sign);
+        (MeshRenderer top, MeshRenderer below) = partsOf(sign);
         if (plate is not null) top.Material = plate;
         if (stand is not null) below.Material = stand;
     }
@@ -198,52 +198,52 @@ public sealed partial class MapAPI
         };
         for (int i = 0; i < 3; i++)
         {
-            SceneObject star = sign.Child(i switch { 0 => "star1", 1 => "star2", _ => "star3" })!;
-            star.Active = i < places.Length;
-            if (star.Active) (star.LocalPosition, star.LocalAngles, star.LocalScale) = (places[i], new(90, 0, 0), new(StarsGrow / SignSize));
+            SceneObject star = sign.FindChild(i switch { 0 => "star1", 1 => "star2", _ => "star3" })!;
+            star.IsActive = i < places.Length;
+            if (star.IsActive) (star.LocalPosition, star.LocalAngles, star.LocalScale) = (places[i], new(90, 0, 0), new(StarsGrow / SignSize));
         }
     }
 
     /// <summary>Puts the number of a level on the sign at a place, which is counted from 1. Level 0 only removes the old number.</summary>
     public void placeLevelNum(int _index, int _currentLevel)
     {
-        SceneObject sign = signAt(_index - 1);
-        sign.Child("LevelID")?.Destroy();
+        SceneObject sign = getOrCreateSign(_index - 1);
+        sign.FindChild("LevelID")?.Destroy();
         if (_currentLevel < 1) return;
 
         SceneObject row = new("LevelID");
         row.SetParent(sign);
         (row.LocalAngles, row.LocalPosition) = (new(90, 0, 0), new(0, DigitsStandBefore, DigitsStandOver));
         row.LocalScale *= DigitsGrow;
-        (int Digit, float X)[] laid = SignNumber.Lay(_currentLevel);
-        bool small = laid.Length >= SignNumber.Small;
+        (int Digit, float X)[] laid = DigitLayout.Arrange(_currentLevel);
+        bool small = laid.Length >= DigitLayout.SmallFromDigits;
         for (int i = 0; i < laid.Length; i++)
         {
-            SceneObject digit = shine(Content.Object($"Objects/Num/{laid[i].Digit}")!.Make(row));
+            SceneObject digit = makeBright(Content.Object($"Objects/Num/{laid[i].Digit}")!.Create(row));
             digit.Name = $"{_currentLevel}_{i}";
             if (small) digit.LocalScale = smallDigit;
             digit.LocalPosition = (small ? smallDigitAt : digitAt) with { X = laid[i].X };
         }
-        SceneObject board = shine(Content.Object($"Objects/Map/number_{Math.Min(laid.Length, 3)}")!.Make(row));
+        SceneObject board = makeBright(Content.Object($"Objects/Map/number_{Math.Min(laid.Length, 3)}")!.Create(row));
         board.LocalPosition = boardAt with { X = (laid[0].X + laid[^1].X) / 2 };
     }
 
     // Adds rays of light to the sign of the next level, so that the player notices it first.
-    private static void light(SceneObject sign, bool lit)
+    private static void showRays(SceneObject sign, bool lit)
     {
-        if (sign.Child("Glow") is { } glow) glow.Active = lit;
+        if (sign.FindChild("Glow") is { } glow) glow.IsActive = lit;
         else if (lit)
         {
-            SceneObject made = Content.Object("Objects/Map/next_rays")!.Make();
+            SceneObject made = Content.Object("Objects/Map/next_rays")!.Create();
             made.Name = "Glow";
             made.SetParent(sign, keepPlace: false);
             (made.LocalPosition, made.LocalAngles, made.LocalScale) = (new(0, 0.0006f, 0.0027f), new(90, 0, 0), new(1.7f / SignSize));
         }
     }
 
-    private static SceneObject shine(SceneObject made)
+    private static SceneObject makeBright(SceneObject made)
     {
-        foreach (MeshView view in made.AllBelow<MeshView>(hidden: true)) (view.Material.Shader, view.Material.Color) = ("figure", view.Material.Color with { A = Shines });
+        foreach (MeshRenderer view in made.FindAllInChildren<MeshRenderer>(hidden: true)) (view.Material.Shader, view.Material.Color) = ("figure", view.Material.Color with { A = BrightAlpha });
         return made;
     }
 }

@@ -15,7 +15,7 @@ public sealed partial class MapAPI
     public void DBSettings(string DatabaseName) => sqlliteConn = Database.Open(DatabaseName, typeof(SQL_LevelStarCount));
 
     /// <summary>Returns the stars of a level: 0 if it was never won, and -1 if it was skipped.</summary>
-    public int getLevelStarDetails(int _levelId) => Math.Max(stars(_levelId) ?? 0, QEL_Hero.notedWin(_levelId - 1)?.nLevelStarCount ?? -1);
+    public int getLevelStarDetails(int _levelId) => Math.Max(stars(_levelId) ?? 0, QEL_Hero.FindUnstoredWin(_levelId - 1)?.nLevelStarCount ?? -1);
 
     /// <summary>Stores the stars of a level if they are more than before, and unlocks the next level.</summary>
     public void insertLevelStarData(int _levelId, int _starCnt)
@@ -23,13 +23,13 @@ public sealed partial class MapAPI
         try
         {
             if (stars(_levelId) is not { } kept) sqlliteConn.Insert(new SQL_LevelStarCount { LevelID = _levelId, LevelStarCount = _starCnt });
-            else if (kept < _starCnt) sqlliteConn.Run($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {ThisLevel}", _levelId, _starCnt);
+            else if (kept < _starCnt) sqlliteConn.Execute($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {ThisLevel}", _levelId, _starCnt);
         }
         catch (SqliteException exception) { Log.Error($"the stars of level {_levelId} cannot be stored: {exception.Message}"); }
         levUnlockPoints(_levelId);
     }
 
-    private int? stars(int level) => sqlliteConn.Rows<SQL_LevelStarCount>(ThisLevel, level) is [var row, ..] ? row.LevelStarCount : null;
+    private int? stars(int level) => sqlliteConn.Select<SQL_LevelStarCount>(ThisLevel, level) is [var row, ..] ? row.LevelStarCount : null;
 }
 
 /// <summary>The stars that the player has earned on a level of the map.</summary>

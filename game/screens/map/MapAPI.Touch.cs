@@ -8,7 +8,7 @@ namespace Game;
 public sealed partial class MapAPI
 {
     private const string Pressable = "_mbtn";
-    private const float Sinks = 0.8f;
+    private const float PressedScale = 0.8f;
 
     /// <summary>Whether a sign is being pressed. The map doesn't move meanwhile.</summary>
     public bool bButtonClick;
@@ -16,63 +16,63 @@ public sealed partial class MapAPI
     public SceneObject? clickedGameObj;
     public Vector3 localScaleVect;
 
-    private Material? standBeforePress;
+    private Material? materialBeforePress;
 
     /// <summary>Calls back with the level of a sign after a tap, which has to begin and end on the sign.</summary>
     public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint)
     {
         Vector2 position = new(_pos.X, _pos.Y);
-        if (_phase == TouchPhase.Began && !inCorner(position, left: true)) press(position);
+        if (_phase == TouchPhase.Began && !isInCorner(position, left: true)) pressSign(position);
         else if (_phase is TouchPhase.Ended or TouchPhase.Cancelled && bButtonClick)
         {
             SceneObject? pressed = clickedGameObj;
-            letGo();
-            if (_phase != TouchPhase.Ended || inCorner(position, left: false) || pressed is not { Gone: false } sign || signUnder(position) != sign) return;
-            if (levelOf(sign) is { } level) choose(level, buttonClickPoint);
+            releaseSign();
+            if (_phase != TouchPhase.Ended || isInCorner(position, left: false) || pressed is not { IsDestroyed: false } sign || findSignAt(position) != sign) return;
+            if (getLevel(sign) is { } level) selectLevel(level, buttonClickPoint);
         }
     }
 
-    internal void choose(int level, Action<int> buttonClickPoint)
+    internal void selectLevel(int level, Action<int> buttonClickPoint)
     {
         if (level > nBtnUnlockedCnt) return;
         setClickedPoint(level);
         buttonClickPoint(level);
     }
 
-    private void press(Vector2 position)
+    private void pressSign(Vector2 position)
     {
-        if (signUnder(position) is not { } sign || levelOf(sign) is not { } level) return;
+        if (findSignAt(position) is not { } sign || getLevel(sign) is not { } level) return;
         if (level == 1) QEL_GameView.pHero.post_Analytics_GameUI_Tap("Level1", "mapBtn");
         if (level > nBtnUnlockedCnt) return;
 
-        letGo();
-        (clickedGameObj, localScaleVect, standBeforePress, bButtonClick) = (sign, sign.LocalScale, partsOf(sign).Stand.Material, true);
-        dress(sign, null, BtnAnimMaterial);
-        sign.LocalScale *= Sinks;
+        releaseSign();
+        (clickedGameObj, localScaleVect, materialBeforePress, bButtonClick) = (sign, sign.LocalScale, partsOf(sign).Stand.Material, true);
+        setMaterials(sign, null, BtnAnimMaterial);
+        sign.LocalScale *= PressedScale;
     }
 
-    internal void letGo()
+    internal void releaseSign()
     {
-        if (bButtonClick && clickedGameObj is { Gone: false } sign)
+        if (bButtonClick && clickedGameObj is { IsDestroyed: false } sign)
         {
             sign.LocalScale = localScaleVect;
-            dress(sign, null, standBeforePress);
+            setMaterials(sign, null, materialBeforePress);
         }
         bButtonClick = false;
     }
 
-    private static SceneObject? signUnder(Vector2 position) =>
-        Camera.Main is { } eye && Bodies.Cast(eye.RayThrough(position), eye.Far)?.Object is { } hit && hit.Name.EndsWith(Pressable, StringComparison.Ordinal) ? hit : null;
+    private static SceneObject? findSignAt(Vector2 position) =>
+        Camera.Main is { } eye && Physics.Raycast(eye.RayThrough(position), eye.Far)?.Object is { } hit && hit.Name.EndsWith(Pressable, StringComparison.Ordinal) ? hit : null;
 
-    internal int? levelOf(SceneObject sign)
+    internal int? getLevel(SceneObject sign)
     {
         if (int.TryParse(sepName(sign.Name), CultureInfo.InvariantCulture, out int level)) return level;
         if (sign.Name != "map_level_btn") Log.Error($"FormatException : {sign.Name}");
         return null;
     }
 
-    private static bool inCorner(Vector2 position, bool left) => position.Y <= QEL_UIcommonFunc.ScaleX(55)
-        && (left ? position.X : Screen.Width - position.X) + Screen.Beside <= QEL_UIcommonFunc.ScaleX(left ? 50 : 60);
+    private static bool isInCorner(Vector2 position, bool left) => position.Y <= QEL_UIcommonFunc.ScaleX(55)
+        && (left ? position.X : Screen.Width - position.X) + Screen.SideMargin <= QEL_UIcommonFunc.ScaleX(left ? 50 : 60);
 
     /// <summary>Returns the first part of a sign's name, which is its level.</summary>
     public string sepName(string _btnName) => _btnName.Split('_')[0];

@@ -27,16 +27,16 @@ public sealed partial class MapAPI
 
     public MapAPI()
     {
-        readWay();
+        readPath();
         loadMaterials();
         DBSettings(sDBName);
         nBtnUnlockedCnt = getUnlockedLevel();
     }
 
-    internal MapWay Way { get; private set; } = null!;
+    internal MapPath Path { get; private set; } = null!;
 
     // Reads the points of the path. Each has four lines: its position, and the rotation of the sign there.
-    private void readWay()
+    private void readPath()
     {
         float[] numbers = [.. QEL_File.readFile("Info/MapPoint").Where(static line => line.Length > 0).Select(static line => float.Parse(line, CultureInfo.InvariantCulture))];
         for (int i = 0; i + 3 < numbers.Length; i += 4)
@@ -44,8 +44,8 @@ public sealed partial class MapAPI
             listVectorPos.Add(new(numbers[i], numbers[i + 1] + AboveGround, numbers[i + 2]));
             rotationAngleForPoints.Add(numbers[i + 3]);
         }
-        Way = new(listVectorPos);
-        signPlaces = placesOfSigns();
+        Path = new(listVectorPos);
+        signPositions = calculateSignPositions();
     }
 
     // ---- The player's progress

@@ -9,19 +9,19 @@ namespace Game;
 /// </summary>
 public sealed partial class MapLevelCamMove
 {
-    private const float Height = 1, LooksAt = 0.62f, Wide = 1.25f, DragSpeed = 0.75f;
-    private const float StopsBehind = 0.03f; // where the camera stops behind a point, as a part of the segment that begins there
-    private const int FlightBegins = 4, FlightEnds = 2;
+    private const float Height = 1, TargetHeight = 0.62f, BendFactor = 1.25f, DragSpeed = 0.75f;
+    private const float StopOffset = 0.03f; // where the camera stops behind a point, as a part of the segment that begins there
+    private const int FlightStartPoints = 4, FlightEndPoints = 2;
 
     /// <summary>Whether the flight at the beginning is still going on.</summary>
     public static bool bMapScreenStartAnim = true;
 
     public int nUnlockedLevel;
 
-    private MapSpot spot;
-    private int? travelsTo;
-    private Fling fling;
-    private bool pushedBack, held;
+    private MapPosition position;
+    private int? travelTarget;
+    private KineticScroll fling;
+    private bool swipedBack, isTouched;
 
     // The touch: where it began or changed its direction, its last two positions, and when it began.
     // Positions are measured from the top of the screen.
@@ -35,8 +35,8 @@ public sealed partial class MapLevelCamMove
     {
         nUnlockedLevel = Map.getUnlockedLevel();
         int chosen = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // the stored level may be locked
-        (held, bMapScreenStartAnim) = (false, true);
-        spot = Map.Way.Before(chosen, FlightBegins);
+        (isTouched, bMapScreenStartAnim) = (false, true);
+        position = Map.Path.PositionBefore(chosen, FlightStartPoints);
         TravelTo(chosen);
         updateTravesDistance();
 
@@ -46,34 +46,34 @@ public sealed partial class MapLevelCamMove
 
     public void checkLateUpdate()
     {
-        float sixtieths = Clock.Frame * 60;
-        if (!bMapScreenStartAnim && QEL_GameView.MapListens) follow(sixtieths);
-        else (fling, held) = (default, false);
-        if (travelsTo is { } point) travel(point, sixtieths);
-        bMapScreenStartAnim &= travelsTo is not null;
+        float sixtieths = Clock.Delta * 60;
+        if (!bMapScreenStartAnim && QEL_GameView.MapAcceptsInput) processTouches(sixtieths);
+        else (fling, isTouched) = (default, false);
+        if (travelTarget is { } point) moveToTarget(point, sixtieths);
+        bMapScreenStartAnim &= travelTarget is not null;
         place();
     }
 
     // ---- Touches
 
-    private void follow(float sixtieths)
+    private void processTouches(float sixtieths)
     {
-        for (int i = 0; i < Input.Touches.Count; i++) follow(Input.Touches[i], sixtieths);
+        for (int i = 0; i < Input.Touches.Count; i++) processTouches(Input.Touches[i], sixtieths);
         if (Map.bButtonClick) fling = default;
-        if (fling.Glides)
+        if (fling.IsMoving)
         {
-            float step = stepAt(fling.Speed) * sixtieths;
-            fling = move(pushedBack ? -step : step) ? fling.After(sixtieths) : default;
+            float step = getStep(fling.Speed) * sixtieths;
+            fling = move(swipedBack ? -step : step) ? fling.SlowDown(sixtieths) : default;
         }
     }
 
-    private void follow(Touch touch, float sixtieths)
+    private void processTouches(Touch touch, float sixtieths)
     {
         float y = Screen.Height - touch.Position.Y;
         // A touch that began on a dialog or during the flight is treated as if it began now.
-        if (touch.Phase == TouchPhase.Began || !held)
+        if (touch.Phase == TouchPhase.Began || !isTouched)
         {
-            (fling, travelsTo, fStartTime, held) = (default, null, QEL_Hero.Now, true);
+            (fling, travelTarget, fStartTime, isTouched) = (default, null, QEL_Hero.Now, true);
             touchBegenY = prevTouchY = pPrevY = y;
         }
         switch (touch.Phase)
@@ -86,10 +86,10 @@ public sealed partial class MapLevelCamMove
                 break;
             case TouchPhase.Ended:
                 float distance = touchBegenY - y;
-                (fling, pushedBack, held) = (Fling.Of(distance / Screen.Height, QEL_Hero.Now - fStartTime), distance > 0, false);
+                (fling, swipedBack, isTouched) = (KineticScroll.FromSwipe(distance / Screen.Height, QEL_Hero.Now - fStartTime), distance > 0, false);
                 break;
             case TouchPhase.Cancelled:
-                held = false;
+                isTouched = false;
                 break;
         }
     }
@@ -98,61 +98,61 @@ public sealed partial class MapLevelCamMove
     private void drag(float distance, float sixtieths)
     {
         if (distance == 0 || Map.bButtonClick) return;
-        float step = stepAt(DragSpeed) * sixtieths;
+        float step = getStep(DragSpeed) * sixtieths;
         move(distance > 0 ? -step : step);
     }
 
     // ---- Automatic movement: when the map opens, and when the player selects a level with keys or the wheel
 
     /// <summary>Moves the camera until the sign of this level is the second one in the picture.</summary>
-    internal void TravelTo(int level) => (fling, travelsTo) = (default, Math.Max(0, level - FlightEnds));
+    internal void TravelTo(int level) => (fling, travelTarget) = (default, Math.Max(0, level - FlightEndPoints));
 
     /// <summary>The level whose sign is the second one in the picture.</summary>
-    internal int Ahead => Map.Way.PointsBehind(spot) + FlightEnds;
+    internal int LevelInView => Map.Path.PassedPoints(position) + FlightEndPoints;
 
-    private void travel(int point, float sixtieths)
+    private void moveToTarget(int point, float sixtieths)
     {
-        float remaining = point + StopsBehind - Map.Way.PointsBehind(spot) - spot.Beyond / Map.Way.Long(spot.Segment);
+        float remaining = point + StopOffset - Map.Path.PassedPoints(position) - position.DistanceInSegment / Map.Path.SegmentLength(position.Segment);
         float fastest = bMapScreenStartAnim ? 0.08f : 0.3f;
-        float step = Math.Clamp(remaining * 0.12f, -fastest, fastest) * sixtieths * Map.Way.Long(spot.Segment);
-        if (MathF.Abs(remaining) < 0.02f || !move(step)) travelsTo = null;
+        float step = Math.Clamp(remaining * 0.12f, -fastest, fastest) * sixtieths * Map.Path.SegmentLength(position.Segment);
+        if (MathF.Abs(remaining) < 0.02f || !move(step)) travelTarget = null;
     }
 
     // ---- Movement along the path
 
-    private float stepAt(float speed) => (speed + Map.Way.Long(spot.Segment) * Clock.Frame) * 0.1f;
+    private float getStep(float speed) => (speed + Map.Path.SegmentLength(position.Segment) * Clock.Delta) * 0.1f;
 
     /// <summary>The highest level that the camera has reached.</summary>
-    public int getCurrButtonIndex() => Map.Way.LevelAt(spot.Lap, Math.Max(0, spot.Segment - 1));
+    public int getCurrButtonIndex() => Map.Path.LevelAt(position.Lap, Math.Max(0, position.Segment - 1));
 
     // Moves the camera along the path. Returns false if it can't go any further.
     private bool move(float distance)
     {
         if (distance > 0 && getCurrButtonIndex() >= nUnlockedLevel - 1) return false;
 
-        MapSpot before = spot;
-        spot = Map.Way.Go(spot, distance);
-        if ((spot.Lap, spot.Segment) != (before.Lap, before.Segment))
+        MapPosition before = position;
+        position = Map.Path.Move(position, distance);
+        if ((position.Lap, position.Segment) != (before.Lap, before.Segment))
         {
             Map.direction = distance > 0 ? 1 : -1;
             updateTravesDistance();
         }
-        return spot != before;
+        return position != before;
     }
 
     /// <summary>Stores how far the camera has moved, and updates the signs around it.</summary>
     public void updateTravesDistance()
     {
-        Map.fCameraTravesDistance = Map.Way.Travelled(spot);
+        Map.fCameraTravesDistance = Map.Path.DistanceTo(position);
         Map.processPlaceObjectsDetails();
     }
 
     // In bends the camera is on the outer side of the path. From there the signs are side by side, while from the middle they would hide each other.
     private void place()
     {
-        MapWay way = Map.Way;
-        Vector3 outwards = way.Place(spot, 1) - (way.Place(spot, -1) + way.Place(spot, 3)) / 2;
-        Eye.Position = way.Place(spot) + Wide * outwards + new Vector3(0, Height, 0);
-        Eye.LookAt((way.Place(spot, 2) + way.Place(spot, 3)) / 2 + new Vector3(0, LooksAt, 0));
+        MapPath way = Map.Path;
+        Vector3 outwards = way.ToWorld(position, 1) - (way.ToWorld(position, -1) + way.ToWorld(position, 3)) / 2;
+        Eye.Position = way.ToWorld(position) + BendFactor * outwards + new Vector3(0, Height, 0);
+        Eye.LookAt((way.ToWorld(position, 2) + way.ToWorld(position, 3)) / 2 + new Vector3(0, TargetHeight, 0));
     }
 }

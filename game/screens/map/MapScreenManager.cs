@@ -10,26 +10,26 @@ namespace Game;
 public sealed partial class MapScreenManager : Component
 {
     // Where the hand points at a sign: at the upper right edge, in the sign's own units. There it hides neither the number nor much of the picture.
-    private static readonly Vector3 edge = new(-0.0012f, 0, 0.0036f);
+    private static readonly Vector3 handOffset = new(-0.0012f, 0, 0.0036f);
 
     // The level that is selected with keys, at which the hand points. It is 0 as long as the player uses touches.
-    private int chosen;
+    private int selectedLevel;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static MapAPI Map => QEL_GameView.pMapObj;
 
-    public override void Created() => Object.Get<Widget>()!.Busy = static () => QEL_GameView.bMapButtonAnim;
+    public override void OnCreated() => Object.Get<Widget>()!.IsBusy = static () => QEL_GameView.bMapButtonAnim;
 
-    public override void Shown()
+    public override void OnShown()
     {
-        chosen = Taps.ByKeys && Map is not null ? levelToBeginWith() : 0;
+        selectedLevel = TapDispatcher.UsesKeys && Map is not null ? getInitialLevel() : 0;
         // The buttons are hidden while the map shows the way to the next level.
-        foreach (string button in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.Widget(button).Active = !QEL_GameView.bMapButtonAnim;
+        foreach (string button in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.Widget(button).IsActive = !QEL_GameView.bMapButtonAnim;
     }
 
-    private static int levelToBeginWith() => Math.Clamp(Map.getCurrentClickedBtnPosIdx(), 1, Map.getUnlockedLevel());
+    private static int getInitialLevel() => Math.Clamp(Map.getCurrentClickedBtnPosIdx(), 1, Map.getUnlockedLevel());
 
-    public override void Hidden()
+    public override void OnHidden()
     {
         QEL_GameView.pMapObj?.destroyMapBtnObjs();
         QEL_GameView.show(QEL_GameView.HandTapCanvas, false);
@@ -37,52 +37,52 @@ public sealed partial class MapScreenManager : Component
 
     public override void FrameStep()
     {
-        if (!QEL_GameView.MapListens) return;
-        if (Input.Touches.Count > 0) chosen = 0;
-        else answerKeys();
+        if (!QEL_GameView.MapAcceptsInput) return;
+        if (Input.Touches.Count > 0) selectedLevel = 0;
+        else handleKeys();
     }
 
     public override void AfterStep()
     {
-        int pointed = chosen > 0 ? chosen : Map.nBtnUnlockedCnt == 1 ? 1 : 0;
-        SceneObject? sign = pointed > 0 && Cards.Rests(Object) ? seen(pointed) : null;
+        int pointed = selectedLevel > 0 ? selectedLevel : Map.nBtnUnlockedCnt == 1 ? 1 : 0;
+        SceneObject? sign = pointed > 0 && Dialogs.AcceptsInput(Object) ? findVisibleSign(pointed) : null;
         QEL_GameView.show(QEL_GameView.HandTapCanvas, sign is not null);
         if (sign is null || Camera.Main is not { } eye) return;
 
-        Vector3 position = eye.ToScreen(Vector3.Transform(edge, sign.ToWorld));
+        Vector3 position = eye.ToScreen(Vector3.Transform(handOffset, sign.ToWorld));
         QEL_GameView.HandTapParent.Anchor = new(position.X / Screen.Width, position.Y / Screen.Height);
         QEL_GameView.HandTapParent.Place = Vector2.Zero;
     }
 
     // ---- Selecting a level with keys, gamepad or wheel
 
-    private void answerKeys()
+    private void handleKeys()
     {
         int steps = pressed(Key.Up) + pressed(Key.Right) - pressed(Key.Down) - pressed(Key.Left) + Math.Sign(Input.Wheel.Notches);
-        bool confirms = Input.Pressed(Key.Enter) || Input.Pressed(Key.Space);
+        bool confirms = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
         if (steps == 0 && !confirms || MapLevelCamMove.bMapScreenStartAnim) return;
 
         // The first key press only shows which level is selected. Enter or space starts that level at once if the hand was already visible.
-        if (chosen == 0) (chosen, steps, confirms) = (levelInSight(), 0, confirms && QEL_GameView.HandTapCanvas.Visible);
+        if (selectedLevel == 0) (selectedLevel, steps, confirms) = (getLevelInView(), 0, confirms && QEL_GameView.HandTapCanvas.IsVisible);
         if (confirms)
         {
-            if (seen(chosen) is not null) Map.choose(chosen, QEL_GameView.inst.buttonClickPoint);
+            if (findVisibleSign(selectedLevel) is not null) Map.selectLevel(selectedLevel, QEL_GameView.inst.buttonClickPoint);
         }
-        else Hero.pQelCamControl.pMapCamMove!.TravelTo(chosen = Math.Clamp(chosen + steps, 1, Map.nBtnUnlockedCnt));
+        else Hero.pQelCamControl.pMapCamMove!.TravelTo(selectedLevel = Math.Clamp(selectedLevel + steps, 1, Map.nBtnUnlockedCnt));
 
-        static int pressed(Key key) => Input.Pressed(key) ? 1 : 0;
+        static int pressed(Key key) => Input.WasPressed(key) ? 1 : 0;
     }
 
     // Returns the level at which the selection begins. It is the last one that was chosen, or the
     // one in view if the player has dragged the map away from that.
-    private static int levelInSight()
+    private static int getLevelInView()
     {
-        int last = levelToBeginWith(), near = Hero.pQelCamControl.pMapCamMove!.Ahead;
+        int last = getInitialLevel(), near = Hero.pQelCamControl.pMapCamMove!.LevelInView;
         return Math.Abs(last - near) <= 1 ? last : Math.Clamp(near, 1, Map.nBtnUnlockedCnt);
     }
 
     // Returns the sign of a level if it is visible now. In later laps the same signs show other levels.
-    private static SceneObject? seen(int level) => Map.SignOf(level) is { } sign && Map.levelOf(sign) == level ? sign : null;
+    private static SceneObject? findVisibleSign(int level) => Map.FindSign(level) is { } sign && Map.getLevel(sign) == level ? sign : null;
 
     // ---- Buttons
 
@@ -90,7 +90,7 @@ public sealed partial class MapScreenManager : Component
     {
         if (QEL_GameView.bMapButtonAnim) return;
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
-        Object.Active = false;
+        Object.IsActive = false;
         QEL_GameView.homeScreenButtonEvents();
     }
 

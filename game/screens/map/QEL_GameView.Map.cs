@@ -20,7 +20,7 @@ public sealed partial class QEL_GameView
     public static Action<int, int, int, int> pMissionLevelComplitedInfo;
 #nullable restore annotations
 
-    private static readonly Vector3 awayFromMap = new(-100);
+    private static readonly Vector3 placeOutsideMap = new(-100);
 
     internal static void openMap()
     {
@@ -29,14 +29,14 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>Prepares the town for the map: creates the signs, shows all streets, and moves the people of the last run out of the way.</summary>
-    private static void layOutMap()
+    private static void prepareMap()
     {
         loadMapButtons();
-        pHero.player.Position = awayFromMap;
-        if (pHero.isAIplayerAvailable && QEL_AIPlayer.AI_Player is { Gone: false } robber) robber.Position = awayFromMap;
-        if (pHero.Heroine is { Gone: false } heroine) heroine.Position = awayFromMap;
+        pHero.player.Position = placeOutsideMap;
+        if (pHero.isAIplayerAvailable && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber) robber.Position = placeOutsideMap;
+        if (pHero.Heroine is { IsDestroyed: false } heroine) heroine.Position = placeOutsideMap;
         pHero.PlayerObj.Disable_Enable_All_Streets(true);
-        foreach (int alley in (ReadOnlySpan<int>)[40, 43]) show(pHero.PlayerObj.pStreets.ElementAtOrDefault(alley)?.Child("PassingObstacle"), false);
+        foreach (int alley in (ReadOnlySpan<int>)[40, 43]) show(pHero.PlayerObj.pStreets.ElementAtOrDefault(alley)?.FindChild("PassingObstacle"), false);
     }
 
     public static void loadMapButtons()
@@ -47,28 +47,28 @@ public sealed partial class QEL_GameView
     }
 
     // Passes each touch to the map or to the ring of characters in the menu. Each one counts, because a whole click can happen between two frames.
-    private void handTouches()
+    private void dispatchTouches()
     {
         for (int i = 0; i < Input.Touches.Count; i++)
         {
             Touch touch = Input.Touches[i];
             (pTouchPositon, pTouchPhase) = (CS_touchPosition, CS_touchPhase) = (touch.Position, touch.Phase);
             ButtonTouchChecking();
-            turnCharacters();
+            updateRing();
         }
-        if (Input.Touches.Count == 0) turnCharacters();
+        if (Input.Touches.Count == 0) updateRing();
     }
 
     /// <summary>
     /// Whether the map reacts to touches, keys and the wheel. It doesn't while a dialog lies over it or while it shows the way to the next level.
     /// </summary>
-    internal static bool MapListens => OnScreen == ScreenModes.Screen_MapScreen && ScreenIsFree;
+    internal static bool MapAcceptsInput => OnScreen == ScreenModes.Screen_MapScreen && IsScreenFree;
 
     /// <summary>Passes the current touch to the signs.</summary>
     public void ButtonTouchChecking()
     {
-        if (MapListens) pMapObj.mapButtonEventChecking(new(pTouchPositon, 0), pTouchPhase, buttonClickPoint);
-        else if (OnScreen == ScreenModes.Screen_MapScreen) pMapObj.letGo(); // a dialog covers the map now, so no sign stays pressed
+        if (MapAcceptsInput) pMapObj.mapButtonEventChecking(new(pTouchPositon, 0), pTouchPhase, buttonClickPoint);
+        else if (OnScreen == ScreenModes.Screen_MapScreen) pMapObj.releaseSign(); // a dialog covers the map now, so no sign stays pressed
     }
 
     /// <summary>The position of the touch that is being processed, in pixels from the lower left corner.</summary>
@@ -81,16 +81,16 @@ public sealed partial class QEL_GameView
 
     public TouchPhase CS_touchPhase = TouchPhase.Ended;
 
-    private void turnCharacters()
+    private void updateRing()
     {
-        if (OnScreen != ScreenModes.Screen_Menu || heroSelection_onGUICam is not { Visible: true }) return;
+        if (OnScreen != ScreenModes.Screen_Menu || heroSelection_onGUICam is not { IsVisible: true }) return;
         if (canScrollInMenuScreen) playing_character = character_Selection_movement(CS_touchPosition.X, Screen.Height - CS_touchPosition.Y, (int)CS_touchPhase);
-        else standInPicture(); // the window can be resized behind a dialog, too
+        else updateRingView(); // the window can be resized behind a dialog, too
     }
 
     // ---- The way to the next level
 
-    private static void showWayTo(int mission)
+    private static void showNextLevel(int mission)
     {
         bMapButtonAnim = true;
         pMapObj.setClickedPoint(mission + 1); // the map opens there, even if the level was lost and nothing has been unlocked
@@ -105,7 +105,7 @@ public sealed partial class QEL_GameView
 
         // Wait until the sign exists. The map opens with the camera of this frame, and creates its signs after that.
         do yield return Wait.Frame;
-        while (OnScreen == ScreenModes.Screen_MapScreen && pMapObj.SignOf(nMapPointIndex + 1) is null);
+        while (OnScreen == ScreenModes.Screen_MapScreen && pMapObj.FindSign(nMapPointIndex + 1) is null);
         bStartAnimMapBtn = true;
         pMapObj.setObject(nMapPointIndex);
         yield return Wait.Seconds(DropAndPulse);

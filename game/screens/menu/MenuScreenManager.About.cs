@@ -6,7 +6,7 @@ namespace Game;
 // The dialog with information about the game and the credits. The text scrolls by itself and stops while a finger rests on it.
 public sealed partial class MenuScreenManager
 {
-    private const float Begins = -480, FirstLinesSeen = -310, Ends = 325, UnitsPerSecond = 54;
+    private const float CreditsStart = -480, CreditsFirstLines = -310, CreditsEnd = 325, CreditsSpeed = 54;
 
     /// <summary>Whether a finger rests on the text.</summary>
     public bool touchHold;
@@ -14,55 +14,55 @@ public sealed partial class MenuScreenManager
     private void writeCredits()
     {
         Text credits = AboutRect.Object.Widget<Text>("Credits");
-        credits.Words = Content.Text("Info/Credits") ?? "";
-        credits.Size = credits.Size with { Y = credits.Needed.Y };
-        rollTo(Begins);
+        credits.Value = Content.Text("Info/Credits") ?? "";
+        credits.Size = credits.Size with { Y = credits.TextSize.Y };
+        scrollCreditsTo(CreditsStart);
     }
 
     public void HS_About()
     {
         click();
-        AboutTab.Active = true;
-        rollTo(FirstLinesSeen);
-        grant();
+        AboutTab.IsActive = true;
+        scrollCreditsTo(CreditsFirstLines);
+        grantCoins();
     }
 
-    partial void grant(); // only implemented by the developers' tools
+    partial void grantCoins(); // only implemented by the developers' tools
 
     public void HS_CloseAbout(bool sound)
     {
-        if (!PrivacyWebView.Active) closeCard(AboutAnim, "AlertDisappearToBottom", HS_AboutClose, sound);
+        if (!PrivacyWebView.IsActive) closeDialog(AboutAnim, "AlertDisappearToBottom", HS_AboutClose, sound);
     }
 
-    public void HS_AboutClose() => AboutTab.Active = false;
+    public void HS_AboutClose() => AboutTab.IsActive = false;
 
-    private void rollAbout()
+    private void scrollCredits()
     {
-        if (!AboutTab.Active) return;
+        if (!AboutTab.IsActive) return;
 
         if (Input.Touches is [.., var touch]) touchHold = touch.Phase is TouchPhase.Began or TouchPhase.Stationary;
         else touchHold = false;
         float y = AboutRect.Object.LocalPosition.Y;
-        if (y > Ends) rollTo(Begins);
-        else if (!touchHold) rollTo(y + UnitsPerSecond * Clock.Frame);
+        if (y > CreditsEnd) scrollCreditsTo(CreditsStart);
+        else if (!touchHold) scrollCreditsTo(y + CreditsSpeed * Clock.Delta);
     }
 
-    private void rollTo(float y) => AboutRect.Object.LocalPosition = AboutRect.Object.LocalPosition with { Y = y };
+    private void scrollCreditsTo(float y) => AboutRect.Object.LocalPosition = AboutRect.Object.LocalPosition with { Y = y };
 
     // ---- The privacy policy
 
     public void HS_PrivacyPolicy()
     {
-        if (PrivacyWebView.Active) return;
+        if (PrivacyWebView.IsActive) return;
         click();
-        PrivacyWebView.Active = QEL_GameView.openPage(Paths.Privacy, nameof(Server_Calls.PrivacyPolicy), "Menu_");
-        if (PrivacyWebView.Active) QEL_ServerStatus.PrivacyPol++;
+        PrivacyWebView.IsActive = QEL_GameView.openPage(Paths.Privacy, nameof(Server_Calls.PrivacyPolicy), "Menu_");
+        if (PrivacyWebView.IsActive) QEL_ServerStatus.PrivacyPol++;
     }
 
     public void HS_PrivacyClose()
     {
         click();
         QEL_GameView.pMoregame.OnClose();
-        PrivacyWebView.Active = false;
+        PrivacyWebView.IsActive = false;
     }
 }

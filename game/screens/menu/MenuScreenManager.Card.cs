@@ -9,71 +9,71 @@ public sealed partial class MenuScreenManager
 {
     private static readonly Vector2 priceAt = new(30.30303f, -5.3f), readyAt = new(30.30303f, 0.7f);
 
-    private readonly Readout<int> coins = new();
-    private int described = -1;
+    private readonly CachedText<int> coins = new();
+    private int describedPosition = -1;
 
     /// <summary>The remaining time of the special offer for the character in front.</summary>
     public string fTimeVal = "";
 
-    private static int Place => QEL_GameView.centre_character;
-    private static int Model => QEL_GameView.charDisplayMapping(Place);
-    private static bool Owned => QEL_GameView.ready_character_idx[Place] == 1;
+    private static int FrontPosition => QEL_GameView.centre_character;
+    private static int FrontModel => QEL_GameView.charDisplayMapping(FrontPosition);
+    private static bool IsFrontOwned => QEL_GameView.ready_character_idx[FrontPosition] == 1;
 
-    private void forgetCard() => described = -1;
+    private void resetDescription() => describedPosition = -1;
 
-    private void showCard()
+    private void updateCharacterInfo()
     {
-        if (!pCoinAnim.bCollectAnim) priceAll(); // the price that the player has just paid stays until the animation of the coins is over
-        bool ready = Owned && !pCoinAnim.bCollectAnim;
-        Icon.Active = !ready;
-        readyTick.Active = ready;
-        if (ready) Price.Words = QEL_Constants.Ready;
+        if (!pCoinAnim.bCollectAnim) updatePrices(); // the price that the player has just paid stays until the animation of the coins is over
+        bool ready = IsFrontOwned && !pCoinAnim.bCollectAnim;
+        Icon.IsActive = !ready;
+        readyTick.IsActive = ready;
+        if (ready) Price.Value = QEL_Constants.Ready;
         else
         {
-            coins.Write(Price, QEL_GameView.Character_Buy_Coins[Model]);
-            if (Price.Words == QEL_Constants.Ready) Price.Words = $"{QEL_GameView.Character_Buy_Coins[Model]}";
+            coins.Show(Price, QEL_GameView.Character_Buy_Coins[FrontModel]);
+            if (Price.Value == QEL_Constants.Ready) Price.Value = $"{QEL_GameView.Character_Buy_Coins[FrontModel]}";
         }
         Price.Place = ready ? readyAt : priceAt;
-        showOffer(!ready && QEL_GameView.Character_Buy_Coins[Model] < CharacterPrices.Usual[Model]);
-        if (described != Place) describe();
+        showOffer(!ready && QEL_GameView.Character_Buy_Coins[FrontModel] < CharacterPrices.Normal[FrontModel]);
+        if (describedPosition != FrontPosition) showAbilities();
         // The first character has the player's name. Set in each frame, because the player can change name and language while the menu is open.
-        Description.Words = Place > 0 ? QEL_GameView.Character_DisplayString[Place] : QEL_GameView.NameForOthers;
+        Description.Value = FrontPosition > 0 ? QEL_GameView.Character_DisplayString[FrontPosition] : QEL_GameView.DisplayName;
     }
 
-    private void describe()
+    private void showAbilities()
     {
-        described = Place;
-        QEL_HeroData character = Hero.pHeroData[Place];
+        describedPosition = FrontPosition;
+        QEL_HeroData character = Hero.pHeroData[FrontPosition];
         float power = (character.HeroDamagePower - 0.7f) / 0.8f;
         (ImgDamageProgress.Fill, ImgStaminaProgress.Fill) = (power, character.HeroStamina / 100);
         int percent = (int)MathF.Round(power * 100, 3); // rounded first, because 25% is calculated as slightly less and would become 24%
-        DamagePercTxt.Words = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
-        StaminaPercTxt.Words = string.Create(CultureInfo.InvariantCulture, $"{character.HeroStamina}%");
+        DamagePercTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
+        StaminaPercTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{character.HeroStamina}%");
     }
 
     // Sets the current price of all characters. A special offer counts only as long as it lasts.
-    private static void priceAll()
+    private static void updatePrices()
     {
-        CharacterPrices.Usual.CopyTo(QEL_GameView.Character_Buy_Coins, 0);
-        if (!StartUpAlerts.OffersRun) return;
+        CharacterPrices.Normal.CopyTo(QEL_GameView.Character_Buy_Coins, 0);
+        if (!StartUpAlerts.HasCurrentOffers) return;
         for (int i = 0; i < StartUpAlerts.offersIDVal.Count; i++)
             QEL_GameView.Character_Buy_Coins[StartUpAlerts.offersIDVal[i]] = StartUpAlerts.offersIDOfferPrice[i];
     }
 
     private void showOffer(bool cheaper)
     {
-        bool newly = cheaper && !OfferObj.Active;
-        OfferObj.Active = OldPriceObj.Active = OfferTimeObj.Active = cheaper;
+        bool newly = cheaper && !OfferObj.IsActive;
+        OfferObj.IsActive = OldPriceObj.IsActive = OfferTimeObj.IsActive = cheaper;
         if (!cheaper) return;
 
-        if (newly || described != Place)
+        if (newly || describedPosition != FrontPosition)
         {
-            int usual = CharacterPrices.Usual[Model], now = QEL_GameView.Character_Buy_Coins[Model];
-            OfferObj.Widget<Text>("OfferValue").Words = $"{100 - (int)(now * 100.0 / usual)}%";
-            OldPriceObj.Widget<Text>("OldPriceVal").Words = $"{usual}";
+            int usual = CharacterPrices.Normal[FrontModel], now = QEL_GameView.Character_Buy_Coins[FrontModel];
+            OfferObj.Widget<Text>("OfferValue").Value = $"{100 - (int)(now * 100.0 / usual)}%";
+            OldPriceObj.Widget<Text>("OldPriceVal").Value = $"{usual}";
         }
         fTimeVal = ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
-        OfferTimeObj.Get<Text>()!.Words = StartUpAlerts.InDays(fTimeVal, QEL_Constants.Days99Left);
+        OfferTimeObj.Get<Text>()!.Value = StartUpAlerts.FormatDays(fTimeVal, QEL_Constants.Days99Left);
     }
 
     // ---- Buying
@@ -81,35 +81,35 @@ public sealed partial class MenuScreenManager
     /// <summary>Buys the character in front. If the player already owns him, the menu is closed instead, and the player runs with him.</summary>
     public void HS_BuyCharacter()
     {
-        if (Owned)
+        if (IsFrontOwned)
         {
             HS_Menubackbtnevent(true);
             return;
         }
         click();
-        priceAll();
-        if (!Purse.Pay(Currency.Coin, QEL_GameView.Character_Buy_Coins[Model], static () => own(Place)))
+        updatePrices();
+        if (!Wallet.TryPay(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModel], static () => addOwnedCharacter(FrontPosition)))
         {
             NoMoreAlertAssignDatas();
-            NoMoreAlertObj.Active = true;
+            NoMoreAlertObj.IsActive = true;
             return;
         }
-        Hero.post_Analytics_CharacterPurchase(Place);
-        letCoinsFly();
+        Hero.post_Analytics_CharacterPurchase(FrontPosition);
+        animatePayment();
         QEL_GameView.pStartUpAlert?.getOfferDetails();
     }
 
-    private static void own(int place)
+    private static void addOwnedCharacter(int place)
     {
         QEL_GameView.ready_character_idx[place] = 1;
         QEL_GameView.playing_character = QEL_GameView.selected_character = place;
-        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_purchase, Wardrobe.Write(QEL_GameView.ready_character_idx));
+        QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_purchase, OwnedCharacters.Write(QEL_GameView.ready_character_idx));
     }
 
-    private void letCoinsFly()
+    private void animatePayment()
     {
         // In a wide window the character is larger and would hide coins that fly to him. There they fly past him, to his price.
-        (Vector2 place, Vector2 way, Vector2 to) = Object.Get<Canvas>()!.HasRoom
+        (Vector2 place, Vector2 way, Vector2 to) = Object.Get<Canvas>()!.HasSideRoom
             ? (Vector2.Zero, new(0.85f, 0.45f), new(0.5f, 0.15f))
             : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));
         pCoinAnim.SetCanvas_CollectionAnimData_WorldSpace(
@@ -119,11 +119,11 @@ public sealed partial class MenuScreenManager
 
     public void NoMoreAlertAssignDatas()
     {
-        NoMoretitle.Words = NotEnough.Needs(Currency.Coin, Purse.Missing(Currency.Coin, QEL_GameView.Character_Buy_Coins[Model]));
-        NoMoreDesc.Words = NotEnough.Question;
+        NoMoretitle.Value = NotEnough.FormatMissing(Currency.Coin, Wallet.GetMissing(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModel]));
+        NoMoreDesc.Value = NotEnough.Question;
     }
 
-    public void NoMoreAlertCloseEvent() => closeCard(NoMoreAlertObjAnim, "AlertDisappearToRight", closeAlertAfterTime, true);
+    public void NoMoreAlertCloseEvent() => closeDialog(NoMoreAlertObjAnim, "AlertDisappearToRight", closeAlertAfterTime, true);
 
-    public void closeAlertAfterTime() => NoMoreAlertObj.Active = false;
+    public void closeAlertAfterTime() => NoMoreAlertObj.IsActive = false;
 }

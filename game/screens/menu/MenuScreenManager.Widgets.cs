@@ -18,20 +18,20 @@ public sealed partial class MenuScreenManager
     public ClipPlayer AboutAnim, NoMoreAlertObjAnim;
     public Text NoMoretitle, NoMoreDesc;
 
-    private SceneObject readyTick, shades;
+    private SceneObject readyTick, shadows;
 
     private void findWidgets()
     {
         (MenuScreen_Left, MenuScreen_Right) = (Object.Widget("MoveLeft"), Object.Widget("MoveRight"));
-        shades = Object.Widget("Shades");
+        shadows = Object.Widget("Shades");
         SceneObject card = Object.Widget("BuyBut");
         (Price, Icon, readyTick, Description) = (card.Widget<Text>("Price"), card.Widget("Icon"), card.Widget("Tick"), card.Widget<Text>("Description"));
         (ImgDamageProgress, DamagePercTxt) = (card.Widget<Image>("DamagePowerBar"), card.Widget<Text>("DamagePowerPerc"));
         (ImgStaminaProgress, StaminaPercTxt) = (card.Widget<Image>("StaminaBar"), card.Widget<Text>("StaminaPerc"));
-        card.Get<Button>().Sideways = turn;
+        card.Get<Button>().OnArrowKey = turn;
         // The button ignores taps until the player can have read the price of a character who has just come to the
         // front. It also ignores them while the coins of a purchase are flying, so that a second tap does nothing.
-        card.Get<Button>().Busy = static () => QEL_GameView.FrontIsNew || pCoinAnim.bCollectAnim;
+        card.Get<Button>().IsBusy = static () => QEL_GameView.HasFrontJustChanged || pCoinAnim.bCollectAnim;
 
         LeaderBoardAnimOBJ = Object.Widget("LeaderBoardBG/LeaderboardAnimObj");
         LeaderBoardTint = Object.Widget("LeaderBoardBG/LeaderBoardTint");
@@ -41,7 +41,7 @@ public sealed partial class MenuScreenManager
 
         AboutTab = Object.Widget("AboutTab");
         (AboutAnim, AboutRect) = (AboutTab.Widget<ClipPlayer>("BG"), AboutTab.Widget<Widget>("BG/ScrollView/Viewport/Content"));
-        AboutVersionTxt.Get<Text>().Words = QEL_GameView.Version;
+        AboutVersionTxt.Get<Text>().Value = QEL_GameView.Version;
         writeCredits();
 
         NoMoreAlertObj = Object.Widget("NotEnoughAlert");
@@ -49,6 +49,6 @@ public sealed partial class MenuScreenManager
         (NoMoretitle, NoMoreDesc) = (NoMoreAlertObj.Widget<Text>("Heading"), NoMoreAlertObj.Widget<Text>("Description"));
 
         foreach (SceneObject later in (ReadOnlySpan<SceneObject>)[PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj, AboutTab, NoMoreAlertObj])
-            later.Active = false;
+            later.IsActive = false;
     }
 }

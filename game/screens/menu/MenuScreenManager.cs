@@ -12,9 +12,9 @@ public sealed partial class MenuScreenManager : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    public override void Created() => findWidgets();
+    public override void OnCreated() => findWidgets();
 
-    public override void Shown()
+    public override void OnShown()
     {
         if (!QEL_GameView.Inst_Canvas || QEL_GameView.HS_selectionCamera is not { } eye) return; // the panel is still being created
 
@@ -23,37 +23,37 @@ public sealed partial class MenuScreenManager : Component
         pCoinAnim.HideCanvas();
         Canvas canvas = Object.Get<Canvas>()!;
         if (canvas.Camera is null) (canvas.Camera, canvas.Distance) = (eye, PanelDistance);
-        LeaderBoardAnimOBJ.Active = LeaderBoardTint.Active = false;
-        forgetCard();
+        LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = false;
+        resetDescription();
         showState();
     }
 
     public override void FrameStep()
     {
-        bool free = Cards.Top == Object;
+        bool free = Dialogs.Top == Object;
         QEL_GameView.canScrollInMenuScreen = free && !pCoinAnim.bCollectAnim;
         // The wheel has no effect while another character comes to the front, because a touch pad sends wheel input in every frame.
-        if (QEL_GameView.canScrollInMenuScreen && Input.Wheel.Notches != 0 && !QEL_GameView.AnotherComes) turn(-Math.Sign(Input.Wheel.Notches));
+        if (QEL_GameView.canScrollInMenuScreen && Input.Wheel.Notches != 0 && !QEL_GameView.IsRingTurning) turn(-Math.Sign(Input.Wheel.Notches));
         showState();
-        rollAbout();
+        scrollCredits();
     }
 
-    public override void AfterStep() => layShades();
+    public override void AfterStep() => placeShadows();
 
     // The selected character is saved here, because this is called for each way out of the menu.
-    public override void Hidden()
+    public override void OnHidden()
     {
-        CancelAll();
-        if (QEL_GameView.Inst_Canvas) QEL_GameView.keepCharacter();
+        CancelAllCalls();
+        if (QEL_GameView.Inst_Canvas) QEL_GameView.saveCharacter();
     }
 
-    public override void AppLeft() => QEL_GameView.keepCharacter();
+    public override void OnAppInBackground() => QEL_GameView.saveCharacter();
 
     private void showState()
     {
-        showCard();
-        MenuScreen_Left.Active = QEL_GameView.centre_character > 0;
-        MenuScreen_Right.Active = QEL_GameView.centre_character < QEL_GameView.array_size - 1;
+        updateCharacterInfo();
+        MenuScreen_Left.IsActive = QEL_GameView.centre_character > 0;
+        MenuScreen_Right.IsActive = QEL_GameView.centre_character < QEL_GameView.array_size - 1;
     }
 
     // ---- The ring
@@ -68,15 +68,15 @@ public sealed partial class MenuScreenManager : Component
     }
 
     // In a wide window the characters have shadows on the floor, so that they seem to stand on the stage. At most five of them are visible at a time.
-    private void layShades()
+    private void placeShadows()
     {
-        bool large = Object.Get<Canvas>()!.HasRoom;
+        bool large = Object.Get<Canvas>()!.HasSideRoom;
         int front = QEL_GameView.centre_character;
         for (int place = front - 2; place <= front + 2; place++)
         {
-            SceneObject shade = shades.Children[(place + 5) % 5];
-            shade.Active = large && QEL_GameView.characters_List.ElementAtOrDefault(place) is { Active: true };
-            if (!shade.Active) continue;
+            SceneObject shade = shadows.Children[(place + 5) % 5];
+            shade.IsActive = large && QEL_GameView.characters_List.ElementAtOrDefault(place) is { IsActive: true };
+            if (!shade.IsActive) continue;
             Vector3 feet = QEL_GameView.HS_selectionCamera!.ToScreen(QEL_GameView.characters_List[place].Position);
             shade.Get<Widget>()!.Place = new Vector2(feet.X - Screen.Width / 2f, feet.Y - Screen.Height / 2f) / Canvas.Scale;
         }
@@ -87,9 +87,9 @@ public sealed partial class MenuScreenManager : Component
     public void HS_Menubackbtnevent(bool sound)
     {
         if (sound) click();
-        bool fromLobby = ScreenSheet.Of((ScreenModes)QEL_GameView.nPrevScreenMode).Race;
-        QEL_GameView.turnToOwn();
-        Object.Active = false;
+        bool fromLobby = ScreenTable.Of((ScreenModes)QEL_GameView.nPrevScreenMode).IsRace;
+        QEL_GameView.turnToPlayersCharacter();
+        Object.IsActive = false;
         if (fromLobby) QEL_GameView.MultiplayerButtonEvent();
         else
         {
@@ -101,17 +101,17 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_ShopBtn()
     {
-        NoMoreAlertObj.Active = false;
+        NoMoreAlertObj.IsActive = false;
         click();
-        Object.Active = false;
+        Object.IsActive = false;
         ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
     }
 
     public void HS_FreeLives()
     {
-        NoMoreAlertObj.Active = false;
+        NoMoreAlertObj.IsActive = false;
         click();
-        Object.Active = false;
+        Object.IsActive = false;
         ShopScreenManager.open(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
     }
@@ -148,26 +148,26 @@ public sealed partial class MenuScreenManager : Component
     public void HS_LeaderBoard()
     {
         click();
-        LeaderBoardAnimOBJ.Active = LeaderBoardTint.Active = true;
+        LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = true;
     }
 
-    public void HS_LeaderBoardClose(bool sound) => closeCard(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
+    public void HS_LeaderBoardClose(bool sound) => closeDialog(LeaderBoardAnimOBJ.Get<ClipPlayer>()!, "BobbleReverseEffect", ForceCloseLeaderBoard, sound);
 
-    public void ForceCloseLeaderBoard() => LeaderBoardAnimOBJ.Active = LeaderBoardTint.Active = false;
+    public void ForceCloseLeaderBoard() => LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = false;
 
     public void HS_GoogleLeaderBoard()
     {
         click();
-        QEL_GameView.openWorldBoards();
+        QEL_GameView.openLeaderboards();
     }
 
     // Closes a dialog with an animation. Another request to close it is ignored until the animation is over.
-    private void closeCard(ClipPlayer card, string clip, Action gone, bool sound)
+    private void closeDialog(ClipPlayer card, string clip, Action gone, bool sound)
     {
-        if (!card.Live || Waiting(gone.Method.Name)) return;
+        if (!card.IsLive || IsScheduled(gone.Method.Name)) return;
         if (sound) click();
         card.Play(clip);
-        After(card.Left, gone);
+        CallAfter(card.SecondsLeft, gone);
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);

@@ -7,15 +7,15 @@ namespace Game;
 // numbers: his position in the ring and the number of his model. charDisplayMapping converts the first to the second.
 public sealed partial class QEL_GameView
 {
-    private const float EyeHeight = -1000.4f, LooksAt = -1000.49f, Floor = -1000.23f;
-    private const float ThreeInSight = 35, FiveInSight = 50;
+    private const float RingCameraHeight = -1000.4f, RingCameraTargetHeight = -1000.49f, RingFloorHeight = -1000.23f;
+    private const float VisibleAngle = 35, VisibleAngleWhenWide = 50;
     private const float WidestShape = 1.5f, StageAboveMiddle = 0.23f;
     private const float WideHalf = 0.53f, WideStageAboveMiddle = -0.345f;
-    private const int Rests = 50;
+    private const int IdleAnimation = 50;
     private const float ReadingSeconds = 0.3f;
 
     private static Ring ring = new();
-    private static float cameToFront;
+    private static float frontChangeTime;
 
 #nullable disable annotations
     public static SceneObject MenuScreenCanvas, pOnGUI_3dObj_Camera;
@@ -46,21 +46,21 @@ public sealed partial class QEL_GameView
 
     public static bool canScrollInMenuScreen;
 
-    private static bool HasRoom => MenuScreenCanvas.Get<Canvas>()!.HasRoom;
+    private static bool HasRoom => MenuScreenCanvas.Get<Canvas>()!.HasSideRoom;
 
-    public static int charDisplayMapping(int position) => Wardrobe.Order[position];
+    public static int charDisplayMapping(int position) => OwnedCharacters.ModelByPosition[position];
 
     // ---- Creating the ring
 
     /// <summary>Creates all characters of the ring, and gives the hero the look of the one with which the player ran last.</summary>
     public static void InstantiateCharacter_select()
     {
-        Character_Buy_Coins = [.. CharacterPrices.Usual];
+        Character_Buy_Coins = [.. CharacterPrices.Normal];
         nameCharacters();
-        characters_List = [.. Enumerable.Range(0, array_size).Select(makeOption)];
+        characters_List = [.. Enumerable.Range(0, array_size).Select(createRingCharacter)];
         CS_hero_anim = [.. characters_List.Select(static one => one.Get<Animator>()!)];
         makeRingCamera();
-        readWardrobe();
+        loadOwnedCharacters();
         pHero.changeCharacter(playing_character);
         QEL_Preference.getInstance()._SaveAll();
     }
@@ -72,49 +72,49 @@ public sealed partial class QEL_GameView
         QEL_Constants.Champion, QEL_Constants.SpecialOne,
     ];
 
-    private static SceneObject makeOption(int place)
+    private static SceneObject createRingCharacter(int place)
     {
-        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab + charDisplayMapping(place))!.Make();
+        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab + charDisplayMapping(place))!.Create();
         made.Name = $"option_{place}";
         QEL_Hero.setLayerToAllChildrens(made, QEL_Constants.layer_selection);
-        (made.Position, made.Angles) = (onCircle(Ring.AngleOf(place), characters_circle_radius, Floor), new(0, 180 - Ring.Spacing * place, 0));
+        (made.Position, made.Angles) = (onCircle(Ring.AngleOf(place), characters_circle_radius, RingFloorHeight), new(0, 180 - Ring.Spacing * place, 0));
         made.LocalScale += new Vector3(0.085f);
         Animator body = made.Get<Animator>()!;
-        (body.Controller, body.MovesRoot) = (QEL_Constants.Path_Controller_Menu, false);
-        made.Active = false;
+        (body.Controller, body.HasRootMotion) = (QEL_Constants.Path_Controller_Menu, false);
+        made.IsActive = false;
         return made;
     }
 
     private static Vector3 onCircle(float degrees, float radius, float height)
     {
-        (float sin, float cos) = MathF.SinCos(degrees * Space.RadiansPerDegree);
+        (float sin, float cos) = MathF.SinCos(degrees * WorldSpace.RadiansPerDegree);
         return new(cos * radius, height, sin * radius);
     }
 
     private static void makeRingCamera()
     {
-        heroSelection_onGUICam = new("s_3dcam") { Position = new(2.7427f, EyeHeight, -2.3f), Active = false };
+        heroSelection_onGUICam = new("s_3dcam") { Position = new(2.7427f, RingCameraHeight, -2.3f), IsActive = false };
         HS_selectionCamera = new()
         {
-            Ground = Ground.Nothing, FlatHalfHeight = 1, Near = 0.3f, Far = 2.8f,
-            Layers = 1 << Layers.ByName(QEL_Constants.layer_selection)!.Value | 1 << Layers.ByName("UI")!.Value,
+            Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, Near = 0.3f, Far = 2.8f,
+            Layers = 1 << Layers.Find(QEL_Constants.layer_selection)!.Value | 1 << Layers.Find("UI")!.Value,
         };
         heroSelection_onGUICam.Add(HS_selectionCamera);
     }
 
     // ---- The characters that the player owns
 
-    private static void readWardrobe()
+    private static void loadOwnedCharacters()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        string stored = store.GetOrBegin(QEL_Constants.playerPref_hero_purchase, Wardrobe.Write(Wardrobe.Read("")));
+        string stored = store.GetOrAdd(QEL_Constants.playerPref_hero_purchase, OwnedCharacters.Write(OwnedCharacters.Read("")));
         CloudCharacter_Update();
-        int chosen = store.GetOrBegin(QEL_Constants.playerPref_hero_menu, 0);
-        canUpgradeCharPref = Wardrobe.IsOldForm(stored);
-        playing_character = Wardrobe.Chosen(chosen, canUpgradeCharPref, ready_character_idx);
+        int chosen = store.GetOrAdd(QEL_Constants.playerPref_hero_menu, 0);
+        canUpgradeCharPref = OwnedCharacters.IsOldFormat(stored);
+        playing_character = OwnedCharacters.GetSelectedPosition(chosen, canUpgradeCharPref, ready_character_idx);
         if (playing_character != chosen) store._Set(QEL_Constants.playerPref_hero_menu, playing_character);
         selected_character = centre_character = playing_character;
-        ring.StandBefore(playing_character);
+        ring.SetFront(playing_character);
     }
 
     /// <summary>Reads again which characters the player owns, and repairs a short or damaged list.</summary>
@@ -122,20 +122,20 @@ public sealed partial class QEL_GameView
     {
         QEL_Preference store = QEL_Preference.getInstance();
         string stored = store._Get(QEL_Constants.playerPref_hero_purchase, "");
-        ready_character_idx = Wardrobe.Read(stored);
-        string whole = Wardrobe.Write(ready_character_idx);
+        ready_character_idx = OwnedCharacters.Read(stored);
+        string whole = OwnedCharacters.Write(ready_character_idx);
         if (stored != whole) store._Set(QEL_Constants.playerPref_hero_purchase, whole);
     }
 
     /// <summary>Turns the ring back to the player's character, because he may not own the one in front.</summary>
-    internal static void turnToOwn()
+    internal static void turnToPlayersCharacter()
     {
         centre_character = selected_character;
-        ring.StandBefore(playing_character);
+        ring.SetFront(playing_character);
     }
 
     /// <summary>Lets the player run with the character that he has selected in the ring, and saves the choice.</summary>
-    internal static void keepCharacter()
+    internal static void saveCharacter()
     {
         if (playing_character != pHero.nHeroIndex) pHero.changeCharacter(playing_character);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_hero_menu, playing_character);
@@ -145,7 +145,7 @@ public sealed partial class QEL_GameView
     // ---- Turning the ring
 
     /// <summary>Puts the player's character in front. Called before the menu opens.</summary>
-    internal static void faceOwnCharacter()
+    internal static void selectPlayersCharacter()
     {
         selected_character = centre_character = playing_character;
         foreach (SceneObject character in characters_List) character.LocalScale = new(1.085f);
@@ -156,17 +156,17 @@ public sealed partial class QEL_GameView
         show(heroSelection_onGUICam, shown);
         if (!shown)
         {
-            foreach (SceneObject character in characters_List) character.Active = false;
+            foreach (SceneObject character in characters_List) character.IsActive = false;
             return;
         }
-        ring.StandBefore(centre_character);
-        standInPicture();
+        ring.SetFront(centre_character);
+        updateRingView();
     }
 
-    private static void standInPicture()
+    private static void updateRingView()
     {
-        placeEye();
-        pose();
+        placeRingCamera();
+        animateRing();
     }
 
     /// <summary>
@@ -175,29 +175,29 @@ public sealed partial class QEL_GameView
     /// </summary>
     public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
     {
-        placeEye();
-        if (!covered() && ring.Step((TouchPhase)touchPhase, selectX, inDragArea(selectX, selectY), QEL_Hero.Now, Clock.Frame)) call(selectX);
-        int front = Ring.PlaceAt(ring.Angle);
-        if (front != centre_character) (centre_character, cameToFront) = (front, QEL_Hero.Now);
-        pose();
-        grow();
+        placeRingCamera();
+        if (!isRingCovered() && ring.Update((TouchPhase)touchPhase, selectX, isInDragArea(selectX, selectY), QEL_Hero.Now, Clock.Delta)) call(selectX);
+        int front = Ring.PositionAt(ring.Angle);
+        if (front != centre_character) (centre_character, frontChangeTime) = (front, QEL_Hero.Now);
+        animateRing();
+        scaleRingCharacters();
         if (ready_character_idx[centre_character] == 1) selected_character = centre_character;
         return selected_character;
     }
 
-    private static bool covered() =>
+    private static bool isRingCovered() =>
         bLeaderBoardbtnClick || bFBbtnClick || bGoogleLbbtnClick || bHS_allshare || bHS_moregames || bHS_about;
 
     private static void call(float x)
     {
-        float sideways = (x - Screen.Width / 2f) / (Screen.Height / 2f) * HS_selectionCamera!.FlatHalfHeight / characters_circle_radius;
-        int place = Ring.PlaceAt(ring.Angle + MathF.Asin(Math.Clamp(sideways, -1, 1)) / Space.RadiansPerDegree);
-        if (characters_List.ElementAtOrDefault(place) is { Active: true }) MenuScreenManager.turn(place - Ring.PlaceAt(ring.Angle));
+        float sideways = (x - Screen.Width / 2f) / (Screen.Height / 2f) * HS_selectionCamera!.OrthographicHalfHeight / characters_circle_radius;
+        int place = Ring.PositionAt(ring.Angle + MathF.Asin(Math.Clamp(sideways, -1, 1)) / WorldSpace.RadiansPerDegree);
+        if (characters_List.ElementAtOrDefault(place) is { IsActive: true }) MenuScreenManager.turn(place - Ring.PositionAt(ring.Angle));
     }
 
     // Whether a touch can turn the ring: between the arrows and beside the upright picture. In a
     // wide window the arrows are beside the picture, and the whole width can be used.
-    private static bool inDragArea(float x, float y) =>
+    private static bool isInDragArea(float x, float y) =>
         (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasRoom)
         && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasRoom ? 330 : 175);
 
@@ -205,36 +205,36 @@ public sealed partial class QEL_GameView
     internal static bool turnRing(int places) => ring.TurnBy(places, QEL_Hero.Now);
 
     /// <summary>Whether the ring is turning to another character, whose name and price aren't displayed yet.</summary>
-    internal static bool AnotherComes => ring.Calls;
+    internal static bool IsRingTurning => ring.IsTurningToOther;
 
     /// <summary>Whether the player can't have read name and price of the character in front yet, because he has just come there.</summary>
-    internal static bool FrontIsNew => AnotherComes || QEL_Hero.Now - cameToFront < ReadingSeconds;
+    internal static bool HasFrontJustChanged => IsRingTurning || QEL_Hero.Now - frontChangeTime < ReadingSeconds;
 
-    private static void placeEye()
+    private static void placeRingCamera()
     {
         // In a narrow window the picture is scaled so that the neighbours of the character in front don't cover the
         // arrows. In a wide one the stage is as high as the window. All characters keep their feet on the stage.
         (float half, float stage) = HasRoom ? (WideHalf, WideStageAboveMiddle) : (Math.Max(1, Screen.Height / (WidestShape * Screen.Width)), StageAboveMiddle);
         float lower = half * stage - StageAboveMiddle;
-        HS_selectionCamera!.FlatHalfHeight = half;
-        heroSelection_onGUICam!.Position = onCircle(ring.Angle, camera_circle_radius, EyeHeight - lower);
-        heroSelection_onGUICam.LookAt(new(0, LooksAt - lower, 0));
+        HS_selectionCamera!.OrthographicHalfHeight = half;
+        heroSelection_onGUICam!.Position = onCircle(ring.Angle, camera_circle_radius, RingCameraHeight - lower);
+        heroSelection_onGUICam.LookAt(new(0, RingCameraTargetHeight - lower, 0));
     }
 
-    private static void pose()
+    private static void animateRing()
     {
-        float inSight = HasRoom ? FiveInSight : ThreeInSight;
+        float inSight = HasRoom ? VisibleAngleWhenWide : VisibleAngle;
         for (int place = 0; place < CS_hero_anim.Length; place++)
         {
             // Characters further round would stand halfway in the painted town.
-            characters_List[place].Active = MathF.Abs(ring.Angle - Ring.AngleOf(place)) < inSight;
-            CS_hero_anim[place].Set("animate", place == centre_character ? place : Rests);
+            characters_List[place].IsActive = MathF.Abs(ring.Angle - Ring.AngleOf(place)) < inSight;
+            CS_hero_anim[place].Set("animate", place == centre_character ? place : IdleAnimation);
         }
     }
 
-    private static void grow()
+    private static void scaleRingCharacters()
     {
-        if (Ring.SizeAt(ring.Angle, centre_character) is { } size) characters_List[centre_character].LocalScale = new(size);
+        if (Ring.ScaleAt(ring.Angle, centre_character) is { } size) characters_List[centre_character].LocalScale = new(size);
         else
             foreach (SceneObject character in characters_List) character.LocalScale = inst.Object.LocalScale;
     }

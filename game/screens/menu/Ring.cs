@@ -26,30 +26,30 @@ public sealed class Ring
     public float Angle { get; set; } = First;
 
     /// <summary>The angle of the ring when a finger touched it.</summary>
-    public float Grip { get; set; } = First;
+    public float AngleAtTouch { get; set; } = First;
 
     /// <summary>The angle to which a swipe turns the ring.</summary>
-    public float PushedTo { get; set; }
+    public float SwipeTarget { get; set; }
 
     /// <summary>Which part of the remaining angle the ring turns in the next frame. From 1 on, it is the whole angle.</summary>
-    public float Part { get; set; }
+    public float TurnFraction { get; set; }
 
     /// <summary>Whether an arrow, a key or a tap is turning the ring. Touches have no effect meanwhile.</summary>
-    public bool Turning { get; set; }
+    public bool IsTurning { get; set; }
 
-    public float TurnsFrom { get; set; }
-    public float TurnsTo { get; set; }
-    public float TurnBegan { get; set; }
+    public float TurnStart { get; set; }
+    public float TurnTarget { get; set; }
+    public float TurnStartTime { get; set; }
 
     public static float Last => AngleOf(Places - 1);
 
     public static float AngleOf(int place) => First + Spacing * place;
 
     /// <summary>Returns the position of the character that is nearest to the front.</summary>
-    public static int PlaceAt(float angle) => (int)MathF.Round((angle - First) / Spacing);
+    public static int PositionAt(float angle) => (int)MathF.Round((angle - First) / Spacing);
 
     /// <summary>Returns the scale of a character near the front, who is largest in the middle. Null if he is too far away.</summary>
-    public static float? SizeAt(float angle, int centre)
+    public static float? ScaleAt(float angle, int centre)
     {
         const float Reach = 18, Growth = 0.18f;
         float distance = MathF.Abs(angle - AngleOf(centre));
@@ -57,16 +57,16 @@ public sealed class Ring
     }
 
     /// <summary>Whether the ring is turning to another character than the one who is in front now.</summary>
-    public bool Calls => Turning && PlaceAt(TurnsTo) != PlaceAt(Angle);
+    public bool IsTurningToOther => IsTurning && PositionAt(TurnTarget) != PositionAt(Angle);
 
     /// <summary>
     /// Turns the ring by some characters, counted from where the current turn ends. Returns false if there are no more in that direction.
     /// </summary>
     public bool TurnBy(int places, float now)
     {
-        int from = PlaceAt(Turning ? TurnsTo : Angle), to = Math.Clamp(from + places, 0, Places - 1);
+        int from = PositionAt(IsTurning ? TurnTarget : Angle), to = Math.Clamp(from + places, 0, Places - 1);
         if (to == from) return false;
-        (TurnsFrom, TurnsTo, TurnBegan, Turning) = (Angle, AngleOf(to), now, true);
+        (TurnStart, TurnTarget, TurnStartTime, IsTurning) = (Angle, AngleOf(to), now, true);
         dragging = swiped = false; // a touch on an arrow must not drag the character behind it
         return true;
     }
@@ -75,29 +75,29 @@ public sealed class Ring
     /// Updates the ring for one frame. The phase is that of the last touch, even if it is long over.
     /// Returns true if the touch was a tap and not a drag.
     /// </summary>
-    public bool Step(TouchPhase phase, float x, bool inArea, float now, float seconds)
+    public bool Update(TouchPhase phase, float x, bool inArea, float now, float seconds)
     {
         bool tapped = phase == TouchPhase.Ended && inArea && dragging && MathF.Abs(touchX - x) < TapPixels;
-        if (Turning) turn(now);
+        if (IsTurning) turn(now);
         else follow(phase, x, inArea, now, seconds * 60);
         Angle = Math.Clamp(Angle, First, Last);
         return tapped;
     }
 
     /// <summary>Puts a character in front at once.</summary>
-    public void StandBefore(int place)
+    public void SetFront(int place)
     {
         Angle = AngleOf(place);
-        Turning = dragging = swiped = false;
-        Part = 0;
+        IsTurning = dragging = swiped = false;
+        TurnFraction = 0;
     }
 
     private void turn(float now)
     {
-        float progress = Math.Min(1, (now - TurnBegan) * ArrowTurnsPerSecond);
-        Angle = TurnsFrom + (TurnsTo - TurnsFrom) * progress;
-        Turning = progress < 1;
-        Part = 0;
+        float progress = Math.Min(1, (now - TurnStartTime) * ArrowTurnsPerSecond);
+        Angle = TurnStart + (TurnTarget - TurnStart) * progress;
+        IsTurning = progress < 1;
+        TurnFraction = 0;
     }
 
     private void follow(TouchPhase phase, float x, bool inArea, float now, float sixtieths)
@@ -112,21 +112,21 @@ public sealed class Ring
         leftArea = !inArea || leftArea && phase != TouchPhase.Began;
         if (leftArea) return;
 
-        if (phase == TouchPhase.Began) (touchX, touchTime, Grip, dragging, swiped, Part) = (x, now, Angle, true, false, 0);
-        else if (phase == TouchPhase.Moved && dragging) Angle = Grip + (touchX - x) * DegreesPerPixel;
+        if (phase == TouchPhase.Began) (touchX, touchTime, AngleAtTouch, dragging, swiped, TurnFraction) = (x, now, Angle, true, false, 0);
+        else if (phase == TouchPhase.Moved && dragging) Angle = AngleAtTouch + (touchX - x) * DegreesPerPixel;
     }
 
     private void endDrag(float x, float now, bool isSwipe)
     {
         float seconds = now - touchTime, speed = seconds > 0 ? MathF.Abs(touchX - x) / seconds : 0;
-        (dragging, swiped, Part) = (false, isSwipe && speed > SwipePixelsPerSecond, 0);
-        PushedTo = Angle + Spacing * MathF.Sign(touchX - x);
+        (dragging, swiped, TurnFraction) = (false, isSwipe && speed > SwipePixelsPerSecond, 0);
+        SwipeTarget = Angle + Spacing * MathF.Sign(touchX - x);
     }
 
     private void comeToRest(float sixtieths)
     {
-        Angle += ((swiped ? PushedTo : AngleOf(PlaceAt(Angle))) - Angle) * Math.Min(1, Part);
-        Part += sixtieths * (swiped ? SwipeGrowth : RestGrowth);
-        if (swiped && Part > 1) (swiped, Part) = (false, 0);
+        Angle += ((swiped ? SwipeTarget : AngleOf(PositionAt(Angle))) - Angle) * Math.Min(1, TurnFraction);
+        TurnFraction += sixtieths * (swiped ? SwipeGrowth : RestGrowth);
+        if (swiped && TurnFraction > 1) (swiped, TurnFraction) = (false, 0);
     }
 }

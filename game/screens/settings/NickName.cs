@@ -6,8 +6,8 @@ namespace Game;
 public static class NickName
 {
     /// <summary>Returns the cleaned name, or the other name if nothing is left of it.</summary>
-    public static string Cleaned(string typed, string instead) => PlayerName.Clean(typed) is { Length: > 0 } name ? name : instead;
+    public static string Clean(string typed, string instead) => PlayerName.Clean(typed) is { Length: > 0 } name ? name : instead;
 
     /// <summary>Returns a text without the characters that a name can't contain.</summary>
-    public static string Letters(string typed) => string.Concat(typed.EnumerateRunes().Where(PlayerName.Fits));
+    public static string RemoveInvalidCharacters(string typed) => string.Concat(typed.EnumerateRunes().Where(PlayerName.IsAllowed));
 }

@@ -17,37 +17,37 @@ public sealed partial class NickNameScreenManager : Component
 
     private static bool HasName => Preferences.Has(QEL_GameView.kGetNickName);
 
-    public override void Created()
+    public override void OnCreated()
     {
         SceneObject card = Object.Widget("MasterObj");
         (textField, placeHolderText) = (card.Widget<InputField>("InputField"), card.Widget<Text>("InputField/Placeholder"));
         (playerNameText, playerIdText) = (card.Widget<Text>("PlayerName"), card.Widget<Text>("PlayerName/Id"));
         (headingTxt, nickNameOkBtn) = (card.Widget<Text>("Heading"), card.Widget<Button>("Button"));
-        btnOktext = nickNameOkBtn.Object.GetBelow<Text>(hidden: true)!;
+        btnOktext = nickNameOkBtn.Object.FindInChildren<Text>(hidden: true)!;
         NicnNameHandTap = card.Widget("HandTapAnimationNickName");
         buttonClickTimes = 0;
-        (textField.Begins, textField.Tapped) = (forgetDrawnName, keepToLetters);
+        (textField.OnInputBegan, textField.OnTap) = (clearDefaultName, removeInvalidCharacters);
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         buttonClickTimes = 0;
-        headingTxt.Words = QEL_Constants.GiveNickName;
-        playerNameText.Words = QEL_Constants.PlayerNameNick + " :";
-        playerIdText.Words = QEL_GameView.NameForOthers.ToUpperInvariant();
-        btnOktext.Words = QEL_Constants.OK;
-        placeHolderText.Words = QEL_Constants.Click + "...";
-        textField.Words = QEL_GameView.strNickName;
-        NicnNameHandTap.Active = true;
+        headingTxt.Value = QEL_Constants.GiveNickName;
+        playerNameText.Value = QEL_Constants.PlayerNameNick + " :";
+        playerIdText.Value = QEL_GameView.DisplayName.ToUpperInvariant();
+        btnOktext.Value = QEL_Constants.OK;
+        placeHolderText.Value = QEL_Constants.Click + "...";
+        textField.Value = QEL_GameView.strNickName;
+        NicnNameHandTap.IsActive = true;
     }
 
-    private void keepToLetters() => textField.Words = NickName.Letters(textField.Words);
+    private void removeInvalidCharacters() => textField.Value = NickName.RemoveInvalidCharacters(textField.Value);
 
     // When the player begins to type, a name that the game has chosen is cleared. His own name stays, because he may only want to correct it.
-    private void forgetDrawnName()
+    private void clearDefaultName()
     {
-        NicnNameHandTap.Active = false;
-        if (textField.Words == QEL_GameView.newPlayerName) textField.Words = "";
+        NicnNameHandTap.IsActive = false;
+        if (textField.Value == QEL_GameView.newPlayerName) textField.Value = "";
     }
 
     /// <summary>
@@ -57,23 +57,23 @@ public sealed partial class NickNameScreenManager : Component
     public void GoBack()
     {
         QEL_GameView.markNameAsked();
-        if (textField.Words.Length == 0)
+        if (textField.Value.Length == 0)
         {
-            if (!HasName) take(QEL_GameView.newPlayerName);
+            if (!HasName) storeName(QEL_GameView.newPlayerName);
             close();
         }
-        else if (textField.Words == QEL_GameView.strNickName || QEL_GameView.SettingsCanvas is { Visible: true }) close();
+        else if (textField.Value == QEL_GameView.strNickName || QEL_GameView.SettingsCanvas is { IsVisible: true }) close();
     }
 
     public void HS_nickNameOk()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         QEL_GameView.markNameAsked();
-        if (textField.Words.Length == 0) buttonClickTimes++;
+        if (textField.Value.Length == 0) buttonClickTimes++;
         if (buttonClickTimes == 0) rename();
         else if (!HasName)
         {
-            take(QEL_GameView.newPlayerName);
+            storeName(QEL_GameView.newPlayerName);
             Hero.PostScoreCall();
         }
         close();
@@ -83,15 +83,15 @@ public sealed partial class NickNameScreenManager : Component
     {
         bool first = !HasName;
         string before = Preferences.Text(QEL_GameView.kGetNickName, "PLAYER");
-        take(textField.Words);
+        storeName(textField.Value);
         if (first) Hero.post_Analytics_Screen_Button_Datas("NickNameSuccess", "", false);
         if (first || QEL_GameView.strNickName != before) Hero.PostScoreCall();
     }
 
-    private void take(string name)
+    private void storeName(string name)
     {
-        QEL_GameView.storeNickName(NickName.Cleaned(name, QEL_GameView.newPlayerName));
-        textField.Words = QEL_GameView.strNickName;
+        QEL_GameView.storeNickName(NickName.Clean(name, QEL_GameView.newPlayerName));
+        textField.Value = QEL_GameView.strNickName;
     }
 
     public void HS_nickNameClose()
@@ -104,5 +104,5 @@ public sealed partial class NickNameScreenManager : Component
     /// <summary>Called for each typed letter. Does nothing, because the name is checked when the player has finished.</summary>
     public void HS_InputVal() { }
 
-    private void close() => Object.Active = false;
+    private void close() => Object.IsActive = false;
 }

@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
     public static string strNickName = "", newPlayerName = "Guest";
 
     /// <summary>The name that other players see, whether the player has chosen it or not.</summary>
-    internal static string NameForOthers => strNickName.Length > 0 ? strNickName : newPlayerName;
+    internal static string DisplayName => strNickName.Length > 0 ? strNickName : newPlayerName;
 
     public static string kNickNameAvailable = "knicknameavailable", kGetNickName = "kgetnickname";
 
@@ -23,18 +23,18 @@ public sealed partial class QEL_GameView
     private static void readNickName()
     {
         if (QEL_Preference.getInstance()._Get(kNickNameAvailable, 0) == 1 && Preferences.Has(kGetNickName))
-            strNickName = Preferences.Text(kGetNickName, "") is { Length: > 0 } stored ? NickName.Cleaned(stored, newPlayerName) : "";
+            strNickName = Preferences.Text(kGetNickName, "") is { Length: > 0 } stored ? NickName.Clean(stored, newPlayerName) : "";
     }
 
     /// <summary>Asks for a name after certain levels, if the player hasn't been asked before.</summary>
     public static void showNickNameAlert(int nMsnIdx)
     {
-        if (!nameIsDue(nMsnIdx)) return;
+        if (!shouldAskForName(nMsnIdx)) return;
         show(EditNickNameCanvas, true);
         markNameAsked();
     }
 
-    internal static bool nameIsDue(int level) => nNickNameAlert != 1 && QEL_Constants.nNickNameLevels.Contains(level);
+    internal static bool shouldAskForName(int level) => nNickNameAlert != 1 && QEL_Constants.nNickNameLevels.Contains(level);
 
     internal static void markNameAsked()
     {

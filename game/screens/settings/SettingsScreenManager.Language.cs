@@ -16,23 +16,23 @@ public sealed partial class SettingsScreenManager
     private void findLanguages()
     {
         (LanguageTab, loadingBG) = (Object.Widget("LanguageTab"), Object.Widget("LanguageTab/LoadingBG"));
-        langToggles = [.. LanguageTab.Widget("BG/LayoutGroup").AllBelow<Toggle>(hidden: true)];
-        LanguageTab.Active = loadingBG.Active = false;
+        langToggles = [.. LanguageTab.Widget("BG/LayoutGroup").FindAllInChildren<Toggle>(hidden: true)];
+        LanguageTab.IsActive = loadingBG.IsActive = false;
         loadingCompleted = OnLanguageLoadSuccess;
     }
 
-    private void markLanguage() => mark(QEL_GameView.selectedLanguage);
+    private void highlightSelectedLanguage() => highlightLanguage(QEL_GameView.selectedLanguage);
 
-    private void mark(int language)
+    private void highlightLanguage(int language)
     {
         foreach (Toggle toggle in langToggles)
         {
-            toggle.TurnedOn = numberOf(toggle.Object) == language;
-            toggle.Object.GetBelow<Text>(hidden: true)!.Color = toggle.TurnedOn ? yellow : Color.White;
+            toggle.IsOn = getLanguageIndex(toggle.Object) == language;
+            toggle.Object.FindInChildren<Text>(hidden: true)!.Color = toggle.IsOn ? yellow : Color.White;
         }
     }
 
-    private static int? numberOf(SceneObject toggle) =>
+    private static int? getLanguageIndex(SceneObject toggle) =>
         int.TryParse(toggle.Name, CultureInfo.InvariantCulture, out int number) ? number : null;
 
     public void HS_Language()
@@ -44,32 +44,32 @@ public sealed partial class SettingsScreenManager
 
     public void OnLanguageTabOpen()
     {
-        markLanguage();
-        LanguageTab.Active = true;
+        highlightSelectedLanguage();
+        LanguageTab.IsActive = true;
     }
 
     public void OnLanguageSelected()
     {
-        if (Taps.Selected is not { } pressed || numberOf(pressed) is not { } language) return;
+        if (TapDispatcher.LastButton is not { } pressed || getLanguageIndex(pressed) is not { } language) return;
         click();
-        mark(language);
+        highlightLanguage(language);
     }
 
     public void OnLanguageOkay()
     {
-        if (loadingBG.Active) return;
+        if (loadingBG.IsActive) return;
         click();
-        int chosen = langToggles.LastOrDefault(static toggle => toggle.TurnedOn) is { } selected ? numberOf(selected.Object)!.Value : QEL_GameView.selectedLanguage;
+        int chosen = langToggles.LastOrDefault(static toggle => toggle.IsOn) is { } selected ? getLanguageIndex(selected.Object)!.Value : QEL_GameView.selectedLanguage;
         QEL_GameView.selectedLanguage = chosen;
         Store._Set(QEL_Constants.playerPref_Language_Idx, chosen.ToString(CultureInfo.InvariantCulture));
         Store._SaveAll();
         if (chosen == QEL_GameView.previousLanguageIdx)
         {
-            LanguageTab.Active = false;
+            LanguageTab.IsActive = false;
             return;
         }
         // Runs independently of this panel, so that the language also changes if the player closes the settings meanwhile.
-        loadingBG.Active = true;
+        loadingBG.IsActive = true;
         Coroutiner.StartCoroutine(LoadLangugaeDatas(loadingCompleted));
     }
 
@@ -85,7 +85,7 @@ public sealed partial class SettingsScreenManager
     }
 
     /// <summary>Closes the list of languages. Called by the back key. A language that is already being loaded is still applied.</summary>
-    public void closeLanguages() => LanguageTab.Active = false;
+    public void closeLanguages() => LanguageTab.IsActive = false;
 
-    public void OnLanguageLoadSuccess() => LanguageTab.Active = loadingBG.Active = false;
+    public void OnLanguageLoadSuccess() => LanguageTab.IsActive = loadingBG.IsActive = false;
 }

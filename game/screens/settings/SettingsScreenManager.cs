@@ -11,7 +11,7 @@ public sealed partial class SettingsScreenManager : Component
 
     private static QEL_Preference Store => QEL_Preference.getInstance();
 
-    public override void Created()
+    public override void OnCreated()
     {
         SceneObject card = Object.Widget("MasterObj/BG"), rows = card.Widget("LayoutGroup");
         currAnim = Object.Widget<ClipPlayer>("MasterObj");
@@ -21,11 +21,11 @@ public sealed partial class SettingsScreenManager : Component
         findLanguages();
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         if (!QEL_GameView.Inst_Canvas) return; // the panel is still being created
-        heartImgOBJ.Active = false;
-        markLanguage();
+        heartImgOBJ.IsActive = false;
+        highlightSelectedLanguage();
         showState();
     }
 
@@ -33,7 +33,7 @@ public sealed partial class SettingsScreenManager : Component
 
     private void showState()
     {
-        playerName.Words = QEL_GameView.NameForOthers;
+        playerName.Value = QEL_GameView.DisplayName;
         (musicImg.Picture, soundImg.Picture, notificationImg.Picture) = (look(Hero.nMusic), look(Hero.nSound), look(Hero.nGameNotification));
 
         Picture? look(int setting) => setting == (int)Toggles.Toggle_On ? ToggleOnIMG : ToggleOffIMG;
@@ -44,8 +44,8 @@ public sealed partial class SettingsScreenManager : Component
     public void HS_MusicBtn()
     {
         click();
-        Hero.nMusic = other(Hero.nMusic);
-        keep(QEL_Constants.playerPref_Music, Hero.nMusic);
+        Hero.nMusic = toggle(Hero.nMusic);
+        saveSetting(QEL_Constants.playerPref_Music, Hero.nMusic);
         if (Hero.nMusic == (int)Toggles.Toggle_On) Hero.StopMusicWithFadeAndPlayAnother();
         else Hero.StopMusicWithFade();
         Hero.post_Analytics_Screen_Button_Datas("Settings", "Music", true);
@@ -54,22 +54,22 @@ public sealed partial class SettingsScreenManager : Component
     public void HS_SoundBtn()
     {
         click();
-        Hero.nSound = other(Hero.nSound);
-        keep(QEL_Constants.playerPref_Sound, Hero.nSound);
+        Hero.nSound = toggle(Hero.nSound);
+        saveSetting(QEL_Constants.playerPref_Sound, Hero.nSound);
         Hero.post_Analytics_Screen_Button_Datas("Settings", "Sound", true);
     }
 
     public void HS_NotificationBtn()
     {
         click();
-        Hero.nGameNotification = other(Hero.nGameNotification);
-        keep(QEL_Constants.playerPref_Notification, Hero.nGameNotification);
+        Hero.nGameNotification = toggle(Hero.nGameNotification);
+        saveSetting(QEL_Constants.playerPref_Notification, Hero.nGameNotification);
         Hero.Game_Notification();
     }
 
-    private static int other(int setting) => (int)(setting == (int)Toggles.Toggle_On ? Toggles.Toggle_Off : Toggles.Toggle_On);
+    private static int toggle(int setting) => (int)(setting == (int)Toggles.Toggle_On ? Toggles.Toggle_Off : Toggles.Toggle_On);
 
-    private static void keep(string key, int setting)
+    private static void saveSetting(string key, int setting)
     {
         Store._Set(key, setting);
         Store._SaveAll();
@@ -93,18 +93,18 @@ public sealed partial class SettingsScreenManager : Component
 
     public void HS_CloseSettings(bool sound)
     {
-        if (Waiting(nameof(closeAlertAfterTime))) return;
+        if (IsScheduled(nameof(closeAlertAfterTime))) return;
         if (sound) click();
         currAnim.Play("AlertDisappearToLeft");
-        After(currAnim.Left, closeAlertAfterTime);
+        CallAfter(currAnim.SecondsLeft, closeAlertAfterTime);
     }
 
-    public void closeAlertAfterTime() => Object.Active = false;
+    public void closeAlertAfterTime() => Object.IsActive = false;
 
-    public override void Hidden()
+    public override void OnHidden()
     {
         Cancel(nameof(closeAlertAfterTime));
-        LanguageTab.Active = false;
+        LanguageTab.IsActive = false;
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);

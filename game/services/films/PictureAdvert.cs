@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A picture from the operator of the server. The player can close it at once, with its close button or with the back, enter or space key.</summary>
-internal sealed class PictureAdvert : OwnAdverts.Covering, ICurtain, ButtonClickListner
+internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScreenCover, ButtonClickListner
 {
     private const float CloseButtonSize = 44, Margin = 8;
 
@@ -13,7 +13,7 @@ internal sealed class PictureAdvert : OwnAdverts.Covering, ICurtain, ButtonClick
     public override void Load()
     {
         if (Server.Address is { } server) Coroutiner.StartCoroutine(Fetch(server + Wire.Paths.Picture));
-        else MainThread.Post(() => Arrive(false));
+        else MainThread.Post(() => ReportLoaded(false));
     }
 
     // The server sends the picture as Base64 text. If it has none, it sends an empty text.
@@ -22,12 +22,12 @@ internal sealed class PictureAdvert : OwnAdverts.Covering, ICurtain, ButtonClick
         WebReply reply = Web.Get(address);
         yield return reply.Arrival;
         byte[] data = new byte[reply.Text.Length];
-        if (reply.Good && reply.Text.Length > 0 && Convert.TryFromBase64String(reply.Text, data, out int length))
+        if (reply.IsSuccess && reply.Text.Length > 0 && Convert.TryFromBase64String(reply.Text, data, out int length))
             picture = Picture.Decode("picture of the server", data[..length]);
-        Arrive(picture is not null);
+        ReportLoaded(picture is not null);
     }
 
-    protected override ICurtain Made()
+    protected override IFullScreenCover CreateCover()
     {
         closeButton = new(Content.Picture("UI/close"), 0, 0, 0, 0, 0);
         closeButton.setListener(this);
@@ -37,12 +37,12 @@ internal sealed class PictureAdvert : OwnAdverts.Covering, ICurtain, ButtonClick
     public void Step()
     {
         foreach (Touch touch in Input.Touches) closeButton!.checkBounce(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
-        if (Input.UseBack() || Input.Pressed(Key.Enter) || Input.Pressed(Key.Space)) End(earned: false);
+        if (Input.ConsumeBack() || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) End(earned: false);
     }
 
     public void OnButtonClick(QEL_Button button) => End(earned: false);
 
-    public void Paint()
+    public void Draw()
     {
         Rect window = Screen.Window;
         Gui.Fill(window, Color.Black);

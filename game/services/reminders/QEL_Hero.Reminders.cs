@@ -33,15 +33,15 @@ public sealed partial class QEL_Hero
     public void setupNotifications()
     {
         if (QEL_GameView.pMapObj is null) return; // the game is still starting
-        countCaught();
+        countCaughtRobbers();
         var plan = new ReminderPlan(
             QEL_GameView.pMapObj.getUnlockedLevel(), pQEL_CaughtDet.ElementAtOrDefault(MailboxChaseEnemyData)?.Name,
             new(QEL_GameView.Race.nCurrLeague, QEL_GameView.Race.nCurrLevel, QEL_GameView.Race.nCurrRewardPoints), nLuckyWheel_SpinCount,
             secondsSinceLastSpin(), secondsSinceLastChallenge());
-        foreach (Reminder reminder in plan.Lay(QEL_GameView.FireBaseGetStringValue))
+        foreach (Reminder reminder in plan.CreateReminders(QEL_GameView.FireBaseGetStringValue))
         {
             // The game's own server has no other racers.
-            if (!Server.OnlyHere || reminder.Code != (int)NOTIFICATION_ID.Multiplayer_Notification) Services.Reminders.Plan(reminder);
+            if (!Server.IsLocal || reminder.Code != (int)NOTIFICATION_ID.Multiplayer_Notification) Services.Reminders.Plan(reminder);
         }
     }
 }

@@ -23,7 +23,7 @@ internal sealed partial record ReminderPlan(int Level, string? Robber, LeaguePla
 
     /// <summary>Returns the reminders, the most important ones first. The list ends before the first one whose delays can't be parsed.</summary>
     /// <param name="delays">Returns the setting with the delays of one kind of reminder: the hours, as in "3~21".</param>
-    internal IEnumerable<Reminder> Lay(Func<string, string> delays)
+    internal IEnumerable<Reminder> CreateReminders(Func<string, string> delays)
     {
         if (read("notify_mission_time") is not { } mission) yield break;
         yield return reminder(NOTIFICATION_ID.Mission_Notification, mission, QEL_Constants.ExcitingMission,
@@ -35,13 +35,13 @@ internal sealed partial record ReminderPlan(int Level, string? Robber, LeaguePla
             yield return reminder(NOTIFICATION_ID.Chase_Notification, chase, QEL_Constants.ChaseNextRobber,
                 QEL_Constants.PlayChase99, QEL_Constants.PlayChase99XXXX, ("XXXX", Robber));
         }
-        if (Level > RacesOpenAfter && !Race.Finished)
+        if (Level > RacesOpenAfter && !Race.HasWonAllLeagues)
         {
             if (read("notify_multiplayer_time") is not { } race) yield break;
             string league = Race.League == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[Race.League - 1];
             yield return reminder(NOTIFICATION_ID.Multiplayer_Notification, race, QEL_Constants.OnlineMissions,
                 QEL_Constants.PlayOnlineMission, QEL_Constants.PlayOnlineMissionGet9999Points,
-                ("9999", number(League.Target(Race.League, Race.Level) - Race.Points)), ("XXXX", league), ("99", number(Race.Level + 1)));
+                ("9999", number(League.RequiredPoints(Race.League, Race.Level) - Race.Points)), ("XXXX", league), ("99", number(Race.Level + 1)));
         }
         if (Spins == 0)
             yield return reminder(NOTIFICATION_ID.LuckyWheel_Added_Notification, [HoursOfDay - (int)Math.Floor(SinceSpin / SecondsOfHour % HoursOfDay)],
@@ -61,7 +61,7 @@ internal sealed partial record ReminderPlan(int Level, string? Robber, LeaguePla
             string[] pieces = delays(key).Split('~');
             int[] hours = new int[pieces.Length];
             for (int i = 0; i < hours.Length; i++)
-                if (!Tables.Whole(pieces[i], out hours[i])) return null;
+                if (!TableCell.TryParseInt(pieces[i], out hours[i])) return null;
             return hours;
         }
     }
@@ -69,12 +69,12 @@ internal sealed partial record ReminderPlan(int Level, string? Robber, LeaguePla
     private static string number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
     private static Reminder reminder(NOTIFICATION_ID kind, int[] hours, string title, string first, string second, params (string Mark, string Value)[] values) =>
-        new((int)kind, kind.ToString(), hours, title, Filled(first, values), Filled(second, values));
+        new((int)kind, kind.ToString(), hours, title, ReplacePlaceholders(first, values), ReplacePlaceholders(second, values));
 
     /// <summary>Replaces placeholders with their values. All are replaced in one pass, because a value can look like another placeholder.</summary>
-    internal static string Filled(string? text, params (string Mark, string Value)[] values) =>
-        Marks().Replace(text ?? "", match => Array.Find(values, value => value.Mark == match.Value) is { Value: { } value } ? value : match.Value);
+    internal static string ReplacePlaceholders(string? text, params (string Mark, string Value)[] values) =>
+        PlaceholderPattern().Replace(text ?? "", match => Array.Find(values, value => value.Mark == match.Value) is { Value: { } value } ? value : match.Value);
 
     [GeneratedRegex("9999|XXXX|99")]
-    private static partial Regex Marks();
+    private static partial Regex PlaceholderPattern();
 }

@@ -40,38 +40,38 @@ public sealed partial class QEL_GameView
     }
 
     internal static void hideBringBackDemo() =>
-        GreyLayForDemo.On = BringBackDemoBlue.On = ArrowPicForDemo.On = SeeMaptxt.On = BBDemo_TapToContinueTxt.On = false;
+        GreyLayForDemo.IsEnabled = BringBackDemoBlue.IsEnabled = ArrowPicForDemo.IsEnabled = SeeMaptxt.IsEnabled = BBDemo_TapToContinueTxt.IsEnabled = false;
 
     private void drawBringBack()
     {
-        BB_HeroNameText.Words = PlayerName;
+        BB_HeroNameText.Value = PlayerName;
         drawEnergy(heroEnergy, BB_HeroLifePercent, BB_heroRedBar, nHealth_hero);
-        BB_HeroLifePercent.On = BB_heroGreenBar.On = BB_HeroNameText.On = BB_heroRedBar.On = !BlinksOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        BB_HeroLifePercent.IsEnabled = BB_heroGreenBar.IsEnabled = BB_HeroNameText.IsEnabled = BB_heroRedBar.IsEnabled = !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_BringBackMode;
-        clock.Write(BB_Timer, nTimeValueForTimeBasedMsn);
-        BB_Tick.On = pHero.bHasPicked_BBitem;
-        heroineSpeaks();
+        clock.Show(BB_Timer, nTimeValueForTimeBasedMsn);
+        BB_Tick.IsEnabled = pHero.bHasPicked_BBitem;
+        updateHeroinesWords();
         explainBringBack();
 
         // The map leads to the item first, then back to the heroine.
-        (BB_HeroineFace.On, BB_MapCollection.On) = (pHero.bHasPicked_BBitem, !pHero.bHasPicked_BBitem);
+        (BB_HeroineFace.IsEnabled, BB_MapCollection.IsEnabled) = (pHero.bHasPicked_BBitem, !pHero.bHasPicked_BBitem);
         Widget goal = pHero.bHasPicked_BBitem ? BB_heroineFaceRect : BB_ItemRect;
         goal.Place = onMap(BB_mapItem);
-        BB_mapArrowRect.Turn = 5 - signedAngle(goal.Place, BB_HeroFace.Place);
-        distance.Write(BB_MapDistance, Tenths(fDirMapDist));
+        BB_mapArrowRect.Angle = 5 - signedAngle(goal.Place, BB_HeroFace.Place);
+        distance.Show(BB_MapDistance, Tenths(fDirMapDist));
     }
 
     private static float signedAngle(Vector2 from, Vector2 to) =>
         MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)) * 180 / MathF.PI;
 
-    private static void heroineSpeaks()
+    private static void updateHeroinesWords()
     {
         const float FadesFor = 0.5f;
 
         if (bBringBackAlert && bBringBackAlert_Alpha && QEL_Hero.Now - fBringBack_Alert_Alpha_StartTime > FadesFor)
         {
             bBringBackAlert = bBringBackAlert_Alpha = false;
-            if (pHero.MeetsBringBackLesson && !QEL_Hero.bGameOver)
+            if (pHero.IsBringBackLesson && !QEL_Hero.bGameOver)
             {
                 fBringBack_Demo__TaptoContinue_StartTime = QEL_Hero.Now;
                 bBringBackDemoTapToContinueAlert = true;
@@ -81,29 +81,29 @@ public sealed partial class QEL_GameView
         if (bBringBackAlert && !bBringBackAlert_Alpha && QEL_Hero.Now - fBringBack_Alert_StrtTime > fBringBack_Alert_TotTime)
             (fBringBack_Alert_Alpha_StartTime, bBringBackAlert_Alpha) = (QEL_Hero.Now, true);
 
-        TalkCloud.Object.Active = bBringBackAlert;
+        TalkCloud.Object.IsActive = bBringBackAlert;
         if (!bBringBackAlert) return;
-        TalkingTxt.Words = sBringBackAlertText;
+        TalkingTxt.Value = sBringBackAlertText;
         TalkCloud.Alpha = bBringBackAlert_Alpha ? 1 - (QEL_Hero.Now - fBringBack_Alert_Alpha_StartTime) / FadesFor : 1;
     }
 
     private static void explainBringBack()
     {
-        bool on = ExplainsBringBack;
+        bool on = IsExplainingMap;
         if (OnScreen == ScreenModes.Screen_GameScreen) show(PauseButtonCanvas, !on);
         if (!on)
         {
-            if (GreyLayForDemo.On) hideBringBackDemo();
+            if (GreyLayForDemo.IsEnabled) hideBringBackDemo();
             return;
         }
-        GreyLayForDemo.On = BringBackDemoBlue.On = ArrowPicForDemo.On = SeeMaptxt.On = true;
-        SeeMaptxt.Words = sBringBackDemoText;
-        BBDemo_TapToContinueTxt.On = QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > 3;
-        BBDemo_TapToContinueTxt.Words = TapToGoOn;
+        GreyLayForDemo.IsEnabled = BringBackDemoBlue.IsEnabled = ArrowPicForDemo.IsEnabled = SeeMaptxt.IsEnabled = true;
+        SeeMaptxt.Value = sBringBackDemoText;
+        BBDemo_TapToContinueTxt.IsEnabled = QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > 3;
+        BBDemo_TapToContinueTxt.Value = TapToGoOn;
     }
 
     /// <summary>Shows the heroine's words when she sends the hero off.</summary>
-    internal static void sendForItem()
+    internal static void showHeroinesRequest()
     {
         (bBringBackAlert, bBringBackAlert_Alpha) = (true, false);
         fBringBack_Alert_StrtTime = fBringBack_Alert_Alpha_StartTime = QEL_Hero.Now;
@@ -112,22 +112,22 @@ public sealed partial class QEL_GameView
 
     public void HS_BringBackDemoTapToCont()
     {
-        if (BBDemo_TapToContinueTxt is not { Live: true, On: true }) return;
+        if (BBDemo_TapToContinueTxt is not { IsLive: true, IsEnabled: true }) return;
 
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         hideBringBackDemo();
         bShowMissionTapToContinue = false;
-        if (ExplainsBringBack) endExplanation();
+        if (IsExplainingMap) endExplanation();
     }
 
     /// <summary>Whether the run is paused to explain the small map.</summary>
-    internal static bool ExplainsBringBack => QEL_Hero.bStrtButton && pHero.MeetsBringBackLesson && bBringBackDemoTapToContinueAlert;
+    internal static bool IsExplainingMap => QEL_Hero.bStrtButton && pHero.IsBringBackLesson && bBringBackDemoTapToContinueAlert;
 
     // Continues the run. The time that the player has spent reading isn't counted.
     private static void endExplanation()
     {
         bBringBackDemoTapToContinueAlert = false;
-        pHero.delayClocks(QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime);
+        pHero.shiftTimers(QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime);
         freezeGame(false);
     }
 }

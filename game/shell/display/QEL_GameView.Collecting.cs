@@ -39,16 +39,16 @@ public sealed partial class QEL_GameView
 
     private static (int, int) Progress => (pHero.nCollectedItemCount, pHero.pMissionData.nTargetCount);
 
-    private static void drawKind(int kind, Readout<(int, int)> shown, Text words, Image picture, Image tick)
+    private static void drawKind(int kind, CachedText<(int, int)> shown, Text words, Image picture, Image tick)
     {
         (int now, int target) = (pHero.nCollectedMultipleItemCount[kind], pHero.pMissionData.nMultipleCollectionDatas[kind, (int)MultipleCollectionDetails.MCD_Target]);
         count(shown, words, picture, (now, target));
-        tick.On = now >= target;
+        tick.IsEnabled = now >= target;
     }
 
     // Updates a number. The picture jumps when the number has increased.
-    private static void count(Readout<(int, int)> shown, Text words, Image picture, (int Now, int Target) progress)
+    private static void count(CachedText<(int, int)> shown, Text words, Image picture, (int Now, int Target) progress)
     {
-        if (shown.Write(words, progress) && progress.Now > 0) picture.Object.Get<ClipPlayer>()!.Play();
+        if (shown.Show(words, progress) && progress.Now > 0) picture.Object.Get<ClipPlayer>()!.Play();
     }
 }

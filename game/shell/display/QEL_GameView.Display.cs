@@ -22,19 +22,19 @@ public sealed partial class QEL_GameView
     internal static readonly Color Found = new(1, 0.92f, 0.016f), NotFound = new(0.5f, 0.5f, 0.5f);
 
     // The texts are only created again when their value changes, not in every frame.
-    private readonly Readout<int> heroEnergy = new(percent), robberEnergy = new(percent), distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
-    private readonly Readout<int> coins = new(), clock = new(Clocks), seconds1 = new(), seconds2 = new(), seconds3 = new();
-    private readonly Readout<(int, int)> collected1 = new(counted), collected2 = new(counted), collected3 = new(counted), achieved = new(achievedOf);
+    private readonly CachedText<int> heroEnergy = new(percent), robberEnergy = new(percent), distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
+    private readonly CachedText<int> coins = new(), clock = new(FormatTime), seconds1 = new(), seconds2 = new(), seconds3 = new();
+    private readonly CachedText<(int, int)> collected1 = new(counted), collected2 = new(counted), collected3 = new(counted), achieved = new(achievedOf);
 
     private static string percent(int value) => $"{value}%";
     private static string counted((int Now, int Target) of) => $"{of.Now}/{of.Target}";
     private static string achievedOf((int Now, int Target) of) => $"{of.Now} / {of.Target}";
 
     /// <summary>Returns a time as "1:05". Values below zero keep their sign.</summary>
-    internal static string Clocks(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
+    internal static string FormatTime(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
 
     /// <summary>Whether something that blinks is invisible now, which it is for the first half of each second.</summary>
-    internal static bool BlinksOff(bool blinks, float since) => blinks && (QEL_Hero.Now - since) % BlinkSeconds <= BlinkSeconds / 2;
+    internal static bool IsBlinkedOff(bool blinks, float since) => blinks && (QEL_Hero.Now - since) % BlinkSeconds <= BlinkSeconds / 2;
 
     /// <summary>Updates the panel of the current run.</summary>
     public void draw_GameScreen()
@@ -45,7 +45,7 @@ public sealed partial class QEL_GameView
             case CanvasName.SingleCollectionMissionCanvas: count(collected1, Single_CountVsTarget, Single_TargetImg, Progress); break;
             case CanvasName.ChallengeMissionCanvas:
                 count(collected1, ChallengeMsnCount, ChallengeMsnImg, Progress);
-                coins.Write(ChallengeCoinCount, QEL_Constants.nNoOfCollectedCoins);
+                coins.Show(ChallengeCoinCount, QEL_Constants.nNoOfCollectedCoins);
                 break;
             case CanvasName.WordFindingCanvas: drawWord(); break;
             case CanvasName.BringBackItemMissionCanvas: drawBringBack(); break;
@@ -93,17 +93,17 @@ public sealed partial class QEL_GameView
         if (panel == CanvasName.ChaseGameCanvas)
         {
             showRivals();
-            bool counts = pHero.Doing(MissionTypes.MT_Challenges);
-            bool plain = pHero.Doing(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy;
-            ChallengeImg.On = ChallengeCountTxt.On = counts;
-            headingTxt.On = scoreTxt.On = !counts && !plain;
+            bool counts = pHero.IsOnMission(MissionTypes.MT_Challenges);
+            bool plain = pHero.IsOnMission(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy;
+            ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = counts;
+            headingTxt.IsEnabled = scoreTxt.IsEnabled = !counts && !plain;
         }
         else if (panel == CanvasName.BringBackItemMissionCanvas)
         {
             BB_HeroFace.Picture = HeroFace;
             pHero.display_BringBackHereMap();
         }
-        if (panel == CanvasName.ChaseGameCanvas && GameCanvas.Visible) return;
+        if (panel == CanvasName.ChaseGameCanvas && GameCanvas.IsVisible) return;
         draw_GameScreen();
         beginClock(panel);
     }
@@ -113,19 +113,19 @@ public sealed partial class QEL_GameView
     {
         if (panel == CanvasName.WordFindingCanvas)
         {
-            pHero.nTimeLeft_in_WordFindingMode = (int)(pHero.dLiftTime_of_WordFindingMode - (Clock.Now - pHero.dMissionStrtTime - 1));
-            clock.Write(WF_TimeCount, pHero.nTimeLeft_in_WordFindingMode);
+            pHero.nTimeLeft_in_WordFindingMode = (int)(pHero.dLiftTime_of_WordFindingMode - (Clock.SceneTime - pHero.dMissionStrtTime - 1));
+            clock.Show(WF_TimeCount, pHero.nTimeLeft_in_WordFindingMode);
         }
-        else if (pHero.Doing(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time)
-            clock.Write(scoreTxt, nTimeValueForTimeBasedMsn + 2);
+        else if (pHero.IsOnMission(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time)
+            clock.Show(scoreTxt, nTimeValueForTimeBasedMsn + 2);
     }
 
     /// <summary>Prepares the display of a lesson, which only shows what the lesson teaches.</summary>
     internal void beginLessonDisplay()
     {
         showRivals();
-        showStrength(hero: true, robber: true); // they may be invisible, if the last run ended while they were blinking
-        ChallengeImg.On = ChallengeCountTxt.On = headingTxt.On = scoreTxt.On = false;
+        showEnergies(hero: true, robber: true); // they may be invisible, if the last run ended while they were blinking
+        ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = headingTxt.IsEnabled = scoreTxt.IsEnabled = false;
         drawGoalOfLesson();
     }
 
@@ -149,7 +149,7 @@ public sealed partial class QEL_GameView
         drawGoalOfLesson();
         int gesture = pHero.nAIPlayerActionState != 0 ? -1 : nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
         if (gesture < 0) show(TutorialHandTapCanvas, false);
-        else if (!TutorialHandTapCanvas.Visible || gesture != gestureShown) TutorialHandTapScript.enableHandTap(gesture);
+        else if (!TutorialHandTapCanvas.IsVisible || gesture != gestureShown) TutorialHandTapScript.enableHandTap(gesture);
         gestureShown = gesture;
     }
 

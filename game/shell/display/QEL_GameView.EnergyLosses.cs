@@ -17,8 +17,8 @@ public sealed partial class QEL_GameView
         AnimEnergyValue1 = ReducedEnergyValue.Get<ClipPlayer>()!;
         AnimEnergyValue2 = TwoReducedEnergyValue.Get<ClipPlayer>()!;
         AnimEnergyValue3 = ThreeReducedEnergyValue.Get<ClipPlayer>()!;
-        ReducedEnergyValue.Active = TwoReducedEnergyValue.Active = ThreeReducedEnergyValue.Active = false;
-        panel.Active = true;
+        ReducedEnergyValue.IsActive = TwoReducedEnergyValue.IsActive = ThreeReducedEnergyValue.IsActive = false;
+        panel.IsActive = true;
     }
 
     /// <summary>
@@ -30,14 +30,14 @@ public sealed partial class QEL_GameView
         show(EnergyReducingCanvas, true);
         int colour = BottleName switch { "700" or "702" or "704" or "503" => 0, "701" or "703" or "501" or "502" => 1, _ => 2 };
         string words = $"-{Math.Max(Value, 1)}%";
-        if (!ReducedEnergyValue.Visible)
+        if (!ReducedEnergyValue.IsVisible)
         {
             show(TwoReducedEnergyValue, false);
             show(ThreeReducedEnergyValue, false);
             popUp(ReducedEnergyValue, AnimEnergyValue1);
         }
-        else if (!TwoReducedEnergyValue.Visible) popUp(TwoReducedEnergyValue, AnimEnergyValue2);
-        else if (!ThreeReducedEnergyValue.Visible)
+        else if (!TwoReducedEnergyValue.IsVisible) popUp(TwoReducedEnergyValue, AnimEnergyValue2);
+        else if (!ThreeReducedEnergyValue.IsVisible)
         {
             show(ReducedEnergyValue, false);
             popUp(ThreeReducedEnergyValue, AnimEnergyValue3);
@@ -45,13 +45,13 @@ public sealed partial class QEL_GameView
 
         void popUp(SceneObject loss, ClipPlayer motion)
         {
-            loss.Get<Text>()!.Words = words;
-            loss.Active = true;
+            loss.Get<Text>()!.Value = words;
+            loss.IsActive = true;
             motion.Play(AnimationClipName[colour]);
         }
     }
 
-    private static void putAwayEnergyLosses()
+    private static void hideEnergyLosses()
     {
         if (!AnimEnergyValue1.Playing) show(ReducedEnergyValue, false);
         if (!AnimEnergyValue2.Playing) show(TwoReducedEnergyValue, false);
@@ -60,8 +60,8 @@ public sealed partial class QEL_GameView
 
     public static void DestroyEnergyReducingCanvas()
     {
-        if (EnergyReducingCanvas is not { Visible: true }) return;
-        ReducedEnergyValue.Active = TwoReducedEnergyValue.Active = ThreeReducedEnergyValue.Active = false;
-        EnergyReducingCanvas.Active = false;
+        if (EnergyReducingCanvas is not { IsVisible: true }) return;
+        ReducedEnergyValue.IsActive = TwoReducedEnergyValue.IsActive = ThreeReducedEnergyValue.IsActive = false;
+        EnergyReducingCanvas.IsActive = false;
     }
 }

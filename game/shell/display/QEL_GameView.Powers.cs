@@ -25,7 +25,7 @@ public sealed partial class QEL_GameView
         (Image, Text) slot(string which)
         {
             SceneObject icon = panel.Widget($"ParentObj/{which}SplPowerIcon");
-            return (icon.Get<Image>()!, icon.GetBelow<Text>(hidden: true)!);
+            return (icon.Get<Image>()!, icon.FindInChildren<Text>(hidden: true)!);
         }
     }
 
@@ -33,9 +33,9 @@ public sealed partial class QEL_GameView
     {
         if (!pHero.bSplPowersActivated) return;
 
-        if (pQelDispProp.Count > 0) seconds1.Write(SplPowerTimeText1, left(pQelDispProp[0]));
-        if (pQelDispProp.Count > 1) seconds2.Write(SplPowerTimeText2, left(pQelDispProp[1]));
-        if (pQelDispProp.Count > 2) seconds3.Write(SplPowerTimeText3, left(pQelDispProp[2]));
+        if (pQelDispProp.Count > 0) seconds1.Show(SplPowerTimeText1, left(pQelDispProp[0]));
+        if (pQelDispProp.Count > 1) seconds2.Show(SplPowerTimeText2, left(pQelDispProp[1]));
+        if (pQelDispProp.Count > 2) seconds3.Show(SplPowerTimeText3, left(pQelDispProp[2]));
 
         static int left(QEL_DisplayProperties power) => (int)(power.fTotTime - (QEL_Hero.Now - power.fStrtTime));
     }

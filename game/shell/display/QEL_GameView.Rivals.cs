@@ -25,7 +25,7 @@ public sealed partial class QEL_GameView
         (headingTxt, scoreTxt) = (panel.Widget<Text>("HeadingText"), panel.Widget<Text>("ScoreNumber"));
         (nickNameTxt, robberNameTxt) = (panel.Widget<Text>("NickName"), panel.Widget<Text>("RobberName"));
         (lifebarHeroTxt, lifebarRobberTxt) = (panel.Widget<Text>("HeroLifePercent"), panel.Widget<Text>("EnemyLifePercent"));
-        distanceBetweenTxt = panel.Widget("MapDock").GetBelow<Text>(hidden: true)!;
+        distanceBetweenTxt = panel.Widget("MapDock").FindInChildren<Text>(hidden: true)!;
         (coinCount, ChallengeCountTxt) = (panel.Widget<Text>("CoinCount"), panel.Widget<Text>("ChallengeTargetText"));
         (heroLifeBar, heroLifeRedBar) = (panel.Widget<Image>("LifeBarHero"), panel.Widget<Image>("LifeBarHeroRed"));
         (EnemyLifeBar, EnemyLifeRedBar) = (panel.Widget<Image>("LifeBarEnemy"), panel.Widget<Image>("LifeBarEnemyRed"));
@@ -38,32 +38,32 @@ public sealed partial class QEL_GameView
     private void drawChase()
     {
         drawRivals();
-        coins.Write(coinCount, QEL_Constants.nNoOfCollectedCoins);
-        showStrength(hero: !BlinksOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime), robber: !BlinksOff(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime));
+        coins.Show(coinCount, QEL_Constants.nNoOfCollectedCoins);
+        showEnergies(hero: !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime), robber: !IsBlinkedOff(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime));
         drawGoalOfChase();
     }
 
-    private static void showStrength(bool hero, bool robber)
+    private static void showEnergies(bool hero, bool robber)
     {
-        lifebarHeroTxt.On = heroLifeRedBar.On = heroLifeBar.On = nickNameTxt.On = hero;
-        lifebarRobberTxt.On = robberNameTxt.On = EnemyLifeRedBar.On = EnemyLifeBar.On = robber;
+        lifebarHeroTxt.IsEnabled = heroLifeRedBar.IsEnabled = heroLifeBar.IsEnabled = nickNameTxt.IsEnabled = hero;
+        lifebarRobberTxt.IsEnabled = robberNameTxt.IsEnabled = EnemyLifeRedBar.IsEnabled = EnemyLifeBar.IsEnabled = robber;
     }
 
     private void drawRivals()
     {
-        nickNameTxt.Words = PlayerName;
-        robberNameTxt.Words = pHero.pAIPlayerData[Math.Clamp(pHero.nAIPlayerIndex, 0, pHero.pAIPlayerData.Count - 1)].Name;
+        nickNameTxt.Value = PlayerName;
+        robberNameTxt.Value = pHero.pAIPlayerData[Math.Clamp(pHero.nAIPlayerIndex, 0, pHero.pAIPlayerData.Count - 1)].Name;
         drawEnergy(heroEnergy, lifebarHeroTxt, heroLifeRedBar, nHealth_hero);
         drawEnergy(robberEnergy, lifebarRobberTxt, EnemyLifeRedBar, nHelath_Enemy);
         EnemyFace.Place = onMap(enemyAngle);
-        distance.Write(distanceBetweenTxt, Tenths(fDirMapDist));
+        distance.Show(distanceBetweenTxt, Tenths(fDirMapDist));
     }
 
     private static int Tenths(float metres) => (int)MathF.Round(10 * metres);
 
-    private static void drawEnergy(Readout<int> shown, Text words, Image redBar, float energy)
+    private static void drawEnergy(CachedText<int> shown, Text words, Image redBar, float energy)
     {
-        shown.Write(words, (int)(energy * 100));
+        shown.Show(words, (int)(energy * 100));
         redBar.Fill = 1 - energy;
     }
 
@@ -75,10 +75,10 @@ public sealed partial class QEL_GameView
 
     private void drawGoalOfChase()
     {
-        if (pHero.Chasing)
+        if (pHero.IsChase)
         {
-            headingTxt.Words = QEL_Constants.Score;
-            scoreTxt.Words = pHero.sDispChaseScore;
+            headingTxt.Value = QEL_Constants.Score;
+            scoreTxt.Value = pHero.sDispChaseScore;
             return;
         }
         if (pHero.Mission == MissionTypes.MT_Challenges)
@@ -86,20 +86,20 @@ public sealed partial class QEL_GameView
             count(achieved, ChallengeCountTxt, ChallengeImg, Progress);
             return;
         }
-        bool off = BlinksOff(bCatchMode_End, fCatchMode_StartTime);
+        bool off = IsBlinkedOff(bCatchMode_End, fCatchMode_StartTime);
         switch ((CatchingModeTypes)pHero.pMissionData.nCatchingInnerItemType)
         {
             case CatchingModeTypes.CT_Time:
-                headingTxt.Words = QEL_Constants.Time;
-                nTimeValueForTimeBasedMsn = (int)Math.Max(pHero.dMissionStrtTime - Clock.Now + pHero.pMissionData.nTargetCount, 0);
-                if (!off) clock.Write(scoreTxt, nTimeValueForTimeBasedMsn);
-                scoreTxt.On = !off;
+                headingTxt.Value = QEL_Constants.Time;
+                nTimeValueForTimeBasedMsn = (int)Math.Max(pHero.dMissionStrtTime - Clock.SceneTime + pHero.pMissionData.nTargetCount, 0);
+                if (!off) clock.Show(scoreTxt, nTimeValueForTimeBasedMsn);
+                scoreTxt.IsEnabled = !off;
                 break;
             case CatchingModeTypes.CT_Dist:
-                headingTxt.Words = QEL_Constants.Distance;
+                headingTxt.Value = QEL_Constants.Distance;
                 int metres = (int)(pHero.PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
-                if (!off) achieved.Write(scoreTxt, (metres, pHero.pMissionData.nTargetCount));
-                scoreTxt.On = !off;
+                if (!off) achieved.Show(scoreTxt, (metres, pHero.pMissionData.nTargetCount));
+                scoreTxt.IsEnabled = !off;
                 break;
         }
     }

@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
 
     private static void findWord(SceneObject panel)
     {
-        for (int slot = 0; slot < 4; slot++) (WordFindingPickupText[slot] = panel.Widget($"Char_{slot}")).Active = false;
+        for (int slot = 0; slot < 4; slot++) (WordFindingPickupText[slot] = panel.Widget($"Char_{slot}")).IsActive = false;
         (WF_LifeBarHero, WF_LifeBarHeroRed) = (panel.Widget<Image>("WF_LifeBarHero"), panel.Widget<Image>("WF_LifeBarHeroRed"));
         (WF_HeroLifePercent, WF_NickName) = (panel.Widget<Text>("WF_HeroLifePercent"), panel.Widget<Text>("WF_NickName"));
         (WF_Heading, WF_TimeCount) = (panel.Widget<Text>("WF_Heading"), panel.Widget<Text>("WF_TimeCount"));
@@ -24,18 +24,18 @@ public sealed partial class QEL_GameView
         WordDocksParentRect = panel.Widget<Widget>("WordDocksGroup");
         WordDocks = [.. Enumerable.Range(1, 7).Select(i => panel.Widget<Image>($"WordDocksGroup/WordDock{i}"))];
         YellowTextAry = [.. Enumerable.Range(1, 7).Select(i => panel.Widget<Text>($"WordDocksGroup/Word{i}"))];
-        foreach (Image dock in WordDocks) dock.On = false;
-        foreach (Text letter in YellowTextAry) (letter.Color, letter.On) = (NotFound, false);
+        foreach (Image dock in WordDocks) dock.IsEnabled = false;
+        foreach (Text letter in YellowTextAry) (letter.Color, letter.IsEnabled) = (NotFound, false);
     }
 
     private void drawWord()
     {
-        WF_Heading.Words = QEL_Constants.Time;
+        WF_Heading.Value = QEL_Constants.Time;
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_WordFindingMode;
-        clock.Write(WF_TimeCount, nTimeValueForTimeBasedMsn);
-        WF_NickName.Words = PlayerName;
+        clock.Show(WF_TimeCount, nTimeValueForTimeBasedMsn);
+        WF_NickName.Value = PlayerName;
         drawEnergy(heroEnergy, WF_HeroLifePercent, WF_LifeBarHeroRed, nHealth_hero);
-        WF_LifeBarHero.On = WF_LifeBarHeroRed.On = WF_NickName.On = WF_HeroLifePercent.On = !BlinksOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        WF_LifeBarHero.IsEnabled = WF_LifeBarHeroRed.IsEnabled = WF_NickName.IsEnabled = WF_HeroLifePercent.IsEnabled = !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
         for (int i = 0; i < Math.Min(pHero.pCharArray.Length, YellowTextAry.Length); i++)
             YellowTextAry[i].Color = pHero.pCharArray[i].isEnable ? Found : NotFound;
     }

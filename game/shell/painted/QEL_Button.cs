@@ -43,10 +43,10 @@ public sealed partial class QEL_Button
 
     // When the button was created. If its times counted from the start of the game,
     // a float would become inexact after some days, and the button would jerk.
-    private double began = Clock.Watched;
+    private double createdAt = Clock.ForegroundTime;
 
-    private float Now => (float)(Clock.Watched - began);
-    private static float Frame => Clock.RealFrame;
+    private float Now => (float)(Clock.ForegroundTime - createdAt);
+    private static float Frame => Clock.RealDelta;
 
     public QEL_Button(
         Rect buttonDimension, Picture? img, int id, int index, bool bsameRatio, float rotAngle, Vector2 rotPivot,
@@ -94,46 +94,46 @@ public sealed partial class QEL_Button
             return;
         }
         Matrix3x2 before = Gui.Matrix;
-        Gui.Turn(fRotationAngle, Painted.Point(area, RotationPivot));
+        Gui.Rotate(fRotationAngle, Painted.Point(area, RotationPivot));
         move(area);
         Gui.Matrix = before;
     }
 
     private void move(Rect area)
     {
-        if (isBtnDown) squeeze(area);
-        else if (isBtnUp) wobble(area);
-        else if (bStartupAnim) comeIn(area);
-        else if (bStaticAnim) wait(area);
+        if (isBtnDown) drawPressed(area);
+        else if (isBtnUp) drawReleased(area);
+        else if (bStartupAnim) drawAppearing(area);
+        else if (bStaticAnim) drawWaiting(area);
         else Log.Info("else part ");
     }
 
     // Returns a damped oscillation with two swings per second.
-    private static float swing(float time, float width) => QEL_EaseFunction.customeBounce(time, width, 2, 1);
+    private static float oscillation(float time, float width) => QEL_EaseFunction.customeBounce(time, width, 2, 1);
 
     private static Rect smaller(Rect area, float amount) => new(area.X + amount / 2, area.Y + amount / 2, area.Width - amount, area.Height - amount);
 
     private static Rect scaled(Rect area, float factor) =>
         new(area.X + area.Width / 2 * (1 - factor), area.Y + area.Height / 2 * (1 - factor), area.Width * factor, area.Height * factor);
 
-    private void paint(Rect area) => Gui.Draw(pTexture, CurrentButtonDimensions = area);
+    private void drawAt(Rect area) => Gui.Draw(pTexture, CurrentButtonDimensions = area);
 
-    private void squeeze(Rect area)
+    private void drawPressed(Rect area)
     {
-        float offset = swing(fAnimCurTime, 2 * Inset);
+        float offset = oscillation(fAnimCurTime, 2 * Inset);
         fAnimCurTime += Frame;
-        paint(smaller(area, 2 * Inset + offset));
+        drawAt(smaller(area, 2 * Inset + offset));
     }
 
-    private void wobble(Rect area)
+    private void drawReleased(Rect area)
     {
-        float offset = swing(fEndAnimCurTime, 2 * Inset);
+        float offset = oscillation(fEndAnimCurTime, 2 * Inset);
         fEndAnimCurTime += Frame;
-        paint(smaller(area, offset));
+        drawAt(smaller(area, offset));
         if (fEndAnimCurTime > WobbleSeconds) (fEndAnimCurTime, isBtnUp, fAnimCurTime) = (0, false, 0);
     }
 
-    private void comeIn(Rect area)
+    private void drawAppearing(Rect area)
     {
         if (fStartUpAnimStartTime == NoTime) fStartUpAnimStartTime = Now;
         fAnimCurTime = Now - fStartUpAnimStartTime;
@@ -160,14 +160,14 @@ public sealed partial class QEL_Button
         float squash = 0;
         if (bEndingAnimStart)
         {
-            squash = swing(fEndAnimCurTime, 4 * Inset);
+            squash = oscillation(fEndAnimCurTime, 4 * Inset);
             fEndAnimCurTime += Frame;
         }
         (float x, float y) = nStartupAnimationType <= 3 ? (area.X, position) : (position, area.Y);
-        paint(new(x + squash / 2, y - squash / 4, area.Width - squash / 2, area.Height + squash / 2));
+        drawAt(new(x + squash / 2, y - squash / 4, area.Width - squash / 2, area.Height + squash / 2));
     }
 
-    private void wait(Rect area)
+    private void drawWaiting(Rect area)
     {
         if (fStaicAnimStartTime == NoTime)
         {
@@ -188,7 +188,7 @@ public sealed partial class QEL_Button
                 Gui.Draw(pTexture, scaled(area, size));
                 break;
             case 2:
-                float offset = swing(fAnimCurTime, 8);
+                float offset = oscillation(fAnimCurTime, 8);
                 fAnimCurTime = Now - fStaicAnimStartTime;
                 repeat();
                 Gui.Draw(pTexture, smaller(area, -offset));
@@ -227,7 +227,7 @@ public sealed partial class QEL_Button
             QEL_Constants.isButtonClicked = false;
             return;
         }
-        bool hit = isEnable && new Rect(X, Y, Width, Height).Holds(new(TouchX, TouchY));
+        bool hit = isEnable && new Rect(X, Y, Width, Height).Contains(new(TouchX, TouchY));
         if (touchPhase == (int)TouchPhase.Ended && isBtnDown)
         {
             if (hit) pButtonClickListner?.OnButtonClick(this);

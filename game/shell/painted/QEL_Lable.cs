@@ -25,7 +25,7 @@ public sealed partial class QEL_Lable
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, Align txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor) =>
-        edged(set(style_StrokeShdow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
+        drawOutlinedShadowed(set(style_StrokeShdow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
 
     // ---- Drawing
 
@@ -35,7 +35,7 @@ public sealed partial class QEL_Lable
         return style;
     }
 
-    private static void paint(LabelStyle style, Rect area, string text, Color color)
+    private static void drawText(LabelStyle style, Rect area, string text, Color color)
     {
         style.Color = color;
         Gui.Label(area, text, style);
@@ -44,29 +44,29 @@ public sealed partial class QEL_Lable
     private static Matrix3x2 turn(Rect area, float angle, Vector2 pivot)
     {
         Matrix3x2 before = Gui.Matrix;
-        Gui.Turn(angle, Painted.Point(area, pivot));
+        Gui.Rotate(angle, Painted.Point(area, pivot));
         return before;
     }
 
     // Draws a text on its shadow, and the shadow on the outline.
-    private static void edged(LabelStyle style, Rect area, string text, Color color, float edge, Color edgeColor, Vector2 shadow, Color shadowColor)
+    private static void drawOutlinedShadowed(LabelStyle style, Rect area, string text, Color color, float edge, Color edgeColor, Vector2 shadow, Color shadowColor)
     {
-        outlined(style, area, text, color, edge, edgeColor);
-        shaded(style, area, text, color, shadow, shadowColor);
+        drawOutlined(style, area, text, color, edge, edgeColor);
+        drawShadowed(style, area, text, color, shadow, shadowColor);
     }
 
-    private static void outlined(LabelStyle style, Rect area, string text, Color color, float edge, Color edgeColor)
+    private static void drawOutlined(LabelStyle style, Rect area, string text, Color color, float edge, Color edgeColor)
     {
-        paint(style, area with { X = area.X - edge }, text, edgeColor);
-        paint(style, area with { X = area.X + edge }, text, edgeColor);
-        paint(style, area with { Y = area.Y - edge }, text, edgeColor);
-        paint(style, area with { Y = area.Y + edge }, text, edgeColor);
-        paint(style, area, text, color);
+        drawText(style, area with { X = area.X - edge }, text, edgeColor);
+        drawText(style, area with { X = area.X + edge }, text, edgeColor);
+        drawText(style, area with { Y = area.Y - edge }, text, edgeColor);
+        drawText(style, area with { Y = area.Y + edge }, text, edgeColor);
+        drawText(style, area, text, color);
     }
 
-    private static void shaded(LabelStyle style, Rect area, string text, Color color, Vector2 shadow, Color shadowColor)
+    private static void drawShadowed(LabelStyle style, Rect area, string text, Color color, Vector2 shadow, Color shadowColor)
     {
-        paint(style, area with { X = area.X + shadow.X, Y = area.Y + shadow.Y }, text, shadowColor);
-        paint(style, area, text, color);
+        drawText(style, area with { X = area.X + shadow.X, Y = area.Y + shadow.Y }, text, shadowColor);
+        drawText(style, area, text, color);
     }
 }

@@ -28,7 +28,7 @@ public sealed partial class QEL_Scroller
     public float downTime, diffTime;
     public Vector2 mStartPos, mMinMaxX, mMinMaxY, flingVelocity, flingPos, mMinVelocity;
     public bool isFling, isOutOfEdge;
-    private double touched;
+    private double touchStart;
     public float fFlingTimeInterval, fFlingTotTmeInterval = FlingSeconds, fEdgeTimeInterval, fEdgeTotTmeInterval = EdgeTime;
     public Vector2 edgeStartPos, edgeEndPos;
     public float fEdgeDistance;
@@ -47,10 +47,10 @@ public sealed partial class QEL_Scroller
 
     public void handleTouch(Vector2 touchPosition, int touchPhase, Rect viewRect)
     {
-        if (isOutOfEdge || !viewRect.Holds(new(touchPosition.X, Screen.Height - touchPosition.Y))) return;
+        if (isOutOfEdge || !viewRect.Contains(new(touchPosition.X, Screen.Height - touchPosition.Y))) return;
 
-        if ((TouchPhase)touchPhase == TouchPhase.Began) touched = Clock.Watched;
-        float now = (float)(Clock.Watched - touched);
+        if ((TouchPhase)touchPhase == TouchPhase.Began) touchStart = Clock.ForegroundTime;
+        float now = (float)(Clock.ForegroundTime - touchStart);
         switch ((TouchPhase)touchPhase)
         {
             case TouchPhase.Began:
@@ -113,14 +113,14 @@ public sealed partial class QEL_Scroller
             isFling = false;
             checkOutOfEdge(getFlingX(), getFlingY(), mMinMaxX.X, mMinMaxX.Y, mMinMaxY.X, mMinMaxY.Y);
         }
-        fFlingTimeInterval = MathF.Min(fFlingTotTmeInterval, fFlingTimeInterval + Clock.RealFrame);
+        fFlingTimeInterval = MathF.Min(fFlingTotTmeInterval, fFlingTimeInterval + Clock.RealDelta);
         return true;
     }
 
-    public float getFlingX() => flown(mStartPos.X, flingVelocity.X, mMinMaxX, ref flingPos.X);
-    public float getFlingY() => flown(mStartPos.Y, flingVelocity.Y, mMinMaxY, ref flingPos.Y);
+    public float getFlingX() => flingPosition(mStartPos.X, flingVelocity.X, mMinMaxX, ref flingPos.X);
+    public float getFlingY() => flingPosition(mStartPos.Y, flingVelocity.Y, mMinMaxY, ref flingPos.Y);
 
-    private float flown(float start, float speed, Vector2 range, ref float stopped)
+    private float flingPosition(float start, float speed, Vector2 range, ref float stopped)
     {
         float progress = fFlingTimeInterval / fFlingTotTmeInterval, position = start + speed * progress * (2 - progress);
         float limited = position < range.X - fEdgeDistance ? range.X - fEdgeDistance : position > range.Y + fEdgeDistance ? range.Y + fEdgeDistance : position;
@@ -145,7 +145,7 @@ public sealed partial class QEL_Scroller
     {
         if (!isOutOfEdge) return false;
         if (fEdgeTimeInterval >= fEdgeTotTmeInterval) isOutOfEdge = false;
-        fEdgeTimeInterval = MathF.Min(fEdgeTotTmeInterval, fEdgeTimeInterval + Clock.RealFrame * fEdgeTotTmeInterval);
+        fEdgeTimeInterval = MathF.Min(fEdgeTotTmeInterval, fEdgeTimeInterval + Clock.RealDelta * fEdgeTotTmeInterval);
         return true;
     }
 

@@ -31,7 +31,7 @@ public sealed partial class QEL_Textures
     public void DrawTexture(string texKey, Rect ImgRect, float angle, Vector2 pivot)
     {
         Matrix3x2 before = Gui.Matrix;
-        Gui.Turn(angle, Painted.Point(ImgRect, pivot));
+        Gui.Rotate(angle, Painted.Point(ImgRect, pivot));
         Gui.Draw(GetTexture(texKey), ImgRect);
         Gui.Matrix = before;
     }

@@ -24,15 +24,15 @@ public sealed partial class LeaderBoardAlert
         (TabWithOutDots, TabWithDots) = (board.Widget("TabsWithOutDot"), board.Widget("TabsWithDot"));
         (RetryBtn, InviteBtn, gLoadingImg) = (board.Widget("RetryBtn"), board.Widget("InviteBtn"), board.Widget("Loading_Img"));
         (LoadingTxt, LoginWithFB) = (board.Widget<Text>("ConnectionFailedTxt"), board.Widget("LoginWithFB"));
-        LoginWithFB.Active = false;
+        LoginWithFB.IsActive = false;
         (WDTab, WDRank, WDName, WDScore) = places(TabWithOutDots);
         (DTab, DRank, DName, DScore) = places(TabWithDots);
 
         static (SceneObject[], Text[], Text[], Text[]) places(SceneObject group)
         {
-            return ([.. Enumerable.Range(0, Slots).Select(i => group.Widget($"Tab{i}"))], each("Rank"), each("Name"), each("Score"));
+            return ([.. Enumerable.Range(0, RowCount).Select(i => group.Widget($"Tab{i}"))], each("Rank"), each("Name"), each("Score"));
 
-            Text[] each(string name) => [.. Enumerable.Range(0, Slots).Select(i => group.Widget<Text>($"Tab{i}/{name}{i}"))];
+            Text[] each(string name) => [.. Enumerable.Range(0, RowCount).Select(i => group.Widget<Text>($"Tab{i}/{name}{i}"))];
         }
     }
 }

@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>Dialog with four leaderboards: friends and all players, each for the chase and for the missions.</summary>
 public sealed partial class LeaderBoardAlert : Component
 {
-    private const int Slots = 5, EnoughFriends = 4;
+    private const int RowCount = 5, EnoughFriends = 4;
 
-    private static readonly Color own = new(1, 0.9215686f, 0.0156863f);
+    private static readonly Color ownColor = new(1, 0.9215686f, 0.0156863f);
 
     /// <summary>
     /// Whether a new leaderboard has arrived that isn't displayed yet: the global ones of chase and missions, and those of friends.
@@ -22,18 +22,18 @@ public sealed partial class LeaderBoardAlert : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    public override void Created()
+    public override void OnCreated()
     {
         findWidgets();
         OneTimeCall_Chase = OneTimeCall_Mission = false;
-        open(chase: true, friends: true);
+        selectBoard(chase: true, friends: true);
         hideStatus();
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
-        if (QEL_GameView.Inst_Canvas && Hero.isConnectedInternet()) Hero.refreshFriendsBoard("LB_");
-        open(chase: true, friends: true);
+        if (QEL_GameView.Inst_Canvas && Hero.isConnectedInternet()) Hero.requestFriendsLeaderboard("LB_");
+        selectBoard(chase: true, friends: true);
         hideStatus();
     }
 
@@ -41,7 +41,7 @@ public sealed partial class LeaderBoardAlert : Component
     {
         nFrndServSts = QEL_ServerStatus.getStatus(Server_CallTypes.FriendsLB);
         (nChaseServSts, nMsnServSts) = (QEL_ServerStatus.getStatus(Server_CallTypes.Chase_WorldLB), QEL_ServerStatus.getStatus(Server_CallTypes.Mission_WorldLB));
-        LoadingTxt.On = false;
+        LoadingTxt.IsEnabled = false;
         if (bChase) AssigningChaseDatas();
         else AssigningMissionDatas();
     }
@@ -80,43 +80,43 @@ public sealed partial class LeaderBoardAlert : Component
 
     public static void GetFriendsChaseData()
     {
-        QEL_GameView.pQEL_ScrollData_GameOver_Fb = BoardRows.Friends(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase);
-        QEL_GameView.pQEL_ScrollData_GameOver_Topchase = BoardRows.World(Hero.Chase_Global, Hero.playerID, Hero.nHigh_Score_Chase);
+        QEL_GameView.pQEL_ScrollData_GameOver_Fb = LeaderboardRows.Friends(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase);
+        QEL_GameView.pQEL_ScrollData_GameOver_Topchase = LeaderboardRows.World(Hero.Chase_Global, Hero.playerID, Hero.nHigh_Score_Chase);
     }
 
     public static void GetFriendsMissionData()
     {
-        QEL_GameView.pQEL_ScrollData_MC_FbFriends = BoardRows.Friends(Hero.FriendsList_Mission, Hero.playerID, Hero.nTotScore_Mission);
-        QEL_GameView.pQEL_ScrollData_MC_FbGlobal = BoardRows.World(Hero.Mission_Global, Hero.playerID, Hero.nTotScore_Mission);
+        QEL_GameView.pQEL_ScrollData_MC_FbFriends = LeaderboardRows.Friends(Hero.FriendsList_Mission, Hero.playerID, Hero.nTotScore_Mission);
+        QEL_GameView.pQEL_ScrollData_MC_FbGlobal = LeaderboardRows.World(Hero.Mission_Global, Hero.playerID, Hero.nTotScore_Mission);
     }
 
     private void drawFriends(List<QEL_ScrollData> rows)
     {
         draw(rows, friends: true);
         showStatus(rows.Count, nFrndServSts);
-        InviteBtn.Active = rows.Count is > 0 and < EnoughFriends;
+        InviteBtn.IsActive = rows.Count is > 0 and < EnoughFriends;
     }
 
     private void drawWorld(List<QEL_ScrollData> rows, int status)
     {
         draw(rows, friends: false);
         showStatus(rows.Count, status);
-        InviteBtn.Active = false;
+        InviteBtn.IsActive = false;
     }
 
     private void draw(List<QEL_ScrollData> rows, bool friends)
     {
-        (TabWithOutDots.Active, TabWithDots.Active) = (friends && rows.Count > 0, !friends && rows.Count > 0);
+        (TabWithOutDots.IsActive, TabWithDots.IsActive) = (friends && rows.Count > 0, !friends && rows.Count > 0);
         (SceneObject[] tabs, Text[] ranks, Text[] names, Text[] scores) = friends ? (WDTab, WDRank, WDName, WDScore) : (DTab, DRank, DName, DScore);
-        for (int i = 0; i < Slots; i++)
+        for (int i = 0; i < RowCount; i++)
         {
-            tabs[i].Active = i < rows.Count;
+            tabs[i].IsActive = i < rows.Count;
             if (i >= rows.Count) continue;
             bool isPlayer = rows[i].Id == Hero.playerID;
             if (isPlayer) rows[i].Name = QEL_Constants.Me;
-            BoardRows.WriteRank(ranks[i], rows[i].Rank, names[i], 28);
-            (names[i].Words, scores[i].Words) = (BoardRows.Name(rows[i], i), rows[i].Score);
-            ranks[i].Color = names[i].Color = scores[i].Color = isPlayer ? own : Color.White;
+            LeaderboardRows.WriteRank(ranks[i], rows[i].Rank, names[i], 28);
+            (names[i].Value, scores[i].Value) = (LeaderboardRows.Name(rows[i], i), rows[i].Score);
+            ranks[i].Color = names[i].Color = scores[i].Color = isPlayer ? ownColor : Color.White;
         }
     }
 
@@ -125,77 +125,77 @@ public sealed partial class LeaderBoardAlert : Component
     private void showStatus(int rows, int status)
     {
         bool busy = status == QEL_ServerStatus.Busy, empty = rows == 0;
-        RetryBtn.Active = empty && !busy;
-        gLoadingImg.Active = empty && busy;
-        LoadingTxt.On = empty && !busy;
-        LoadingTxt.Words = Hero.isConnectedInternet() && status == QEL_ServerStatus.Done ? QEL_Constants.GoForIt
+        RetryBtn.IsActive = empty && !busy;
+        gLoadingImg.IsActive = empty && busy;
+        LoadingTxt.IsEnabled = empty && !busy;
+        LoadingTxt.Value = Hero.isConnectedInternet() && status == QEL_ServerStatus.Done ? QEL_Constants.GoForIt
             : QEL_GameView.bIsEnglishLanguage ? QEL_Constants.leaderBoardFails : QEL_Constants.CheckConnection;
     }
 
-    private void hideStatus() => RetryBtn.Active = gLoadingImg.Active = InviteBtn.Active = TabWithOutDots.Active = TabWithDots.Active = LoadingTxt.On = false;
+    private void hideStatus() => RetryBtn.IsActive = gLoadingImg.IsActive = InviteBtn.IsActive = TabWithOutDots.IsActive = TabWithDots.IsActive = LoadingTxt.IsEnabled = false;
 
     private void hideRows()
     {
-        foreach (SceneObject tab in (ReadOnlySpan<SceneObject>)[.. WDTab, .. DTab]) tab.Active = false;
+        foreach (SceneObject tab in (ReadOnlySpan<SceneObject>)[.. WDTab, .. DTab]) tab.IsActive = false;
     }
 
     // ---- Buttons
 
-    private void open(bool chase, bool friends)
+    private void selectBoard(bool chase, bool friends)
     {
         bChase = chase;
         (bChaseFriends, bChaseWorld, bMissionFriends, bMissionWorld) = (chase && friends, chase && !friends, !chase && friends, !chase && !friends);
-        (ChaseSet.Active, MissionSet.Active) = (chase, !chase);
-        (Chs_Friends.Active, Chs_World.Active) = (bChaseFriends, bChaseWorld);
-        (Msn_Friends.Active, Msn_World.Active) = (bMissionFriends, bMissionWorld);
+        (ChaseSet.IsActive, MissionSet.IsActive) = (chase, !chase);
+        (Chs_Friends.IsActive, Chs_World.IsActive) = (bChaseFriends, bChaseWorld);
+        (Msn_Friends.IsActive, Msn_World.IsActive) = (bMissionFriends, bMissionWorld);
     }
 
-    private void change(bool chase, bool friends)
+    private void switchTo(bool chase, bool friends)
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         hideStatus();
-        open(chase, friends);
+        selectBoard(chase, friends);
     }
 
-    private static void askForWorld(bool chase, string pathTrace) =>
+    private static void requestGlobalLeaderboard(bool chase, string pathTrace) =>
         QEL_GameView.inst.getLeaderBoardData(chase ? 0 : 1, chase ? Hero.nHigh_Score_Chase : Hero.nTotScore_Mission, pathTrace);
 
-    public void ChaseBtn() => change(chase: true, friends: true);
+    public void ChaseBtn() => switchTo(chase: true, friends: true);
 
     public void MissionBtn()
     {
         hideRows();
-        askForWorld(chase: false, "LBMsn_");
-        change(chase: false, friends: false);
+        requestGlobalLeaderboard(chase: false, "LBMsn_");
+        switchTo(chase: false, friends: false);
     }
 
     public void ChsWorld()
     {
-        askForWorld(chase: true, "LBChsWorld_");
-        change(chase: true, friends: false);
+        requestGlobalLeaderboard(chase: true, "LBChsWorld_");
+        switchTo(chase: true, friends: false);
     }
 
-    public void ChsFriends() => change(chase: true, friends: true);
+    public void ChsFriends() => switchTo(chase: true, friends: true);
 
     public void MsnWorld()
     {
-        askForWorld(chase: false, "LBMsnworld_");
-        change(chase: false, friends: false);
+        requestGlobalLeaderboard(chase: false, "LBMsnworld_");
+        switchTo(chase: false, friends: false);
     }
 
-    public void MsnFriends() => change(chase: false, friends: true);
+    public void MsnFriends() => switchTo(chase: false, friends: true);
 
     public void RetryButton()
     {
-        if (bChaseWorld) askForWorld(chase: true, "ChsWorldRetry_");
-        else if (bMissionWorld) askForWorld(chase: false, "MsnWorldretry_");
-        else if (Hero.isConnectedInternet()) Hero.refreshFriendsBoard("LBRetry_");
+        if (bChaseWorld) requestGlobalLeaderboard(chase: true, "ChsWorldRetry_");
+        else if (bMissionWorld) requestGlobalLeaderboard(chase: false, "MsnWorldretry_");
+        else if (Hero.isConnectedInternet()) Hero.requestFriendsLeaderboard("LBRetry_");
         Hero.playSound(SoundIdx.Sound_ButtonClick);
     }
 
     public void LeaderBoardCloseBtn(bool sound)
     {
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
-        Object.Active = false;
+        Object.IsActive = false;
     }
 }

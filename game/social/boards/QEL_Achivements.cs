@@ -53,25 +53,25 @@ public static class QEL_Achivements
     public static void completeAchivements(int _achivementsType, int _data, int refType)
     {
         if (!QEL_LeaderboardAchievements.getInstance().isLogInSucess()) return;
-        Achievement[] reached = [.. Reached((Achivements_Type)_achivementsType, _data, refType).Where(static one => !Has(one))];
+        Achievement[] reached = [.. FindReached((Achivements_Type)_achivementsType, _data, refType).Where(static one => !IsUnlocked(one))];
         foreach (Achievement one in reached) unlock(one);
         // Only the highest new achievement is announced in a dialog.
-        if (reached is [var highest, ..] && highest.Type != Achivements_Type.AchiveGameObjectsUsed) QEL_GameView.start_AchievementAlert(highest.Type, highest.Words);
+        if (reached is [var highest, ..] && highest.Type != Achivements_Type.AchiveGameObjectsUsed) QEL_GameView.start_AchievementAlert(highest.Type, highest.Text);
     }
 
     /// <summary>
     /// Returns the achievements that belong to a value, highest first. A score also reaches all lower ones. Other values have to match exactly.
     /// </summary>
-    internal static IEnumerable<Achievement> Reached(Achivements_Type type, int value, int reference)
+    internal static IEnumerable<Achievement> FindReached(Achivements_Type type, int value, int reference)
     {
         bool score = type is Achivements_Type.AchiveChaseScore or Achivements_Type.AchiveMissionsScore;
-        return All.Where(one => one.Type == type && (score ? value >= one.Value : value == one.Value) && (one.With ?? reference) == reference)
+        return All.Where(one => one.Type == type && (score ? value >= one.Value : value == one.Value) && (one.ObjectKind ?? reference) == reference)
             .OrderByDescending(static one => one.Value);
     }
 
-    internal static bool Has(Achievement one) => QEL_Preference.getInstance()._Get(one.Id, 0) != 0;
+    internal static bool IsUnlocked(Achievement one) => QEL_Preference.getInstance()._Get(one.Id, 0) != 0;
 
-    internal static bool Has(int type, int value) => All.Any(one => (int)one.Type == type && one.Value == value && Has(one));
+    internal static bool IsUnlocked(int type, int value) => All.Any(one => (int)one.Type == type && one.Value == value && IsUnlocked(one));
 
     private static void unlock(Achievement one)
     {
@@ -83,11 +83,11 @@ public static class QEL_Achivements
 /// <param name="Type">What the player has to do.</param>
 /// <param name="Value">The score, number or level that he has to reach.</param>
 /// <param name="Name">The key of its text in the translations.</param>
-/// <param name="With">The kind of object with which he has to do it, or null if that doesn't matter.</param>
-internal sealed record Achievement(Achivements_Type Type, int Value, string Name, int? With = null)
+/// <param name="ObjectKind">The kind of object with which he has to do it, or null if that doesn't matter.</param>
+internal sealed record Achievement(Achivements_Type Type, int Value, string Name, int? ObjectKind = null)
 {
     /// <summary>The name of the achievement at the games service and in the player's files.</summary>
     public string Id { get; init; } = "ach_" + Name.ToLowerInvariant();
 
-    public string Words => QEL_Hero.pQelTranslator!.getString(Name);
+    public string Text => QEL_Hero.pQelTranslator!.getString(Name);
 }

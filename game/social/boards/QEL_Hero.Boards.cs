@@ -10,15 +10,15 @@ public sealed partial class QEL_Hero
     /// <summary>Reads a global leaderboard that the server has sent. The game type is "0" for the chase and "1" for the missions.</summary>
     public void GlobalData(string _gameType, string url)
     {
-        if (!takeWorldBoard(_gameType, url)) return;
+        if (!readGlobalLeaderboard(_gameType, url)) return;
         if (_gameType == "0") ChaseEndManager.OneTimecall = true;
         else MissionEndManager.OnetimeCall = true;
     }
 
     /// <summary>Reads a global leaderboard from the player's files.</summary>
-    public void GlobalDataNoInternet(string _gameType, string LBUrl) => takeWorldBoard(_gameType, LBUrl);
+    public void GlobalDataNoInternet(string _gameType, string LBUrl) => readGlobalLeaderboard(_gameType, LBUrl);
 
-    private bool takeWorldBoard(string gameType, string body)
+    private bool readGlobalLeaderboard(string gameType, string body)
     {
         if (gameType is not ("0" or "1") || WorldBoard.Read(body) is not { } rows) return false;
 
@@ -32,11 +32,11 @@ public sealed partial class QEL_Hero
     public void updateFriendsAndGlobalLBlistsNoInternet()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        foreach (string gameType in (ReadOnlySpan<string>)["0", "1"]) GlobalDataNoInternet(gameType, store._Get(worldBoardKey(gameType), ""));
+        foreach (string gameType in (ReadOnlySpan<string>)["0", "1"]) GlobalDataNoInternet(gameType, store._Get(getLeaderboardKey(gameType), ""));
         DataupdatingtoFriendsList(store._Get(ServerKeys.Of(QEL_Constants.PlyerPref_FriendListFromServer), ""));
     }
 
-    internal static string worldBoardKey(string gameType) => ServerKeys.Of(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
+    internal static string getLeaderboardKey(string gameType) => ServerKeys.Of(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
 
     public void getSavedScoreDatas()
     {

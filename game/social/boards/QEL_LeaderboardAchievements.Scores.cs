@@ -20,10 +20,10 @@ public sealed class QEL_MP_LeaderUserData
 // four requests, one after another. The displayed rows stay until the last one is answered.
 public sealed partial class QEL_LeaderboardAchievements
 {
-    private const int LongestName = 10, RowsAround = 10, Neighbours = 2;
+    private const int MaxNameLength = 10, RowsAround = 10, Neighbours = 2;
 
     /// <summary>Up to this rank, the best eight players include the player and the two behind him.</summary>
-    private const int LastAmongBest = 6;
+    private const int LastRankInTop = 6;
 
     /// <summary>The rows to display, best player first.</summary>
     public OrderedDictionary<string, QEL_MP_LeaderUserData> pUsersInfoData = [];
@@ -47,16 +47,16 @@ public sealed partial class QEL_LeaderboardAchievements
 
     // ---- The requests, one after another
 
-    public void GetMeData_Android(string leaderboardId) => ask(leaderboardId, aroundPlayer: true, rows: 1, window =>
+    public void GetMeData_Android(string leaderboardId) => requestScores(leaderboardId, aroundPlayer: true, rows: 1, window =>
     {
-        takeOwn(window.Own);
+        storeOwnScore(window.Own);
         LoadUserTopData_Android(leaderboardId);
     });
 
     public void LoadUserTopData_Android(string leaderboardId)
     {
-        bool amongBest = pMeUsersInfoData.userRank <= LastAmongBest;
-        ask(leaderboardId, aroundPlayer: false, rows: amongBest ? 8 : 3, window =>
+        bool amongBest = pMeUsersInfoData.userRank <= LastRankInTop;
+        requestScores(leaderboardId, aroundPlayer: false, rows: amongBest ? 8 : 3, window =>
         {
             foreach (ScoreRow row in window.Rows)
                 if (row.Rank > 0) GetMeAdj2Data_Android(row);
@@ -65,7 +65,7 @@ public sealed partial class QEL_LeaderboardAchievements
         });
     }
 
-    public void LoadUserMeData_Android(string leaderboardId) => ask(leaderboardId, aroundPlayer: true, RowsAround, window =>
+    public void LoadUserMeData_Android(string leaderboardId) => requestScores(leaderboardId, aroundPlayer: true, RowsAround, window =>
     {
         List<ScoreRow> rows = [.. window.Rows];
         int ownIndex = rows.FindIndex(row => row.Id == window.Own.Id);
@@ -82,14 +82,14 @@ public sealed partial class QEL_LeaderboardAchievements
             return;
         }
         foreach ((string id, string name) in names)
-            found(id).userName = id == pMeUsersInfoData.userID ? pMeUsersInfoData.userName : Short(name);
+            getOrAddPlayer(id).userName = id == pMeUsersInfoData.userID ? pMeUsersInfoData.userName : Short(name);
         SortedData1();
         pFetchDataCompleted?.Invoke();
     });
 
-    private static string Short(string name) => name[..Math.Min(name.Length, LongestName)];
+    private static string Short(string name) => name[..Math.Min(name.Length, MaxNameLength)];
 
-    private static void ask(string board, bool aroundPlayer, int rows, Action<ScoreWindow> take) =>
+    private static void requestScores(string board, bool aroundPlayer, int rows, Action<ScoreWindow> take) =>
         Services.Games.LoadScores(board, aroundPlayer, rows, window =>
         {
             if (window is null) Log.Info("Leaderboard data is not valid");
@@ -98,7 +98,7 @@ public sealed partial class QEL_LeaderboardAchievements
 
     // ---- Handling the replies
 
-    private void takeOwn(ScoreRow own)
+    private void storeOwnScore(ScoreRow own)
     {
         (pMeUsersInfoData.userID, pMeUsersInfoData.userRank) = (own.Id, own.Rank);
         // Keep a higher score, because it has just been reported and the leaderboard may not contain it yet.
@@ -112,11 +112,11 @@ public sealed partial class QEL_LeaderboardAchievements
     public void GetMeAdj2Data_Android(ScoreRow row)
     {
         usersID.Add(row.Id);
-        QEL_MP_LeaderUserData one = found(row.Id);
+        QEL_MP_LeaderUserData one = getOrAddPlayer(row.Id);
         (one.userRank, one.userScore) = (row.Rank, row.Score);
     }
 
-    private QEL_MP_LeaderUserData found(string id)
+    private QEL_MP_LeaderUserData getOrAddPlayer(string id)
     {
         if (!_pUsersInfoData.TryGetValue(id, out QEL_MP_LeaderUserData? one)) _pUsersInfoData.Add(id, one = new() { userID = id });
         return one;
@@ -126,7 +126,7 @@ public sealed partial class QEL_LeaderboardAchievements
     /// Returns the current rank of another player, who has sent his name and his last known rank. If the name isn't unique
     /// or isn't among the loaded rows, the last known rank is returned, or 0 if another player has that rank now.
     /// </summary>
-    internal int RankOf(string name, int lastRank)
+    internal int FindRank(string name, int lastRank)
     {
         QEL_MP_LeaderUserData[] namesakes = [.. pUsersInfoData.Values.Where(one => one.userID != pMeUsersInfoData.userID && one.userName == Short(name))];
         return namesakes is [var player] ? player.userRank : pUsersInfoData.Values.Any(one => one.userRank == lastRank) ? 0 : lastRank;
@@ -138,6 +138,6 @@ public sealed partial class QEL_LeaderboardAchievements
         foreach (QEL_MP_LeaderUserData one in _pUsersInfoData.Values.Where(static one => one.userRank > 0).OrderBy(static one => one.userRank))
             pUsersInfoData.Add(one.userID, one);
         if (pUsersInfoData.TryGetValue(pMeUsersInfoData.userID, out QEL_MP_LeaderUserData? own)) pMeUsersInfoData.userRank = own.userRank;
-        QEL_GameView.tellRank(pMeUsersInfoData.userRank);
+        QEL_GameView.sendRank(pMeUsersInfoData.userRank);
     }
 }

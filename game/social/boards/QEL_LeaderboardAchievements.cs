@@ -26,7 +26,7 @@ public sealed partial class QEL_LeaderboardAchievements
 
     public void LeaderAchivLoginOnStart()
     {
-        gameCenterProcessStartTime = Clock.Now; // not read by the game itself
+        gameCenterProcessStartTime = Clock.SceneTime; // not read by the game itself
         LeaderAchivLogin();
     }
 

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Dialog in which the player adds friends by their friend code and invites others to the game.</summary>
 public sealed partial class AddFriendViaCodeAlert : Component
 {
-    private const double DoubleClick = 0.5;
+    private const double DoubleClickSeconds = 0.5;
 
 #nullable disable annotations
     public static SceneObject AddFriendAlert;
@@ -19,55 +19,55 @@ public sealed partial class AddFriendViaCodeAlert : Component
     private static InputField? field;
 
     /// <summary>Whether a friend is being added. The next code can be sent only after the server has replied.</summary>
-    private static bool adding;
+    private static bool isAdding;
 
     // The next code is accepted half a second after a reply. If the reply came between the two presses of
     // a double click, the second press would find the field empty and report a wrong code.
-    private static Deadline takesNext;
+    private static Deadline nextCodeDeadline;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     private static string Invitation => $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
 
-    public override void Created()
+    public override void OnCreated()
     {
         AddFriendAlert = Object.Widget("AddFriendAlert");
         (ShareCode, field) = (AddFriendAlert.Widget<Text>("ShareCode"), Go_Inputfield.Get<InputField>());
-        Go_SearchBtn.Get<Widget>()!.Busy = static () => adding || !takesNext.Passed;
-        field!.Tapped = keepCodeOfLink;
+        Go_SearchBtn.Get<Widget>()!.IsBusy = static () => isAdding || !nextCodeDeadline.HasPassed;
+        field!.OnTap = replaceLinkByCode;
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
-        ShareCode.Words = Hero.playerID;
+        ShareCode.Value = Hero.playerID;
         ClearCode();
-        OnShare!.Active = false;
-        OnShare.GetBelow<Text>(hidden: true)!.Words = Friends.WithCoins(QEL_Constants.ReqSent ?? "", Friends.JoinCoins);
+        OnShare!.IsActive = false;
+        OnShare.FindInChildren<Text>(hidden: true)!.Value = Friends.InsertCoins(QEL_Constants.ReqSent ?? "", Friends.JoinCoins);
         foreach (string button in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
-            AddFriendAlert.Widget(button).GetBelow<Text>(hidden: true)!.Words = $"+{Friends.JoinCoins}";
+            AddFriendAlert.Widget(button).FindInChildren<Text>(hidden: true)!.Value = $"+{Friends.JoinCoins}";
         if (GameIntro.bIntroOver) refreshLinks();
     }
 
     public override void FrameStep()
     {
-        Go_SearchBtn.Get<Widget>()!.Alpha = adding ? 0 : 1;
-        AddFriendAlert.Widget("Busy").Active = adding;
+        Go_SearchBtn.Get<Widget>()!.Alpha = isAdding ? 0 : 1;
+        AddFriendAlert.Widget("Busy").IsActive = isAdding;
     }
 
     // Replaces a pasted link by the friend code in it, because the whole link is too long for the dialog.
-    private static void keepCodeOfLink()
+    private static void replaceLinkByCode()
     {
-        if (InviteLink.Code(field!.Words) is { } code) field.Words = code;
+        if (InviteLink.ParseFriendCode(field!.Value) is { } code) field.Value = code;
     }
 
     // ---- Adding a friend by code
 
     public static void ClearCode()
     {
-        if (field is { Gone: false }) field.Words = "";
+        if (field is { IsRemoved: false }) field.Value = "";
     }
 
-    internal static void Answered() => (adding, takesNext) = (false, Deadline.In(DoubleClick));
+    internal static void OnReply() => (isAdding, nextCodeDeadline) = (false, Deadline.In(DoubleClickSeconds));
 
     public void ConfirmAdd()
     {
@@ -77,15 +77,15 @@ public sealed partial class AddFriendViaCodeAlert : Component
             return;
         }
         click();
-        if (adding) return;
+        if (isAdding) return;
 
-        string code = field!.Words = (InviteLink.Code(field.Words) ?? field.Words.Trim()).ToUpperInvariant();
+        string code = field!.Value = (InviteLink.ParseFriendCode(field.Value) ?? field.Value.Trim()).ToUpperInvariant();
         if (code.Length != FriendCode.Length || code == Hero.playerID)
         {
             QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
             return;
         }
-        adding = true;
+        isAdding = true;
         Hero.AddFriendUsingID_New(code, "addbtn_");
     }
 
@@ -93,7 +93,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     public void CopyLink()
     {
-        if (qelSocialShare.OnlyHere()) return;
+        if (qelSocialShare.WarnIfServerIsLocal()) return;
         qelSocialShare.Copy("I want to play pelloran with you, Install pelloran by tapping below link " + QEL_GameView.mailShareUrl
             + " , To join game as my friend , Start pelloran, tap friends button on Left side and Enter below friend Code " + Hero.playerID);
     }
@@ -102,21 +102,21 @@ public sealed partial class AddFriendViaCodeAlert : Component
     {
         if (!online()) return;
         refreshLinks();
-        QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", Invitation, sent(QEL_GameView.shareWhatsAppSucess));
+        QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", Invitation, rewardInvitation(QEL_GameView.shareWhatsAppSucess));
     }
 
     public void MailShare()
     {
         if (!online()) return;
         refreshLinks();
-        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, Invitation, sent(QEL_GameView.shareMailSucess));
+        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, Invitation, rewardInvitation(QEL_GameView.shareMailSucess));
     }
 
     public void MessageShare()
     {
         refreshLinks();
         click();
-        QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}", sent(QEL_GameView.shareSMSSucess));
+        QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}", rewardInvitation(QEL_GameView.shareSMSSucess));
     }
 
     /// <summary>
@@ -125,13 +125,13 @@ public sealed partial class AddFriendViaCodeAlert : Component
     public void ShareMore()
     {
         refreshLinks();
-        if (!qelSocialShare.OnlyHere()) qelSocialShare.Copy(Invitation);
+        if (!qelSocialShare.WarnIfServerIsLocal()) qelSocialShare.Copy(Invitation);
     }
 
     private static bool online()
     {
         click();
-        return QEL_GameView.online();
+        return QEL_GameView.checkOnline();
     }
 
     private static void refreshLinks()
@@ -139,10 +139,10 @@ public sealed partial class AddFriendViaCodeAlert : Component
         if (Hero.isConnectedInternet()) Hero.refreshLinks();
     }
 
-    private Action sent(Action pay) => () =>
+    private Action rewardInvitation(Action pay) => () =>
     {
         pay();
-        OnShare!.Active = true;
+        OnShare!.IsActive = true;
     };
 
     // ---- Other buttons
@@ -156,9 +156,9 @@ public sealed partial class AddFriendViaCodeAlert : Component
     public void CloseAddFriendlLert(bool sound)
     {
         ClearCode();
-        QEL_GameView.closeGreeting(sound: false);
+        QEL_GameView.closeStartUpDialog(sound: false);
         click();
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);

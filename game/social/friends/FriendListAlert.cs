@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class FriendListAlert : Component
 {
     // The layout of the list. Positions are distances from the top of the dialog.
-    private const int RowHeight = 25, FirstFreePlace = 220, RowsInSight = 5, BelowTheList = 360;
+    private const int RowHeight = 25, FirstRowPlace = 220, VisibleRows = 5, PlaceBelowList = 360;
 
 #nullable disable annotations
     public SceneObject AskIcon, removeIcon, AddMoreToExplore;
@@ -49,22 +49,22 @@ public sealed partial class FriendListAlert : Component
     public bool bRefreshOneCall;
 
     /// <summary>The friend in each row. New scores can change the order of the hero's list, but the rows stay as they are.</summary>
-    private readonly List<QEL_FriendsList> named = [];
+    private readonly List<QEL_FriendsList> rowFriends = [];
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    public override void Created()
+    public override void OnCreated()
     {
         (FL_BackGround, SureToRemoveAlert) = (Object.Widget("FL_BackGround"), Object.Widget("SureToRemove"));
         scroll = FL_BackGround.Widget<ScrollView>("Scroll View");
         ParentContent = scroll.Object.Widget("Content");
         ScrollSourceTab = ParentContent.Widget("CloneObj");
-        ScrollSourceTab.Active = false;
+        ScrollSourceTab.IsActive = false;
         PlayerNameToEdit = FL_BackGround.Widget<Text>("PlayerName");
         editButton = FL_BackGround.Widget("EditBtn");
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         if (QEL_GameView.Inst_Canvas)
         {
@@ -74,26 +74,26 @@ public sealed partial class FriendListAlert : Component
         }
         closeQuestion();
         if (Hero.heroFaceSprites.ElementAtOrDefault(Hero.nHeroIndex) is { } face) FL_BackGround.Widget<Image>("Self/Face").Picture = face;
-        YouTxt.Words = QEL_GameView.You;
-        editButton.Active = QEL_GameView.EditNickNameCanvas is not null;
-        askFromNowOn();
+        YouTxt.Value = QEL_GameView.You;
+        editButton.IsActive = QEL_GameView.EditNickNameCanvas is not null;
+        switchToAsking();
         bRefreshOneCall = true;
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
         if (!QEL_GameView.Inst_Canvas) return;
         Hero.ServerPosting("frndList_");
-        forgetRemoved();
+        removeFromLists();
     }
 
     public override void FrameStep()
     {
         // Updated in each frame, because the player may be changing his name in a dialog that lies over this one.
-        PlayerNameToEdit.Words = QEL_GameView.NameForOthers;
+        PlayerNameToEdit.Value = QEL_GameView.DisplayName;
         DisplayRemainsTime();
         // Don't rebuild the rows while the player is asked whether to remove a friend, because the question refers to the index of an old row.
-        if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count || SureToRemoveAlert.Active) return;
+        if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count || SureToRemoveAlert.IsActive) return;
         bRefreshOneCall = false;
         AddedFriendsDataSet();
         if (bRemoveFriendEnable) showRemoveIcons();
@@ -102,7 +102,7 @@ public sealed partial class FriendListAlert : Component
     public void DisplayRemainsTime()
     {
         for (int i = 0; i < friendListTabs.Count; i++)
-            if (friendListTabs[i].Active && friendListTabs[i].Widget("AskTime").Active) getRemainingTimeFor_Ask(i);
+            if (friendListTabs[i].IsActive && friendListTabs[i].Widget("AskTime").IsActive) getRemainingTimeFor_Ask(i);
     }
 
     // ---- Rows
@@ -111,49 +111,49 @@ public sealed partial class FriendListAlert : Component
     {
         foreach (SceneObject row in friendListTabs) row.Destroy();
         friendListTabs.Clear();
-        named.Clear();
-        named.AddRange(Hero.FriendsList_Mission);
-        Count = named.Count;
+        rowFriends.Clear();
+        rowFriends.AddRange(Hero.FriendsList_Mission);
+        Count = rowFriends.Count;
 
         // The button to add friends takes the place of the next row, or stands below the list if that fills the dialog.
-        bool few = Count < RowsInSight;
-        AddFriendsButton.Place = new(0, -(few ? FirstFreePlace + RowHeight * Count : BelowTheList));
-        AddMoreToExplore.Active = few;
-        scroll.Usable = !few;
+        bool few = Count < VisibleRows;
+        AddFriendsButton.Place = new(0, -(few ? FirstRowPlace + RowHeight * Count : PlaceBelowList));
+        AddMoreToExplore.IsActive = few;
+        scroll.AcceptsInput = !few;
         for (int i = 0; i < Count; i++)
         {
-            friendListTabs.Add(rowFor(named[i], i));
+            friendListTabs.Add(createRow(rowFriends[i], i));
             getRemainingTimeFor_Ask(i); // the waiting time may be over by now
         }
-        showModes();
+        updateMode();
     }
 
-    private SceneObject rowFor(QEL_FriendsList friend, int place)
+    private SceneObject createRow(QEL_FriendsList friend, int place)
     {
         SceneObject row = ScrollSourceTab.Copy(ParentContent);
         row.Name = place.ToString(CultureInfo.InvariantCulture);
-        row.Widget<Text>("Name").Words = friend.name;
-        row.Widget("RemoveIcon").Active = false;
-        showAsk(row, running: canShowAskBox(friend));
+        row.Widget<Text>("Name").Value = friend.name;
+        row.Widget("RemoveIcon").IsActive = false;
+        showAskState(row, running: canShowAskBox(friend));
         // The player himself and removed friends have hidden rows, so that each row has the same index as its friend.
-        row.Active = friend.fbid != Hero.playerID && !friend.isRemoved && !Outbox.Ids(Str_RemoveIds).Contains(friend.fbid);
+        row.IsActive = friend.fbid != Hero.playerID && !friend.isRemoved && !Outbox.ParseIds(Str_RemoveIds).Contains(friend.fbid);
         return row;
     }
 
-    private static void showAsk(SceneObject row, bool running) => (row.Widget("AskCoinIcon").Active, row.Widget("AskTime").Active) = (!running, running);
+    private static void showAskState(SceneObject row, bool running) => (row.Widget("AskCoinIcon").IsActive, row.Widget("AskTime").IsActive) = (!running, running);
 
     public static bool canShowAskBox(QEL_FriendsList friend) => Hero.AskTime_Update.TryGetValue(friend.fbid, out string? asked) && asked != "0";
 
     public void getRemainingTimeFor_Ask(int place)
     {
-        string friend = named[place].fbid;
+        string friend = rowFriends[place].fbid;
         if (!Hero.AskTime_Update.TryGetValue(friend, out string? text)) return;
         bool known = long.TryParse(text, CultureInfo.InvariantCulture, out long asked);
         long before = asked;
-        gap = StoredMoment.Ago(ref asked, QEL_GameView.currentTimeSecs());
+        gap = StoredTime.GetElapsed(ref asked, QEL_GameView.currentTimeSecs());
         if (!known || gap >= AskInterval)
         {
-            showAsk(friendListTabs[place], running: false);
+            showAskState(friendListTabs[place], running: false);
             Hero.AskTime_Update.Remove(friend);
             Hero.AsktimetoString();
             return;
@@ -163,61 +163,61 @@ public sealed partial class FriendListAlert : Component
             Hero.AskTime_Update[friend] = asked.ToString(CultureInfo.InvariantCulture);
             Hero.AsktimetoString();
         }
-        friendListTabs[place].Widget<Text>("AskTime").Words = CountDown.OfDay((long)gap);
+        friendListTabs[place].Widget<Text>("AskTime").Value = RemainingTime.FormatRestOfDay((long)gap);
     }
 
     // ---- Taps
 
     public void FriendsTabTouchEventHandler()
     {
-        if (!int.TryParse(Taps.Selected?.Name, CultureInfo.InvariantCulture, out int place) || place >= named.Count) return;
+        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int place) || place >= rowFriends.Count) return;
 
         bool offline = !Hero.isConnectedInternet();
-        if (!bRemoveFriendEnable && !friendListTabs[place].Widget("AskCoinIcon").Active) return;
+        if (!bRemoveFriendEnable && !friendListTabs[place].Widget("AskCoinIcon").IsActive) return;
         if (!bRemoveFriendEnable || !offline) click();
         if (offline) QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
-        else if (bRemoveFriendEnable) askWhetherToRemove(place);
+        else if (bRemoveFriendEnable) confirmRemoval(place);
         else askForCoins(place);
     }
 
     /// <summary>Asks several friends for coins. Skips those whom the player has asked within the last day.</summary>
     internal void askForCoins(IReadOnlyCollection<string> friends)
     {
-        for (int i = 0; i < named.Count; i++)
-            if (friends.Contains(named[i].fbid) && !canShowAskBox(named[i])) askForCoins(i);
+        for (int i = 0; i < rowFriends.Count; i++)
+            if (friends.Contains(rowFriends[i].fbid) && !canShowAskBox(rowFriends[i])) askForCoins(i);
     }
 
     private void askForCoins(int place)
     {
-        string friend = named[place].fbid;
+        string friend = rowFriends[place].fbid;
         Hero.AskTime_Update[friend] = QEL_GameView.currentTimeSecs().ToString(CultureInfo.InvariantCulture);
         Str_AskIDs += friend + ",";
         QEL_Preference.getInstance().SaveTogether(() =>
         {
             Hero.AsktimetoString();
-            Outbox.Keep();
+            Outbox.Save();
         });
-        showAsk(friendListTabs[place], running: true);
+        showAskState(friendListTabs[place], running: true);
         getRemainingTimeFor_Ask(place);
-        QEL_GameView.Start_Toast(Friends.WithCoins(QEL_Constants.AskToast, Friends.GiftCoins));
+        QEL_GameView.Start_Toast(Friends.InsertCoins(QEL_Constants.AskToast, Friends.GiftCoins));
     }
 
-    private void askWhetherToRemove(int place)
+    private void confirmRemoval(int place)
     {
         CurrentRemoveIndex = place;
-        (FL_BackGround.Active, SureToRemoveAlert.Active) = (false, true);
-        unFollowTxt.Words = $"{QEL_Constants.unfollowTxt} {named[place].name}".ToUpperInvariant();
+        (FL_BackGround.IsActive, SureToRemoveAlert.IsActive) = (false, true);
+        unFollowTxt.Value = $"{QEL_Constants.unfollowTxt} {rowFriends[place].name}".ToUpperInvariant();
     }
 
     public void YesToRemove()
     {
-        QEL_FriendsList friend = named[CurrentRemoveIndex];
+        QEL_FriendsList friend = rowFriends[CurrentRemoveIndex];
         friend.isRemoved = true;
-        if (Hero.friendOnBoard(friend.fbid) is { } record) record.isRemoved = true;
-        friendListTabs[CurrentRemoveIndex].Active = false;
-        showModes();
+        if (Hero.findFriend(friend.fbid) is { } record) record.isRemoved = true;
+        friendListTabs[CurrentRemoveIndex].IsActive = false;
+        updateMode();
         Str_RemoveIds += friend.fbid + ",";
-        Outbox.Keep();
+        Outbox.Save();
         click();
         closeQuestion();
     }
@@ -229,7 +229,7 @@ public sealed partial class FriendListAlert : Component
     }
 
     /// <summary>Closes the question whether to remove a friend. The back key calls it too.</summary>
-    public void closeQuestion() => (FL_BackGround.Active, SureToRemoveAlert.Active) = (true, false);
+    public void closeQuestion() => (FL_BackGround.IsActive, SureToRemoveAlert.IsActive) = (true, false);
 
     // ---- Switching between asking and removing
 
@@ -237,35 +237,35 @@ public sealed partial class FriendListAlert : Component
     {
         click();
         bRemoveFriendEnable = true;
-        showModes();
+        updateMode();
         showRemoveIcons();
     }
 
     private void showRemoveIcons()
     {
         foreach (SceneObject row in friendListTabs)
-            (row.Widget("RemoveIcon").Active, row.Widget("AskCoinIcon").Active, row.Widget("AskTime").Active) = (true, false, false);
+            (row.Widget("RemoveIcon").IsActive, row.Widget("AskCoinIcon").IsActive, row.Widget("AskTime").IsActive) = (true, false, false);
     }
 
     public void proceedAskFriend()
     {
         click();
         AddedFriendsDataSet();
-        askFromNowOn();
+        switchToAsking();
     }
 
-    private void askFromNowOn()
+    private void switchToAsking()
     {
         bRemoveFriendEnable = false;
-        showModes();
+        updateMode();
     }
 
     // Shows what a tap on a friend does, and the button that changes it. Without friends both are hidden.
-    private void showModes()
+    private void updateMode()
     {
-        bool some = friendListTabs.Exists(static row => row.Active);
-        (AskIcon.Active, removeIcon.Active) = (some && bRemoveFriendEnable, some && !bRemoveFriendEnable);
-        AskCoinTxt.Words = !some ? "" : bRemoveFriendEnable ? QEL_Constants.RemoveTxt : QEL_Constants.AskTxt;
+        bool some = friendListTabs.Exists(static row => row.IsActive);
+        (AskIcon.IsActive, removeIcon.IsActive) = (some && bRemoveFriendEnable, some && !bRemoveFriendEnable);
+        AskCoinTxt.Value = !some ? "" : bRemoveFriendEnable ? QEL_Constants.RemoveTxt : QEL_Constants.AskTxt;
     }
 
     // ---- Buttons that open another dialog or close this one
@@ -289,12 +289,12 @@ public sealed partial class FriendListAlert : Component
     }
 
     /// <summary>Closes the dialog. Called by the back key.</summary>
-    public void hide() => Object.Active = false;
+    public void hide() => Object.IsActive = false;
 
     // Removes the friends from the lists in memory. The outbox keeps their ids until the server has received them.
-    private static void forgetRemoved()
+    private static void removeFromLists()
     {
-        string[] removed = Outbox.Ids(Str_RemoveIds);
+        string[] removed = Outbox.ParseIds(Str_RemoveIds);
         Hero.FriendsList_Mission.RemoveAll(friend => removed.Contains(friend.fbid));
         Hero.FriendsList_Chase.RemoveAll(friend => removed.Contains(friend.fbid));
     }

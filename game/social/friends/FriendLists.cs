@@ -10,20 +10,20 @@ internal static class FriendLists
 
     /// <summary>Returns the friends in a reply of the server, or null if it contains no list. Whether there is mail from them is set later.</summary>
     public static List<QEL_FriendsList.JsonFriendList>? Read(string reply) => FriendsBoard.Read(reply)?.ConvertAll(static friend =>
-        new QEL_FriendsList.JsonFriendList { u_id = friend.Id, name = friend.Name, c_scr = friend.Chase, m_scr = friend.Missions, Req_Time = friend.AskedAt });
+        new QEL_FriendsList.JsonFriendList { u_id = friend.Id, name = friend.Name, c_scr = friend.ChaseScore, m_scr = friend.MissionScore, Req_Time = friend.RequestTime });
 
-    public static List<QEL_FriendsList> Chase(IEnumerable<QEL_FriendsList.JsonFriendList> friends) =>
-        Ranked(friends, static friend => friend.c_scr);
+    public static List<QEL_FriendsList> RankByChaseScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends) =>
+        Rank(friends, static friend => friend.c_scr);
 
     /// <summary>
     /// Returns the friends in the order of their mission scores. For the player himself the given
     /// total is used, because the server may still have an older one.
     /// </summary>
-    public static List<QEL_FriendsList> Missions(IEnumerable<QEL_FriendsList.JsonFriendList> friends, string player, int total) =>
-        Ranked(friends, friend => friend.u_id == player ? total : friend.m_scr);
+    public static List<QEL_FriendsList> RankByMissionScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends, string player, int total) =>
+        Rank(friends, friend => friend.u_id == player ? total : friend.m_scr);
 
     // Friends with equal scores keep their order.
-    private static List<QEL_FriendsList> Ranked(IEnumerable<QEL_FriendsList.JsonFriendList> friends, Func<QEL_FriendsList.JsonFriendList, int> score) =>
+    private static List<QEL_FriendsList> Rank(IEnumerable<QEL_FriendsList.JsonFriendList> friends, Func<QEL_FriendsList.JsonFriendList, int> score) =>
         [.. friends.OrderByDescending(score).Select((friend, place) => new QEL_FriendsList
         {
             fbid = friend.u_id, name = friend.name, score = score(friend).ToString(CultureInfo.InvariantCulture), rank = place + 1,
@@ -36,7 +36,7 @@ internal static class FriendLists
     /// <param name="onBoard">The ids on the friends' leaderboard, including the player's own.</param>
     public static List<string> New(string friends, string known, string former, IReadOnlyCollection<string> onBoard)
     {
-        HashSet<string> knownIds = [.. onBoard, .. Unquoted(former), .. known.Split(',')];
+        HashSet<string> knownIds = [.. onBoard, .. ParseQuotedIds(former), .. known.Split(',')];
         // A leaderboard that contains only the player can't tell which friends are new, unless he has never had any.
         return onBoard.Count == 1 && known.Length >= IdLength ? [] : [.. friends.Split(',').Where(id => IsId(id) && !knownIds.Contains(id))];
     }
@@ -44,5 +44,5 @@ internal static class FriendLists
     public static bool IsId(string text) => text.Length == IdLength;
 
     /// <summary>Returns the ids of a list in which each id is in quotes.</summary>
-    public static IEnumerable<string> Unquoted(string ids) => ids.Split(',').Select(static id => id.Trim('"')).Where(static id => id.Length > 0);
+    public static IEnumerable<string> ParseQuotedIds(string ids) => ids.Split(',').Select(static id => id.Trim('"')).Where(static id => id.Length > 0);
 }

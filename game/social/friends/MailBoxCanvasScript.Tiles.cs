@@ -15,59 +15,59 @@ public sealed partial class MailBoxCanvasScript
 
     private void findTiles()
     {
-        foreach (SceneObject tile in (ReadOnlySpan<SceneObject>)[MP_Obj, LW_obj, DC_Obj, Offer_Obj, Msn_Obj, Chs_Obj]) tile.Active = false;
+        foreach (SceneObject tile in (ReadOnlySpan<SceneObject>)[MP_Obj, LW_obj, DC_Obj, Offer_Obj, Msn_Obj, Chs_Obj]) tile.IsActive = false;
     }
 
     private void buildTiles()
     {
         int level = QEL_GameView.pMapObj?.getUnlockedLevel() ?? 0;
-        lay(ref MultiPlayerTile, "MultiPlayerTile", MP_Obj, level >= MapAPI.RacesOpenAt && !Server.OnlyHere, QEL_Constants.MultiplayerDesc);
-        lay(ref luckywheelTile, "luckywheelTile", LW_obj, Hero.nLuckyWheel_SpinCount >= 1, QEL_Constants.LuckyWheelDesc);
+        updateTile(ref MultiPlayerTile, "MultiPlayerTile", MP_Obj, level >= MapAPI.RacesOpenAt && !Server.IsLocal, QEL_Constants.MultiplayerDesc);
+        updateTile(ref luckywheelTile, "luckywheelTile", LW_obj, Hero.nLuckyWheel_SpinCount >= 1, QEL_Constants.LuckyWheelDesc);
         bool challenge = Hero.bCanPlayDailyChallenges() && Hero.pQEL_DailyChallenge.Exists(static one => !one.bFinished);
-        lay(ref DailychallengeTile, "DailychallengeTile", DC_Obj, challenge, QEL_Constants.DailyChallengeDesc);
-        lay(ref OffersTile, "OffersTile", Offer_Obj, StartUpAlerts.OffersRun, "");
+        updateTile(ref DailychallengeTile, "DailychallengeTile", DC_Obj, challenge, QEL_Constants.DailyChallengeDesc);
+        updateTile(ref OffersTile, "OffersTile", Offer_Obj, StartUpAlerts.HasCurrentOffers, "");
         OfferEndTimeInTile = "";
-        lay(ref MissionTile, "MissionTile", Msn_Obj, true, QEL_GameView.ReplaceWord(QEL_Constants.mission99Awaits, "99", $"{level}"));
-        lay(ref ChaseTile, "ChaseTile", Chs_Obj, level >= ChaseFromLevel, QEL_GameView.ReplaceWord(QEL_Constants.PlayChase99, "XXXX", nextRobber()));
+        updateTile(ref MissionTile, "MissionTile", Msn_Obj, true, QEL_GameView.ReplaceWord(QEL_Constants.mission99Awaits, "99", $"{level}"));
+        updateTile(ref ChaseTile, "ChaseTile", Chs_Obj, level >= ChaseFromLevel, QEL_GameView.ReplaceWord(QEL_Constants.PlayChase99, "XXXX", getNextRobber()));
     }
 
-    private void tellOfferTime()
+    private void updateOfferTime()
     {
         if (OffersTile is null || home.offerTimeLeft() is var left && left == OfferEndTimeInTile) return;
         OfferEndTimeInTile = left;
-        OffersTile.Widget<Text>("Desc").Words = $"{QEL_Constants.OfferEndsIn} {left}";
+        OffersTile.Widget<Text>("Desc").Value = $"{QEL_Constants.OfferEndsIn} {left}";
     }
 
     private static HomeScreenManager home => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 
-    private void lay(ref SceneObject? tile, string name, SceneObject pattern, bool wanted, string description)
+    private void updateTile(ref SceneObject? tile, string name, SceneObject pattern, bool wanted, string description)
     {
         tile?.Destroy();
         tile = null;
         if (!wanted) return;
         tile = pattern.Copy(Contents);
         tile.Name = name;
-        tile.Widget<Text>("Desc").Words = description;
-        tile.Active = true;
+        tile.Widget<Text>("Desc").Value = description;
+        tile.IsActive = true;
     }
 
     // Returns the name of the robber whom the player has to catch next, or of the last one if all have been caught.
-    private static string nextRobber()
+    private static string getNextRobber()
     {
-        Hero.countCaught();
+        Hero.countCaughtRobbers();
         return Hero.pQEL_CaughtDet is { Count: > 0 } robbers ? robbers[Math.Min(Hero.MailboxChaseEnemyData, robbers.Count - 1)].Name : "";
     }
 
-    public void MultiPlayerEvent() => leaveFor(static home => home.HS_MultiplayerBtnEvent());
-    public void LuckyWheelEvent() => leaveFor(static home => home.HS_LuckyWheel());
-    public void DailychallengeEvent() => leaveFor(static home => home.HS_dailyCHallenge());
-    public void OfferEvent() => leaveFor(static home => home.ShowOfferAlert());
-    public void MissionEvent() => leaveFor(static home => home.HS_Missions());
-    public void ChaseEvent() => leaveFor(static home => home.HS_ChaseBtn());
+    public void MultiPlayerEvent() => leaveTo(static home => home.HS_MultiplayerBtnEvent());
+    public void LuckyWheelEvent() => leaveTo(static home => home.HS_LuckyWheel());
+    public void DailychallengeEvent() => leaveTo(static home => home.HS_dailyCHallenge());
+    public void OfferEvent() => leaveTo(static home => home.ShowOfferAlert());
+    public void MissionEvent() => leaveTo(static home => home.HS_Missions());
+    public void ChaseEvent() => leaveTo(static home => home.HS_ChaseBtn());
 
-    private void leaveFor(Action<HomeScreenManager> where)
+    private void leaveTo(Action<HomeScreenManager> where)
     {
-        Object.Active = false;
+        Object.IsActive = false;
         where(home);
     }
 }

@@ -10,7 +10,7 @@ namespace Game;
 /// </summary>
 public sealed partial class MailBoxCanvasScript : Component
 {
-    private const float RoomOfButton = 78;
+    private const float ButtonWidth = 78;
 
     /// <summary>The remaining time of the special offer for characters, as its tile shows it.</summary>
     public static string OfferEndTimeInTile = "";
@@ -28,7 +28,7 @@ public sealed partial class MailBoxCanvasScript : Component
     public List<SceneObject> listObj = [];
 
     /// <summary>The id of the friend in each row. Answers change the hero's lists, but the rows stay as they are.</summary>
-    private readonly List<string> named = [];
+    private readonly List<string> rowFriends = [];
 
     public int AddList, ClaimList, AddListCount;
 
@@ -38,44 +38,44 @@ public sealed partial class MailBoxCanvasScript : Component
     /// <summary>Whether the name of a new friend is missing in its row, because it isn't known yet.</summary>
     public bool MailboxNameCall;
 
-    /// <summary>The value of <see cref="QEL_Hero.mailChanges"/> when the rows were last updated.</summary>
-    private int seen;
+    /// <summary>The value of <see cref="QEL_Hero.mailVersion"/> when the rows were last updated.</summary>
+    private int shownMailVersion;
 
     /// <summary>
     /// Whether the request that is sent when the mail box opens has been answered. The status text doesn't change during later requests.
     /// </summary>
-    private bool answered;
+    private bool isFirstRequestAnswered;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    public override void Created()
+    public override void OnCreated()
     {
         SceneObject box = Object.Widget("MasterObj");
         (statusText, NoNewMsg) = (box.Widget<Text>("StatusText"), box.Widget<Text>("NoNewMsg"));
         Contents = box.Widget("FriendsListScroll/Contents");
         template = Contents.Widget("ObjToBeCloned");
-        template.Active = false;
+        template.IsActive = false;
         findTiles();
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
         if (!QEL_GameView.Inst_Canvas) return;
 
         if (Hero.isConnectedInternet())
         {
-            Hero.lookForMail("mailBox_");
+            Hero.requestMail("mailBox_");
             Hero.Leaderboardfriends(Hero.FriendsID ?? "", "mailBox_");
-            Hero.readMail();
+            Hero.updateMailLists();
         }
         else Hero.DataClaimList.Clear();
-        seen = Hero.mailChanges;
+        shownMailVersion = Hero.mailVersion;
         ShowInboxMessages();
-        takeGifts(Hero.DataClaimList);
-        (OneCallonOpen, answered) = (true, false);
+        creditGifts(Hero.DataClaimList);
+        (OneCallonOpen, isFirstRequestAnswered) = (true, false);
     }
 
-    public override void Hidden()
+    public override void OnHidden()
     {
         removeRows();
         if (!QEL_GameView.Inst_Canvas) return;
@@ -83,68 +83,68 @@ public sealed partial class MailBoxCanvasScript : Component
         Hero.DataClaimList.Clear();
         Hero.NewlyaddedFriends.Clear();
         Hero.NewlyAddedFreindsClaim = "";
-        Hero.countMail();
+        Hero.updateMailCount();
     }
 
     public override void FrameStep()
     {
-        tellState();
-        tellOfferTime();
-        if (seen != Hero.mailChanges) takeNews();
+        updateStatus();
+        updateOfferTime();
+        if (shownMailVersion != Hero.mailVersion) showNewMail();
         if (Hero.NewlyaddedFriends.Count == AddListCount || !OneCallonOpen || !MailboxNameCall) return;
         OneCallonOpen = MailboxNameCall = false;
         ShowInboxMessages();
     }
 
-    private void tellState()
+    private void updateStatus()
     {
         int look = QEL_ServerStatus.getStatus(Server_CallTypes.FriendsList);
-        if (look == QEL_ServerStatus.Busy && answered) return;
-        answered = look != QEL_ServerStatus.Busy;
-        statusText.Words = !Hero.isConnectedInternet() ? QEL_Constants.NoInternet : look switch
+        if (look == QEL_ServerStatus.Busy && isFirstRequestAnswered) return;
+        isFirstRequestAnswered = look != QEL_ServerStatus.Busy;
+        statusText.Value = !Hero.isConnectedInternet() ? QEL_Constants.NoInternet : look switch
         {
             QEL_ServerStatus.Busy => QEL_Constants.Loading,
             QEL_ServerStatus.Failed => QEL_Constants.ConnectionFailed,
             _ => "",
         };
-        NoNewMsg.On = statusText.Words.Length == 0 && !listObj.Exists(static row => row.Active);
+        NoNewMsg.IsEnabled = statusText.Value.Length == 0 && !listObj.Exists(static row => row.IsActive);
     }
 
     // Shows mail that arrives while the mail box is open. Gifts that the player has already seen keep their rows.
-    private void takeNews()
+    private void showNewMail()
     {
-        seen = Hero.mailChanges;
+        shownMailVersion = Hero.mailVersion;
         List<QEL_FriendsList> had = Hero.DataClaimList;
-        Hero.readMail();
+        Hero.updateMailLists();
         List<QEL_FriendsList> gifts = Hero.DataClaimList;
         Hero.DataClaimList = [.. had, .. gifts];
-        if (!MailboxNameCall && Rows.SequenceEqual(named)) return;
+        if (!MailboxNameCall && CurrentFriends.SequenceEqual(rowFriends)) return;
         MailboxNameCall = false;
         ShowInboxMessages();
-        takeGifts(gifts);
+        creditGifts(gifts);
     }
 
-    private static IEnumerable<string> Rows =>
+    private static IEnumerable<string> CurrentFriends =>
         [.. Hero.NewlyaddedFriends, .. Hero.DataClaimList.Select(static gift => gift.fbid), .. Hero.DataCoinRequest.Select(static ask => ask.fbid)];
 
     // ---- Gifts are credited as soon as they are shown. The next post reports them to the server, and until then they don't count again.
 
-    private static void takeGifts(List<QEL_FriendsList> gifts)
+    private static void creditGifts(List<QEL_FriendsList> gifts)
     {
         if (gifts.Count == 0) return;
 
         int coins = Friends.GiftCoins * gifts.Count;
-        if (gifts is [var only]) QEL_GameView.Start_ToastwithCoin($"{only.name} {Friends.WithCoins(QEL_Constants.ReceivedToastSingle, coins)}", $"+{coins}");
-        else QEL_GameView.Start_ToastwithCoin($"{gifts.Count} {Friends.WithCoins(QEL_Constants.ReceivedToastMany, coins)}", $"+{coins}");
+        if (gifts is [var only]) QEL_GameView.Start_ToastwithCoin($"{only.name} {Friends.InsertCoins(QEL_Constants.ReceivedToastSingle, coins)}", $"+{coins}");
+        else QEL_GameView.Start_ToastwithCoin($"{gifts.Count} {Friends.InsertCoins(QEL_Constants.ReceivedToastMany, coins)}", $"+{coins}");
         QEL_Preference.getInstance().SaveTogether(() =>
         {
-            Purse.Give(Currency.Coin, coins);
+            Wallet.Add(Currency.Coin, coins);
             foreach (QEL_FriendsList gift in gifts)
             {
                 FriendListAlert.Str_ClaimIDs += gift.fbid + ",";
-                if (Hero.friendOnBoard(gift.fbid) is { } friend) friend.coin_recived = 0;
+                if (Hero.findFriend(gift.fbid) is { } friend) friend.coin_recived = 0;
             }
-            Outbox.Keep();
+            Outbox.Save();
         });
     }
 
@@ -162,16 +162,16 @@ public sealed partial class MailBoxCanvasScript : Component
         AddList = AddListCount = Hero.NewlyaddedFriends.Count;
         ClaimList = Hero.DataClaimList.Count;
 
-        foreach (string id in Hero.NewlyaddedFriends) addRow(id, nameOfNew(id), QEL_Constants.joinedYou, AddPic, button: null);
-        foreach (QEL_FriendsList gift in Hero.DataClaimList) addRow(gift.fbid, gift.name, Friends.WithCoins(QEL_Constants.SentYou, Friends.GiftCoins), ClaimPic, button: null);
-        foreach (QEL_FriendsList ask in Hero.DataCoinRequest) addRow(ask.fbid, ask.name, Friends.WithCoins(QEL_Constants.AskedYou, Friends.GiftCoins), SendPic, QEL_Constants.Send);
+        foreach (string id in Hero.NewlyaddedFriends) addRow(id, getNameOfNewFriend(id), QEL_Constants.joinedYou, AddPic, button: null);
+        foreach (QEL_FriendsList gift in Hero.DataClaimList) addRow(gift.fbid, gift.name, Friends.InsertCoins(QEL_Constants.SentYou, Friends.GiftCoins), ClaimPic, button: null);
+        foreach (QEL_FriendsList ask in Hero.DataCoinRequest) addRow(ask.fbid, ask.name, Friends.InsertCoins(QEL_Constants.AskedYou, Friends.GiftCoins), SendPic, QEL_Constants.Send);
     }
 
     private void removeRows()
     {
         foreach (SceneObject row in listObj) row.Destroy();
         listObj.Clear();
-        named.Clear();
+        rowFriends.Clear();
     }
 
     private void addRow(string friend, string name, string description, Picture picture, string? button)
@@ -181,25 +181,25 @@ public sealed partial class MailBoxCanvasScript : Component
         write("friendName", name);
         write("frienddesc", description);
         row.Widget<Image>("DP_Pic").Picture = picture;
-        row.Widget("SendBtn").Active = button is not null;
-        row.Widget<Text>("SendBtn/Text").Words = (button ?? QEL_Constants.Claim).ToUpperInvariant();
-        row.Get<Button>()!.Usable = picture != AddPic; // there is nothing to answer for a new friend
-        row.Active = true;
+        row.Widget("SendBtn").IsActive = button is not null;
+        row.Widget<Text>("SendBtn/Text").Value = (button ?? QEL_Constants.Claim).ToUpperInvariant();
+        row.Get<Button>()!.AcceptsTaps = picture != AddPic; // there is nothing to answer for a new friend
+        row.IsActive = true;
         listObj.Add(row);
-        named.Add(friend);
+        rowFriends.Add(friend);
 
         void write(string widget, string words)
         {
             Text text = row.Widget<Text>(widget);
-            text.Words = words;
-            if (button is null) text.Size += new Vector2(RoomOfButton, 0);
+            text.Value = words;
+            if (button is null) text.Size += new Vector2(ButtonWidth, 0);
         }
     }
 
     // Returns the name of a new friend. It is known as soon as the friends' leaderboard has arrived.
-    private string nameOfNew(string id)
+    private string getNameOfNewFriend(string id)
     {
-        if (Hero.friendOnBoard(id) is { } friend) return friend.name;
+        if (Hero.findFriend(id) is { } friend) return friend.name;
         MailboxNameCall = true;
         return "New Friend";
     }
@@ -212,18 +212,18 @@ public sealed partial class MailBoxCanvasScript : Component
             QEL_GameView.HS_ShowNoInternetAlert();
             return;
         }
-        if (!int.TryParse(Taps.Selected?.Name, CultureInfo.InvariantCulture, out int place) || place < AddList || place >= named.Count) return;
+        if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int place) || place < AddList || place >= rowFriends.Count) return;
 
-        listObj[place].Active = false;
-        if (place >= AddList + ClaimList) send(named[place]);
+        listObj[place].IsActive = false;
+        if (place >= AddList + ClaimList) sendCoins(rowFriends[place]);
     }
 
-    private static void send(string id)
+    private static void sendCoins(string id)
     {
-        if (Hero.friendOnBoard(id) is { } friend) friend.coin_req = 0;
+        if (Hero.findFriend(id) is { } friend) friend.coin_req = 0;
         Hero.DataCoinRequest.RemoveAll(ask => ask.fbid == id);
         FriendListAlert.Str_SendIDs += id + ",";
-        Outbox.Keep();
+        Outbox.Save();
         QEL_GameView.Start_Toast(QEL_Constants.SentSuccessToast);
     }
 
@@ -231,7 +231,7 @@ public sealed partial class MailBoxCanvasScript : Component
     public void HS_CloseAlert(bool sound)
     {
         if (sound) click();
-        Object.Active = false;
+        Object.IsActive = false;
     }
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);

@@ -24,7 +24,7 @@ internal sealed class Outbox
     public static Outbox Current => current ??= Read(QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_WaitingForServer), ""));
 
     /// <summary>Writes the outbox to the player's files, together with all other changed preferences.</summary>
-    public static void Keep()
+    public static void Save()
     {
         QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.playerPref_WaitingForServer), Current.Write());
         QEL_Preference.getInstance()._SaveAll();
@@ -49,7 +49,7 @@ internal sealed class Outbox
     {
         if (Post is { } unanswered) return unanswered;
         var next = new PendingLists(WithoutLastComma(Sends), WithoutLastComma(Asks), WithoutLastComma(Claims), WithoutLastComma(Removals));
-        if (next.Empty) return null;
+        if (next.IsEmpty) return null;
         (Posted, Number) = ([next.Sends, next.Asks, next.Claims, next.Removals], Math.Max(Number + 1, moment));
         return next;
     }
@@ -58,22 +58,22 @@ internal sealed class Outbox
     public void Answered(PendingReply reply)
     {
         if (Post is not { } post) return;
-        if (reply.Asks is PendingReply.Done or PendingReply.DoneToo) Asks = Without(Asks, post.Asks);
-        if (reply.Sends is PendingReply.Done or PendingReply.DoneToo) Sends = Without(Sends, post.Sends);
-        if (reply.Claims == PendingReply.Done) Claims = Without(Claims, post.Claims);
-        Removals = Without(Removals, post.Removals);
+        if (reply.Asks is PendingReply.Done or PendingReply.AlsoDone) Asks = RemoveIds(Asks, post.Asks);
+        if (reply.Sends is PendingReply.Done or PendingReply.AlsoDone) Sends = RemoveIds(Sends, post.Sends);
+        if (reply.Claims == PendingReply.Done) Claims = RemoveIds(Claims, post.Claims);
+        Removals = RemoveIds(Removals, post.Removals);
         Posted = null;
     }
 
     /// <summary>Returns a list without some ids. An id that occurs several times is removed only once.</summary>
-    public static string Without(string list, string ids)
+    public static string RemoveIds(string list, string ids)
     {
-        List<string> left = [.. Ids(list)];
-        foreach (string id in Ids(ids)) left.Remove(id);
+        List<string> left = [.. ParseIds(list)];
+        foreach (string id in ParseIds(ids)) left.Remove(id);
         return string.Concat(left.Select(static id => id + ","));
     }
 
-    public static string[] Ids(string list) => list.Split(',', StringSplitOptions.RemoveEmptyEntries);
+    public static string[] ParseIds(string list) => list.Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     private static string WithoutLastComma(string list) => list.TrimEnd(',');
 

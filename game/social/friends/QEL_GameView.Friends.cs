@@ -14,9 +14,9 @@ public sealed partial class QEL_GameView
     public static string Friends_askCoinCount, Friends_ConnectCoinCount;
 
     /// <summary>Closes the dialog that greets the player on the home screen, if it is open. The player may have come here from it.</summary>
-    internal static void closeGreeting(bool sound)
+    internal static void closeStartUpDialog(bool sound)
     {
-        if (StartupAlertCanvas is { Visible: true } card) card.Get<StartUpAlerts>()!.CloseStartUpAlert(sound);
+        if (StartupAlertCanvas is { IsVisible: true } card) card.Get<StartUpAlerts>()!.CloseStartUpAlert(sound);
     }
 
     private static void resetFriends()

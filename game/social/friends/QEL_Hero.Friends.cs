@@ -29,7 +29,7 @@ public sealed partial class QEL_Hero
         UrlcheckonAdd = true;
     }
 
-    private void startFriendLists()
+    private void resetFriendLists()
     {
         (DataCoinRequest, DataClaimList, NewlyaddedFriends) = ([], [], []);
         (FriendsList_Mission, FriendsList_Chase, Master_friendsList) = ([], [], []);
@@ -43,8 +43,8 @@ public sealed partial class QEL_Hero
         if (string.IsNullOrEmpty(Data) || FriendLists.Read(Data) is not { } friends) return;
 
         Master_friendsList = friends;
-        FriendsList_Chase = FriendLists.Chase(friends);
-        FriendsList_Mission = FriendLists.Missions(friends, playerID, nTotScore_Mission);
+        FriendsList_Chase = FriendLists.RankByChaseScore(friends);
+        FriendsList_Mission = FriendLists.RankByMissionScore(friends, playerID, nTotScore_Mission);
         LeaderBoardAlert.bAssignChsFrnds = LeaderBoardAlert.bAssignMsnFrnds = true;
     }
 
@@ -69,10 +69,10 @@ public sealed partial class QEL_Hero
         {
             int joined = NewFriends.Split('~').Count(static id => id.Length >= FriendCode.Length);
             int coins = joined * Friends.JoinCoins;
-            if (joined == 1) QEL_GameView.Start_ToastwithCoin((QEL_GameView.bIsEnglishLanguage ? "+1 friend " : "+1 ") + Friends.WithCoins(QEL_Constants.JoinToastSingle, coins), $"+{coins}");
-            else if (joined > 1) QEL_GameView.Start_ToastwithCoin($"{joined} {Friends.WithCoins(QEL_Constants.JoinToastMany, coins)}", $"+{coins}");
+            if (joined == 1) QEL_GameView.Start_ToastwithCoin((QEL_GameView.bIsEnglishLanguage ? "+1 friend " : "+1 ") + Friends.InsertCoins(QEL_Constants.JoinToastSingle, coins), $"+{coins}");
+            else if (joined > 1) QEL_GameView.Start_ToastwithCoin($"{joined} {Friends.InsertCoins(QEL_Constants.JoinToastMany, coins)}", $"+{coins}");
             NewlyAddedFreindsClaim = "";
-            Purse.Give(Currency.Coin, coins);
+            Wallet.Add(Currency.Coin, coins);
             MP_LeaderboardCanvasScript.updateCoinValue();
         }
         store._SaveAll();
@@ -104,7 +104,7 @@ internal static class Friends
     public static int JoinCoins => ParseCoins(QEL_GameView.Friends_ConnectCoinCount);
     public static int GiftCoins => ParseCoins(QEL_GameView.Friends_askCoinCount);
 
-    public static string WithCoins(string text, int coins) => QEL_GameView.ReplaceWord(text, "XXXX", coins.ToString(CultureInfo.InvariantCulture));
+    public static string InsertCoins(string text, int coins) => QEL_GameView.ReplaceWord(text, "XXXX", coins.ToString(CultureInfo.InvariantCulture));
 
     private static int ParseCoins(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? Math.Min(coins, MaxCoins) : DefaultCoins;

@@ -16,15 +16,15 @@ public sealed partial class QEL_Hero
     public Dictionary<string, string> AskTime_Update = [];
 
     /// <summary>Increases whenever new mail or the names of friends have arrived.</summary>
-    internal int mailChanges;
+    internal int mailVersion;
 
     /// <summary>The number of robbers who have been caught. It is also the index of the next one, whom the mail box suggests to catch.</summary>
     public int MailboxChaseEnemyData;
 
-    internal void countCaught() => MailboxChaseEnemyData = pQEL_CaughtDet.Count(static robber => robber.nCaughtCount > 0);
+    internal void countCaughtRobbers() => MailboxChaseEnemyData = pQEL_CaughtDet.Count(static robber => robber.nCaughtCount > 0);
 
     /// <summary>Creates the lists of the mail box from the mail that the server has sent.</summary>
-    internal void readMail()
+    internal void updateMailLists()
     {
         FriendsAsk_Update(Ask_Msg);
         FriendsSend_Update(Send_Msg);
@@ -32,16 +32,16 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Requests new mail, unless the last reply is too recent.</summary>
-    internal void lookForMail(string pathTrace)
+    internal void requestMail(string pathTrace)
     {
         if (isConnectedInternet() && QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.MailBoxCall)) GetFriends_New(playerID, pathTrace);
     }
 
     /// <summary>Updates the number of messages that the home screen shows.</summary>
-    internal void countMail()
+    internal void updateMailCount()
     {
-        IEnumerable<string> asks = FriendLists.Unquoted(Ask_Msg).Except(Outbox.Ids(FriendListAlert.Str_SendIDs));
-        IEnumerable<string> gifts = FriendLists.Unquoted(Send_Msg).Except(Outbox.Ids(FriendListAlert.Str_ClaimIDs));
+        IEnumerable<string> asks = FriendLists.ParseQuotedIds(Ask_Msg).Except(Outbox.ParseIds(FriendListAlert.Str_SendIDs));
+        IEnumerable<string> gifts = FriendLists.ParseQuotedIds(Send_Msg).Except(Outbox.ParseIds(FriendListAlert.Str_ClaimIDs));
         QEL_GameView.listAskSend = [.. asks.Concat(gifts).Concat(NewlyaddedFriends).Select(static id => new MailBoxAskSendInfo { userID = id })];
     }
 
@@ -50,15 +50,15 @@ public sealed partial class QEL_Hero
         if (friends.Length == 0) return;
         foreach (QEL_FriendsList.JsonFriendList friend in Master_friendsList) friend.coin_req = 0;
         // Leave out friends whose request the player has answered, because the server may not have received the answer yet.
-        foreach (string id in FriendLists.Unquoted(friends).Except(Outbox.Ids(FriendListAlert.Str_SendIDs)))
-            if (friendOnBoard(id) is { } friend) friend.coin_req = 1;
+        foreach (string id in FriendLists.ParseQuotedIds(friends).Except(Outbox.ParseIds(FriendListAlert.Str_SendIDs)))
+            if (findFriend(id) is { } friend) friend.coin_req = 1;
     }
 
     public void FriendsSend_Update(string friends)
     {
         // Leave out gifts that have already been credited. The server continues to send them until it has received the claim.
-        foreach (string id in FriendLists.Unquoted(friends).Except(Outbox.Ids(FriendListAlert.Str_ClaimIDs)))
-            if (friendOnBoard(id) is { } friend) friend.coin_recived = 1;
+        foreach (string id in FriendLists.ParseQuotedIds(friends).Except(Outbox.ParseIds(FriendListAlert.Str_ClaimIDs)))
+            if (findFriend(id) is { } friend) friend.coin_recived = 1;
     }
 
     public void MailBox_Lists()
@@ -69,27 +69,27 @@ public sealed partial class QEL_Hero
         static QEL_FriendsList inMail(QEL_FriendsList.JsonFriendList friend) => new() { fbid = friend.u_id, name = friend.name, isRemoved = friend.isRemoved };
     }
 
-    internal QEL_FriendsList.JsonFriendList? friendOnBoard(string id) => Master_friendsList.Find(friend => friend.u_id == id);
+    internal QEL_FriendsList.JsonFriendList? findFriend(string id) => Master_friendsList.Find(friend => friend.u_id == id);
 
     // ---- Requests that the current post answers
 
-    private void hideAnswered(string sends)
+    private void removeAnsweredRequests(string sends)
     {
         if (sends.Length == 0) return;
         Temp_AskMsg = Ask_Msg;
-        Ask_Msg = without(Ask_Msg, sends);
+        Ask_Msg = removeIds(Ask_Msg, sends);
     }
 
     /// <summary>Restores the requests that the failed post should have answered, and keeps those that have arrived since.</summary>
-    private void showAnswered()
+    private void restoreRequests()
     {
-        string[] open = [.. FriendLists.Unquoted(Ask_Msg)], taken = Outbox.Ids(Outbox.Current.Post?.Sends ?? "");
-        string[] before = [.. FriendLists.Unquoted(Temp_AskMsg).Where(id => open.Contains(id) || taken.Contains(id))];
-        Ask_Msg = Wire.FriendsReply.Quoted(before.Union(open));
+        string[] open = [.. FriendLists.ParseQuotedIds(Ask_Msg)], taken = Outbox.ParseIds(Outbox.Current.Post?.Sends ?? "");
+        string[] before = [.. FriendLists.ParseQuotedIds(Temp_AskMsg).Where(id => open.Contains(id) || taken.Contains(id))];
+        Ask_Msg = Wire.FriendsReply.QuoteIds(before.Union(open));
     }
 
-    private static string without(string quotedIds, string ids) =>
-        Wire.FriendsReply.Quoted(FriendLists.Unquoted(quotedIds).Except(Outbox.Ids(ids)));
+    private static string removeIds(string quotedIds, string ids) =>
+        Wire.FriendsReply.QuoteIds(FriendLists.ParseQuotedIds(quotedIds).Except(Outbox.ParseIds(ids)));
 
     // ---- Times at which friends were asked for coins. Each can be asked once a day.
 

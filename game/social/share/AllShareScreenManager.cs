@@ -19,7 +19,7 @@ public sealed partial class AllShareScreenManager : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    public override void Created()
+    public override void OnCreated()
     {
         MasterObj = Object.Widget("MasterOBJ");
         (AllSharAnim, headingText) = (MasterObj.Get<ClipPlayer>(), MasterObj.Widget<Text>("Heading"));
@@ -27,12 +27,12 @@ public sealed partial class AllShareScreenManager : Component
         (whatsAppText, twitterText, msgText, mailText) = (status("Whatsapp"), status("Twitter"), status("Message"), status("Mail"));
 
         SceneObject badge(string button) => MasterObj.Widget(button + "/HeartIMG");
-        Text status(string button) => MasterObj.Widget(button + "/TextBG").GetBelow<Text>(hidden: true)!;
+        Text status(string button) => MasterObj.Widget(button + "/TextBG").FindInChildren<Text>(hidden: true)!;
     }
 
-    public override void Shown()
+    public override void OnShown()
     {
-        headingText.Words = QEL_Constants.AllShare;
+        headingText.Value = QEL_Constants.AllShare;
         whatsAppcoins = worth(ShareChannel.WhatsApp, whatsAppHeart);
         twittercoins = worth(ShareChannel.Twitter, twitterHeart);
         smscoins = worth(ShareChannel.Message, msgHeart);
@@ -41,7 +41,7 @@ public sealed partial class AllShareScreenManager : Component
         static int worth(ShareChannel channel, SceneObject badge)
         {
             int coins = QEL_GameView.shareCoins(channel);
-            badge.GetBelow<Text>(hidden: true)!.Words = $"+{coins}";
+            badge.FindInChildren<Text>(hidden: true)!.Value = $"+{coins}";
             return coins;
         }
     }
@@ -49,19 +49,19 @@ public sealed partial class AllShareScreenManager : Component
     public override void FrameStep()
     {
         QEL_GameView.reopenShares(ShareChannel.WhatsApp, ShareChannel.Twitter, ShareChannel.Message, ShareChannel.Mail);
-        tell(ShareChannel.WhatsApp, whatsAppHeart, whatsAppText, whatsAppcoins);
-        tell(ShareChannel.Twitter, twitterHeart, twitterText, twittercoins);
-        tell(ShareChannel.Message, msgHeart, msgText, smscoins);
-        tell(ShareChannel.Mail, mailHeart, mailText, mailcoins);
+        updateChannel(ShareChannel.WhatsApp, whatsAppHeart, whatsAppText, whatsAppcoins);
+        updateChannel(ShareChannel.Twitter, twitterHeart, twitterText, twittercoins);
+        updateChannel(ShareChannel.Message, msgHeart, msgText, smscoins);
+        updateChannel(ShareChannel.Mail, mailHeart, mailText, mailcoins);
     }
 
-    private static void tell(ShareChannel channel, SceneObject badge, Text status, int coins)
+    private static void updateChannel(ShareChannel channel, SceneObject badge, Text status, int coins)
     {
-        QEL_GameView.shareText(channel) = QEL_GameView.sharePends(channel) != 0 ? QEL_Constants.Processing
+        QEL_GameView.shareText(channel) = QEL_GameView.pendingShare(channel) != 0 ? QEL_Constants.Processing
             : QEL_GameView.ReplaceWord(QEL_Constants.CoinAdded, "999", coins.ToString(CultureInfo.InvariantCulture));
-        status.Words = QEL_GameView.shareText(channel);
-        badge.Active = QEL_GameView.shareOpen(channel);
-        status.Object.Parent!.Active = !badge.Active;
+        status.Value = QEL_GameView.shareText(channel);
+        badge.IsActive = QEL_GameView.shareOpen(channel);
+        status.Object.Parent!.IsActive = !badge.IsActive;
     }
 
     // ---- Buttons
@@ -91,18 +91,18 @@ public sealed partial class AllShareScreenManager : Component
     private static bool online()
     {
         click();
-        return QEL_GameView.online();
+        return QEL_GameView.checkOnline();
     }
 
     public void CloseAllShare(bool sound)
     {
-        QEL_GameView.closeGreeting(sound: true);
+        QEL_GameView.closeStartUpDialog(sound: true);
         if (sound) click();
         AllSharAnim!.Play("AlertDisappearToRight");
-        After(AllSharAnim.Left, closeAlertAfterTime);
+        CallAfter(AllSharAnim.SecondsLeft, closeAlertAfterTime);
     }
 
-    public void closeAlertAfterTime() => Object.Active = false;
+    public void closeAlertAfterTime() => Object.IsActive = false;
 
     private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -12,7 +12,7 @@ internal static class InviteLink
     public static string? Received { get; set; }
 
     /// <summary>Returns the friend code in a link. It is empty if the link contains none, and null if the text isn't an invitation link.</summary>
-    public static string? Code(string text)
+    public static string? ParseFriendCode(string text)
     {
         foreach (string path in (ReadOnlySpan<string>)[Paths.Referral, Paths.ShortLink])
             if (text.IndexOf(path, StringComparison.Ordinal) is >= 0 and var at)
@@ -22,7 +22,7 @@ internal static class InviteLink
 }
 
 /// <summary>Event data of an invitation link that the game has received.</summary>
-public sealed class ReceivedLink(string link) : EventArgs
+public sealed class InviteLinkEventArgs(string link) : EventArgs
 {
     public string Link => link;
 }

@@ -6,7 +6,7 @@ internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
 // Rewards for sharing the game. A channel pays half a minute after a share, and stays closed until its interval is over.
 public sealed partial class QEL_GameView
 {
-    private const double PaysAfter = 30;
+    private const double RewardDelay = 30;
     private const int SecondsInMinute = 60;
 
     private static readonly ShareChannel[] channels = Enum.GetValues<ShareChannel>();
@@ -22,23 +22,23 @@ public sealed partial class QEL_GameView
         {
             (string time, string pending) = shareKeys(channel);
             shareTime(channel) = (long)store._Get(time, (double)shareTime(channel));
-            sharePends(channel) = store._Get(pending, sharePends(channel));
+            pendingShare(channel) = store._Get(pending, pendingShare(channel));
         }
     }
 
-    public static void shareWhatsAppSucess() => shared(ShareChannel.WhatsApp);
-    public static void shareTwitterSucess() => shared(ShareChannel.Twitter);
-    public static void shareSMSSucess() => shared(ShareChannel.Message);
-    public static void shareMailSucess() => shared(ShareChannel.Mail);
+    public static void shareWhatsAppSucess() => onShared(ShareChannel.WhatsApp);
+    public static void shareTwitterSucess() => onShared(ShareChannel.Twitter);
+    public static void shareSMSSucess() => onShared(ShareChannel.Message);
+    public static void shareMailSucess() => onShared(ShareChannel.Mail);
 
-    private static void shared(ShareChannel channel)
+    private static void onShared(ShareChannel channel)
     {
         if (!shareOpen(channel)) return;
         QEL_Preference store = QEL_Preference.getInstance();
         (string time, string pending) = shareKeys(channel);
         shareTime(channel) = currentTimeSecs();
         store._Set(time, (double)shareTime(channel));
-        store._Set(pending, sharePends(channel) = 1);
+        store._Set(pending, pendingShare(channel) = 1);
         store._SaveAll();
         shareOpen(channel) = false;
         shareText(channel) = QEL_Constants.Processing;
@@ -52,15 +52,15 @@ public sealed partial class QEL_GameView
 
         foreach (ShareChannel channel in channels)
         {
-            if (sharePends(channel) == 0 || secondsSinceShare(channel) < PaysAfter) continue;
-            payFor(channel);
+            if (pendingShare(channel) == 0 || secondsSinceShare(channel) < RewardDelay) continue;
+            payForShare(channel);
             return;
         }
     }
 
     private static bool payLives(ref int pending, float sharedAt, int lives, string key, ref string text)
     {
-        if (pending == 0 || currentTimeSecs() - sharedAt < PaysAfter) return false;
+        if (pending == 0 || currentTimeSecs() - sharedAt < RewardDelay) return false;
         (pending, text) = (0, QEL_Constants.CoinAdded);
         save(lives, key);
         return true;
@@ -68,17 +68,17 @@ public sealed partial class QEL_GameView
         // This is a separate method because the object for a closure is allocated where its method begins, and payLives runs in every frame.
         static void save(int lives, string key) => QEL_Preference.getInstance().SaveTogether(() =>
         {
-            Purse.Give(Currency.Life, lives);
+            Wallet.Add(Currency.Life, lives);
             QEL_Preference.getInstance()._Set(key, 0);
         });
     }
 
-    private static void payFor(ShareChannel channel)
+    private static void payForShare(ShareChannel channel)
     {
         QEL_Preference.getInstance().SaveTogether(() =>
         {
-            Purse.Give(Currency.Coin, shareCoins(channel));
-            QEL_Preference.getInstance()._Set(shareKeys(channel).Pending, sharePends(channel) = 0);
+            Wallet.Add(Currency.Coin, shareCoins(channel));
+            QEL_Preference.getInstance()._Set(shareKeys(channel).Pending, pendingShare(channel) = 0);
         });
         shareText(channel) = QEL_Constants.CoinAdded;
         MP_LeaderboardCanvasScript.updateCoinValue();
@@ -88,13 +88,13 @@ public sealed partial class QEL_GameView
     internal static void reopenShares(params ReadOnlySpan<ShareChannel> asked)
     {
         foreach (ShareChannel channel in asked)
-            if (!shareOpen(channel) && sharePends(channel) == 0 && secondsSinceShare(channel) >= shareInterval(channel)) shareOpen(channel) = true;
+            if (!shareOpen(channel) && pendingShare(channel) == 0 && secondsSinceShare(channel) >= shareInterval(channel)) shareOpen(channel) = true;
     }
 
     internal static double secondsSinceShare(ShareChannel channel)
     {
         double last = shareTime(channel);
-        double since = StoredMoment.Ago(ref last, currentTimeSecs(), shareKeys(channel).Time);
+        double since = StoredTime.GetElapsed(ref last, currentTimeSecs(), shareKeys(channel).Time);
         shareTime(channel) = (long)last;
         return since;
     }
@@ -103,18 +103,18 @@ public sealed partial class QEL_GameView
 
     internal static int shareCoins(ShareChannel channel) => channel switch
     {
-        ShareChannel.WhatsApp => tuned("shop_whatsapp_coins", QEL_Constants.RemoteConfig_shop_whatsapp_coins_min, QEL_Constants.RemoteConfig_shop_whatsapp_coins_max),
-        ShareChannel.Message => tuned("shop_msg_coins", QEL_Constants.RemoteConfig_shop_msg_coins_min, QEL_Constants.RemoteConfig_shop_msg_coins_max),
-        ShareChannel.Mail => tuned("shop_mail_coins", QEL_Constants.RemoteConfig_shop_mail_coins_min, QEL_Constants.RemoteConfig_shop_mail_coins_max),
-        _ => tuned("shop_twitter_coins", QEL_Constants.RemoteConfig_shop_twitter_coins_min, QEL_Constants.RemoteConfig_shop_twitter_coins_max),
+        ShareChannel.WhatsApp => getRemoteNumber("shop_whatsapp_coins", QEL_Constants.RemoteConfig_shop_whatsapp_coins_min, QEL_Constants.RemoteConfig_shop_whatsapp_coins_max),
+        ShareChannel.Message => getRemoteNumber("shop_msg_coins", QEL_Constants.RemoteConfig_shop_msg_coins_min, QEL_Constants.RemoteConfig_shop_msg_coins_max),
+        ShareChannel.Mail => getRemoteNumber("shop_mail_coins", QEL_Constants.RemoteConfig_shop_mail_coins_min, QEL_Constants.RemoteConfig_shop_mail_coins_max),
+        _ => getRemoteNumber("shop_twitter_coins", QEL_Constants.RemoteConfig_shop_twitter_coins_min, QEL_Constants.RemoteConfig_shop_twitter_coins_max),
     };
 
     internal static int shareInterval(ShareChannel channel) => channel switch
     {
-        ShareChannel.WhatsApp => tuned("shop_whatsapp_interval", QEL_Constants.RemoteConfig_shop_whatsapp_interval_min, QEL_Constants.RemoteConfig_shop_whatsapp_interval_max, SecondsInMinute),
-        ShareChannel.Message => tuned("shop_msg_interval", QEL_Constants.RemoteConfig_shop_msg_interval_min, QEL_Constants.RemoteConfig_shop_msg_interval_max, SecondsInMinute),
-        ShareChannel.Mail => tuned("shop_mail_interval", QEL_Constants.RemoteConfig_shop_mail_interval_min, QEL_Constants.RemoteConfig_shop_mail_interval_max, SecondsInMinute),
-        _ => tuned("shop_twitter_interval", QEL_Constants.RemoteConfig_shop_twitter_interval_min, QEL_Constants.RemoteConfig_shop_twitter_interval_max, SecondsInMinute),
+        ShareChannel.WhatsApp => getRemoteNumber("shop_whatsapp_interval", QEL_Constants.RemoteConfig_shop_whatsapp_interval_min, QEL_Constants.RemoteConfig_shop_whatsapp_interval_max, SecondsInMinute),
+        ShareChannel.Message => getRemoteNumber("shop_msg_interval", QEL_Constants.RemoteConfig_shop_msg_interval_min, QEL_Constants.RemoteConfig_shop_msg_interval_max, SecondsInMinute),
+        ShareChannel.Mail => getRemoteNumber("shop_mail_interval", QEL_Constants.RemoteConfig_shop_mail_interval_min, QEL_Constants.RemoteConfig_shop_mail_interval_max, SecondsInMinute),
+        _ => getRemoteNumber("shop_twitter_interval", QEL_Constants.RemoteConfig_shop_twitter_interval_min, QEL_Constants.RemoteConfig_shop_twitter_interval_max, SecondsInMinute),
     };
 
     private static (string Time, string Pending) shareKeys(ShareChannel channel) => channel switch
@@ -136,7 +136,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    internal static ref int sharePends(ShareChannel channel)
+    internal static ref int pendingShare(ShareChannel channel)
     {
         switch (channel)
         {

@@ -15,18 +15,18 @@ public sealed partial class QEL_Hero
     /// <summary>The friend code of the player who has sent the invitation.</summary>
     public string ReferralID = "";
 
-    private void listenForLinks()
+    private void handleReceivedLink()
     {
         if (InviteLink.Received is not { } link) return;
         QEL_ServerStatus.CheckFirstTimeServerCall(); // otherwise a server that already knows the player would get his scores again
-        OnDynamicLink(this, new ReceivedLink(link));
+        OnDynamicLink(this, new InviteLinkEventArgs(link));
     }
 
     public void OnDynamicLink(object Sender, EventArgs args)
     {
-        if (!UrlcheckonAdd || args is not ReceivedLink received) return;
+        if (!UrlcheckonAdd || args is not InviteLinkEventArgs received) return;
         UrlcheckonAdd = false;
-        if (InviteLink.Code(received.Link) is not { } code) return;
+        if (InviteLink.ParseFriendCode(received.Link) is not { } code) return;
         ReferralID = code;
         AddFriendUsingID_New(ReferralID, "dynlink_");
     }
@@ -38,7 +38,7 @@ public sealed partial class QEL_Hero
     public void CreateDynamicLink()
     {
         if (Server.Address is null) return;
-        introducePlayer("CrDynLink_");
+        registerPlayer("CrDynLink_");
         string link = Server.Link(Paths.ShortLink + playerID);
         QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.playerPref_CreatedDynamicLink), link);
         QEL_GameView.useShortLink(link);

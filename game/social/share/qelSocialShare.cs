@@ -9,13 +9,13 @@ namespace Game;
 public sealed class qelSocialShare
 {
     /// <summary>Whether a program is installed that can be opened in place of this mobile app.</summary>
-    public bool isAppInstalled(string bundleID) => bundleID == "com.whatsapp" && Services.Links.Known("whatsapp");
+    public bool isAppInstalled(string bundleID) => bundleID == "com.whatsapp" && Services.Links.CanOpen("whatsapp");
 
     public void shareToWhatsApp(string _title, string _description, string _gameLink, Action? shareWhatsAppSucess)
     {
-        if (OnlyHere()) return;
+        if (WarnIfServerIsLocal()) return;
         if (!isAppInstalled("com.whatsapp")) QEL_GameView.Start_Toast(QEL_Constants.WhatsAppNotInstall);
-        else if (QEL_GameView.goOutside("whatsapp://send?text=" + Escaped(WithBrowserWarning($"{_title}\n{_description}\n{_gameLink}")))) shareWhatsAppSucess?.Invoke();
+        else if (QEL_GameView.openLink("whatsapp://send?text=" + Escaped(WithBrowserWarning($"{_title}\n{_description}\n{_gameLink}")))) shareWhatsAppSucess?.Invoke();
     }
 
     public void shareToTwitter(string _title, string _description, string _gameLink, Action? shareTwitterSucess) => Share(
@@ -30,9 +30,9 @@ public sealed class qelSocialShare
     /// Returns whether the game uses its own server. Friends can't reach that one, and an invitation
     /// to it would be useless, so the player gets a message.
     /// </summary>
-    internal static bool OnlyHere()
+    internal static bool WarnIfServerIsLocal()
     {
-        if (!Server.OnlyHere) return false;
+        if (!Server.IsLocal) return false;
         string message = QEL_Hero.pQelTranslator!.getString("OnlyHere");
         QEL_GameView.Start_Toast(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
         return true;
@@ -46,8 +46,8 @@ public sealed class qelSocialShare
 
     private static void Share(string address, string text, Action? success)
     {
-        if (OnlyHere()) return;
-        if (Services.Links.Known(address.Split(':')[0]) && QEL_GameView.goOutside(address + Escaped(WithBrowserWarning(text)))) success?.Invoke();
+        if (WarnIfServerIsLocal()) return;
+        if (Services.Links.CanOpen(address.Split(':')[0]) && QEL_GameView.openLink(address + Escaped(WithBrowserWarning(text)))) success?.Invoke();
         else
         {
             Copy(text);
@@ -57,7 +57,7 @@ public sealed class qelSocialShare
 
     // Adds a warning for the friend if his browser will complain about the link, because the server has a self-signed certificate.
     private static string WithBrowserWarning(string text) =>
-        Server.VouchesForItself ? $"{text}\n\n{QEL_Hero.pQelTranslator!.getString("BrowserWarns")}" : text;
+        Server.HasSelfSignedCertificate ? $"{text}\n\n{QEL_Hero.pQelTranslator!.getString("BrowserWarns")}" : text;
 
     private static string Escaped(string text) => Uri.EscapeDataString(text);
 }

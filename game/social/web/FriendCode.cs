@@ -15,13 +15,13 @@ internal static class FriendCode
 
     public static string NewIdentifier() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
-    public static string Of(string identifier) =>
-        Letters(Length / 2, ParseHalf(identifier, 0)) + Letters(Length / 2, ParseHalf(identifier, SecondHalf));
+    public static string FromIdentifier(string identifier) =>
+        Encode(Length / 2, ParseHalf(identifier, 0)) + Encode(Length / 2, ParseHalf(identifier, SecondHalf));
 
     /// <summary>Returns the name that a player has until he chooses one.</summary>
-    public static string FirstName(string identifier) => "Gamer" + Truncate(ToDecimal(identifier, 0), DigitsOfName);
+    public static string DefaultName(string identifier) => "Gamer" + Truncate(ToDecimal(identifier, 0), DigitsOfName);
 
-    public static string Letters(int count, long number)
+    public static string Encode(int count, long number)
     {
         const double whole = 277777760;
 

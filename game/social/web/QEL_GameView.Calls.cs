@@ -8,15 +8,15 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     // The maximum length of a leaderboard that is stored in the player's files. A valid one has only five rows and is shorter.
-    private const int LongestBoard = 4 << 10;
+    private const int MaxBoardLength = 4 << 10;
 
-    private static WebReply? scoreOnItsWay;
+    private static WebReply? pendingScorePost;
 
     /// <summary>Reports a score, and requests the leaderboards that are shown with the result of a run.</summary>
-    internal static void refreshBoards(GameModeType game, int score, string pathTrace)
+    internal static void requestLeaderboards(GameModeType game, int score, string pathTrace)
     {
         int gameType = game == GameModeType.GMT_EndlessRun ? 0 : 1;
-        pHero.refreshFriendsBoard(pathTrace);
+        pHero.requestFriendsLeaderboard(pathTrace);
         inst.postScoreURL_New(gameType, score, pathTrace);
         inst.getLeaderBoardData(gameType, score, pathTrace);
     }
@@ -32,28 +32,28 @@ public sealed partial class QEL_GameView
 
     public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace)
     {
-        Server_CallTypes board = worldBoard(GameType);
+        Server_CallTypes board = callTypeOf(GameType);
         if (QEL_ServerStatus.nFstSvrPostSuccess == 0)
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, board);
-            pHero.introducePlayer("GET_");
+            pHero.registerPlayer("GET_");
             return;
         }
-        if (!QEL_ServerStatus.isReadyForServerCall(board) && !lacksPlayer(GameType, CurrentScore)) return;
+        if (!QEL_ServerStatus.isReadyForServerCall(board) && !isPlayerMissing(GameType, CurrentScore)) return;
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, board);
         call(ScoreCall.WorldBoard, GameType, CurrentScore, pathTrace + "GET_");
     }
 
     // Whether the player has a score but isn't on the leaderboard yet. It is then requested without
     // waiting for the interval, so that he sees his first score at once.
-    private static bool lacksPlayer(int gameType, int score) =>
+    private static bool isPlayerMissing(int gameType, int score) =>
         score > 0 && !(gameType == 0 ? pHero.Chase_Global : pHero.Mission_Global).Exists(static row => row.UID == pHero.playerID);
 
-    private static Server_CallTypes worldBoard(int gameType) => gameType == 0 ? Server_CallTypes.Chase_WorldLB : Server_CallTypes.Mission_WorldLB;
+    private static Server_CallTypes callTypeOf(int gameType) => gameType == 0 ? Server_CallTypes.Chase_WorldLB : Server_CallTypes.Mission_WorldLB;
 
     private void call(ScoreCall kind, int gameType, int score, string pathTrace)
     {
-        var form = new ScoreForm(kind, pHero.playerID, gameType, score, NameForOthers);
+        var form = new ScoreForm(kind, pHero.playerID, gameType, score, DisplayName);
         string game = gameType.ToString(CultureInfo.InvariantCulture);
         Coroutiner.StartCoroutine(GetDataFromURL((int)kind, Server.Address + Paths.Scores, form.Write(pHero.CRC_common_key), game, pathTrace));
     }
@@ -68,21 +68,21 @@ public sealed partial class QEL_GameView
         }
         bool posts = (ScoreCall)_Method == ScoreCall.Post;
         // Wait until a score that is being reported has arrived. Otherwise the leaderboard would show the player's old rank.
-        if (!posts && scoreOnItsWay is { Done: false } score) yield return score.Arrival;
-        WebReply reply = Web.Post(_URL, _DataToAdd, seconds: QEL_Hero.Patience);
-        if (posts) scoreOnItsWay = reply;
+        if (!posts && pendingScorePost is { IsDone: false } score) yield return score.Arrival;
+        WebReply reply = Web.Post(_URL, _DataToAdd, seconds: QEL_Hero.RequestTimeout);
+        if (posts) pendingScorePost = reply;
         QEL_ServerStatus.nLBHits++;
         yield return reply.Arrival;
 
         QEL_ServerStatus.post_Analytics_ServerCalls(nameof(Server_Calls.ChsMsnLB), pathTrace);
-        Server_CallTypes board = worldBoard(gameType == "0" ? 0 : 1);
-        if (posts) scorePosted(reply, board);
-        else takeWorldBoard(reply, board, gameType);
+        Server_CallTypes board = callTypeOf(gameType == "0" ? 0 : 1);
+        if (posts) onScorePosted(reply, board);
+        else onGlobalLeaderboard(reply, board, gameType);
     }
 
-    private void scorePosted(WebReply reply, Server_CallTypes board)
+    private void onScorePosted(WebReply reply, Server_CallTypes board)
     {
-        if (!reply.Good)
+        if (!reply.IsSuccess)
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, board);
             // Friends are requested only after the server has accepted a first score. Without it no reply
@@ -92,21 +92,21 @@ public sealed partial class QEL_GameView
             return;
         }
         if (QEL_ServerStatus.nFstSvrPostSuccess == 1) return;
-        QEL_ServerStatus.knowsPlayer();
+        QEL_ServerStatus.markPlayerKnown();
         getLeaderBoardData(0, pHero.nHigh_Score_Chase, "POST_");
         getLeaderBoardData(1, pHero.nTotScore_Mission, "POST_");
         pHero.GetFriends_New(pHero.playerID, "POST_");
     }
 
-    private static void takeWorldBoard(WebReply reply, Server_CallTypes board, string gameType)
+    private static void onGlobalLeaderboard(WebReply reply, Server_CallTypes board, string gameType)
     {
         pHero.GlobalData(gameType, reply.Text);
-        if (!reply.Good)
+        if (!reply.IsSuccess)
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, board);
             return;
         }
-        if (reply.Text.Length <= LongestBoard && WorldBoard.Read(reply.Text) is not null) QEL_Preference.getInstance()._Set(QEL_Hero.worldBoardKey(gameType), reply.Text);
+        if (reply.Text.Length <= MaxBoardLength && WorldBoard.Read(reply.Text) is not null) QEL_Preference.getInstance()._Set(QEL_Hero.getLeaderboardKey(gameType), reply.Text);
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, board);
         QEL_ServerStatus.setTime(board);
     }

@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>The time-out of a request to the server, in seconds.</summary>
-    internal const double Patience = 30;
+    internal const double RequestTimeout = 30;
 
     /// <summary>The key that signs requests which change data on the server. The server has the same key.</summary>
     public string CRC_common_key = BuildSettings.CommonKey;
@@ -19,38 +19,38 @@ public sealed partial class QEL_Hero
     /// How many posts of the outbox the server has carried out. If this changes while another request
     /// is on its way, the reply to that request may be out of date.
     /// </summary>
-    private int postsAnswered;
+    private int answeredPosts;
 
-    private bool posting;
+    private bool isPosting;
 
     // ---- Requests
 
     public void AddFriendUsingID_New(string ReferralID, string pathTrace)
     {
-        introducePlayer("frndadd_");
-        call(new(FriendsCall.AddFriend, playerID) { Friends = ReferralID }, pathTrace + "frndadd_");
+        registerPlayer("frndadd_");
+        sendFriendsRequest(new(FriendsCall.AddFriend, playerID) { Friends = ReferralID }, pathTrace + "frndadd_");
     }
 
     /// <summary>Posts the contents of the outbox: what the player has done since the last post, such as sending coins to a friend.</summary>
     public void ServerPosting(string pathTrace)
     {
-        introducePlayer("POST_");
-        if (posting) return; // the next post follows when this one has been answered
+        registerPlayer("POST_");
+        if (isPosting) return; // the next post follows when this one has been answered
         bool again = Outbox.Current.Post is not null;
         if (Outbox.Current.Next(QEL_GameView.currentTimeMilliSecs()) is not { } post) return;
 
-        if (!again) Outbox.Keep();
+        if (!again) Outbox.Save();
         if (post.Claims.Length > 0 && !Preferences.Save()) return; // the server deletes claimed gifts, so their coins have to be on the disk before
-        hideAnswered(post.Sends);
-        posting = true;
-        call(new(FriendsCall.PendingLists, playerID) { Lists = post }, pathTrace + "POST_");
+        removeAnsweredRequests(post.Sends);
+        isPosting = true;
+        sendFriendsRequest(new(FriendsCall.PendingLists, playerID) { Lists = post }, pathTrace + "POST_");
     }
 
     public void GetFriends_New(string PlayerID, string pathTrace)
     {
-        QEL_ServerStatus.waitForFriends();
-        if (introducePlayer("getFrnd_")) return;
-        call(new(FriendsCall.FriendsAndMail, playerID) { FriendsTime = f_Time, MailTime = m_Time }, pathTrace + "getFrnd_");
+        QEL_ServerStatus.markFriendsBusy();
+        if (registerPlayer("getFrnd_")) return;
+        sendFriendsRequest(new(FriendsCall.FriendsAndMail, playerID) { FriendsTime = f_Time, MailTime = m_Time }, pathTrace + "getFrnd_");
     }
 
     public void Leaderboardfriends(string ReferralIDs, string pathTrace)
@@ -58,13 +58,13 @@ public sealed partial class QEL_Hero
         if (QEL_ServerStatus.nFstSvrPostSuccess == 0) GetFriends_New(playerID, "GET_");
         if (!QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.FriendsLB)) return;
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, Server_CallTypes.FriendsLB);
-        call(new(FriendsCall.FriendsBoard, playerID) { Friends = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
+        sendFriendsRequest(new(FriendsCall.FriendsBoard, playerID) { Friends = $"{ReferralIDs},{playerID}" }, pathTrace + "GET_");
     }
 
     /// <summary>
     /// Requests friends and mail if the list of friends isn't known yet or has just changed, otherwise only the friends' leaderboard.
     /// </summary>
-    internal void refreshFriendsBoard(string pathTrace)
+    internal void requestFriendsLeaderboard(string pathTrace)
     {
         if (string.IsNullOrEmpty(FriendsID) || isFrndChang()) GetFriends_New(playerID, pathTrace);
         else Leaderboardfriends(FriendsID, pathTrace);
@@ -73,7 +73,7 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// Reports the player's scores if the server has never received one and therefore doesn't know the player. Returns whether this was so.
     /// </summary>
-    internal bool introducePlayer(string pathTrace)
+    internal bool registerPlayer(string pathTrace)
     {
         if (QEL_ServerStatus.nFstSvrPostSuccess != 0) return false;
         postSavedScores(pathTrace, pathTrace);
@@ -90,7 +90,7 @@ public sealed partial class QEL_Hero
     /// <summary>Reports the scores again, so that the server receives the player's new name or friend code.</summary>
     public void PostScoreCall() => postSavedScores("nameOkChs_", "nameOkMsn_");
 
-    private void call(FriendsForm form, string pathTrace) =>
+    private void sendFriendsRequest(FriendsForm form, string pathTrace) =>
         Coroutiner.StartCoroutine(GetDataFromServer((int)form.Call, Server.Address + Paths.Friends, form.Write(CRC_common_key), pathTrace));
 
     // ---- Replies
@@ -102,31 +102,31 @@ public sealed partial class QEL_Hero
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
             if (request == FriendsCall.FriendsAndMail) QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsList);
-            else if (request == FriendsCall.PendingLists) endPost(null);
-            else if (request == FriendsCall.AddFriend) AddFriendViaCodeAlert.Answered();
+            else if (request == FriendsCall.PendingLists) onPostAnswered(null);
+            else if (request == FriendsCall.AddFriend) AddFriendViaCodeAlert.OnReply();
             yield break;
         }
-        int answeredBefore = postsAnswered;
+        int answeredBefore = answeredPosts;
         Dictionary<string, string> headers = request == FriendsCall.PendingLists
             ? new() { [PendingLists.NumberHeader] = $"{Outbox.Current.Number}" } : [];
-        WebReply reply = Web.Post(_URL, _DataToAdd, headers, Patience);
+        WebReply reply = Web.Post(_URL, _DataToAdd, headers, RequestTimeout);
         QEL_ServerStatus.nFbHits++;
         yield return reply.Arrival;
 
         QEL_ServerStatus.post_Analytics_ServerCalls(nameof(Server_Calls.Friends), pathTrace);
         switch (request)
         {
-            case FriendsCall.AddFriend: friendAdded(reply); break;
-            case FriendsCall.PendingLists: endPost(reply); break;
-            case FriendsCall.FriendsAndMail: takeFriendsAndMail(reply, outdated: answeredBefore != postsAnswered); break;
-            case FriendsCall.FriendsBoard: takeFriendsBoard(reply); break;
+            case FriendsCall.AddFriend: onFriendAdded(reply); break;
+            case FriendsCall.PendingLists: onPostAnswered(reply); break;
+            case FriendsCall.FriendsAndMail: onFriendsAndMail(reply, outdated: answeredBefore != answeredPosts); break;
+            case FriendsCall.FriendsBoard: onFriendsLeaderboard(reply); break;
         }
     }
 
-    private void friendAdded(WebReply reply)
+    private void onFriendAdded(WebReply reply)
     {
-        AddFriendViaCodeAlert.Answered();
-        if (!reply.Good || AddFriendReply.Read(reply.Text) is not { } result)
+        AddFriendViaCodeAlert.OnReply();
+        if (!reply.IsSuccess || AddFriendReply.Read(reply.Text) is not { } result)
         {
             QEL_GameView.Start_Toast(QEL_Constants.ConnectionFailed);
             return;
@@ -147,28 +147,28 @@ public sealed partial class QEL_Hero
                 break;
             default:
                 // The game's own server has no other players, so no code can be right. Then the player gets a message about that instead.
-                if (!qelSocialShare.OnlyHere()) QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
+                if (!qelSocialShare.WarnIfServerIsLocal()) QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
                 break;
         }
         AddFriendViaCodeAlert.ClearCode();
     }
 
     // Handles the reply to a post. If there is none, the server may have received the post nevertheless, so the same post is sent again later.
-    private void endPost(WebReply? reply)
+    private void onPostAnswered(WebReply? reply)
     {
-        posting = false;
+        isPosting = false;
         Outbox waiting = Outbox.Current;
         if (waiting.Post is not { } post) return;
-        if (reply is not { Good: true } || PendingReply.Read(reply.Text) is not { } answer)
+        if (reply is not { IsSuccess: true } || PendingReply.Read(reply.Text) is not { } answer)
         {
-            showAnswered();
+            restoreRequests();
             return;
         }
-        postsAnswered++;
+        answeredPosts++;
         bool more = waiting.HasMore;
         waiting.Answered(answer);
-        Outbox.Keep();
-        if (answer.Claims == PendingReply.Done) Send_Msg = without(Send_Msg, post.Claims);
+        Outbox.Save();
+        if (answer.Claims == PendingReply.Done) Send_Msg = removeIds(Send_Msg, post.Claims);
         if (answer.Removals == PendingReply.Done)
         {
             QEL_GameView.Start_Toast(QEL_Constants.RemoveSucess);
@@ -177,27 +177,27 @@ public sealed partial class QEL_Hero
         if (more) ServerPosting("aftPost_");
     }
 
-    private void takeFriendsAndMail(WebReply reply, bool outdated)
+    private void onFriendsAndMail(WebReply reply, bool outdated)
     {
         // Gifts were claimed or friends removed after this request was sent. The reply may still contain them, and they would appear a second time.
-        if (outdated && reply.Good)
+        if (outdated && reply.IsSuccess)
         {
             GetFriends_New(playerID, "again_");
             return;
         }
         if (FriendsReply.Read(reply.Text) is { } news && !outdated)
         {
-            if (news.FriendsTime != f_Time) takeFriends(news);
-            if (news.MailTime != m_Time) (m_Time, Ask_Msg, Send_Msg) = (news.MailTime, news.Asked, news.Sent);
-            mailChanges++;
-            countMail();
+            if (news.FriendsTime != f_Time) storeFriends(news);
+            if (news.MailTime != m_Time) (m_Time, Ask_Msg, Send_Msg) = (news.MailTime, news.CoinRequests, news.CoinGifts);
+            mailVersion++;
+            updateMailCount();
         }
-        if (!reply.Good)
+        if (!reply.IsSuccess)
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
             return;
         }
-        QEL_ServerStatus.friendsAreTheSame();
+        QEL_ServerStatus.restoreBoardStatus();
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsList);
         bool first = QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList] == 0;
         QEL_ServerStatus.setTime(Server_CallTypes.MailBoxCall, Server_CallTypes.FriendsList);
@@ -206,9 +206,9 @@ public sealed partial class QEL_Hero
         if (first || Outbox.Current.Post is not null) ServerPosting("aftGetFrnd_");
     }
 
-    private void takeFriends(FriendsReply news)
+    private void storeFriends(FriendsReply news)
     {
-        (RestoreFriends, f_Time, FriendsID) = (news.Before, news.FriendsTime, news.Friends);
+        (RestoreFriends, f_Time, FriendsID) = (news.Restored, news.FriendsTime, news.Friends);
         QEL_ServerStatus.enableLBForceCall((int)Server_CallTypes.FriendsLB);
         Leaderboardfriends(FriendsID, "aftGetFrnd_");
         if (ConnectCode)
@@ -221,16 +221,16 @@ public sealed partial class QEL_Hero
         NewlyAddedFriendsListUpdate(NewlyAddedFreindsClaim);
     }
 
-    private void takeFriendsBoard(WebReply reply)
+    private void onFriendsLeaderboard(WebReply reply)
     {
         string? list = FriendsBoard.List(reply.Text);
         if (list is not null)
         {
             FriendToAdd = $$"""{"Items":{{list}}}""";
             DataupdatingtoFriendsList(FriendToAdd);
-            mailChanges++;
+            mailVersion++;
         }
-        if (!reply.Good)
+        if (!reply.IsSuccess)
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
             return;

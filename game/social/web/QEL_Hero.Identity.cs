@@ -14,16 +14,16 @@ public sealed partial class QEL_Hero
     /// <summary>
     /// Whether the player has got a new friend code at this start of the game, because he can't prove to any server that the old one is his.
     /// </summary>
-    private bool hasOtherCode;
+    private bool hasNewFriendCode;
 
-    internal void findPlayerID()
+    internal void loadPlayerID()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         // A code that was stored without an identifier wasn't made by this calculation, and other players may have the same one.
         playerID = Preferences.Has(QEL_Constants.playerPref_Identifier) ? store._Get(QEL_Constants.PlayerPref_PlayerID, playerID) : "";
         if (Server.PlayerIsNew && playerID.Length > 0)
         {
-            hasOtherCode = true;
+            hasNewFriendCode = true;
             playerID = "";
             store._Delete_GivenKey(QEL_Constants.playerPref_Identifier);
         }
@@ -37,16 +37,16 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Shows the player his new friend code if he has friends, because they need it to find him.</summary>
-    internal void tellOtherCode()
+    internal void showNewFriendCode()
     {
-        if (hasOtherCode && prevFrnd.Length > 0) QEL_GameView.Start_Toast($"{pQelTranslator!.getString("NewShareCode")} {playerID}");
+        if (hasNewFriendCode && prevFrnd.Length > 0) QEL_GameView.Start_Toast($"{pQelTranslator!.getString("NewShareCode")} {playerID}");
     }
 
     /// <summary>Gives a new player a name when the game goes online for the first time, and reports it so that his friends see it.</summary>
     public void CheckAndUpdateName()
     {
         // The server doesn't know the new friend code yet.
-        if (hasOtherCode) PostScoreCall();
+        if (hasNewFriendCode) PostScoreCall();
         if (Preferences.Has(QEL_GameView.kGetNickName)) return;
 
         string plain = QEL_GameView.newPlayerName.Split('\'')[0];
@@ -82,16 +82,16 @@ public sealed partial class QEL_GameView
         return digits.Length > longest ? digits[..longest] : digits;
     }
 
-    public static string generateShareID_New(int NumofDigit) => FriendCode.Of(Identifier);
+    public static string generateShareID_New(int NumofDigit) => FriendCode.FromIdentifier(Identifier);
 
-    public static string getShareCode(int digits, long nCrc) => FriendCode.Letters(digits, nCrc);
+    public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
 
     /// <summary>Creates the name that a new player has until he chooses one. Does nothing if it has been created before.</summary>
     public static void generateDefaultName()
     {
         if (Preferences.Has(QEL_Constants.PlayerPref_DefaultName)) return;
 
-        newPlayerName = FriendCode.FirstName(Identifier);
+        newPlayerName = FriendCode.DefaultName(Identifier);
         QEL_Preference.getInstance()._Set(QEL_Constants.PlayerPref_DefaultName, newPlayerName);
         if (!Preferences.Has(kGetNickName)) return;
         strNickName = Preferences.Text(kGetNickName, "");
@@ -100,5 +100,5 @@ public sealed partial class QEL_GameView
         Preferences.Set(kGetNickName, strNickName);
     }
 
-    public static long CRC(string str) => Wire.Checksum.Of(str);
+    public static long CRC(string str) => Wire.Checksum.Compute(str);
 }

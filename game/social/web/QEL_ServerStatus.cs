@@ -39,9 +39,9 @@ public static class QEL_ServerStatus
     public static DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>
-    /// The state of the friends' leaderboard before <see cref="waitForFriends"/> changed it. Null if the leaderboard has got a new state since.
+    /// The state of the friends' leaderboard before <see cref="markFriendsBusy"/> changed it. Null if the leaderboard has got a new state since.
     /// </summary>
-    private static int? boardBefore;
+    private static int? previousBoardStatus;
 
     public static int getStatus(int key) => nServerCallStatus[key];
 
@@ -50,7 +50,7 @@ public static class QEL_ServerStatus
     public static void setStatus(int key, int status)
     {
         nServerCallStatus[key] = status;
-        if (key == (int)Server_CallTypes.FriendsLB) boardBefore = null;
+        if (key == (int)Server_CallTypes.FriendsLB) previousBoardStatus = null;
     }
 
     internal static void setStatus(int status, params ReadOnlySpan<Server_CallTypes> calls)
@@ -62,17 +62,17 @@ public static class QEL_ServerStatus
     /// Marks the friends list and the friends' leaderboard as busy. If the reply contains new
     /// friends, the leaderboard is requested too, so screens have to wait for both.
     /// </summary>
-    internal static void waitForFriends()
+    internal static void markFriendsBusy()
     {
-        int before = boardBefore ?? getStatus(Server_CallTypes.FriendsLB);
+        int before = previousBoardStatus ?? getStatus(Server_CallTypes.FriendsLB);
         setStatus(Busy, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
-        boardBefore = before;
+        previousBoardStatus = before;
     }
 
     /// <summary>Restores the state of the friends' leaderboard, unless the leaderboard has been requested in the meantime.</summary>
-    internal static void friendsAreTheSame()
+    internal static void restoreBoardStatus()
     {
-        if (boardBefore is { } before) setStatus(before, Server_CallTypes.FriendsLB);
+        if (previousBoardStatus is { } before) setStatus(before, Server_CallTypes.FriendsLB);
     }
 
     public static void enableLBForceCall(int nServerCallType) => bLBForcecall[nServerCallType] = true;
@@ -90,7 +90,7 @@ public static class QEL_ServerStatus
             _ => nLBTimeGapInSec,
         };
         ref double last = ref dLastCalledTimeInSec[nServerCallType];
-        return last == 0 || StoredMoment.Ago(ref last, currentTimeInSec()) > gap || bLBForcecall[nServerCallType];
+        return last == 0 || StoredTime.GetElapsed(ref last, currentTimeInSec()) > gap || bLBForcecall[nServerCallType];
     }
 
     internal static bool isReadyForServerCall(Server_CallTypes call) => isReadyForServerCall((int)call);
@@ -110,9 +110,9 @@ public static class QEL_ServerStatus
     }
 
     public static void CheckFirstTimeServerCall() =>
-        nFstSvrPostSuccess = QEL_Preference.getInstance().GetOrBegin(ServerKeys.Of(QEL_Constants.playerPref_FirstServerPostCall), 0, nFstSvrPostSuccess);
+        nFstSvrPostSuccess = QEL_Preference.getInstance().GetOrAdd(ServerKeys.Of(QEL_Constants.playerPref_FirstServerPostCall), 0, nFstSvrPostSuccess);
 
-    internal static void knowsPlayer()
+    internal static void markPlayerKnown()
     {
         nFstSvrPostSuccess = 1;
         QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.playerPref_FirstServerPostCall), 1);

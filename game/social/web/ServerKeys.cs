@@ -8,5 +8,5 @@ namespace Game;
 /// </summary>
 internal static class ServerKeys
 {
-    public static string Of(string key) => key + Server.Mark;
+    public static string Of(string key) => key + Server.Id;
 }

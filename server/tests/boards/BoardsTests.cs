@@ -70,13 +70,13 @@ public sealed class BoardsTests : IDisposable
             for (int i = 0; i < players * 5; i++)
             {
                 string player = Code(i % players);
-                await new Players(same).Knows(player, $"a secret from process {process}");
+                await new Players(same).Authenticate(player, $"a secret from process {process}");
                 await new Boards(same).Post(Boards.Chase, player, 100 + i);
             }
         });
 
         Assert.Equal(players, (await boards.Window(Boards.Chase, Code(0), around: false, 1)).Own.Rank);
-        bool[] known = await Task.WhenAll(Enumerable.Range(0, 4).Select(process => new Players(store).Knows(Code(0), $"a secret from process {process}")));
+        bool[] known = await Task.WhenAll(Enumerable.Range(0, 4).Select(process => new Players(store).Authenticate(Code(0), $"a secret from process {process}")));
         Assert.Single(known, true);
     }
 }

@@ -32,7 +32,7 @@ public sealed class GiftsTests : IDisposable
 
     public void Dispose()
     {
-        Frame.Fresh();
+        Frame.Reset();
         Clock.Calendar = TimeProvider.System;
         books.Dispose();
         Directory.Delete(folder, recursive: true);
@@ -64,11 +64,11 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
 
         SceneObject list = QEL_GameView.FriendListCanvas;
-        list.Active = true;
+        list.IsActive = true;
         list.Get<FriendListAlert>()!.proceedRemoveFriend();
-        Tap(list.Get<FriendListAlert>()!.friendListTabs.First(static row => row.Active));
+        Tap(list.Get<FriendListAlert>()!.friendListTabs.First(static row => row.IsActive));
         list.Get<FriendListAlert>()!.YesToRemove();
-        list.Active = false;
+        list.IsActive = false;
         Wait();
         Assert.Equal("", Hero.FriendsID);
         Assert.Equal([ben], Hero.FriendsList_Mission.Select(static friend => friend.fbid));
@@ -125,15 +125,15 @@ public sealed class GiftsTests : IDisposable
     private string Sit(string name)
     {
         // The previous game can't save or send anything any more.
-        Engine.Store.Folder = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
-        Web.StandIn = static (_, _, _) => null;
-        Start.Fresh();
-        Engine.Store.Folder = Directory.CreateDirectory(Path.Combine(folder, name)).FullName;
-        Server.Use(ServerAddress.Read("https://town")!);
-        Web.StandIn = Reply;
+        Engine.PlayerFiles.Folder = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
+        Web.NetworkOverride = static (_, _, _) => null;
+        Start.Reset();
+        Engine.PlayerFiles.Folder = Directory.CreateDirectory(Path.Combine(folder, name)).FullName;
+        Server.Use(ServerAddress.Parse("https://town")!);
+        Web.NetworkOverride = Reply;
         (QEL_GameView.pHero, QEL_GameView.inst) = (new(), new());
         Hero.MultiLanguageDataSel();
-        Hero.findPlayerID();
+        Hero.loadPlayerID();
         (Hero.PlayerObj, Hero.pMissionData, QEL_GameView.pMapObj) = (new(), new(), new());
         (QEL_GameView.Friends_askCoinCount, QEL_GameView.Friends_ConnectCoinCount) = ("100", "100");
         QEL_Constants.nTotNoOfCoins = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0);
@@ -156,8 +156,8 @@ public sealed class GiftsTests : IDisposable
     private static SceneObject Build(string panel)
     {
         SceneObject made = Panel.Load("CanvasPrefabs/" + panel);
-        made.Active = true;
-        made.Active = false;
+        made.IsActive = true;
+        made.IsActive = false;
         return made;
     }
 
@@ -169,20 +169,20 @@ public sealed class GiftsTests : IDisposable
 
     private static void TypeCode(string text)
     {
-        QEL_GameView.AllShareAlert.Active = true;
-        QEL_GameView.AllShareAlert.Widget<InputField>("AddFriendAlert/InputField").Words = text;
+        QEL_GameView.AllShareAlert.IsActive = true;
+        QEL_GameView.AllShareAlert.Widget<InputField>("AddFriendAlert/InputField").Value = text;
         QEL_GameView.AllShareAlert.Get<AddFriendViaCodeAlert>()!.ConfirmAdd();
         Wait();
-        QEL_GameView.AllShareAlert.Active = false;
+        QEL_GameView.AllShareAlert.IsActive = false;
     }
 
     /// <summary>Asks all friends for coins that can be asked, and returns their number.</summary>
     private static int Ask()
     {
-        QEL_GameView.FriendListCanvas.Active = true;
-        SceneObject[] rows = [.. QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs.Where(static row => row.Active && row.Widget("AskCoinIcon").Active)];
+        QEL_GameView.FriendListCanvas.IsActive = true;
+        SceneObject[] rows = [.. QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs.Where(static row => row.IsActive && row.Widget("AskCoinIcon").IsActive)];
         foreach (SceneObject row in rows) Tap(row);
-        QEL_GameView.FriendListCanvas.Active = false;
+        QEL_GameView.FriendListCanvas.IsActive = false;
         Wait();
         return rows.Length;
     }
@@ -190,14 +190,14 @@ public sealed class GiftsTests : IDisposable
     /// <summary>Claims the gifts in the mail box and sends coins to all friends who have asked. Returns the number of those friends.</summary>
     private static int Answer(bool waits = true)
     {
-        QEL_GameView.MailBoxCanvas.Active = true;
+        QEL_GameView.MailBoxCanvas.IsActive = true;
         Wait();
         SceneObject[] rows = [.. QEL_GameView.MailBoxCanvas.Widget("MasterObj/FriendsListScroll/Contents").Children
-            .Where(static row => row.Active && int.TryParse(row.Name, CultureInfo.InvariantCulture, out _) && row.Widget("SendBtn").Active)];
+            .Where(static row => row.IsActive && int.TryParse(row.Name, CultureInfo.InvariantCulture, out _) && row.Widget("SendBtn").IsActive)];
         foreach (SceneObject row in rows) Tap(row);
         if (waits)
         {
-            QEL_GameView.MailBoxCanvas.Active = false;
+            QEL_GameView.MailBoxCanvas.IsActive = false;
             Wait();
         }
         return rows.Length;
@@ -207,10 +207,10 @@ public sealed class GiftsTests : IDisposable
     {
         Wait(); // the remaining rows first move up into the gap of the last one
         Wait();
-        System.Numerics.Vector2 at = row.Get<Widget>()!.OnScreen();
-        Input.Hand(new(0, TouchPhase.Began, at, 1));
+        System.Numerics.Vector2 at = row.Get<Widget>()!.GetScreenPosition();
+        Input.AddTouch(new(0, TouchPhase.Began, at, 1));
         Frame.Step(1 / 60f);
-        Input.Hand(new(0, TouchPhase.Ended, at, 1));
+        Input.AddTouch(new(0, TouchPhase.Ended, at, 1));
         Frame.Step(1 / 60f);
     }
 
@@ -235,19 +235,19 @@ public sealed class GiftsTests : IDisposable
         if (address.EndsWith(Paths.Scores, StringComparison.Ordinal))
         {
             ScoreForm score = ScoreForm.Read(Field, BuildSettings.CommonKey)!;
-            await players.Knows(score.Player, "secret of " + score.Player);
+            await players.Authenticate(score.Player, "secret of " + score.Player);
             if (score.Call == ScoreCall.WorldBoard) return WorldBoard.Write(await boards.World(Serve.Boards.Chase, score.Player));
             await players.Rename(score.Player, score.Name);
             return "0";
         }
         FriendsForm asked = FriendsForm.Read(Field, BuildSettings.CommonKey)!;
-        await players.Knows(asked.Player, "secret of " + asked.Player);
+        await players.Authenticate(asked.Player, "secret of " + asked.Player);
         return asked.Call switch
         {
-            FriendsCall.AddFriend => AddFriendReply.Write(await players.Befriend(asked.Player, asked.Friends)),
-            FriendsCall.PendingLists => (await players.Post(asked.Player, long.Parse(headers[PendingLists.NumberHeader], CultureInfo.InvariantCulture), asked.Lists)).Write(),
+            FriendsCall.AddFriend => AddFriendReply.Write(await players.AddFriend(asked.Player, asked.Friends)),
+            FriendsCall.PendingLists => (await players.ProcessPendingLists(asked.Player, long.Parse(headers[PendingLists.NumberHeader], CultureInfo.InvariantCulture), asked.Lists)).Write(),
             FriendsCall.FriendsAndMail => (await players.Friends(asked.Player)).Write(),
-            _ => FriendsBoard.Write(await players.Board(asked.Player)),
+            _ => FriendsBoard.Write(await players.GetFriendsBoard(asked.Player)),
         };
     }
 

@@ -16,7 +16,7 @@ public sealed class PlayersTests : IDisposable
     {
         store = Books.Open(folder);
         players = new(store);
-        foreach (string code in new[] { Ana, Ben, Cleo }) players.Knows(code, $"the secret of {code}").Wait();
+        foreach (string code in new[] { Ana, Ben, Cleo }) players.Authenticate(code, $"the secret of {code}").Wait();
     }
 
     public void Dispose()
@@ -33,14 +33,14 @@ public sealed class PlayersTests : IDisposable
     [InlineData("DDDDD'DDDD", "somebody new comes", false)]
     [InlineData(null, null, false)]
     public async Task A_friend_code_belongs_to_the_first_secret_that_came_with_it(string? code, string? secret, bool known) =>
-        Assert.Equal(known, await new Players(store).Knows(code, secret));
+        Assert.Equal(known, await new Players(store).Authenticate(code, secret));
 
     [Fact]
     public async Task Known_players_are_authenticated_without_the_database()
     {
         using var release = new ManualResetEventSlim();
-        Task<bool> task = store.Do(_ => release.Wait(TimeSpan.FromSeconds(30)));
-        Task<bool> known = players.Knows(Ana, $"the secret of {Ana}"), other = players.Knows(Ana, $"the secret of {Ben}");
+        Task<bool> task = store.RunAsync(_ => release.Wait(TimeSpan.FromSeconds(30)));
+        Task<bool> known = players.Authenticate(Ana, $"the secret of {Ana}"), other = players.Authenticate(Ana, $"the secret of {Ben}");
         Assert.Equal((true, true, false), (known.IsCompleted && other.IsCompleted, await known, await other));
         release.Set();
         Assert.True(await task);
@@ -49,69 +49,69 @@ public sealed class PlayersTests : IDisposable
     [Fact]
     public async Task Friendships_are_mutual_and_new_only_once()
     {
-        Assert.Equal(AddFriendResult.Refused, await players.Befriend(Ana, Ana));
-        Assert.Equal(AddFriendResult.Refused, await players.Befriend(Ana, "ZZZZZZZZZZ"));
-        Assert.Equal(AddFriendResult.Added, await players.Befriend(Ana, Ben));
-        Assert.Equal(AddFriendResult.OnListAlready, await players.Befriend(Ben, Ana));
-        Assert.Equal((Ana, ""), ((await players.Friends(Ben)).Friends, (await players.Friends(Ben)).Before));
+        Assert.Equal(AddFriendResult.Refused, await players.AddFriend(Ana, Ana));
+        Assert.Equal(AddFriendResult.Refused, await players.AddFriend(Ana, "ZZZZZZZZZZ"));
+        Assert.Equal(AddFriendResult.Added, await players.AddFriend(Ana, Ben));
+        Assert.Equal(AddFriendResult.OnListAlready, await players.AddFriend(Ben, Ana));
+        Assert.Equal((Ana, ""), ((await players.Friends(Ben)).Friends, (await players.Friends(Ben)).Restored));
 
         Assert.Equal(new(1, 1, 1, 0), await Post(Ben, removals: Ana));
         Assert.Equal(("", ""), ((await players.Friends(Ana)).Friends, (await players.Friends(Ben)).Friends));
 
-        Assert.Equal(AddFriendResult.JoinedBefore, await players.Befriend(Ana, Ben));
-        Assert.Equal((Ben, $"\"{Ben}\""), ((await players.Friends(Ana)).Friends, (await players.Friends(Ana)).Before));
-        Assert.Equal($"\"{Ana}\"", (await players.Friends(Ben)).Before);
+        Assert.Equal(AddFriendResult.JoinedBefore, await players.AddFriend(Ana, Ben));
+        Assert.Equal((Ben, $"\"{Ben}\""), ((await players.Friends(Ana)).Friends, (await players.Friends(Ana)).Restored));
+        Assert.Equal($"\"{Ana}\"", (await players.Friends(Ben)).Restored);
     }
 
     [Fact]
     public async Task Coins_can_be_sent_after_a_request_and_wait_until_they_are_claimed()
     {
-        await players.Befriend(Ana, Ben);
+        await players.AddFriend(Ana, Ben);
         await Post(Ben, sends: Ana);
-        Assert.Equal("", (await players.Friends(Ana)).Sent); // she has not asked
+        Assert.Equal("", (await players.Friends(Ana)).CoinGifts); // she has not asked
 
         await Post(Ana, asks: $"{Ben},{Cleo},{Ben}"); // Cleo is no friend
         await Post(Ana, asks: Ben);
-        Assert.Equal($"\"{Ana}\"", (await players.Friends(Ben)).Asked);
-        Assert.Equal("", (await players.Friends(Cleo)).Asked);
+        Assert.Equal($"\"{Ana}\"", (await players.Friends(Ben)).CoinRequests);
+        Assert.Equal("", (await players.Friends(Cleo)).CoinRequests);
 
         Assert.Equal(new(1, 0, 1, 1), await Post(Ben, sends: Ana));
-        Assert.Equal(("", $"\"{Ben}\""), ((await players.Friends(Ben)).Asked, (await players.Friends(Ana)).Sent));
+        Assert.Equal(("", $"\"{Ben}\""), ((await players.Friends(Ben)).CoinRequests, (await players.Friends(Ana)).CoinGifts));
 
         await Post(Ana, asks: Ben);
         await Post(Ben, sends: Ana); // a second one, before the first is claimed
         await Post(Ana, claims: Ben);
-        Assert.Equal($"\"{Ben}\"", (await players.Friends(Ana)).Sent);
+        Assert.Equal($"\"{Ben}\"", (await players.Friends(Ana)).CoinGifts);
         await Post(Ana, claims: Ben);
         await Post(Ana, claims: Ben);
-        Assert.Equal("", (await players.Friends(Ana)).Sent);
+        Assert.Equal("", (await players.Friends(Ana)).CoinGifts);
     }
 
     [Fact]
     public async Task A_repeated_post_gets_the_same_answer_and_is_processed_once()
     {
-        await players.Befriend(Ana, Ben);
+        await players.AddFriend(Ana, Ben);
         for (int i = 0; i < 2; i++)
         {
             await Post(Ana, asks: Ben);
             await Post(Ben, sends: Ana);
         }
         var claim = new PendingLists("", "", Ben, "");
-        PendingReply answer = await players.Post(Ana, 100, claim);
-        Assert.Equal(answer, await players.Post(Ana, 100, claim));
-        await store.Do(work => work.Run($"update Player set posted = {claim.Write()} where id = {Ana}")); // as older servers have stored it
-        Assert.Equal(answer, await players.Post(Ana, 100, claim));
-        Assert.Equal($"\"{Ben}\"", (await players.Friends(Ana)).Sent); // one of the two is left
+        PendingReply answer = await players.ProcessPendingLists(Ana, 100, claim);
+        Assert.Equal(answer, await players.ProcessPendingLists(Ana, 100, claim));
+        await store.RunAsync(work => work.Execute($"update Player set posted = {claim.Write()} where id = {Ana}")); // as older servers have stored it
+        Assert.Equal(answer, await players.ProcessPendingLists(Ana, 100, claim));
+        Assert.Equal($"\"{Ben}\"", (await players.Friends(Ana)).CoinGifts); // one of the two is left
 
-        await players.Post(Ana, 100, claim with { Asks = Ben }); // a game that starts counting again after its data was deleted
-        Assert.Equal("", (await players.Friends(Ana)).Sent);
+        await players.ProcessPendingLists(Ana, 100, claim with { Asks = Ben }); // a game that starts counting again after its data was deleted
+        Assert.Equal("", (await players.Friends(Ana)).CoinGifts);
     }
 
     [Fact]
     public async Task The_time_of_a_list_only_changes_with_the_list()
     {
         (string friends, string mail) = await Times(Ana);
-        await players.Befriend(Ben, Ana);
+        await players.AddFriend(Ben, Ana);
         Assert.Equal((true, false), await Changed());
         await Post(Ben, asks: Ana);
         Assert.Equal((false, true), await Changed());
@@ -124,7 +124,7 @@ public sealed class PlayersTests : IDisposable
 
         // The coins that Ana had sent are available again.
         string alone = (await players.Friends(Ben)).MailTime;
-        await players.Befriend(Ana, Ben);
+        await players.AddFriend(Ana, Ben);
         Assert.NotEqual(alone, (await players.Friends(Ben)).MailTime);
 
         async Task<(bool, bool)> Changed()
@@ -139,22 +139,22 @@ public sealed class PlayersTests : IDisposable
     public async Task The_friends_board_shows_the_friends_and_the_player()
     {
         var boards = new Boards(store);
-        await players.Befriend(Ana, Ben);
+        await players.AddFriend(Ana, Ben);
         await players.Rename(Ben, "Ben' or 1=1");
         await boards.Post(Boards.Chase, Ben, 500);
         await boards.Post(Boards.Chase, Cleo, 900);
-        Assert.Equal([new(Ana, "", 0, 0), new(Ben, "Ben", 500, 0)], await players.Board(Ana));
+        Assert.Equal([new(Ana, "", 0, 0), new(Ben, "Ben", 500, 0)], await players.GetFriendsBoard(Ana));
     }
 
     [Fact]
     public async Task The_friends_board_is_fast_with_many_players()
     {
-        await store.Do(static work => work.Run($"""
+        await store.RunAsync(static work => work.Execute($"""
             insert into Player (id, secret)
             with recursive Crowd (number) as (select 1 union all select number + 1 from Crowd where number < 200000) select 'crowd' || number, '' from Crowd
             """));
         var time = System.Diagnostics.Stopwatch.StartNew();
-        for (int i = 0; i < 500; i++) Assert.Single(await players.Board(Ana));
+        for (int i = 0; i < 500; i++) Assert.Single(await players.GetFriendsBoard(Ana));
         Assert.InRange(time.Elapsed.TotalSeconds, 0, 2);
     }
 
@@ -165,5 +165,5 @@ public sealed class PlayersTests : IDisposable
     }
 
     private Task<PendingReply> Post(string player, string sends = "", string asks = "", string claims = "", string removals = "") =>
-        players.Post(player, ++posts, new(sends, asks, claims, removals));
+        players.ProcessPendingLists(player, ++posts, new(sends, asks, claims, removals));
 }

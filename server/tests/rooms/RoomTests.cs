@@ -63,10 +63,10 @@ public sealed class RoomTests
         room.Leave(3);
         room.Leave(1);
         Assert.Equal(["entered 2", "entered 3", "master 3", "left 3 score=2, master 1", "left 1 score=0, master 2"], heard.Lines);
-        Assert.True(room.HasSeat);
+        Assert.True(room.HasFreeSeat);
 
         room.Leave(2);
-        Assert.True(room.Over);
+        Assert.True(room.HasEnded);
         Assert.Null(room.Join(new Dictionary<string, Value>(), static () => { }));
     }
 
@@ -97,15 +97,15 @@ public sealed class RoomTests
 
     private static bool Do(Room room, int who, string deed)
     {
-        if (deed is "closes" or "opens") return room.SetDoor(who, deed == "opens", null) && room.Open == (deed == "opens");
+        if (deed is "closes" or "opens") return room.SetDoor(who, deed == "opens", null) && room.IsOpen == (deed == "opens");
         string[] parts = deed.Split('=');
         Value value = int.TryParse(parts[1], out int number) ? parts[0] == "st" ? (Value)(double)number : (Value)number : bool.TryParse(parts[1], out bool flag) ? flag : parts[1];
         return parts[0] switch
         {
             "master" => room.MakeMaster(who, number) && room.Master == number,
             "out" => room.ThrowOut(who, number),
-            var key when key.Split('.') is [var whose, var own] => room.Write(who, int.Parse(whose), new Dictionary<string, Value> { [own] = value }),
-            var key => room.Write(who, new Dictionary<string, Value> { [key] = value }),
+            var key when key.Split('.') is [var whose, var own] => room.WriteRoom(who, int.Parse(whose), new Dictionary<string, Value> { [own] = value }),
+            var key => room.WriteRoom(who, new Dictionary<string, Value> { [key] = value }),
         };
     }
 }

@@ -8,7 +8,7 @@ public sealed class RoomsTests
 {
     private static readonly Dictionary<string, Value> plan = new() { ["C0"] = 3, ["C1"] = 0, ["C4"] = 2, ["mt"] = 0.0, ["dis"] = 0 };
 
-    private readonly RoomsHere here;
+    private readonly LocalRoomService here;
     private double now = 1000;
 
     public RoomsTests() => here = new(() => now);
@@ -33,9 +33,9 @@ public sealed class RoomsTests
         Frame();
 
         Assert.Equal(["connected", "joined as 1", "Ben comes", "Ben score=5", "room st=1025 g_start=1115", "Ben goes with 5"], ana.Heard);
-        Assert.Equal(["connected", "no room", "joined as 2", "Ben score=5", "room st=1025 g_start=1115", "disconnected Asked"], ben.Heard);
+        Assert.Equal(["connected", "no room", "joined as 2", "Ben score=5", "room st=1025 g_start=1115", "disconnected Requested"], ben.Heard);
         Assert.Single(ana.Rooms.Players);
-        Assert.Equal((1000, 1010), (leaver.Came, leaver.Went));
+        Assert.Equal((1000, 1010), (leaver.EnteredAt, leaver.LeftAt));
         Assert.Equal(1025, ana.Rooms.Properties.Double("st"));
         Assert.Equal(0, ben.Rooms.Me.Number);
     }
@@ -124,13 +124,13 @@ public sealed class RoomsTests
 
     private sealed class Racer : IRoomEvents
     {
-        internal Racer(Rooms rooms) => (Rooms = rooms).Listen(this);
+        internal Racer(Rooms rooms) => (Rooms = rooms).AddListener(this);
 
         internal Rooms Rooms { get; }
         internal List<string> Heard { get; } = [];
 
         public void Connected() => Heard.Add("connected");
-        public void Disconnected(RoomsEnd cause) => Heard.Add($"disconnected {cause}");
+        public void Disconnected(DisconnectReason cause) => Heard.Add($"disconnected {cause}");
         public void JoinFailed() => Heard.Add("no room");
         public void Joined() => Heard.Add($"joined as {Rooms.Me.Number}");
         public void PlayerEntered(RoomPlayer who) => Heard.Add($"{Name(who)} comes");

@@ -16,17 +16,17 @@ public sealed class TroubleTests : IAsyncLifetime
 {
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
     private readonly CancellationToken patience = new CancellationTokenSource(TimeSpan.FromSeconds(30)).Token;
-    private Site site = null!;
+    private GameServer site = null!;
     private Rooms good = null!;
 
     public async Task InitializeAsync()
     {
-        Engine.Store.Folder = Path.Combine(folder, "player");
-        Frame.Fresh();
-        site = await Site.Start(new() { Data = folder, Own = true, Port = 0, BytesPerSecond = 1000, MostRacers = 2 });
+        Engine.PlayerFiles.Folder = Path.Combine(folder, "player");
+        Frame.Reset();
+        site = await GameServer.Start(new() { Data = folder, IsLocal = true, Port = 0, BytesPerSecond = 1000, MaxPlayers = 2 });
         Server.Use($"http://127.0.0.1:{site.Port}", mark: "", onlyHere: true);
         Server.Player = "AAAAAAAAAA";
-        good = Server.Rooms();
+        good = Server.CreateRooms();
         good.Connect();
         Until(() => good.IsConnected);
         good.Create(2, new Dictionary<string, Value> { ["mt"] = 0.0 });
@@ -35,7 +35,7 @@ public sealed class TroubleTests : IAsyncLifetime
 
     public async Task DisposeAsync()
     {
-        Frame.Fresh();
+        Frame.Reset();
         await site.DisposeAsync();
         Directory.Delete(folder, recursive: true);
     }
@@ -102,7 +102,7 @@ public sealed class TroubleTests : IAsyncLifetime
         strange.Prefixes.Add($"http://127.0.0.1:{port}/");
         strange.Start();
         Server.Use($"http://127.0.0.1:{port}", mark: "strange", onlyHere: true);
-        Rooms rooms = Server.Rooms();
+        Rooms rooms = Server.CreateRooms();
         rooms.Connect();
 
         using WebSocket line = (await (await strange.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
@@ -124,7 +124,7 @@ public sealed class TroubleTests : IAsyncLifetime
         using ClientWebSocket second = await Open("BBBBBBBBBB");
         var third = new Newcomer();
         Until(() => third.End is not null);
-        Assert.Equal(RoomsEnd.Full, third.End);
+        Assert.Equal(DisconnectReason.Full, third.End);
 
         // Another program may ignore that reply and send requests anyway.
         await using HubConnection modified = new HubConnectionBuilder().WithUrl(Server.Address + Paths.Rooms, static options =>
@@ -141,24 +141,24 @@ public sealed class TroubleTests : IAsyncLifetime
     [Fact]
     public async Task A_stopping_server_lets_races_finish_and_refuses_new_players()
     {
-        Task end = site.EndAfterRaces();
+        Task end = site.StopAfterRaces();
         var late = new Newcomer();
         Until(() => late.End is not null);
         good.Set(("mt", 7.0));
         Until(() => good.Properties.Double("mt") == 7);
-        Assert.Equal((RoomsEnd.Full, false), (late.End, end.IsCompleted));
+        Assert.Equal((DisconnectReason.Full, false), (late.End, end.IsCompleted));
 
         good.Disconnect();
         Until(() => end.IsCompleted);
-        await site.Ended();
+        await site.WaitForEnd();
     }
 
     [Fact]
     public async Task Requests_get_status_503_if_the_database_fails()
     {
-        await site.Store.Do(static work => { work.Make("drop table Friend"); return true; });
+        await site.Store.RunAsync(static work => { work.ExecuteText("drop table Friend"); return true; });
         WebReply reply = Ask();
-        Until(() => reply.Done);
+        Until(() => reply.IsDone);
         Assert.StartsWith("503", reply.Error);
     }
 
@@ -166,7 +166,7 @@ public sealed class TroubleTests : IAsyncLifetime
     public async Task A_slow_disk_does_not_delay_races()
     {
         using var disk = new ManualResetEventSlim();
-        Task step = site.Store.Do(_ => disk.Wait(TimeSpan.FromSeconds(30), patience));
+        Task step = site.Store.RunAsync(_ => disk.Wait(TimeSpan.FromSeconds(30), patience));
         try
         {
             WebReply[] waiting = [.. Enumerable.Range(0, 150).Select(static _ => Ask())];
@@ -174,19 +174,19 @@ public sealed class TroubleTests : IAsyncLifetime
             good.Set(("mt", 7.0));
             Until(() => good.Properties.Double("mt") == 7);
             Assert.InRange(time.Elapsed.TotalSeconds, 0, 2);
-            Assert.All(waiting, static reply => Assert.False(reply.Done));
+            Assert.All(waiting, static reply => Assert.False(reply.IsDone));
 
             // More requests than the queue can hold.
-            for (int i = 0; i < 5000; i++) _ = site.Store.Do(static _ => true);
+            for (int i = 0; i < 5000; i++) _ = site.Store.RunAsync(static _ => true);
             WebReply late = Ask();
-            Until(() => late.Done);
+            Until(() => late.IsDone);
             Assert.StartsWith("503", late.Error);
 
             disk.Set();
             await step;
-            Until(() => Array.TrueForAll(waiting, static reply => reply.Done));
+            Until(() => Array.TrueForAll(waiting, static reply => reply.IsDone));
             WebReply next = Ask();
-            Until(() => next.Good);
+            Until(() => next.IsSuccess);
         }
         finally { disk.Set(); }
     }
@@ -194,7 +194,7 @@ public sealed class TroubleTests : IAsyncLifetime
     [Fact]
     public async Task One_address_cannot_use_all_connections()
     {
-        await using Site small = await Site.Start(new() { Data = Path.Combine(folder, "small"), Port = 0, Connections = 2 });
+        await using GameServer small = await GameServer.Start(new() { Data = Path.Combine(folder, "small"), Port = 0, MaxConnections = 2 });
         async Task<TcpClient> Call()
         {
             var caller = new TcpClient();
@@ -218,9 +218,9 @@ public sealed class TroubleTests : IAsyncLifetime
         do
         {
             reply = Web.Get($"https://{small.Fingerprint}@localhost:{small.Port}{Paths.Version}");
-            Until(() => reply.Done);
+            Until(() => reply.IsDone);
         }
-        while (!reply.Good);
+        while (!reply.IsSuccess);
     }
 
     [Theory]
@@ -229,7 +229,7 @@ public sealed class TroubleTests : IAsyncLifetime
     [InlineData("2001:db8:1:2:3::4", "2001:db8:1:2:ffff::9", true)] // one machine may have all addresses with the same first half
     [InlineData("2001:db8:1:2::4", "2001:db8:1:3::4", false)]
     public void Addresses_of_one_network_share_their_limits(string one, string other, bool share) =>
-        Assert.Equal(share, Neighbours.Of(IPAddress.Parse(one)).Equals(Neighbours.Of(IPAddress.Parse(other))));
+        Assert.Equal(share, AddressLimits.GetClientAddress(IPAddress.Parse(one)).Equals(AddressLimits.GetClientAddress(IPAddress.Parse(other))));
 
     private async Task<ClientWebSocket> Open(string code)
     {
@@ -269,13 +269,13 @@ public sealed class TroubleTests : IAsyncLifetime
         internal Newcomer()
         {
             Server.Player = "CCCCCCCCCC";
-            Rooms rooms = Server.Rooms();
-            rooms.Listen(this);
+            Rooms rooms = Server.CreateRooms();
+            rooms.AddListener(this);
             rooms.Connect();
         }
 
-        internal RoomsEnd? End { get; private set; }
+        internal DisconnectReason? End { get; private set; }
 
-        public void Disconnected(RoomsEnd cause) => End = cause;
+        public void Disconnected(DisconnectReason cause) => End = cause;
     }
 }

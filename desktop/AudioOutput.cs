@@ -1,0 +1,223 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Engine;
+using Game;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Desktop;
+
+/// <summary>Plays the sounds of the game. Without a sound device the game continues silently.</summary>
+internal sealed unsafe partial class AudioOutput : IDisposable
+{
+    private static readonly LoudnessLimiter loudness = new();
+
+    private readonly Task opening;
+    private readonly Dictionary<SoundClip, Task<Wave>> read = [];
+    private readonly Dictionary<SoundClip, Sound> loaded = [];
+    private readonly Dictionary<SoundClip, byte[]> files = [];
+    private readonly List<PlayingSound> speakers = [];
+    private bool prepared;
+
+    internal AudioOutput() => opening = Task.Run(static () =>
+    {
+        if (!HasSoundSystem()) return;
+        // Large enough that music doesn't stop during a slow frame.
+        SetAudioStreamBufferSizeDefault(8192);
+        InitAudioDevice();
+        if (IsAudioDeviceReady()) AttachAudioMixedProcessor(&Raise);
+    });
+
+    /// <summary>
+    /// Requests a larger sound buffer on Linux. The default is 19 ms, which causes gaps in the sound on a busy machine. The setting is an environment
+    /// variable, and no other thread may read these at the same time, so this must be called first of all. If the player has set a value, it is kept.
+    /// </summary>
+    internal static void RequestLargerBuffer()
+    {
+        if (OperatingSystem.IsLinux()) SetVariable("PULSE_LATENCY_MSEC", "50", replaces: 0);
+    }
+
+    // Variables that are set by .NET are not visible to native libraries.
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetVariable(string name, string value, int replaces);
+
+    // Called on the thread of the sound device.
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void Raise(void* samples, uint frames) => loudness.Process(new Span<float>(samples, (int)frames * 2));
+
+    /// <summary>Starts, updates and ends sounds as the game requests. Called once per frame.</summary>
+    internal void Update()
+    {
+        if (!opening.IsCompleted || !IsAudioDeviceReady()) return;
+
+        if (!prepared && QEL_GameView.Ready) Prepare();
+        IReadOnlyList<SoundInstance> all = SoundInstance.All;
+        for (int i = 0; i < all.Count; i++)
+            if (all[i] is { IsStarted: false, HasEnded: false } sounding && Take(sounding) is { } speaker)
+            {
+                sounding.IsStarted = true;
+                speakers.Add(speaker);
+            }
+        for (int i = speakers.Count - 1; i >= 0; i--)
+        {
+            if (speakers[i].Follow()) continue;
+            speakers[i].Dispose();
+            speakers.RemoveAt(i);
+        }
+    }
+
+    // Loads all sound effects in advance, so that each one is heard without delay the first time.
+    private void Prepare()
+    {
+        foreach (SoundClip clip in Content.Sounds)
+            if (clip.File.EndsWith(".wav", StringComparison.Ordinal) && !loaded.ContainsKey(clip)) Read(clip);
+        prepared = true;
+    }
+
+    private Task<Wave> Read(SoundClip clip)
+    {
+        if (!read.TryGetValue(clip, out Task<Wave>? wave)) read[clip] = wave = Task.Run(() => LoadWaveFromMemory(Path.GetExtension(clip.File), File.ReadAllBytes(clip.File)));
+        return wave;
+    }
+
+    public void Dispose()
+    {
+        opening.Wait();
+        foreach (PlayingSound speaker in speakers) speaker.Dispose();
+        if (IsAudioDeviceReady()) CloseAudioDevice();
+    }
+
+    // Checks whether Linux has any sound system. Without one the sound library would print many error messages.
+    private static bool HasSoundSystem() =>
+        !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
+        || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
+        || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse", "native"))
+        || File.Exists(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".asoundrc"));
+
+    // Loops and music are decoded while they play, because decoding them at once would delay a frame. Sound effects are kept in memory.
+    private PlayingSound? Take(SoundInstance sounding)
+    {
+        SoundClip clip = sounding.Clip;
+        if (sounding.Loops || clip.File.EndsWith(".ogg", StringComparison.Ordinal)) return new StreamedSound(sounding, FileOf(clip));
+        if (loaded.TryGetValue(clip, out Sound sound)) return new LoadedSound(sounding, sound);
+
+        Task<Wave> wave = Read(clip);
+        if (!wave.IsCompletedSuccessfully) return null;
+        loaded[clip] = sound = LoadSoundFromWave(wave.Result);
+        UnloadWave(wave.Result);
+        read.Remove(clip);
+        return new LoadedSound(sounding, sound);
+    }
+
+    /// <summary>Returns the share of the left speaker, from 0 to 1. It never reaches these values, so that both ears always hear the sound.</summary>
+    internal static float GetPan(SoundInstance sounding) => 0.5f - sounding.Pan * 0.35f;
+
+    // Returns the content of a file. The sound library could open the file itself, but on Windows not in every folder. The array is pinned, because
+    // the library reads from it while the sound plays.
+    private byte[] FileOf(SoundClip clip)
+    {
+        if (files.TryGetValue(clip, out byte[]? file)) return file;
+        try
+        {
+            using FileStream stream = File.OpenRead(clip.File);
+            file = GC.AllocateUninitializedArray<byte>((int)stream.Length, pinned: true);
+            stream.ReadExactly(file);
+        }
+        catch (Exception slip) when (AtomicFile.IsAccessError(slip))
+        {
+            Log.Warning($"Can't play {clip.File}: {slip.Message}");
+            file = [];
+        }
+        return files[clip] = file;
+    }
+
+    private abstract class PlayingSound(SoundInstance sounding) : IDisposable
+    {
+        private bool silent;
+
+        /// <summary>Updates the sound. Returns false when it has ended.</summary>
+        internal bool Follow()
+        {
+            if (sounding.WasStopped) return false;
+            bool now = sounding.IsSilent;
+            if (now != silent)
+            {
+                silent = now;
+                Hold(now);
+            }
+            if (silent) return true;
+            Set(Math.Clamp(sounding.Volume, 0, 1), sounding.Pitch, GetPan(sounding));
+            return Sounds();
+        }
+
+        public abstract void Dispose();
+        protected abstract void Hold(bool still);
+        protected abstract void Set(float volume, float pitch, float left);
+        protected abstract bool Sounds();
+    }
+
+    private sealed class LoadedSound : PlayingSound
+    {
+        private readonly Sound sound;
+
+        internal LoadedSound(SoundInstance sounding, Sound original) : base(sounding)
+        {
+            sound = LoadSoundAlias(original);
+            SetSoundVolume(sound, 0);
+            PlaySound(sound);
+        }
+
+        public override void Dispose()
+        {
+            StopSound(sound);
+            UnloadSoundAlias(sound);
+        }
+
+        protected override void Hold(bool still)
+        {
+            if (still) PauseSound(sound);
+            else ResumeSound(sound);
+        }
+
+        protected override void Set(float volume, float pitch, float left)
+        {
+            SetSoundVolume(sound, volume);
+            SetSoundPitch(sound, pitch);
+            SetSoundPan(sound, left);
+        }
+
+        protected override bool Sounds() => IsSoundPlaying(sound);
+    }
+
+    private sealed class StreamedSound : PlayingSound
+    {
+        private readonly Music music;
+
+        internal StreamedSound(SoundInstance sounding, byte[] file) : base(sounding)
+        {
+            music = LoadMusicStreamFromMemory(Path.GetExtension(sounding.Clip.File), file);
+            music.Looping = sounding.Loops;
+            SetMusicVolume(music, 0);
+            PlayMusicStream(music);
+            if (sounding.SecondsPlayed > 0) SeekMusicStream(music, (float)(sounding.SecondsPlayed % sounding.Clip.Seconds));
+        }
+
+        public override void Dispose() => UnloadMusicStream(music);
+
+        protected override void Hold(bool still)
+        {
+            if (still) PauseMusicStream(music);
+            else ResumeMusicStream(music);
+        }
+
+        protected override void Set(float volume, float pitch, float left)
+        {
+            SetMusicVolume(music, volume);
+            SetMusicPitch(music, pitch);
+            SetMusicPan(music, left);
+            UpdateMusicStream(music);
+        }
+
+        protected override bool Sounds() => IsMusicStreamPlaying(music);
+    }
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Raylib_cs;
+using static Raylib_cs.Raylib;
+
+namespace Desktop;
+
+/// <summary>Reads mouse, keyboard and gamepads, and passes them to the game as touches and keys.</summary>
+internal sealed class InputDevices
+{
+    private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton Cross)[] arrows =
+    [
+        (Key.Left, KeyboardKey.Left, KeyboardKey.Kp4, GamepadButton.LeftFaceLeft),
+        (Key.Right, KeyboardKey.Right, KeyboardKey.Kp6, GamepadButton.LeftFaceRight),
+        (Key.Up, KeyboardKey.Up, KeyboardKey.Kp8, GamepadButton.LeftFaceUp),
+        (Key.Down, KeyboardKey.Down, KeyboardKey.Kp2, GamepadButton.LeftFaceDown),
+    ];
+
+    private readonly Mouse mouse = new();
+    private readonly GamepadStick?[] sticks = new GamepadStick?[4];
+    private readonly KeyRepeat held = new();
+    private readonly DuplicatePressFilter echo = new();
+    private bool altBefore;
+
+    internal void Update()
+    {
+        TellFinger();
+        TellKeys();
+        for (int pad = 0; pad < sticks.Length; pad++)
+            if (IsGamepadAvailable(pad)) TellPad(pad, sticks[pad] ??= NewPad());
+            else if (sticks[pad] is not null)
+            {
+                sticks[pad] = null;
+                // The gamepad was unplugged or its battery is empty, so the player can't steer.
+                if (Input.UsesGamepad && QEL_GameView.InRun && !App.RunsInBackground) Strike(Key.Back);
+            }
+        // Held arrow keys don't repeat during a run. In a text field they don't either, because the keys of the number pad are digits there.
+        if (Held is var arrow && held.ShouldRepeat(arrow, can: !QEL_GameView.InRun && InputField.Focused is null, GetTime())) Strike(arrow!.Value);
+    }
+
+    /// <summary>Cancels the present touch, for example because the window is minimized and the release of the mouse will not be reported.</summary>
+    internal void CancelTouch() => mouse.Cancel();
+
+    private void TellFinger()
+    {
+        Vector2 now = Window.ToScreen(GetMousePosition());
+        if (GetMouseWheelMove() is not 0 and var notches) Input.AddWheel(now, notches);
+
+        if (MouseButtonEvents.IsRecording)
+            while (MouseButtonEvents.TryRead(out (bool Down, Vector2 At) what)) Turn(what.Down, Window.ToScreen(what.At));
+        else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != mouse.IsDown) Turn(!mouse.IsDown, now);
+        mouse.Move(now);
+    }
+
+    private void Turn(bool down, Vector2 at)
+    {
+        Input.UsesGamepad = false;
+        if (down) mouse.Press(at);
+        else mouse.Release(at);
+    }
+
+    private void TellKeys()
+    {
+        bool altNow = IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
+        bool alt = altNow || altBefore; // Alt may have been released in the frame in which Enter arrives
+        altBefore = altNow;
+        for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
+        {
+            Input.UsesGamepad = false;
+            alt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt; // Alt may have been released already
+            foreach (var arrow in arrows)
+                if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) Strike(arrow.Key);
+            switch ((KeyboardKey)key)
+            {
+                case KeyboardKey.F11:
+                case KeyboardKey.Enter when alt:
+                    Window.ToggleFullScreen();
+                    break;
+                case KeyboardKey.Space: Strike(Key.Space); break;
+                case KeyboardKey.Enter or KeyboardKey.KpEnter: Strike(Key.Enter); break;
+                case KeyboardKey.Escape: Strike(Key.Back); break;
+                case KeyboardKey.Backspace: Input.Type('\b'); break;
+                case KeyboardKey.V when Commands: Paste(); break;
+#if DEBUG
+                case KeyboardKey.F12: TestingScript.Toggle(); break;
+#endif
+            }
+        }
+        if (IsKeyPressedRepeat(KeyboardKey.Backspace)) Input.Type('\b');
+        for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
+            if (letter <= char.MaxValue) Input.Type((char)letter);
+    }
+
+    private static bool Commands => IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl) || IsKeyDown(KeyboardKey.LeftSuper);
+
+    private static void Paste()
+    {
+        const int longest = 1000;
+
+        string pasted = GetClipboardText_() ?? ""; // null if the clipboard contains no text
+        foreach (char letter in pasted.AsSpan(0, Math.Min(longest, pasted.Length))) Input.Type(letter);
+    }
+
+    private static GamepadStick NewPad()
+    {
+        try { if (OperatingSystem.IsLinux()) SetGamepadMappings(GamepadMappings.CreateForNewerVersions(File.ReadAllText("/proc/bus/input/devices"))); }
+        catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Info($"a gamepad may be unknown: {slip.Message}"); }
+        return new();
+    }
+
+    private void TellPad(int pad, GamepadStick stick)
+    {
+        foreach (var arrow in arrows)
+            if (IsGamepadButtonPressed(pad, arrow.Cross)) PressFromGamepad(pad, arrow.Key);
+        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) PressFromGamepad(pad, Key.Enter);
+        // During a run the Start button pauses and resumes the game.
+        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) PressFromGamepad(pad, QEL_GameView.InRun || QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
+        if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) PressFromGamepad(pad, Key.Back);
+
+        if (stick.SetPosition(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY))) PressFromGamepad(pad, stick.Direction!.Value);
+    }
+
+    private void PressFromGamepad(int pad, Key key)
+    {
+        if (echo.IsDuplicate(pad, key, GetTime())) return;
+        Input.UsesGamepad = true;
+        ScreenSaverInhibitor.KeepScreenOn();
+        Strike(key);
+    }
+
+    private Key? Held
+    {
+        get
+        {
+            foreach (var arrow in arrows)
+            {
+                if (IsKeyDown(arrow.Arrow) || IsKeyDown(arrow.Digit)) return arrow.Key;
+                for (int pad = 0; pad < sticks.Length; pad++)
+                    if (sticks[pad]?.Direction == arrow.Key || IsGamepadButtonDown(pad, arrow.Cross)) return arrow.Key;
+            }
+            return null;
+        }
+    }
+
+    // The game reacts when a key is released. The release is reported at once, so that the player doesn't have to wait for it.
+    private static void Strike(Key key)
+    {
+        // While the game loads, the back key would minimize the window, which would look like a crash.
+        if (key == Key.Back && Scene.FindComponent<LoadingScreen>() is not null) return;
+        Input.Press(key);
+        Input.Release(key);
+    }
+}

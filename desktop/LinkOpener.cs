@@ -1,0 +1,58 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using Engine;
+using Microsoft.Win32;
+using static Raylib_cs.Raylib;
+
+namespace Desktop;
+
+/// <summary>Opens links with the player's default programs. The addresses are never interpreted by a shell.</summary>
+internal sealed class LinkOpener : ILinks
+{
+    private static readonly HashSet<string> schemes = ["https", "http", "mailto", "sms", "whatsapp"];
+
+    private readonly Dictionary<string, bool> known = [];
+
+    public bool CanOpen(string scheme)
+    {
+        if (!schemes.Contains(scheme)) return false;
+        if (!known.TryGetValue(scheme, out bool canOpen)) known[scheme] = canOpen = OperatingSystem.IsWindows()
+            ? Registry.GetValue($@"HKEY_CLASSES_ROOT\{scheme}", "URL Protocol", null) is not null
+            : OperatingSystem.IsMacOS() || HasProgram(scheme);
+        return canOpen;
+    }
+
+    public bool Open(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || !CanOpen(uri.Scheme)) return false;
+        try
+        {
+            // On Windows the system finds the program for the address.
+            ProcessStartInfo command = OperatingSystem.IsWindows()
+                ? new(address) { UseShellExecute = true }
+                : new(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address]);
+            using Process? opened = Process.Start(command);
+            return true;
+        }
+        catch (Win32Exception slip)
+        {
+            Log.Warning($"Can't open {uri.Scheme} addresses: {slip.Message}");
+            return false;
+        }
+    }
+
+    public void Copy(string text) => SetClipboardText(text);
+
+    private static bool HasProgram(string scheme)
+    {
+        try
+        {
+            using Process process = Process.Start(new ProcessStartInfo("xdg-mime", ["query", "default", "x-scheme-handler/" + scheme]) { RedirectStandardOutput = true })!;
+            return process.StandardOutput.ReadToEnd().Trim().Length > 0;
+        }
+        catch (Win32Exception)
+        {
+            return false;
+        }
+    }
+}

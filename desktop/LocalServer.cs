@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>
+/// The local server that the game starts for itself, so that friends, leaderboards and races work without any setup. It accepts connections from
+/// this machine only, and exits when the game ends in any way. If it can't start, the game continues as if there were no network.
+/// </summary>
+internal sealed class LocalServer : IDisposable
+{
+    private readonly TaskCompletionSource ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private Process? process;
+    private volatile bool isDisposed;
+
+    /// <summary>Starts the server and returns at once. Requests of the game wait until the server is ready.</summary>
+    internal static LocalServer Start()
+    {
+        var server = new LocalServer();
+        int port = FreePort();
+        Server.Use($"http://127.0.0.1:{port}", mark: "", onlyHere: true, server.ready.Task);
+        _ = Task.Run(() => server.Run(port));
+        return server;
+    }
+
+    public void Dispose()
+    {
+        isDisposed = true;
+        process?.StandardInput.Close();
+    }
+
+    private static int FreePort()
+    {
+        using var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return ((IPEndPoint)listener.LocalEndpoint).Port;
+    }
+
+    private async Task Run(int port)
+    {
+        try
+        {
+            process = Process.Start(Command(port)) ?? throw new InvalidOperationException("the process didn't start");
+            // The game has priority, especially while it starts.
+            process.PriorityClass = ProcessPriorityClass.BelowNormal;
+            process.ErrorDataReceived += static (_, line) => Tell(line.Data);
+            process.BeginErrorReadLine();
+            // The first line of the output is the server's address. All other lines are errors.
+            if (await process.StandardOutput.ReadLineAsync() is not null) ready.SetResult();
+            while (await process.StandardOutput.ReadLineAsync() is { } line) Tell(line);
+            if (!isDisposed) Log.Warning("The local server has stopped unexpectedly. The game continues without it.");
+        }
+        catch (Exception slip) when (slip is InvalidOperationException or System.ComponentModel.Win32Exception || AtomicFile.IsAccessError(slip))
+        {
+            Log.Warning($"The local server can't start, so the game continues without it: {slip.Message}");
+        }
+        MainThread.Post(Server.Clear);
+        ready.TrySetResult();
+    }
+
+    private static void Tell(string? line)
+    {
+        if (!string.IsNullOrEmpty(line)) Log.Warning($"Local server: {line}");
+    }
+
+    private static ProcessStartInfo Command(int port)
+    {
+        string folder = Path.Combine(AppContext.BaseDirectory, "server"), program = Path.Combine(folder, "pelloran-server");
+        // The server is started in the same way as the game: with the command "dotnet" from the source tree, or as the executable of a published
+        // folder.
+        bool byDotnet = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
+        return new(byDotnet ? Environment.ProcessPath! : program + (OperatingSystem.IsWindows() ? ".exe" : ""),
+            [.. byDotnet ? [program + ".dll"] : Array.Empty<string>(), "--own", "--port", $"{port}", "--data", Path.Combine(PlayerFiles.Folder, "server")])
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
+        };
+    }
+}

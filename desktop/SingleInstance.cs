@@ -1,0 +1,47 @@
+using System.Diagnostics;
+using Engine;
+
+namespace Desktop;
+
+/// <summary>
+/// Allows only one running game for each folder of player files, because two would overwrite each other's progress. The second one exits
+/// before it has read anything.
+/// </summary>
+internal static class SingleInstance
+{
+    // The error codes of Windows, Linux and macOS for a file that another process is using.
+    private const int OnWindows = unchecked((int)0x80070020), OnLinux = 11, OnMac = 35;
+
+    // If the player closes the game and starts it again at once, the old process may still be exiting.
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
+
+    /// <summary>Locks the player's folder until the result is disposed. Returns null if another game has locked it and doesn't exit.</summary>
+    internal static IDisposable? TryLock()
+    {
+        var waiting = Stopwatch.StartNew();
+        while (true)
+        {
+            if (Lock() is { } folderLock) return folderLock;
+            if (waiting.Elapsed > patience) return null;
+            Thread.Sleep(50);
+        }
+    }
+
+    private static IDisposable? Lock()
+    {
+        try
+        {
+            Directory.CreateDirectory(PlayerFiles.Folder);
+            return new FileStream(Path.Combine(PlayerFiles.Folder, "playing"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+        }
+        catch (IOException slip) when (slip.HResult is OnWindows or OnLinux or OnMac)
+        {
+            return null;
+        }
+        // If the folder isn't writable, the game can't overwrite anything and needs no lock.
+        catch (Exception slip) when (AtomicFile.IsAccessError(slip))
+        {
+            return new MemoryStream();
+        }
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>The result of a raycast: the collider that was hit, where, and at which distance.</summary>
+public readonly record struct Hit(Collider Collider, Vector3 Point, float Distance)
+{
+    public SceneObject Object => Collider.Object;
+}
+
+/// <summary>The physics: moves bodies and reports which colliders touch, once in each fixed step.</summary>
+public static class Physics
+{
+    private static readonly List<Body> bodies = [];
+    private static readonly List<Collider> colliders = [];
+
+    public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
+
+    /// <summary>The height at which free bodies come to rest. They fall for ever until the town has set it.</summary>
+    public static float GroundHeight { get; set; } = float.NegativeInfinity;
+
+    /// <summary>Whether the physics is paused. Moving bodies then keep their place and their speed.</summary>
+    public static bool IsPaused { get; set; }
+
+    /// <summary>Returns the first visible collider that a ray hits, or null.</summary>
+    public static Hit? Raycast(Ray ray, float length = float.PositiveInfinity, int layers = -1)
+    {
+        ray = ray with { Direction = ray.Direction.Normalized() };
+        Hit? first = null;
+        foreach (Collider collider in colliders)
+        {
+            if (!collider.IsLive || (layers & 1 << collider.Object.Layer) == 0) continue;
+            if (collider.Shape.Raycast(ray) is { } distance && distance <= length)
+            {
+                length = distance;
+                first = new(collider, ray.From + ray.Direction * distance, distance);
+            }
+        }
+        return first;
+    }
+
+    internal static void Add(Body body)
+    {
+        if (!body.IsListed) bodies.Add(body);
+        body.IsListed = true;
+    }
+
+    internal static void Add(Collider collider)
+    {
+        if (!collider.IsListed) colliders.Add(collider);
+        collider.IsListed = true;
+    }
+
+    internal static void Step(float seconds)
+    {
+        bodies.RemoveAll(static body => !(body.IsListed = body.IsLive));
+        if (IsPaused) return;
+        for (int i = 0; i < bodies.Count; i++) bodies[i].Move(seconds);
+    }
+
+    internal static void ReportContacts()
+    {
+        colliders.RemoveAll(static collider => !(collider.IsListed = collider.IsLive));
+        Contacts.Find(colliders, anyBody: bodies.Count > 0);
+        foreach (Body body in bodies) body.StoreCheckedPosition();
+        Contacts.Report();
+    }
+
+    internal static void Reset()
+    {
+        bodies.Clear();
+        colliders.Clear();
+        Contacts.Reset();
+        (Gravity, GroundHeight, IsPaused) = (new(0, -9.81f, 0), float.NegativeInfinity, false);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// A line of an indented text file, with the lines that are indented below it. It has a kind, further words, and settings `key=value`.
+/// Objects, panels and controllers are written in this format.
+/// </summary>
+public sealed class TextNode
+{
+    private readonly string file;
+    private readonly int number;
+    private readonly Dictionary<string, string> settings = [];
+    private readonly List<string> words = [];
+    private ModelLine[]? models;
+
+    private TextNode(string file, int number, string line)
+    {
+        (this.file, this.number) = (file, number);
+        foreach (string piece in Split(line))
+        {
+            int equals = piece.IndexOf('=', StringComparison.Ordinal);
+            if (equals > 0 && piece[0] != '"') settings[piece[..equals]] = Unquoted(piece[(equals + 1)..]);
+            else words.Add(Unquoted(piece));
+        }
+    }
+
+    public string Kind => words[0];
+
+    public List<TextNode> Children { get; } = [];
+
+    public IReadOnlyDictionary<string, string> Settings => settings;
+
+    /// <summary>The `model` lines below. Always returns the same array, because the merged meshes are cached for it.</summary>
+    internal ModelLine[] Models => LazyInitializer.EnsureInitialized(
+        ref models, () => [.. Children.Where(static line => line.Kind == "model").Select(static line => new ModelLine(line))]);
+
+    public int Words => words.Count;
+
+    /// <summary>Returns a word by its index. The kind is word 0.</summary>
+    public string Word(int index) => index < words.Count ? words[index] : throw CreateError($"'{Kind}' needs {index} words or more");
+
+    /// <summary>Whether the line contains a word such as `off` or `loop`.</summary>
+    public bool HasWord(string word) => words.IndexOf(word, 1) > 0;
+
+    public string? Text(string key) => settings.GetValueOrDefault(key);
+
+    public string Text(string key, string missing) => settings.GetValueOrDefault(key, missing);
+
+    public float Number(string key, float missing) =>
+        settings.TryGetValue(key, out string? text) ? ReadNumber(text) : missing;
+
+    public float NumberAt(int word) => ReadNumber(Word(word));
+
+    public Vector3 Vector(string key, Vector3 missing) =>
+        settings.TryGetValue(key, out string? text) ? ReadVector(text) : missing;
+
+    public Vector3 VectorAt(int word) => ReadVector(Word(word));
+
+    public Color Color(string key, Color missing) =>
+        settings.TryGetValue(key, out string? text) ? ReadColor(text) : missing;
+
+    public float ReadNumber(string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            ? number : throw CreateError($"'{text}' is no number");
+
+    /// <summary>Parses three numbers "x,y,z", or one number for all three.</summary>
+    public Vector3 ReadVector(string text)
+    {
+        string[] parts = text.Split(',');
+        return parts.Length switch
+        {
+            1 => new(ReadNumber(parts[0])),
+            3 => new(ReadNumber(parts[0]), ReadNumber(parts[1]), ReadNumber(parts[2])),
+            _ => throw CreateError($"'{text}' is neither one number nor three"),
+        };
+    }
+
+    public Color ReadColor(string text) =>
+        Engine.Color.TryParse(text, out Color color) ? color : throw CreateError($"'{text}' is no colour");
+
+    /// <summary>Creates an exception that names the file and the line.</summary>
+    public InvalidDataException CreateError(string what) => new($"{file}({number}): {what}");
+
+    public static List<TextNode> Read(string file)
+    {
+        string shortName = Path.GetRelativePath(Content.Folder, file);
+        var top = new List<TextNode>();
+        var open = new List<TextNode>();
+        int number = 0;
+        foreach (string raw in System.IO.File.ReadLines(file))
+        {
+            number++;
+            string line = raw.TrimEnd();
+            string text = line.TrimStart(' ');
+            if (text.Length == 0 || text[0] == '#') continue;
+
+            var next = new TextNode(shortName, number, text);
+            int level = (line.Length - text.Length) / 2;
+            if (level > open.Count || (line.Length - text.Length) % 2 != 0 || text[0] == '\t')
+                throw next.CreateError("the line is indented too far; two blanks a level");
+            open.RemoveRange(level, open.Count - level);
+            (level == 0 ? top : open[^1].Children).Add(next);
+            open.Add(next);
+        }
+        return top;
+    }
+
+    private static IEnumerable<string> Split(string line)
+    {
+        int start = 0;
+        bool quoted = false;
+        for (int i = 0; i <= line.Length; i++)
+        {
+            if (i < line.Length && line[i] == '"') quoted = !quoted;
+            if (i < line.Length && (quoted || line[i] != ' ')) continue;
+            if (i > start) yield return line[start..i];
+            start = i + 1;
+        }
+    }
+
+    private static string Unquoted(string text) =>
+        text.Length > 1 && text[0] == '"' && text[^1] == '"' ? text[1..^1] : text;
+}

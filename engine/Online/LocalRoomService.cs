@@ -1,0 +1,67 @@
+using Wire;
+
+namespace Engine;
+
+/// <summary>A service for race rooms inside this process, with the same rooms, rules and reports as that of the server. Several players may connect.</summary>
+/// <param name="clock">The clock that all players share, in seconds.</param>
+public sealed class LocalRoomService(Func<double> clock) : IRoomService
+{
+    private readonly Dictionary<string, RoomMembers> groups = [];
+    private Lobby? lobby;
+
+    private Lobby Lobby => lobby ??= new(clock, room => groups[room] = new());
+
+    public Task<IRoomConnection> Connect(IRoomReports reports, Action lost) => Task.FromResult<IRoomConnection>(new Line(this, reports));
+
+    /// <summary>Forwards the reports of one room to all its members.</summary>
+    private sealed class RoomMembers : IRoomReports
+    {
+        internal List<IRoomReports> Members { get; } = [];
+
+        public Task Joined(RoomState room) => Notify(r => r.Joined(room));
+        public Task Entered(Member who, double at) => Notify(r => r.Entered(who, at));
+        public Task Left(int who, Dictionary<string, Value> last, int master, double at) => Notify(r => r.Left(who, last, master, at));
+        public Task RoomChanged(Dictionary<string, Value> changed) => Notify(r => r.RoomChanged(changed));
+        public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Notify(r => r.PlayerChanged(who, changed));
+        public Task MasterChanged(int master) => Notify(r => r.MasterChanged(master));
+        public Task DoorChanged(bool open, bool visible) => Notify(r => r.DoorChanged(open, visible));
+        public Task ThrownOut() => Notify(static r => r.ThrownOut());
+
+        private Task Notify(Func<IRoomReports, Task> report)
+        {
+            foreach (IRoomReports member in Members.ToArray()) report(member);
+            return Task.CompletedTask;
+        }
+    }
+
+    private sealed class Line : IRoomConnection, IClientChannel
+    {
+        private readonly LocalRoomService here;
+        private readonly RoomClient guest;
+
+        internal Line(LocalRoomService here, IRoomReports reports)
+        {
+            (this.here, Reports) = (here, reports);
+            guest = new(here.Lobby, this, new(Region: "here", Full: false));
+        }
+
+        public double Now => here.Lobby.Now;
+        public int Ping => 0;
+        public void End() => guest.Leave();
+
+        public IRoomReports Reports { get; }
+        public void Subscribe(string room) => here.groups[room].Members.Add(Reports);
+        public void Unsubscribe(string room) => here.groups[room].Members.Remove(Reports);
+
+        public Task<Handshake> Greet() => guest.Greet();
+        public Task<double> Time() => guest.Time();
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => guest.Join(version, size, filter, mine);
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => guest.Create(version, size, room, mine);
+        public Task Leave() => guest.Leave();
+        public Task WriteRoom(Dictionary<string, Value> changes) => guest.WriteRoom(changes);
+        public Task WritePlayer(int who, Dictionary<string, Value> changes) => guest.WritePlayer(who, changes);
+        public Task SetDoor(bool? open, bool? visible) => guest.SetDoor(open, visible);
+        public Task MakeMaster(int who) => guest.MakeMaster(who);
+        public Task ThrowOut(int who) => guest.ThrowOut(who);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Diagnostics;
+using Microsoft.AspNetCore.Http.Connections;
+using Microsoft.AspNetCore.SignalR;
+using Microsoft.AspNetCore.SignalR.Client;
+using Microsoft.AspNetCore.SignalR.Protocol;
+using Microsoft.Extensions.DependencyInjection;
+using Wire;
+
+namespace Engine;
+
+/// <summary>Connects to the race rooms of the current server.</summary>
+internal sealed class RemoteRoomService : IRoomService
+{
+    public Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
+    {
+        if (Server.Address is null || ServerAddress.Parse(Server.Address) is not { } address) throw new IOException("the game has no server");
+        (string player, string secret, Task ready) = (Server.Player, Server.Secret, Server.Ready);
+        // The first connection of a process has a lot to initialize, which would delay the frame.
+        return Task.Run(async () =>
+        {
+            var line = new Line(Build(address, player, secret), lost);
+            line.Tell(reports);
+            await ready.ConfigureAwait(false);
+            await line.Begin().ConfigureAwait(false);
+            return (IRoomConnection)line;
+        });
+    }
+
+    private static HubConnection Build(ServerAddress address, string player, string secret)
+    {
+        var uri = new UriBuilder(address.Base + Paths.Rooms) { UserName = "" };
+        IHubConnectionBuilder builder = new HubConnectionBuilder().WithUrl(uri.Uri, options =>
+        {
+            (options.SkipNegotiation, options.Transports, options.Proxy) = (true, HttpTransportType.WebSockets, Proxy.OfSystem);
+            options.Headers.Add(Paths.PlayerHeader, player);
+            options.Headers.Add(Paths.SecretHeader, secret);
+            if (address.Fingerprint.Length > 0)
+                options.WebSocketConfiguration = socket => socket.RemoteCertificateValidationCallback = CertificatePinning.AcceptOnly(address.Fingerprint);
+        });
+        builder.Services.AddSingleton<IHubProtocol, BoundedProtocol>();
+        HubConnection connection = builder.Build();
+        (connection.ServerTimeout, connection.KeepAliveInterval, connection.HandshakeTimeout) = (ConnectionTimeout.Limit, ConnectionTimeout.KeepAliveInterval, ConnectionTimeout.Limit);
+        return connection;
+    }
+
+    private sealed class Line(HubConnection hub, Action lost) : IRoomConnection
+    {
+        private const int MoreSyncs = 5;
+
+        private readonly Lock clocks = new();
+        private double clockOffset, shortestRoundTrip = double.MaxValue;
+        private volatile bool ending;
+
+        public double Now { get { lock (clocks) return shortestRoundTrip < double.MaxValue ? Local + clockOffset : 0; } }
+
+        public int Ping { get { lock (clocks) return shortestRoundTrip < double.MaxValue ? (int)(shortestRoundTrip * 1000) : 0; } }
+
+        private static double Local => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+
+        internal void Tell(IRoomReports reports)
+        {
+            hub.On<RoomState>(nameof(IRoomReports.Joined), reports.Joined);
+            hub.On<Member, double>(nameof(IRoomReports.Entered), reports.Entered);
+            hub.On<int, Dictionary<string, Value>, int, double>(nameof(IRoomReports.Left), reports.Left);
+            hub.On<Dictionary<string, Value>>(nameof(IRoomReports.RoomChanged), reports.RoomChanged);
+            hub.On<int, Dictionary<string, Value>>(nameof(IRoomReports.PlayerChanged), reports.PlayerChanged);
+            hub.On<int>(nameof(IRoomReports.MasterChanged), reports.MasterChanged);
+            hub.On<bool, bool>(nameof(IRoomReports.DoorChanged), reports.DoorChanged);
+            hub.On(nameof(IRoomReports.ThrownOut), reports.ThrownOut);
+            hub.Closed += _ =>
+            {
+                if (!ending) lost();
+                return Task.CompletedTask;
+            };
+        }
+
+        internal async Task Begin()
+        {
+            try
+            {
+                await hub.StartAsync().ConfigureAwait(false);
+                await SyncClock().ConfigureAwait(false);
+            }
+            catch (Exception exception) when (exception is not IOException)
+            {
+                ending = true;
+                await hub.DisposeAsync().ConfigureAwait(false);
+                throw new IOException(exception.Message, exception);
+            }
+            _ = KeepSyncing();
+        }
+
+        public void End()
+        {
+            ending = true;
+            _ = Finish();
+        }
+
+        public Task<Handshake> Greet() => Ask<Handshake>(nameof(Greet));
+        public Task<double> Time() => Ask<double>(nameof(Time));
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => Ask<bool>(nameof(Join), version, size, filter, mine);
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => Ask<bool>(nameof(Create), version, size, room, mine);
+        public Task Leave() => hub.SendAsync(nameof(Leave));
+        public Task WriteRoom(Dictionary<string, Value> changes) => hub.SendAsync(nameof(WriteRoom), changes);
+        public Task WritePlayer(int who, Dictionary<string, Value> changes) => hub.SendAsync(nameof(WritePlayer), who, changes);
+        public Task SetDoor(bool? open, bool? visible) => hub.SendAsync(nameof(SetDoor), open, visible);
+        public Task MakeMaster(int who) => hub.SendAsync(nameof(MakeMaster), who);
+        public Task ThrowOut(int who) => hub.SendAsync(nameof(ThrowOut), who);
+
+        private async Task<T> Ask<T>(string method, params object?[] values)
+        {
+            try { return await hub.InvokeCoreAsync<T>(method, values).ConfigureAwait(false); }
+            catch (HubException exception) { throw new IOException(exception.Message, exception); } // an error on the server
+        }
+
+        // Determines the offset to the server's clock. The fastest answer gives the most precise result.
+        private async Task SyncClock()
+        {
+            double asked = Local, there = await Time().ConfigureAwait(false), took = Local - asked;
+            lock (clocks)
+                if (took < shortestRoundTrip) (clockOffset, shortestRoundTrip) = (there + took / 2 - Local, took);
+        }
+
+        private async Task KeepSyncing()
+        {
+            try
+            {
+                for (int i = 0; i < MoreSyncs; i++) await SyncClock().ConfigureAwait(false);
+            }
+            catch (Exception exception) when (exception is IOException or InvalidOperationException or OperationCanceledException) { /* the Closed event reports the end */ }
+        }
+
+        // Requests are processed in their order. So when this one has been answered, all earlier ones have taken effect.
+        private async Task Finish()
+        {
+            try { await Time().WaitAsync(TimeSpan.FromSeconds(1)).ConfigureAwait(false); }
+            catch (Exception) when (ending) { /* the connection is already broken */ }
+            await hub.DisposeAsync().ConfigureAwait(false);
+        }
+    }
+}

@@ -1,0 +1,82 @@
+using System.Reflection;
+
+namespace Engine;
+
+/// <summary>
+/// Copies a scene object with everything below it. Public fields are copied, and references between the copied objects point to the copies.
+/// </summary>
+internal static class SceneObjectCopier
+{
+    private static readonly Dictionary<Type, FieldInfo[]> fieldsOf = [];
+
+    internal static SceneObject CopyTree(SceneObject original, SceneObject? parent)
+    {
+        var copies = new CopyMap();
+        var pairs = new List<(Component From, Component To)>();
+
+        SceneObject copy = CreateHidden(original, parent, copies, pairs);
+        copy.Name = original.Name + "(Clone)";
+        foreach ((Component from, Component to) in pairs)
+        {
+            foreach (FieldInfo field in Fields(from.GetType())) field.SetValue(to, copies.CopyOfValue(field.GetValue(from)));
+            to.CopyFrom(from, copies);
+        }
+        copy.IsActive = original.IsActive;
+        return copy;
+    }
+
+    // Creates the objects without their fields. They stay hidden until all fields are set, because Created reads them.
+    private static SceneObject CreateHidden(
+        SceneObject original, SceneObject? parent, CopyMap copies, List<(Component, Component)> pairs)
+    {
+        var copy = new SceneObject(original.Name, parent) { IsActive = false, Tag = original.Tag, Layer = original.Layer };
+        copy.Teleport(original.LocalPosition, original.LocalRotation);
+        copy.LocalScale = original.LocalScale;
+        copies.Add(original, copy);
+        foreach (Component component in original.Components)
+        {
+            var copiedComponent = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
+            copiedComponent.IsEnabled = component.IsEnabled;
+            copy.Add(copiedComponent);
+            copies.Add(component, copiedComponent);
+            pairs.Add((component, copiedComponent));
+        }
+        foreach (SceneObject child in original.Children)
+            CreateHidden(child, copy, copies, pairs).IsActive = child.IsActive;
+        return copy;
+    }
+
+    private static FieldInfo[] Fields(Type type)
+    {
+        if (!fieldsOf.TryGetValue(type, out FieldInfo[]? fields))
+            fieldsOf[type] = fields = [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(static f => !f.IsInitOnly)];
+        return fields;
+    }
+}
+
+/// <summary>Maps the objects and components of the original to those of the copy.</summary>
+public sealed class CopyMap
+{
+    private readonly Dictionary<object, object> pairs = new(ReferenceEqualityComparer.Instance);
+
+    /// <summary>Returns the copy of an object, or the object itself if it isn't part of what is copied.</summary>
+    public SceneObject CopyOf(SceneObject original) => (SceneObject)pairs.GetValueOrDefault(original, original);
+
+    internal void Add(object original, object copy) => pairs[original] = copy;
+
+    internal object? CopyOfValue(object? value) => value switch
+    {
+        null => null,
+        SceneObject or Component => pairs.GetValueOrDefault(value, value),
+        Material material => material.Copy(),
+        Array { Rank: 1 } array => OfArray(array),
+        _ => value,
+    };
+
+    private Array OfArray(Array array)
+    {
+        var copy = (Array)array.Clone();
+        for (int i = 0; i < copy.Length; i++) copy.SetValue(CopyOfValue(copy.GetValue(i)), i);
+        return copy;
+    }
+}

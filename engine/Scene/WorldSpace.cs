@@ -1,0 +1,82 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>Geometry of the world. It is left-handed: x points right, y up and z ahead. Angles are in degrees.</summary>
+public static class WorldSpace
+{
+    public const float RadiansPerDegree = MathF.PI / 180;
+
+    public static Vector3 Right => Vector3.UnitX;
+    public static Vector3 Up => Vector3.UnitY;
+    public static Vector3 Forward => Vector3.UnitZ;
+
+    /// <summary>Returns the vector with length 1, or zero if it is too short to have a direction.</summary>
+    public static Vector3 Normalized(this Vector3 vector)
+    {
+        float length = vector.Length();
+        return length > 1e-5f ? vector / length : Vector3.Zero;
+    }
+
+    /// <summary>Whether two points are practically equal.</summary>
+    public static bool NearlyEquals(this Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
+
+    /// <summary>Whether two points are practically equal when seen from above.</summary>
+    public static bool NearlyEqualsFromAbove(this Vector3 a, Vector3 b) => (a with { Y = 0 }).NearlyEquals(b with { Y = 0 });
+
+    /// <summary>Returns the angle between two directions, from 0 to 180.</summary>
+    public static float AngleTo(this Vector3 a, Vector3 b)
+    {
+        float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
+        return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) / RadiansPerDegree;
+    }
+
+    /// <summary>Returns the rotation about an axis. With a positive angle about y it turns from ahead to the right.</summary>
+    public static Quaternion Turn(Vector3 axis, float degrees) =>
+        Quaternion.CreateFromAxisAngle(axis.Normalized(), degrees * RadiansPerDegree);
+
+    /// <summary>Returns the rotation for three angles. It turns about z first, then x, then y.</summary>
+    public static Quaternion FromAngles(Vector3 angles) =>
+        Quaternion.CreateFromYawPitchRoll(
+            angles.Y * RadiansPerDegree, angles.X * RadiansPerDegree, angles.Z * RadiansPerDegree);
+
+    /// <summary>Returns the three angles of a rotation, each from 0 to 360.</summary>
+    public static Vector3 ToAngles(Quaternion q)
+    {
+        float sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
+        if (MathF.Abs(sinPitch) > 0.99999f)
+        {
+            // Straight up or down, yaw and roll turn about the same axis. Then the whole angle is returned as yaw.
+            float yaw = 2 * MathF.Atan2(q.Y, q.W);
+            return Positive(new(MathF.CopySign(MathF.PI / 2, sinPitch), yaw, 0));
+        }
+        return Positive(new(
+            MathF.Asin(sinPitch),
+            MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)),
+            MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z))));
+    }
+
+    /// <summary>Returns the rotation of something that looks in a direction, with its upper side up.</summary>
+    public static Quaternion Looking(Vector3 direction, Vector3? up = null)
+    {
+        Vector3 ahead = direction.Normalized();
+        if (ahead == Vector3.Zero) return Quaternion.Identity;
+
+        Vector3 right = Vector3.Cross(up ?? Up, ahead).Normalized();
+        if (right == Vector3.Zero) right = Vector3.Cross(Up + 0.001f * Forward, ahead).Normalized();
+        Vector3 over = Vector3.Cross(ahead, right);
+        return Quaternion.CreateFromRotationMatrix(new(
+            right.X, right.Y, right.Z, 0,
+            over.X, over.Y, over.Z, 0,
+            ahead.X, ahead.Y, ahead.Z, 0,
+            0, 0, 0, 1));
+    }
+
+    private static Vector3 Positive(Vector3 radians)
+    {
+        Vector3 degrees = radians / RadiansPerDegree;
+        return new(Wrap(degrees.X), Wrap(degrees.Y), Wrap(degrees.Z));
+
+        static float Wrap(float angle) => angle < 0 ? angle + 360 : angle;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Engine;
+
+/// <summary>Writes files atomically: a file is never incomplete, even after a power failure.</summary>
+public static class AtomicFile
+{
+    /// <summary>Writes a temporary file first, and then replaces the old file by it.</summary>
+    /// <param name="ownersOnly">Whether only the owner can read the file, from the moment of its creation.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool ownersOnly = false)
+    {
+        string temporary = path + ".new";
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (ownersOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        try
+        {
+            using (var file = new FileStream(temporary, options))
+            {
+                file.Write(content);
+                file.Flush(flushToDisk: true);
+            }
+            Retry(() => { File.Move(temporary, path, overwrite: true); return true; }, tries: 5);
+        }
+        catch (Exception exception) when (IsAccessError(exception))
+        {
+            // On a full disk, an incomplete file would only take up space.
+            if (File.Exists(temporary)) File.Delete(temporary);
+            throw;
+        }
+    }
+
+    public static byte[] Read(string path) => Retry(() => File.ReadAllBytes(path), tries: 50);
+
+    public static string ReadText(string path) => Retry(() => File.ReadAllText(path), tries: 50);
+
+    // Tries again if the file is locked, because a virus scanner or a backup usually frees it in a moment.
+    private static T Retry<T>(Func<T> work, int tries)
+    {
+        for (; ; tries--)
+        {
+            try { return work(); }
+            catch (Exception exception) when (IsAccessError(exception) && exception is not (FileNotFoundException or DirectoryNotFoundException) && tries > 1) { Thread.Sleep(20); }
+        }
+    }
+
+    /// <summary>Renames a damaged file, so that a new one can take its place. It can still be examined.</summary>
+    public static void SetAside(string path, Exception reason)
+    {
+        File.Move(path, path + ".damaged", overwrite: true);
+        Log.Error($"{path} is damaged and set aside: {reason.Message}");
+    }
+
+    /// <summary>Whether the system has refused access to a file, because the disk is full, the folder is read-only or another program uses the file.</summary>
+    public static bool IsAccessError(Exception exception) => exception is IOException or UnauthorizedAccessException;
+}

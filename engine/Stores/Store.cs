@@ -1,9 +1,0 @@
-namespace Engine;
-
-/// <summary>The location of the player's own files.</summary>
-public static class Store
-{
-    /// <summary>The folder for this player's files. `--data DIR` and tests choose another.</summary>
-    public static string Folder { get; set; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Pelloran");
-}

@@ -1,0 +1,41 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// A bot whose way doesn't depend on the objects on the streets: two bots with the same number take the
+/// same turns. Only a robber makes it follow him. It records the objects that it meets, street by street.
+/// </summary>
+internal sealed class RecordingBot(QEL_Hero hero, int number) : SkilledBot(hero)
+{
+    private readonly SeededRandom dice = new(number);
+    private int placed;
+
+    /// <summary>The objects on each street. A street is recorded after it has been filled, and again when the hero enters it.</summary>
+    public List<string> Records { get; } = [];
+
+    /// <summary>Must be called after every frame.</summary>
+    public void Record()
+    {
+        int placedBefore = placed;
+        placed = Hero.PartialObjPlacement_curStep;
+        if (placed == placedBefore || QEL_Hero.bGameOver || !QEL_Hero.RunActive) return; // at the end of a run the streets are cleared
+
+        if (placed < placedBefore) recordStreet(Path.currentPathIndex);
+        else if (placed == QEL_Constants.PartialObjPlacement_MaxStep)
+            foreach (int street in Path.findAdjPathFrObjPlacing(Path.currentPathIndex, Path.bTraverseReverse)) recordStreet(street);
+    }
+
+    private void recordStreet(int street)
+    {
+        IEnumerable<QEL_ObjInfo> things = Path.pObj.GetObjects(street).Concat(Path.pObj.pCoinDatas.Where(coin => coin.nPathId == street));
+        Records.Add($"street {street}: " + string.Join(" ", things.Select(static thing => FormattableString.Invariant($"{thing.objID}@{thing.fDistFrmStrtPnt:f1}/{thing.fOffset:f1}")).Order(StringComparer.Ordinal)));
+    }
+
+    protected override int ChooseSide()
+    {
+        if (Goal is not null) return base.ChooseSide();
+        int drawn = dice.Next(0, 3);
+        return Enumerable.Range(drawn, 3).Select(static side => side % 3).First(side => StreetMap.Town.GetNextStreet(Path.currentPathIndex, Path.bTraverseReverse, side).Exists);
+    }
+}

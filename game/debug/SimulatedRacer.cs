@@ -1,0 +1,113 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>
+/// A simulated racer without a town. It searches for a race, starts, scores and
+/// is paid like a player. Several of them make up a race within one process.
+/// </summary>
+internal sealed class SimulatedRacer : IRaceSessionEvents
+{
+    private const double Refresh = 4, RunsOut = 1;
+
+    private readonly Random dice;
+    private readonly int seconds;
+    private readonly RaceResult result = new();
+
+    private double now, scoresAt, refreshAt, finishAt = double.PositiveInfinity;
+    private bool finished;
+
+    /// <param name="seconds">How long the race lasts, if this racer opens the room.</param>
+    public SimulatedRacer(IRoomService way, Random dice, int size, int seconds, string name = "")
+    {
+        (this.dice, this.seconds) = (dice, seconds);
+        Rooms = new(way) { Version = "4.0" };
+        int league = dice.Next(League.Count);
+        Rooms.Me.Set_MP_PlayerName(name);
+        Rooms.Me.Set_MP_PlayerScore(0);
+        Rooms.Me.Set_MP_PlayerPlayingStatus(true);
+        Rooms.Me.Set_MP_PlayerCompletedStatus(false);
+        Rooms.Me.Set_MP_PlayerCurrentStage(league);
+        Entry = new(Rooms, this, league, size, new());
+        Entry.BeginSearch();
+    }
+
+    public Rooms Rooms { get; }
+    public RaceSession Entry { get; }
+    public IReadOnlyList<RoomPlayer> Racers { get; private set; } = [];
+    public int Score { get; private set; }
+    public double? Started { get; private set; }
+    public RaceFailure? Failure { get; private set; }
+    public int Payments { get; private set; }
+
+    /// <summary>The result of the race as this racer has seen it: number, rank and score of each racer.</summary>
+    public string? FinalOrder { get; private set; }
+
+    /// <summary>How many points the racer gets each time he scores.</summary>
+    public int PointsPerScore { get; set; } = 1;
+
+    /// <summary>The level of the race, if this racer opens the room.</summary>
+    public int? Level { get; set; }
+
+    public void Frame(double time)
+    {
+        now = time;
+        Entry.Step(now);
+        if (Started is not null && Failure is null && FinalOrder is null) race();
+    }
+
+    private void race()
+    {
+        if (!finished && now >= scoresAt)
+        {
+            scoresAt = now + 0.5 + 2 * dice.NextDouble();
+            Rooms.Me.AddScore(Score += PointsPerScore);
+        }
+        if (Entry.Clock.IsOver) finishAt = Math.Min(finishAt, now + RunsOut);
+        if (!finished && now >= finishAt)
+        {
+            finished = true;
+            Rooms.Me.AddScore(Score);
+            Rooms.Me.Set_MP_PlayerCompletedStatus(true);
+        }
+        if (finished && now >= refreshAt)
+        {
+            refreshAt = now + Refresh;
+            result.Update(read().Runners, now);
+        }
+        ResultAction due = result.NextAction(now);
+        if (due is ResultAction.Pay or ResultAction.PayAndClose) Payments++;
+        if (due is not (ResultAction.PayAndClose or ResultAction.Close)) return;
+        FinalOrder = read().Order;
+        Entry.End();
+    }
+
+    private (List<RacerState> Runners, string Order) read()
+    {
+        int[] scores = [.. Racers.Select(static racer => racer.GetScore())];
+        Standing[] order = Standings.Order(Standings.Group(scores));
+        return ([.. Racers.Select((racer, i) => new RacerState(order[i].Place, scores[i], Entry.Complete(racer), racer.IsLocal))],
+            string.Join(" ", Racers.Select((racer, i) => $"{racer.Number}:{order[i].Rank}/{scores[i]}")));
+    }
+
+    // ---- Calls from the race
+
+    void IRaceSessionEvents.ChooseRace()
+    {
+        Rooms.Set((RoomKeys.Level, Level ?? dice.Next(35)));
+        Rooms.Set((RoomKeys.Length, seconds));
+        Rooms.Set((RoomKeys.Seed, dice.Next()));
+    }
+
+    void IRaceSessionEvents.OnPlayersChanged(RoomPlayer who, bool came) { }
+
+    void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers)
+    {
+        if (Started is not null) throw new InvalidOperationException("a race starts once");
+        (Racers, Started) = (racers, now);
+        if (dice.Next(3) == 0) finishAt = now + Rooms.Length() * dice.NextDouble(); // the racer falls
+    }
+
+    void IRaceSessionEvents.OnFailed(RaceFailure why) => Failure = why;
+}

@@ -1,0 +1,53 @@
+namespace Game;
+
+/// <summary>
+/// The player's coins, keys and lives. All payments, rewards and losses go through this class. No amount
+/// exceeds <see cref="MaxAmount"/>, so that sums can't overflow. A payment and what it buys are saved together.
+/// </summary>
+internal static class Wallet
+{
+    public const int MaxAmount = 999_999_999;
+
+    private static QEL_LifeCalc? Lives => QEL_GameView.pHero?.pQEl_LifeCalc;
+
+    public static int GetAmount(Currency kind) => kind switch
+    {
+        Currency.Coin => QEL_Constants.nTotNoOfCoins,
+        Currency.Key => QEL_Constants.nTotKeysCount,
+        _ => Lives?.nCurLifeCount ?? 0, // not loaded yet while the game starts
+    };
+
+    public static int GetMissing(Currency kind, int price) => Math.Max(0, price - GetAmount(kind));
+
+    /// <summary>Takes the price and carries out the purchase. If the player has too little, it does neither and returns false.</summary>
+    public static bool TryPay(Currency kind, int price, Action buy)
+    {
+        if (GetAmount(kind) < price) return false;
+        QEL_Preference.getInstance().SaveTogether(() =>
+        {
+            Remove(kind, price);
+            buy();
+        });
+        return true;
+    }
+
+    /// <summary>Adds an amount. Coins and keys are written to the disk with the next save, lives at once.</summary>
+    public static void Add(Currency kind, int amount) => Change(kind, Math.Min(amount, Math.Max(0, MaxAmount - GetAmount(kind))));
+
+    /// <summary>Takes an amount, or all that the player has if it is less.</summary>
+    public static void Remove(Currency kind, int amount) => Change(kind, -Math.Min(amount, GetAmount(kind)));
+
+    private static void Change(Currency kind, int change)
+    {
+        QEL_Preference store = QEL_Preference.getInstance();
+        switch (kind)
+        {
+            case Currency.Coin: store._Set(QEL_Constants.playerPref_TotCoins, QEL_Constants.nTotNoOfCoins += change); break;
+            case Currency.Key: store._Set(QEL_Constants.playerPref_TotKeyCount, QEL_Constants.nTotKeysCount += change); break;
+            default:
+                if (change < 0) Lives!.decreaseLifeCount(-change);
+                else Lives!.forceAddLifeCount(change);
+                break;
+        }
+    }
+}

@@ -1,9 +1,0 @@
-using System.Globalization;
-
-namespace Game;
-
-/// <summary>Parses the cells of tables that are stored as one text, such as settings from the server.</summary>
-internal static class Tables
-{
-    public static bool Whole(string cell, out int number) => int.TryParse(cell, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
-}

@@ -1,0 +1,108 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Game;
+
+/// <summary>A row of the object table: a kind of object, or in the first rows a single object with a fixed place in the town.</summary>
+internal sealed class ObjectTableRow
+{
+    private readonly string[] columns;
+
+    public ObjectTableRow(int index, string line)
+    {
+        (Index, columns) = (index, line.Split('~'));
+        (PlaceType, Id, Kind, Name) = (ParseInt(0), ParseInt(1), (Collision_Based_Anim_Type)ParseInt(2), columns[3]);
+        (Length, Width, Height, Height1, Gap) = (ParseFloat(4), ParseFloat(5), ParseFloat(6), ParseFloat(7), ParseFloat(8));
+        if (IsFixed)
+        {
+            (Path, Distance, Offset) = (ParseInt(9), ParseFloat(10), ParseFloat(11));
+            (Weight, Factor, LifeTime) = (ParseInt(12), ParseInt(13), ParseFloat(14));
+        }
+        else (LifeTime, Weight, Factor, places) = (ParseFloat(9), ParseInt(10), ParseInt(11), columns[12]);
+    }
+
+    private readonly string places = "";
+
+    public int Index { get; }
+    public int PlaceType { get; }
+    public bool IsFixed => PlaceType == (int)OBJECT_PLACING_TYPE.OPT_Static;
+    public int Id { get; }
+    public Collision_Based_Anim_Type Kind { get; }
+    public string Name { get; }
+    public float Length { get; }
+    public float Width { get; }
+    public float Height { get; }
+    public float Height1 { get; }
+    public float Gap { get; }
+    public float LifeTime { get; }
+    public int Weight { get; }
+    public int Factor { get; }
+    public int Path { get; }
+    public float Distance { get; }
+    public float Offset { get; }
+
+    /// <summary>Whether this kind of object may be placed in a part of the town.</summary>
+    public bool IsAllowedIn(int place) => place >= 0 && place < places.Length && places[place] == '1';
+
+    /// <summary>Creates an object of this kind at a place on a street.</summary>
+    public QEL_ObjInfo CreateRecord(int path, float distance, float offset, (Vector3 Place, Vector3 Turn) spot, float gap, float now) => new(
+        PlaceType, path, distance, offset, spot.Place, spot.Turn, Id, (int)Kind, Name, Length, Width, Height, Height1,
+        false, now, LifeTime, gap, false, 0);
+
+    private int ParseInt(int column) => int.Parse(columns[column], CultureInfo.InvariantCulture);
+
+    private float ParseFloat(int column) => float.Parse(columns[column], CultureInfo.InvariantCulture);
+}
+
+/// <summary>The object table. Rows of the same kind stand together, except the obstacles that block a lane.</summary>
+internal sealed class ObjectTable
+{
+    private static ObjectTable? latest;
+
+    private readonly string[] lines;
+
+    public ObjectTable(string[] lines)
+    {
+        this.lines = lines;
+        Rows = [.. lines.Select(static (line, at) => new ObjectTableRow(at, line))];
+        FixedCount = Rows.Count(static row => row.IsFixed);
+        Balls = (first(Collision_Based_Anim_Type.Collision_Type_Kick), last(Collision_Based_Anim_Type.Collision_Type_Kick));
+        Bottles = (first(Collision_Based_Anim_Type.Collision_Type_Throw), last(Collision_Based_Anim_Type.Collision_Type_Throw));
+        Energy = first(Collision_Based_Anim_Type.Collision_Type_EnergyItems);
+        Vehicles = first(Collision_Based_Anim_Type.Collision_Type_Vehicle);
+        Powers = first(Collision_Based_Anim_Type.Collision_Type_SpcialObj);
+
+        int first(Collision_Based_Anim_Type kind) => Array.FindIndex(Rows, row => row.Kind == kind);
+        int last(Collision_Based_Anim_Type kind) => Array.FindLastIndex(Rows, row => row.Kind == kind);
+    }
+
+    public static ObjectTable Current => latest?.lines == QEL_FileReading.data ? latest : latest = new(QEL_FileReading.data);
+
+    public ObjectTableRow[] Rows { get; }
+
+    /// <summary>The number of objects with fixed places, which are the first rows.</summary>
+    public int FixedCount { get; }
+
+    public (int First, int Last) Balls { get; }
+    public (int First, int Last) Bottles { get; }
+
+    /// <summary>The first rows of the last three kinds.</summary>
+    public int Energy { get; }
+    public int Vehicles { get; }
+    public int Powers { get; }
+
+    /// <summary>The row of the coins. There is only one kind of coin.</summary>
+    public ObjectTableRow Coin => Array.Find(Rows, static row => row.Kind == Collision_Based_Anim_Type.Collision_Type_Coins)!;
+
+    public int RowOf(SplPowerId power) => Powers + power - SplPowerId.Magnet;
+
+    /// <summary>Returns the power-up, vehicle or obstacle with this number, or null.</summary>
+    public ObjectTableRow? Find(int id) => FindIn(Powers, Rows.Length, id) ?? FindIn(Vehicles, Powers, id) ?? FindIn(FixedCount, Energy, id);
+
+    private ObjectTableRow? FindIn(int from, int below, int id)
+    {
+        for (int row = from; row < below; row++)
+            if (Rows[row].Id == id) return Rows[row];
+        return null;
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Lets an object that is worth taking glint, and shows a pale ring around it,
+/// as long as it lies on the street. In a hand and in the air it has neither.
+/// </summary>
+public sealed class PickupGlow : Component
+{
+    /// <summary>An object with a smaller scale is disappearing. When the hero falls, he drops what he holds, and it shrinks to nothing.</summary>
+    private const float MinScale = 0.1f;
+
+    private Particles? particles;
+    private MeshRenderer? ring;
+    private Mesh? ringMesh;
+    private Vector3 last;
+
+    public override void OnStarted()
+    {
+        particles = Object.Get<Particles>();
+        ring = Object.Components.OfType<MeshRenderer>().FirstOrDefault(static view => view.BlobShadowWidth > 0);
+        ringMesh = ring?.Mesh;
+    }
+
+    public override void FrameStep()
+    {
+        if (QEL_Hero.bPauseButton) return; // in a pause nothing moves, so flying objects would seem to lie on the street
+        Vector3 now = Object.Position;
+        bool lies = now == last && Object.LocalScale.X > MinScale && Object.Get<Body>() is null; // an object with a physics body has been used
+        if (particles is not null) particles.IsEnabled = lies;
+        if (ring is not null) ring.Mesh = lies ? ringMesh : null;
+        last = now;
+    }
+}

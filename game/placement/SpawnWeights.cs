@@ -1,0 +1,101 @@
+namespace Game;
+
+/// <summary>Settings of the current run that change how likely each kind of object is.</summary>
+internal readonly record struct SpawnSettings
+{
+    public bool Race { get; init; }
+    public bool Mission { get; init; }
+
+    /// <summary>What the challenge asks for, if the mission is one. Obstacles of that kind get the additional weight and factor.</summary>
+    public ChallengesTypes? Challenge { get; init; }
+    public int AdditionalWeight { get; init; }
+    public int AdditionalFactor { get; init; }
+
+    public float KickAndThrow { get; init; }
+    public float Balls { get; init; }
+    public float Bottles { get; init; }
+    public float MissionPace { get; init; }
+
+    public int Helpful { get; init; }
+    public int Harmful { get; init; }
+    public int SmallHealthLevel { get; init; }
+    public int HealthKitLevel { get; init; }
+}
+
+/// <summary>Calculates how likely each kind of object is, and draws one of them.</summary>
+internal static class SpawnWeights
+{
+    /// <summary>
+    /// How often a draw is repeated at most if its result isn't allowed. Without a limit the loop would never end when nothing is allowed.
+    /// </summary>
+    public const int MaxDraws = 200;
+
+    private const float ThrowablesInRace = 5;
+
+    /// <summary>Fills a row of a table of weights: row in the object table, weight, factor, final weight. Returns the final weight.</summary>
+    public static int FillRow(int[,] table, int entry, ObjectTableRow row, int weight, int factor, int final)
+    {
+        (table[entry, 0], table[entry, 1], table[entry, 2], table[entry, 3]) = (row.Index, weight, factor, final);
+        return final;
+    }
+
+    /// <summary>
+    /// Whether all versions of the game know an object. Older and newer versions race in the same room, so newer objects are never drawn there.
+    /// </summary>
+    private static bool IsKnownToAllVersions(int id) =>
+        id is >= 100 and <= 103 or >= 200 and <= 206 or >= 500 and <= 503 or >= 605 and <= 608 or >= 700 and <= 706;
+
+    public static (int Weight, int Factor, int Final) ObstacleWeight(ObjectTableRow row, in SpawnSettings run)
+    {
+        if (row.Weight == 0 || run.Race && !IsKnownToAllVersions(row.Id)) return (0, 0, 0);
+
+        bool wanted = run.Challenge is { } action && row.Kind == ObstacleKindFor(action);
+        int weight = row.Weight + (wanted ? run.AdditionalWeight : 0), factor = row.Factor + (wanted ? run.AdditionalFactor : 0);
+        int final = weight * factor;
+        if (!IsThrowable(row.Kind)) return (weight, factor, final);
+
+        // Balls and bottles are mostly placed at regular distances, so a random draw only adds a few.
+        final = (int)(run.KickAndThrow * final * (run.Race ? ThrowablesInRace : row.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? run.Bottles : run.Balls));
+        if (run.Mission) final = (int)(final / Math.Min(run.MissionPace, 1));
+        return (weight, factor, (int)(final * 0.1));
+    }
+
+    public static bool IsThrowable(Collision_Based_Anim_Type kind) =>
+        kind is Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw;
+
+    public static Collision_Based_Anim_Type? ObstacleKindFor(ChallengesTypes challenge) => challenge switch
+    {
+        ChallengesTypes.CT_Kick => Collision_Based_Anim_Type.Collision_Type_Kick,
+        ChallengesTypes.CT_Throw => Collision_Based_Anim_Type.Collision_Type_Throw,
+        ChallengesTypes.CT_Jump => Collision_Based_Anim_Type.Collision_Type_Jump,
+        ChallengesTypes.CT_Slide => Collision_Based_Anim_Type.Collision_Type_Slide,
+        _ => null,
+    };
+
+    public static int PowerWeight(ObjectTableRow row, in SpawnSettings run)
+    {
+        int final = row.Weight * row.Factor;
+        switch ((SplPowerId)row.Id)
+        {
+            case SplPowerId.SmallHealth or SplPowerId.HealthKit when run.Race: return -1;
+            case SplPowerId.SmallHealth: return (int)(final * run.Helpful * (run.SmallHealthLevel + 1) * 0.6);
+            case SplPowerId.HealthKit: return (int)(final * run.Helpful * (run.HealthKitLevel + 1) * 0.6);
+            case SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.SpeedUp or SplPowerId.SpeedDown: return final * run.Harmful;
+            default: return final * run.Helpful;
+        }
+    }
+
+    /// <summary>
+    /// Returns the first table entry at which the sum of the weights reaches a drawn number, or −1. Excluded rows add nothing to the sum.
+    /// </summary>
+    public static int FindEntry(int[,] table, int entries, int drawn, Predicate<int> excluded)
+    {
+        int sum = 0;
+        for (int entry = 0; entry < entries; entry++)
+        {
+            if (!excluded(table[entry, 0])) sum += table[entry, 3];
+            if (sum >= drawn) return entry;
+        }
+        return -1;
+    }
+}

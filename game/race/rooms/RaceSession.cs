@@ -1,0 +1,211 @@
+using Engine;
+using Wire;
+
+namespace Game;
+
+/// <summary>Why the player can't take part in a race.</summary>
+internal enum RaceFailure
+{
+    /// <summary>No room could be joined or created.</summary>
+    NoRoom,
+
+    /// <summary>The server accepts no more players.</summary>
+    Full,
+
+    /// <summary>Nobody else has entered the room.</summary>
+    Alone,
+
+    /// <summary>The connection was lost.</summary>
+    Lost,
+
+    /// <summary>The master of the room has removed the player.</summary>
+    ThrownOut,
+
+    /// <summary>The room was dissolved, or the others have started without the player.</summary>
+    Missed,
+}
+
+/// <summary>Receives the events of a <see cref="RaceSession"/>.</summary>
+internal interface IRaceSessionEvents
+{
+    /// <summary>Called when the player has become the master of a room that has no race yet. Has to choose one and write it to the room.</summary>
+    void ChooseRace();
+
+    /// <summary>Called when another player has entered or left the room, and when the player himself has entered it.</summary>
+    void OnPlayersChanged(RoomPlayer player, bool came);
+
+    /// <summary>Called when the race starts, with all racers.</summary>
+    void OnStarted(IReadOnlyList<RoomPlayer> racers);
+
+    /// <summary>Called when the player can't take part in the race any more. No other event follows.</summary>
+    void OnFailed(RaceFailure reason);
+}
+
+/// <summary>
+/// Takes the player into one race, from the moment when he presses Play: searches for a room, waits in it, and starts the race
+/// together with the others. Each press of Play creates a new entry. It receives no events of earlier ones.
+/// </summary>
+internal sealed class RaceSession : IRoomEvents
+{
+    private const double SearchSeconds = 15, LastScores = 3;
+
+    private readonly Rooms rooms;
+    private readonly IRaceSessionEvents game;
+    private readonly int league, size;
+    private readonly Roster roster;
+
+    private double? searchStart;
+    private bool maySearch, isSecondTry, resetsRoom;
+
+    public RaceSession(Rooms rooms, IRaceSessionEvents game, int league, int size, RoomTimes times)
+    {
+        (this.rooms, this.game, this.league, this.size) = (rooms, game, league, size);
+        (Search, Clock, roster) = (new(league), new(rooms, times), new(rooms));
+        rooms.Disconnect(); // from the room of the last race
+        rooms.AddListener(this);
+    }
+
+    public RoomSearch Search { get; private set; }
+    public RoomClock Clock { get; }
+    public bool InRoom { get; private set; }
+    public bool HasEnded { get; private set; }
+
+    /// <summary>Whether the race is over and there was enough time for the last scores to arrive.</summary>
+    public bool HaveScoresArrived => Clock.End > 0 && rooms.Now >= Clock.End + LastScores;
+
+    /// <summary>Whether a racer has finished: he has reported it, or has left, or the time for the last scores is over.</summary>
+    public bool Complete(RoomPlayer racer) => HaveScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.Bool(RoomKeys.Complete);
+
+    /// <summary>Begins the search. The connection is made in the next frames.</summary>
+    public void BeginSearch() => maySearch = true;
+
+    /// <summary>Leaves the race. No event follows.</summary>
+    public void End()
+    {
+        if (HasEnded) return;
+        HasEnded = true;
+        rooms.RemoveListener(this);
+        rooms.Disconnect();
+    }
+
+    /// <summary>Called in each frame, with the time of the local clock in seconds.</summary>
+    public void Step(double now)
+    {
+        if (HasEnded) return;
+        if (!InRoom)
+        {
+            lookForRoom(now);
+            return;
+        }
+        switch (Clock.Step())
+        {
+            case RoomAction.Start: start(); break;
+            case RoomAction.Alone: fail(RaceFailure.Alone); break;
+            case RoomAction.Missed: fail(RaceFailure.Missed); break;
+        }
+    }
+
+    private void lookForRoom(double now)
+    {
+        searchStart ??= now;
+        if (now - searchStart <= SearchSeconds)
+        {
+            if (maySearch) rooms.Connect();
+        }
+        else if (isSecondTry) fail(RaceFailure.NoRoom);
+        else
+        {
+            (isSecondTry, searchStart, Search) = (true, now, new(league));
+            rooms.Disconnect();
+        }
+    }
+
+    // A player who has entered while the room was being closed was too late: the others race without him.
+    private void start()
+    {
+        List<RoomPlayer> racers = roster.GetPlayersAt(Clock.RosterTime);
+        if (racers.Contains(rooms.Me)) game.OnStarted(racers);
+        else fail(RaceFailure.Missed);
+    }
+
+    private void fail(RaceFailure reason)
+    {
+        End();
+        game.OnFailed(reason);
+    }
+
+    // ---- Events of the room
+
+    void IRoomEvents.Connected() => ask();
+
+    void IRoomEvents.JoinFailed() => ask();
+
+    void IRoomEvents.CreateFailed() => fail(RaceFailure.NoRoom);
+
+    private void ask()
+    {
+        if (Search.NextFilter() is { } filter) rooms.JoinRandom(size, filter);
+        else Create();
+    }
+
+    /// <summary>Creates a room, in which the player is the master.</summary>
+    internal void Create() => rooms.Create(size, new Dictionary<string, Value>
+    {
+        [RoomKeys.League] = league, [RoomKeys.OpenToAll] = 0, [RoomKeys.Size] = size, [RoomKeys.Heartbeat] = 0.0, [RoomKeys.Reset] = 0,
+    });
+
+    void IRoomEvents.Joined()
+    {
+        InRoom = true;
+        roster.Reset();
+        Clock.OnJoined();
+        if (rooms.IsMaster) game.ChooseRace();
+        else if (!rooms.Properties.ContainsKey(RoomKeys.Heartbeat))
+        {
+            // The room has never had a heartbeat, so no master takes care of it. This player becomes the master and resets it.
+            resetsRoom = true;
+            rooms.SetOpen(false);
+            rooms.MakeMaster(rooms.Me);
+        }
+        game.OnPlayersChanged(rooms.Me, came: true);
+    }
+
+    void IRoomEvents.PlayerEntered(RoomPlayer player)
+    {
+        roster.Add(player);
+        game.OnPlayersChanged(player, came: true);
+    }
+
+    void IRoomEvents.PlayerLeft(RoomPlayer player)
+    {
+        Clock.OnPlayerLeft();
+        game.OnPlayersChanged(player, came: false);
+    }
+
+    void IRoomEvents.MasterChanged(RoomPlayer master)
+    {
+        if (!resetsRoom || !rooms.IsMaster)
+        {
+            Clock.OnMasterChanged();
+            if (rooms.IsMaster && !rooms.HasLevel()) game.ChooseRace(); // the player who created the room has left before he had chosen one
+            return;
+        }
+        resetsRoom = false;
+        foreach (RoomPlayer other in rooms.Players.Where(static player => !player.IsLocal).ToArray()) rooms.ThrowOut(other);
+        game.ChooseRace();
+        rooms.SetOpen(true);
+        Clock.InitializeRoom();
+    }
+
+    void IRoomEvents.RoomChanged(IReadOnlyDictionary<string, Value> changed)
+    {
+        Clock.OnRoomChanged(changed);
+        if (changed.GetValueOrDefault(RoomKeys.Reset).Int is 1 or 2) fail(RaceFailure.Missed);
+    }
+
+    // If the game has ended the connection itself, it was the one of an earlier race, or of the first of two attempts. This is no failure.
+    void IRoomEvents.Disconnected(DisconnectReason cause)
+    {
+        if (cause != DisconnectReason.Requested) fail(cause switch { DisconnectReason.Full => RaceFailure.Full, DisconnectReason.ThrownOut => RaceFailure.ThrownOut, _ => RaceFailure.Lost });
+    }
+}

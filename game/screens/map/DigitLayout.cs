@@ -1,0 +1,34 @@
+namespace Game;
+
+/// <summary>Arranges the digits at the foot of a sign.</summary>
+public static class DigitLayout
+{
+    // For each digit: a correction of its position if it is the first one, and its width.
+    private static readonly float[] firstDigitOffsets = [0.03f, 0.02f, 0.03f, 0.03f, 0.03f, 0.04f, 0.035f, 0.03f, 0.04f, 0.035f];
+    private static readonly float[] widths = [0.0812f, 0.0547f, 0.0745f, 0.078f, 0.0773f, 0.0703f, 0.0755f, 0.0615f, 0.0812f, 0.0758f];
+
+    /// <summary>From this number of digits on, they are smaller and closer together.</summary>
+    public const int SmallFromDigits = 4;
+
+    public static (int Digit, float X)[] Arrange(int level)
+    {
+        string text = $"{level}";
+        bool small = text.Length >= SmallFromDigits;
+        var laid = new (int Digit, float X)[text.Length];
+        for (int i = 0; i < laid.Length; i++)
+        {
+            int digit = text[i] - '0';
+            laid[i] = (digit, i > 0 ? laid[i - 1].X - Step(laid[i - 1].Digit, digit, small) : text.Length switch
+            {
+                1 => 0,
+                2 => 0.082f - firstDigitOffsets[digit],
+                3 => 0.125f - firstDigitOffsets[digit],
+                _ => 0.14f - firstDigitOffsets[digit] / 1.235f,
+            });
+        }
+        return laid;
+    }
+
+    private static float Step(int before, int digit, bool small) =>
+        small ? 0.005f + widths[before] / 2.47f + widths[digit] / 2 : 0.02f + (widths[before] + widths[digit]) / 2;
+}

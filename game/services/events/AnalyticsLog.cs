@@ -1,0 +1,86 @@
+using System.Globalization;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Stores the last thousand analytics events in the player's folder, so that the player can see what the game could send.
+/// The file is written on another thread, a few seconds later.
+/// </summary>
+internal class AnalyticsLog : IAnalytics, IDisposable
+{
+    private const int MaxEvents = 1000;
+
+    private static readonly TimeSpan writeDelay = TimeSpan.FromSeconds(5), disposeTimeout = TimeSpan.FromSeconds(2);
+
+    private readonly string file;
+    private readonly Queue<string> lines = new();
+    private readonly Lock linesLock = new();
+    private readonly Timer writer;
+    private bool writeIsPending;
+
+    internal AnalyticsLog(string name)
+    {
+        file = Path.Combine(PlayerFiles.Folder, name + ".txt");
+        try
+        {
+            if (File.Exists(file)) lines = new(File.ReadLines(file).TakeLast(MaxEvents));
+        }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        {
+            Log.Warning($"{file} begins anew: {exception.Message}");
+        }
+        writer = new(_ => Write());
+    }
+
+    public virtual void Post(string name, params (string Name, object Value)[] values)
+    {
+        string line = FormatLine(name, values);
+        lock (linesLock)
+        {
+            lines.Enqueue($"{Clock.UtcNow:yyyy-MM-dd HH:mm:ss} {line}");
+            while (lines.Count > MaxEvents) lines.Dequeue();
+            if (!writeIsPending) writer.Change(writeDelay, Timeout.InfiniteTimeSpan);
+            writeIsPending = true;
+        }
+    }
+
+    /// <summary>Formats an event as one line, such as "Buttons ScreenName=Pause But_Name=Boost".</summary>
+    protected static string FormatLine(string name, (string Name, object Value)[] values) =>
+        string.Concat(values.Select(static value => string.Create(CultureInfo.InvariantCulture, $" {value.Name}={value.Value}")).Prepend(name)).ReplaceLineEndings(" ");
+
+    public void Dispose()
+    {
+        using var stopped = new ManualResetEvent(false);
+        if (writer.Dispose(stopped)) stopped.WaitOne(disposeTimeout);
+        if (writeIsPending) Write();
+    }
+
+    private void Write()
+    {
+        string[] all;
+        lock (linesLock) (all, writeIsPending) = ([.. lines], false);
+        try { File.WriteAllLines(file, all); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"{file} cannot be written: {exception.Message}"); }
+    }
+}
+
+/// <summary>Also sends the events to the server, twenty at a time, if the player has agreed to it. The game's own server doesn't get any.</summary>
+internal sealed class AnalyticsSender(string name) : AnalyticsLog(name)
+{
+    private const int BatchSize = 20;
+
+    private readonly List<string> unsent = [];
+
+    private static bool MaySend => Server.Address is not null && !Server.IsLocal && QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 1;
+
+    public override void Post(string name, params (string Name, object Value)[] values)
+    {
+        base.Post(name, values);
+        if (!MaySend) return;
+        unsent.Add(FormatLine(name, values));
+        if (unsent.Count < BatchSize) return;
+        Web.Post(Server.Address + Wire.Paths.Events, new Dictionary<string, string> { ["events"] = string.Join('\n', unsent) });
+        unsent.Clear();
+    }
+}

@@ -1,0 +1,152 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// The game's own rewarded video. It shows postcards of the town for fifteen seconds, through which the player can scroll.
+/// He gets the reward if he stays until the end, but not if he uses the close button or the back key.
+/// </summary>
+internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_GestureDetector
+{
+    private const float Seconds = 15;
+    private const int Cards = 6;
+
+    // Sizes for a screen of 320 by 480. Lean is the rotation of the cards in degrees.
+    private const float CardWidth = 272, CardHeight = 196, Border = 9, CardsApart = 300, Lean = 2.4f;
+
+    private readonly Action<bool> onEnd;
+    private readonly SceneObject music = new("Film's music");
+    private readonly QEL_Textures pictures = new();
+    private readonly QEL_Lable labels = new();
+    private readonly QEL_Button closeButton;
+    private readonly QEL_Scroller scroller;
+    private QEL_PrograssBar bar;
+    private QEL_Sprites coin;
+    private Rect window, cardsArea;
+    private float scale, elapsed, scrolledBack;
+
+    internal PostcardVideo(Action<bool> end)
+    {
+        onEnd = end;
+        if (QEL_GameView.pHero.nMusic == 0) PlayMusic();
+        for (int i = 0; i < Cards; i++) pictures.LoadTexture(Card(i));
+        foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
+        labels.LoadFont(QEL_Constants.Font_TitanOne);
+        closeButton = new(default, pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
+        closeButton.setListener(this);
+        scroller = new(0, new(60, 60), 0);
+        scroller.setListener(this);
+        UpdateLayout();
+    }
+
+    [MemberNotNull(nameof(bar), nameof(coin))]
+    private void UpdateLayout()
+    {
+        (window, scale) = (Screen.Window, Canvas.Scale);
+        float middle = Screen.Width / 2f;
+        cardsArea = window with { Y = Y(120), Height = Y(250) };
+        (closeButton.X, closeButton.Y, closeButton.Width, closeButton.Height) = (Screen.Width - 48 * scale, 8 * scale, 40 * scale, 40 * scale);
+        scroller.fEdgeDistance = CardsApart * scale / 3;
+        Rect line = new(middle - 104 * scale, Screen.Height - 54 * scale, 176 * scale, 20 * scale);
+        Rect inside = new(line.X + 3 * scale, line.Y + 3 * scale, line.Width - 6 * scale, line.Height - 6 * scale);
+        bar = new(PlainPicture("ground", 91, 47, 15), line, PlainPicture("filling", 124, 214, 62), inside, 1, 0, 1, Rect.Whole);
+        coin = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, new(middle + 78 * scale, Screen.Height - 62 * scale, 36 * scale, 36 * scale));
+    }
+
+    private void PlayMusic()
+    {
+        SoundSource voice = music.Add<SoundSource>();
+        (voice.Clip, voice.Volume, voice.PlaysDuringVideos) = (Content.Sound(QEL_Constants.AudioClipsPath + "film"), QEL_GameView.pHero.fMaxBGAudioVolume, true);
+        voice.Play();
+    }
+
+    private void End(bool earned)
+    {
+        music.Destroy();
+        onEnd(earned);
+    }
+
+    private static string Card(int number) => $"Images/Postcards/{number + 1}";
+
+    private static Picture PlainPicture(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
+
+    private static float Y(float y) => QEL_UIcommonFunc.ScaleY(y);
+
+    /// <summary>How far the row of cards has moved, in pixels: by itself, and because the player has scrolled it.</summary>
+    private float Offset => elapsed / Seconds * (Cards - 1) * CardsApart * scale - scrolledBack;
+
+    private float MaxOffset => (Cards - 1) * CardsApart * scale;
+
+    public void Step()
+    {
+        if (window != Screen.Window) UpdateLayout();
+        elapsed += Clock.RealDelta;
+        foreach (Touch touch in Input.Touches)
+        {
+            closeButton.checkBounce(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
+            if (!closeButton.isBtnDown) scroller.handleTouch(touch, cardsArea);
+        }
+        if (scroller.computeFlingScroller()) scrolledBack = scroller.getFlingX();
+        else if (scroller.CalcEdgeEffect()) scrolledBack = scroller.getEdgeX();
+        if (elapsed >= Seconds) End(true);
+        else if (Input.ConsumeBack()) End(false);
+    }
+
+    public void OnButtonClick(QEL_Button button) => End(false);
+
+    // ---- Scrolling
+
+    public void OnScroll(float x, float y) => scrolledBack = Math.Clamp(scrolledBack + x, Offset + scrolledBack - MaxOffset, Offset + scrolledBack);
+
+    public void OnFling(float startx, float starty, float velocityX, float velocityY) =>
+        scroller.fling(scrolledBack, 0, velocityX, 0, Offset + scrolledBack - MaxOffset, Offset + scrolledBack, 0, 0);
+
+    public void OnViewRectBounceChecking() { }
+    public void onOutOfRectScroll() { }
+
+    // ---- Drawing
+
+    public void Draw()
+    {
+        pictures.DrawTexture("UI/evening_sky", window, false);
+        float rays = 1.6f * MathF.Max(window.Width, window.Height);
+        pictures.DrawTexture("UI/evening_rays", new((Screen.Width - rays) / 2, (Screen.Height - rays) / 2, rays, rays), elapsed * 5, new(0.5f, 0.5f));
+        float title = 190 * scale;
+        pictures.DrawTexture("UI/title_pelloran", (Screen.Width - title) / 2, 16 * scale, title, title * 0.3f);
+        for (int i = 0; i < Cards; i++) PaintCard(i);
+        PaintClock();
+        closeButton.Draw();
+    }
+
+    // Each card is slightly rotated. It grows on its way to the middle, and slows down there for a moment.
+    private void PaintCard(int number)
+    {
+        float steps = Offset / (CardsApart * scale) - number;
+        if (MathF.Abs(steps) > 2) return;
+        float aside = steps * steps * steps * 0.55f + steps * 0.45f;
+        float size = scale * (1 - 0.12f * MathF.Min(1, MathF.Abs(steps))), width = CardWidth * size, height = CardHeight * size;
+        float x = Screen.Width / 2f - aside * CardsApart * scale - width / 2, y = cardsArea.Y + (cardsArea.Height - height) / 2;
+        float lean = (number % 2 == 0 ? -Lean : Lean) - 6 * aside;
+
+        Matrix3x2 before = Gui.Matrix;
+        Gui.Rotate(lean, new(x + width / 2, y + height / 2));
+        Gui.Fill(new(x + 5 * size, y + 7 * size, width, height), new(0.1f, 0.05f, 0.15f, 0.35f));
+        Gui.Fill(new(x, y, width, height), new(1, 0.98f, 0.93f));
+        float edge = Border * size;
+        pictures.DrawTexture(Card(number), x + edge, y + edge, width - 2 * edge, height - 2 * edge);
+        Gui.Matrix = before;
+    }
+
+    private void PaintClock()
+    {
+        bar.draw(elapsed / Seconds);
+        coin.draw();
+        int left = (int)MathF.Ceiling(Seconds - elapsed);
+        Rect at = bar.getContainerDimensions();
+        labels.DrawLable(
+            at with { Y = at.Y - 34 * scale, Height = 30 * scale, Width = at.Width + 32 * scale }, $"0:{left:00}", QEL_Constants.Font_TitanOne, (int)(22 * scale),
+            Align.Centre, false, Color.White, 1.6f * scale, new(0.357f, 0.184f, 0.059f), new(0, 2 * scale), new(0.357f, 0.184f, 0.059f, 0.5f));
+    }
+}

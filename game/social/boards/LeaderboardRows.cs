@@ -1,0 +1,54 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>Creates the rows of leaderboards from lists of players. The player's own row shows his current score.</summary>
+internal static class LeaderboardRows
+{
+    /// <summary>Returns the rows for the player's friends, highest score first. Friends with equal scores keep their order.</summary>
+    /// <param name="renumber">Whether to number the ranks by the current scores. Otherwise the ranks of the list are used.</param>
+    public static List<QEL_ScrollData> Friends(IEnumerable<QEL_FriendsList> friends, string player, int score, bool renumber = false)
+    {
+        List<QEL_ScrollData> rows = SortByScore(friends.Select(friend =>
+            CreateRow(friend.fbid, friend.rank, friend.name, friend.fbid == player ? Text(score) : friend.score ?? "")));
+        if (renumber)
+            for (int i = 0; i < rows.Count; i++) rows[i].Rank = Text(i + 1);
+        return rows;
+    }
+
+    /// <summary>Returns the rows of the global leaderboard in the order of the server, which may add the player with a rank further down.</summary>
+    public static List<QEL_ScrollData> World(IEnumerable<QEL_FriendsList.LeaderBoard_Global> board, string player, int score) =>
+        [.. board.Select(row => CreateRow(row.UID, row.Rank, row.Name, Text(row.UID == player ? score : row.Score)))];
+
+    public static List<QEL_ScrollData> SortByScore(IEnumerable<QEL_ScrollData> rows) => [.. rows.OrderByDescending(static row => ParseScore(row.Score))];
+
+    /// <summary>Returns the name to display. A player without a name gets one with the number of his row.</summary>
+    public static string Name(QEL_ScrollData row, int index) => string.IsNullOrEmpty(row.Name) ? $"PLAYER_{index + 1}" : row.Name;
+
+    /// <summary>Writes a rank. If it has many digits, its text becomes wider and the name beside it narrower.</summary>
+    /// <param name="narrow">The normal width of a rank.</param>
+    public static void WriteRank(Text rank, string words, Text name, float narrow)
+    {
+        const float Widest = 62;
+
+        if (rank.Value == words) return;
+        rank.Value = words;
+        float before = rank.Size.X;
+        rank.Size = rank.Size with { X = Widest }; // measure at full width, otherwise the text would already be reduced to fit
+        float now = Math.Clamp(rank.TextSize.X, narrow, Widest), more = now - before;
+        rank.Size = rank.Size with { X = now };
+        rank.Place += new Vector2(more * rank.Pivot.X, 0);
+        name.Place += new Vector2(more * (1 - name.Pivot.X), 0);
+        name.Size -= new Vector2(more, 0);
+    }
+
+    private static QEL_ScrollData CreateRow(string id, int rank, string name, string score) =>
+        new(id, Text(rank), name, score, Content.Picture(QEL_Constants.defaultFB));
+
+    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    private static int ParseScore(string score) =>
+        int.TryParse(score, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : 0;
+}

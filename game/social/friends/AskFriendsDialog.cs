@@ -1,0 +1,54 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Dialog in which a player without lives selects the friends whom he wants to ask for coins.
+/// After that the friends list opens and shows when he can ask each of them again.
+/// </summary>
+public sealed class AskFriendsDialog : Component
+{
+    private readonly List<SceneObject> rows = [];
+
+    public override void OnShown()
+    {
+        SceneObject list = Object.Widget("Card/List/Rows"), pattern = list.Widget("Row");
+        Dictionary<string, QEL_FriendsList> friends = QEL_GameView.pHero.GetAskLifeList();
+        foreach (MailBoxAskSendInfo ask in QEL_GameView.listAskLife)
+        {
+            SceneObject row = pattern.Copy(list);
+            row.Widget<Text>("Name").Value = friends.TryGetValue(ask.userID, out QEL_FriendsList? friend) ? friend.name : "";
+            row.Widget<Toggle>("Mark").IsOn = ask.bCheckbox;
+            row.IsActive = true;
+            rows.Add(row);
+        }
+        Object.Widget("Card/Nobody").IsActive = rows.Count == 0;
+        Object.Widget<Text>("Card/AskBtn/AskTxt").Key = rows.Count == 0 ? "AddFriendsTxt" : "AskTxt"; // in both cases the button opens the friends list
+    }
+
+    public override void OnHidden()
+    {
+        foreach (SceneObject row in rows) row.Destroy();
+        rows.Clear();
+    }
+
+    /// <summary>Stores the selection. Called when the player selects or deselects a friend.</summary>
+    public void Tick()
+    {
+        for (int i = 0; i < rows.Count; i++) QEL_GameView.listAskLife[i].bCheckbox = rows[i].Widget<Toggle>("Mark").IsOn;
+    }
+
+    public void Ask()
+    {
+        string[] selected = [.. QEL_GameView.listAskLife.Where(static ask => ask.bCheckbox).Select(static ask => ask.userID)];
+        Close(true);
+        QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
+        QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.askForCoins(selected);
+    }
+
+    public void Close(bool sound)
+    {
+        if (sound) QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+        Object.IsActive = false;
+    }
+}

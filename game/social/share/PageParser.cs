@@ -1,0 +1,77 @@
+using HtmlAgilityPack;
+
+namespace Game;
+
+internal enum PageBlockKind { Text, Heading, Item, Link }
+
+/// <summary>A line of a page. Only a link has an address.</summary>
+internal sealed record PageBlock(PageBlockKind Kind, string Text, string? Address = null);
+
+/// <summary>Extracts headings, text, lists and links from an HTML page, and leaves out everything else.</summary>
+internal static class PageParser
+{
+    private const int MaxLength = 64 << 10, MaxDepth = 60;
+
+    // Longer words are divided. Otherwise a web address, which has no spaces, would be wider than the page.
+    private const int MaxWordLength = 34;
+
+    private static readonly HashSet<string> hiddenElements = ["head", "script", "style", "title", "#comment", "svg", "noscript"];
+    private static readonly HashSet<string> blockElements =
+        ["p", "div", "h1", "h2", "h3", "h4", "h5", "h6", "ul", "ol", "li", "br", "hr", "table", "tr", "section", "article", "header", "footer", "main", "nav", "pre", "blockquote"];
+
+    public static List<PageBlock> Read(string html, Uri address)
+    {
+        var page = new HtmlDocument { OptionMaxNestedChildNodes = MaxDepth };
+        try { page.LoadHtml(html.Length > MaxLength ? html[..MaxLength] : html); }
+        catch (Exception exception) when (exception.GetType() == typeof(Exception)) { return []; } // nested too deeply for a page of the game's server
+        var writer = new Writer(address);
+        writer.AddContent(page.DocumentNode, PageBlockKind.Text);
+        writer.EndLine(PageBlockKind.Text);
+        return writer.Blocks;
+    }
+
+    private sealed class Writer(Uri page)
+    {
+        private readonly System.Text.StringBuilder line = new();
+
+        public List<PageBlock> Blocks { get; } = [];
+
+        public void AddContent(HtmlNode node, PageBlockKind kind)
+        {
+            foreach (HtmlNode child in node.ChildNodes)
+            {
+                if (hiddenElements.Contains(child.Name)) continue;
+                if (child is HtmlTextNode text)
+                {
+                    line.Append(HtmlEntity.DeEntitize(text.Text));
+                    continue;
+                }
+                PageBlockKind inside = child.Name switch
+                {
+                    "li" => PageBlockKind.Item,
+                    ['h', >= '1' and <= '6'] => PageBlockKind.Heading,
+                    _ => kind,
+                };
+                string? link = child.Name == "a" ? ResolveLink(child) : null;
+                if (link is not null || blockElements.Contains(child.Name)) EndLine(kind);
+                AddContent(child, inside);
+                if (link is not null) EndLine(PageBlockKind.Link, link);
+                else if (blockElements.Contains(child.Name)) EndLine(inside);
+            }
+        }
+
+        public void EndLine(PageBlockKind kind, string? link = null)
+        {
+            string words = string.Join(' ', line.ToString().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+                .SelectMany(static word => BreaksAnywhere(word) ? [word] : word.Chunk(MaxWordLength).Select(static piece => new string(piece))));
+            line.Clear();
+            if (words.Length > 0) Blocks.Add(new(kind, words, link));
+        }
+
+        // Whether a line can be wrapped anywhere in the word. This is so in Japanese, which has no spaces between words.
+        private static bool BreaksAnywhere(string word) => word.Any(static letter => letter >= '\u2E80');
+
+        private string? ResolveLink(HtmlNode link) =>
+            Uri.TryCreate(page, HtmlEntity.DeEntitize(link.GetAttributeValue("href", "")), out Uri? target) && target.Scheme is "https" or "http" ? target.AbsoluteUri : null;
+    }
+}

@@ -1,0 +1,65 @@
+using System.Net;
+using System.Text.RegularExpressions;
+using Microsoft.AspNetCore.Http;
+
+namespace Serve;
+
+/// <summary>
+/// Renders web pages. A page is a file NAME.html in this folder, which is inserted into frame.html. Placeholders such as {{value}} are replaced
+/// with HTML-encoded text. Sections with a language are only sent if it is the reader's language.
+/// The game shows only the headings, paragraphs, lists and links of a page. Browsers show everything.
+/// </summary>
+internal static partial class PageTemplate
+{
+    private static readonly string[] languages = ["en", "es", "pt", "fr", "de", "ja"];
+
+    private static readonly string frame = Read("frame");
+
+    internal static RequestDelegate Of(string name)
+    {
+        string page = Read(name);
+        return call => Show(call, page);
+    }
+
+    internal static Task Show(HttpContext call, string name, params (string Name, string Value)[] values) => Send(call, Read(name), values);
+
+    private static Task Show(HttpContext call, string page) => Send(call, page, []);
+
+    private static Task Send(HttpContext call, string page, (string Name, string Value)[] values)
+    {
+        string language = LanguageOf(call.Request);
+        string text = Section().Replace(page, section => section.Groups["language"].Value == language ? section.Groups["text"].Value : "");
+        text = Fill(text, [.. values.Select(static value => (value.Name, WebUtility.HtmlEncode(value.Value)))]);
+        string title = Heading().Match(text).Groups["text"].Value;
+        call.Response.ContentType = "text/html; charset=utf-8";
+        call.Response.Headers.ContentSecurityPolicy = "default-src 'self'; style-src 'unsafe-inline'";
+        call.Response.Headers.Vary = "Accept-Language";
+        return call.Response.WriteAsync(Fill(frame, ("language", language), ("title", title), ("page", text)));
+    }
+
+    // Replaces all placeholders in one pass, because the name of a player may look like a placeholder too.
+    private static string Fill(string text, params (string Name, string Value)[] values) =>
+        Placeholder().Replace(text, placeholder => values.First(value => value.Name == placeholder.Groups["name"].Value).Value);
+
+    // Returns the first of the reader's preferred languages in which the pages exist.
+    private static string LanguageOf(HttpRequest request) => request.GetTypedHeaders().AcceptLanguage
+        .OrderByDescending(static language => language.Quality ?? 1)
+        .Select(static wanted => languages.FirstOrDefault(language => wanted.Value.StartsWith(language, StringComparison.OrdinalIgnoreCase)))
+        .FirstOrDefault(static language => language is not null) ?? languages[0];
+
+    [GeneratedRegex("""<section lang="(?<language>..)">\n?(?<text>.*?)</section>\n?""", RegexOptions.Singleline)]
+    private static partial Regex Section();
+
+    [GeneratedRegex("{{(?<name>[a-z]+)}}")]
+    private static partial Regex Placeholder();
+
+    [GeneratedRegex("<h1>(?<text>.*?)</h1>")]
+    private static partial Regex Heading();
+
+    private static string Read(string name)
+    {
+        using Stream file = typeof(PageTemplate).Assembly.GetManifestResourceStream(name + ".html") ?? throw new FileNotFoundException($"The page {name}.html doesn't exist");
+        using var reader = new StreamReader(file);
+        return reader.ReadToEnd();
+    }
+}

@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Serve;
+
+/// <summary>
+/// Appends the usage statistics of players who have agreed to it to a text file: one event per line, without the player's identity.
+/// A full file is renamed, and replaces the one that was renamed before.
+/// </summary>
+internal sealed class UsageEvents(string file, long longest = 16 << 20)
+{
+    private const int MostAtOnce = 100, LongestLine = 200;
+
+    private readonly SerialQueue queue = new();
+
+    internal Task Add(string events)
+    {
+        string day = DateTime.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        IEnumerable<string> lines = events.Split('\n').Take(MostAtOnce)
+            .Select(static line => string.Concat(line.Take(LongestLine).Where(static letter => !char.IsControl(letter))).Trim())
+            .Where(static line => line.Length > 0).Select(line => $"{day} {line}");
+        return queue.StartNew(() =>
+        {
+            if (File.Exists(file) && new FileInfo(file).Length > longest) File.Move(file, file + ".old", overwrite: true);
+            File.AppendAllLines(file, lines);
+        });
+    }
+}

@@ -1,0 +1,105 @@
+using System.IO.Pipelines;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Connections.Features;
+
+namespace Serve;
+
+/// <summary>
+/// Limits the incoming data of a connection, before it is parsed. If a client sends more than any race needs, its data is read more slowly,
+/// and the client is disconnected if it doesn't stop. Clients that send nothing at all are disconnected too.
+/// </summary>
+internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerSecond, TimeSpan silence) : PipeReader
+{
+    private const int BurstSeconds = 8, SearchesPerSecond = 3;
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
+
+    private readonly PipeReader inner = connection.Transport.Input;
+    private ReadResult last;
+    private double receivedBytes;
+    private long lastUpdate = Environment.TickCount64;
+    private TimeSpan totalDelay;
+
+    // The time since when the server has been waiting for data, or MaxValue while it processes data of this client.
+    private long waitsSince = long.MaxValue;
+
+    internal static Func<ConnectionDelegate, ConnectionDelegate> CreateMiddleware(int bytesPerSecond, TimeSpan silence) => next => connection =>
+    {
+        var limiter = new TrafficLimiter(connection, bytesPerSecond, silence);
+        connection.Features.Set(limiter);
+        connection.Transport = new Pipes(limiter, new SendBacklog(connection.Transport.Output, patience, () => connection.Abort(new ConnectionAbortedException("the client reads too slowly"))));
+        // The time-out of the hub itself only applies to clients that have sent a keep-alive message before.
+        connection.Features.Get<IConnectionHeartbeatFeature>()!.OnHeartbeat(static limiter => ((TrafficLimiter)limiter).CutOffIfSilent(), limiter);
+        return next(connection);
+    };
+
+    /// <summary>
+    /// Counts a search for a room as if it were much longer, because it costs the server more than other requests. Returns false if the client has
+    /// sent so many searches that it will be disconnected.
+    /// </summary>
+    internal bool AllowsSearch()
+    {
+        receivedBytes += (double)bytesPerSecond / SearchesPerSecond;
+        return GetDelay() <= patience;
+    }
+
+    public override async ValueTask<ReadResult> ReadAsync(CancellationToken cancellationToken = default)
+    {
+        await Wait(cancellationToken);
+        Volatile.Write(ref waitsSince, Environment.TickCount64);
+        last = await inner.ReadAsync(cancellationToken);
+        Volatile.Write(ref waitsSince, long.MaxValue);
+        return last;
+    }
+
+    public override bool TryRead(out ReadResult result)
+    {
+        result = default;
+        if (GetDelay() > TimeSpan.Zero || !inner.TryRead(out result)) return false;
+        last = result;
+        return true;
+    }
+
+    public override void AdvanceTo(SequencePosition consumed) => AdvanceTo(consumed, consumed);
+
+    public override void AdvanceTo(SequencePosition consumed, SequencePosition examined)
+    {
+        receivedBytes += last.Buffer.Slice(last.Buffer.Start, consumed).Length;
+        inner.AdvanceTo(consumed, examined);
+    }
+
+    public override void CancelPendingRead() => inner.CancelPendingRead();
+
+    public override void Complete(Exception? exception = null) => inner.Complete(exception);
+
+    private async Task Wait(CancellationToken cancelled)
+    {
+        if (GetDelay() is var delay && delay <= TimeSpan.Zero)
+        {
+            totalDelay = TimeSpan.Zero;
+            return;
+        }
+        totalDelay += delay;
+        if (totalDelay > patience) connection.Abort(new ConnectionAbortedException("the client sends too much"));
+        else await Task.Delay(delay, cancelled);
+    }
+
+    private void CutOffIfSilent()
+    {
+        if (Environment.TickCount64 - Volatile.Read(ref waitsSince) > silence.TotalMilliseconds) connection.Abort(new ConnectionAbortedException("the client is silent"));
+    }
+
+    // Returns how long the next read has to be delayed to keep the allowed rate. Negative if the client may send more.
+    private TimeSpan GetDelay()
+    {
+        long now = Environment.TickCount64;
+        receivedBytes = Math.Max(0, receivedBytes - (now - lastUpdate) / 1000.0 * bytesPerSecond);
+        lastUpdate = now;
+        return TimeSpan.FromSeconds(receivedBytes / bytesPerSecond - BurstSeconds);
+    }
+
+    private sealed class Pipes(PipeReader input, PipeWriter output) : IDuplexPipe
+    {
+        public PipeReader Input => input;
+        public PipeWriter Output => output;
+    }
+}
