@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A street that a runner can take at the end of his own. Away is the angle between it and the direction to the hero, from 0 to 180 degrees.
+/// A street that a runner can take at the end of his own. AngleToHero is the angle between it and the direction to the hero, from 0 to 180 degrees.
 /// </summary>
 internal readonly record struct Exit(int Street, float AngleToHero)
 {

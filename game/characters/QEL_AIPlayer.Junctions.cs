@@ -106,7 +106,7 @@ public sealed partial class QEL_AIPlayer
         bUTurnAnimationPlaying = true;
     }
 
-    /// <summary>Called when the robber has turned round. He runs on at the hero's speed for a moment, so that the hero can come closer.</summary>
+    /// <summary>Called when the robber has turned round. For a moment he only runs at the hero's speed, so that he doesn't regain his lead at once.</summary>
     internal static void endTurn()
     {
         bUTurnAnimationPlaying = false;

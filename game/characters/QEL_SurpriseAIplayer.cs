@@ -177,7 +177,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         sound(SoundIdx.Sound_Slide);
     }
 
-    /// <summary>Starts the attack when the hero is near enough. An attacker who runs also shouts.</summary>
+    /// <summary>Activates the attacker: at once if he stands, or with a shout when the hero is near enough if he runs.</summary>
     internal void startWhenNear()
     {
         if (Action != Run_Slide)

@@ -58,8 +58,8 @@ internal static class LevelSerializer
     private const float FarthestApart = 50, SlowestPace = 0.5f, FastestPace = 1.5f;
 
     /// <summary>
-    /// Whether the values for obstacles, power-ups and energy are valid. The last three may
-    /// be below 0, because they are in late levels, and the set-up of a run allows for it.
+    /// Whether the values for obstacles, power-ups and energy are valid. The hero's energy and the last three values
+    /// may be below 0, because they are in late levels, and the set-up of a run allows for it.
     /// </summary>
     private static bool HasValidSpawnSettings(QEL_Missions level) =>
         IsPercent(level.nStaticObjEnablingInPathVal) && IsPercent(level.StaticObjPlacingDifficulty) && IsPercent(level.nDynamicObjPlacingProb)

@@ -70,8 +70,8 @@ internal sealed class ObstaclePlacer(
         density = drawDensity();
         spacing.BeginStreet(path, street, reversed);
         previous = 0;
-        // People who pass boxes leave no room for balls and bottles. Where a mission needs hits, there are
-        // none of them, otherwise the player couldn't hit a robber who stays in the alleys for minutes.
+        // People who pass boxes leave no room for balls and bottles. If a mission is won by hits and a ball or bottle is due in this
+        // alley, nobody stands here, otherwise the player couldn't hit a robber who stays in the alleys for minutes.
         porters = alley ? letPortersStand(path, run.IsWonByHits && spacing.HasThrowables ? null : spacing.LastHealth) : [];
         if (porters.Count > 0) previous = Collision_Based_Anim_Type.Collision_Type_PassingObstacle;
     }

@@ -54,7 +54,7 @@ public sealed class QEL_ObjInfo
         float len, float wid, float hei, float hei1, bool plyrcrsd, float plcedtme, float lfeTme, float mindist,
         bool disabled, double placedDist) : this(objplceTyp, pid, dist, ofset)
     {
-        _ = placedDist; // stored levels pass it, but nothing reads it
+        _ = placedDist; // nothing reads it
         (ObjPos, objRot, objID, objType, objName) = (pos, rot, obId, typ, obName);
         (fLength, fWidth, fHeight, fHeight1) = (len, wid, hei, hei1);
         (bplyrCrsd, fObjPlacedTime, fLifeTime, fMinDstBwObj, bDisabled) = (plyrcrsd, plcedtme, lfeTme, mindist, disabled);

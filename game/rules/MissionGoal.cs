@@ -15,7 +15,7 @@ public static class MissionGoal
 
     /// <summary>
     /// Returns how many items the hero may pass before the target can't be reached any more. The calculation
-    /// needs single precision: it gives 12 for a target of 10, where double precision would give 13.
+    /// needs single precision: it gives 12 for a target of 10 and a tolerance of 0.2, where double precision would give 13.
     /// </summary>
     public static int MaxPassed(int target, float tolerance) => (int)MathF.Ceiling(target + tolerance * target);
 

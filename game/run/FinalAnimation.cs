@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Progress of the last animation of a run. The result is shown only when this animation is over.</summary>
 internal enum FinalAnimation
 {
-    /// <summary>The hero begins to cheer about a won mission.</summary>
+    /// <summary>The hero begins to cheer after a catch that ends the run.</summary>
     Cheers = -1,
 
     Pending = 0,

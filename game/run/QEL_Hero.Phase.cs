@@ -118,7 +118,7 @@ public sealed partial class QEL_Hero
         if (PlayerObj.nEnergyMeter <= 0) bMissionManualEnding = false;
     }
 
-    /// <summary>Called when the player decides against a revive. The loss is final.</summary>
+    /// <summary>Called when the hero isn't revived, because the player declines it or it isn't possible. The loss is final.</summary>
     internal static void giveUp()
     {
         bLevelFailed = true;
