@@ -123,7 +123,7 @@ public sealed partial class QEL_AIPlayer
 
     private static float Force => QEL_Hero.Racing ? 1 : HeroPath.DamageValue;
 
-    // Only a chase requires the additional hits.
+    // Only a chase outside races requires the additional hits.
     private static int HitsToFall(string tag)
     {
         int[]? hits = tag == QEL_Constants.Tag_ThrowObj ? QEL_Constants.Wanted_Throw_Count

@@ -50,7 +50,7 @@ public sealed partial class QEL_Hero
         removeCoinAnimationDatas();
     }
 
-    // Whether a revive is worth a key. With only two seconds left the player would waste it.
+    // Whether a revive is worth a key. With only a few seconds left the player would waste it.
     private bool IsReviveWorthwhile => Racing ? RaceSecondsLeft > 5 : IsChase || Mission switch
     {
         MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere => QEL_GameView.nTimeValueForTimeBasedMsn > 2,
