@@ -44,6 +44,7 @@ public sealed partial class QEL_PathInfo
             new() { IsAllowed = !run.Racing && run.HasHealthItems, PlacedCount = totalPlacedHealthCount, LastDistance = lastPlacedHealthDist, MissedStreets = didntPlacedHealthList },
             new()
             {
+                // Each distance uses the upgrade of the other kind of health item. This is intended.
                 SmallGap = SpawnPace.HealthGapAtLevel(QEL_Constants.SmallHealthDistance, level[3]),
                 KitGap = SpawnPace.HealthGapAtLevel(QEL_Constants.NormalHealthDistance, level[2]),
                 Small = totalPlacedSmallHealthCount, Kits = totalPlacedNormalHealthCount, Last = (SplPowerId)prevPlacedHealthID,
