@@ -146,10 +146,10 @@ public static partial class QEL_Constants
 
     // ---- Sharing
 
-    public const string whatsAppLastShare = "whatsAppLastShare"; // float
-    public const string smsLastShare = "smsLastShare"; // float
-    public const string mailLastShare = "mailLastShare"; // float
-    public const string twitterLastShare = "twitterLastShare"; // float
+    public const string whatsAppLastShare = "whatsAppLastShare"; // double
+    public const string smsLastShare = "smsLastShare"; // double
+    public const string mailLastShare = "mailLastShare"; // double
+    public const string twitterLastShare = "twitterLastShare"; // double
     public const string pendingFBShare = "pendingFBShare";
     public const string pendingwhatsAppShare = "pendingwhatsAppShare";
     public const string pendingSMSShare = "pendingSMSShare";

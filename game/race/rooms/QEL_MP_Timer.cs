@@ -108,7 +108,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         if (Rooms.IsMaster && Rooms.GetNextPlayer(Rooms.Me) is { IsLocal: false } next) Rooms.MakeMaster(next);
     }
 
-    // ---- Events of the race entry
+    // ---- Events of the race session
 
     void IRaceSessionEvents.ChooseRace()
     {

@@ -37,7 +37,7 @@ public sealed partial class QEL_MultiplayerData
     /// <summary>The player's league (9 if he has won all of them), his level in it, and his points towards the next level.</summary>
     public int nCurrLeague, nCurrLevel, nCurrRewardPoints;
 
-    /// <summary>The same values before the last race. The lobby shows the changes.</summary>
+    /// <summary>League and level before the last race, and the points that this level required. The lobby shows the changes.</summary>
     public int nPrevLeague, nPrevLevel, nPrevRewardPoints;
 
     /// <summary>The points that the present level requires, and all points that the player has won so far.</summary>

@@ -43,7 +43,7 @@ internal interface IRaceSessionEvents
 
 /// <summary>
 /// Takes the player into one race, from the moment when he presses Play: searches for a room, waits in it, and starts the race
-/// together with the others. Each press of Play creates a new entry. It receives no events of earlier ones.
+/// together with the others. Each press of Play creates a new session. It receives no events of earlier ones.
 /// </summary>
 internal sealed class RaceSession : IRoomEvents
 {

@@ -16,7 +16,7 @@ public sealed class Ring
     // A tap may move by this many pixels, because a finger is never completely still.
     private const float TapPixels = 15;
 
-    // How much Part grows in 1/60 s: after a swipe, and when the ring comes to rest.
+    // How much TurnFraction grows in 1/60 s: after a swipe, and when the ring comes to rest.
     private const float SwipeGrowth = 0.05f, RestGrowth = 0.065f;
 
     private float touchX, touchTime;
