@@ -197,7 +197,7 @@ public sealed partial class QEL_AdManager
 
     private IEnumerator<Wait> readSettings(string path)
     {
-        yield return Wait.For(static () => Server.Address is not null); // the game's own server starts a moment after the game
+        yield return Wait.For(static () => Server.Address is not null); // null if there is no server
         WebReply reply = Web.Get(Server.Address + path);
         yield return reply.Arrival;
         if (reply.IsSuccess) applySettings(reply.Text);

@@ -53,7 +53,7 @@ public sealed partial class QEL_GameView
     public static IEnumerator<Wait> FetchDataAsync()
     {
         FireBaseStarted = true;
-        yield return Wait.For(static () => Server.Address is not null); // the game's own server starts a moment after the game
+        yield return Wait.For(static () => Server.Address is not null); // null if there is no server
         FirebaseDefaults["share_link"] = Server.Link(Paths.Install);
         WebReply reply = Web.Get(Server.Address + Paths.Settings);
         yield return reply.Arrival;
