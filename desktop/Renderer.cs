@@ -463,7 +463,7 @@ internal sealed unsafe partial class Renderer
     }
 
     /// <summary>
-    /// A visible part of a mesh: the range of indices that is drawn (<c>Shown</c>), and the range that may hide the hero (<c>Covers</c>).
+    /// A visible part of a mesh: the range of indices that is drawn (<c>VisibleRange</c>), and the range that may hide the hero (<c>HidingRange</c>).
     /// </summary>
     private readonly record struct VisiblePart(
         MeshRenderer View, uint Array, SurfaceGroups Surfaces, Matrix4x4 Place, float Distance, Occluder Cover, IndexRange VisibleRange, IndexRange HidingRange)

@@ -189,7 +189,7 @@ internal sealed class GameServer : IAsyncDisposable
         limiter.GlobalLimiter = AddressLimits.Share(callsAtOnce, Math.Max(1, callsAtOnce / 40), TimeSpan.FromSeconds(0.1), callsAtOnce / 2);
     }
 
-    // Replaces the host's default lifetime, which would stop the server at once on any signal. Launch handles the signals instead.
+    // Replaces the host's default lifetime, which would stop the server at once on any signal. ServerLauncher handles the signals instead.
     private sealed class NoSignalHandling : IHostLifetime
     {
         public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;

@@ -42,7 +42,7 @@ public sealed class ClipPlayer : Component, IAnimated
         else Log.Warning($"{this}: {Clips} has no clip '{name}'");
     }
 
-    /// <summary>Plays the first clip.</summary>
+    /// <summary>Plays the <see cref="DefaultClip"/>.</summary>
     public void Play()
     {
         if (DefaultClip.Length > 0) Play(DefaultClip);

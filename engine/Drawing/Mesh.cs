@@ -45,7 +45,7 @@ public sealed class Mesh
     public object? GpuData { get; set; }
 }
 
-/// <summary>Skinning data: four bones and their weights for each point, and the transform of each bone back to its rest pose.</summary>
+/// <summary>Skinning data: four bones and their weights for each point, and the inverse transform of each bone's rest pose.</summary>
 public sealed record Skin(Matrix4x4[] InverseBindMatrices, byte[] BoneIndices, float[] Weights);
 
 /// <summary>Draws a mesh at the place of its object.</summary>

@@ -23,7 +23,7 @@ public static class Frame
 
         for (fixedTimeLeft += Clock.Delta; fixedTimeLeft >= Clock.FixedStep; fixedTimeLeft -= Clock.FixedStep)
         {
-            // Must run before Glide.Begin: objects that are placed here have to appear at their new place at once, not interpolated.
+            // Must run before Interpolation.BeginStep: objects that are placed here have to appear at their new place at once, not interpolated.
             StepLists.Start();
             Interpolation.BeginStep();
             StepLists.Fixed();
@@ -39,7 +39,10 @@ public static class Frame
         StepLists.After();
     }
 
-    /// <summary>Draws the immediate mode interface over the picture. Called once a frame after the drawing, also without a window.</summary>
+    /// <summary>
+    /// Runs the immediate mode interface, which lies over the picture. Called once a frame after <see cref="Step"/>, before the window draws,
+    /// and also without a window.
+    /// </summary>
     public static void DrawOverlay()
     {
         if (App.IsPaused) return;

@@ -45,7 +45,7 @@ public static class Model
     // Cached for as long as the prefab exists to which the lines belong.
     private static readonly ConditionalWeakTable<ModelLine[], Drawing> drawings = [];
 
-    /// <summary>Adds models to an object. Static ones are merged into one mesh for each level of detail, figures get their bones as children.</summary>
+    /// <summary>Adds models to an object. Static ones are merged by look and level of detail, figures get their bones as children.</summary>
     internal static void Draw(SceneObject parent, ModelLine[] lines)
     {
         Drawing drawing = drawings.GetValue(lines, static l => new(l));

@@ -96,7 +96,7 @@ internal sealed record ModelNode(string Name, int Parent, Vector3 Position, Quat
 {
     internal MeshPart[] Pieces { get; init; } = [];
 
-    /// <summary>For a skinned mesh: the nodes that are its bones, and the transform of each back to its rest pose.</summary>
+    /// <summary>For a skinned mesh: the nodes that are its bones, and the inverse transform of each bone's rest pose.</summary>
     internal int[] Bones { get; set; } = [];
     internal Matrix4x4[] InverseBindMatrices { get; set; } = [];
 }

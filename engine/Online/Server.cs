@@ -21,7 +21,7 @@ public static class Server
     public static bool HasSelfSignedCertificate => Address?.Contains('@') == true;
 
     /// <summary>
-    /// Identifies the server in the data that the game stores for each server. It stays the same if host or port change.
+    /// Identifies the server in the data that the game stores for each server. With a fingerprint it stays the same if host or port change.
     /// Empty for the game's own server.
     /// </summary>
     public static string Id { get; private set; } = "";

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Canvas : Widget
 {
-    // Free units at each side that widgets with Aside need: to move at all (windows of 16:10), and to move by the full distance (16:9).
+    // Free units at each side that widgets with a WideWindowOffset need: to move at all (windows of 16:10), and to move by the full distance (16:9).
     private const float LeastRoom = 190, FullRoom = 232;
 
     private static readonly List<Canvas> all = [];

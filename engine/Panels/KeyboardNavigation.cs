@@ -4,7 +4,8 @@ namespace Engine;
 
 /// <summary>
 /// Keyboard navigation on panels. A cursor, drawn as a hand, marks the button that Enter and Space tap, and the arrow keys move it to other
-/// buttons. The first key press only shows it. On a new dialog it starts at the hint, if there is one, or else on the largest button, which leads on.
+/// buttons. The first key press only shows it, unless a hint already shows what to tap or the button covers most of the panel.
+/// On a new dialog it starts at the hint, if there is one, or else on the largest button, which leads on.
 /// Its position is stored for each dialog: it is back there when a dialog on top has been closed, and moves to the nearest button if its own
 /// disappears. Only the topmost panel with a <see cref="Canvas.CursorPicture"/> reacts to the keys. A touch hides the cursor.
 /// </summary>

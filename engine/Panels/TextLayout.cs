@@ -35,7 +35,7 @@ internal sealed class TextLayout
 
     internal void Arrange(string text, in TextStyle newStyle, Vector2 box, float edge = 0)
     {
-        (style, betweenWords) = (newStyle, edge / newStyle.Size); // makes up for the outlines of two text, which narrow the gap
+        (style, betweenWords) = (newStyle, edge / newStyle.Size); // makes up for the outlines of two words, which narrow the gap between them
         Parse(text);
         Vector2 room = box - new Vector2(2 * edge, 0);
         // Japanese has no spaces. Its words aren't broken either, unless that would make the letters much smaller.

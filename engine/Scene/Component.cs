@@ -75,7 +75,7 @@ public abstract class Component
         if (IsRemoved) return;
         on = false;
         UpdateLive();
-        if (IsRemoved) return; // the call of Hidden may have removed it already
+        if (IsRemoved) return; // OnHidden may have removed it already
         IsRemoved = true;
         CancelAllCalls();
         Coroutine.EndAll(this);
@@ -97,7 +97,7 @@ public abstract class Component
     {
         if (IsRemoved || Object is null || Scene.ChangedWhileOpening is not null) return;
         if (Object.IsVisible) Create();
-        // The call of Created may have hidden the object or removed the component.
+        // OnCreated may have hidden the object or removed the component.
         bool now = on && !IsRemoved && Object.IsVisible;
         if (now == IsLive) return;
         IsLive = now;
@@ -114,7 +114,7 @@ public abstract class Component
         }
     }
 
-    /// <summary>Calls Created, unless this has been done before. Panels can request it while they are still hidden.</summary>
+    /// <summary>Calls OnCreated, unless this has been done before. Panels can request it while they are still hidden.</summary>
     internal void Create()
     {
         if (created) return;

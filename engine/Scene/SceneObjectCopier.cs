@@ -25,7 +25,7 @@ internal static class SceneObjectCopier
         return copy;
     }
 
-    // Creates the objects without their fields. They stay hidden until all fields are set, because Created reads them.
+    // Creates the objects without their fields. They stay hidden until all fields are set, because OnCreated reads them.
     private static SceneObject CreateHidden(
         SceneObject original, SceneObject? parent, CopyMap copies, List<(Component, Component)> pairs)
     {

@@ -43,7 +43,7 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
                 }
             }
             catch (Exception slip) when (ClusterRooms.IsConnectionError(slip)) { /* the process of the room has died */ }
-            // If the room still exists and gets a free seat again, it calls Show.
+            // If the room still exists and gets a free seat again, it calls UpdateEntry.
             rooms.Remove(room);
         }
         return false;
