@@ -20,7 +20,7 @@ internal sealed class FrameLimiter
     /// <summary>The seconds since the beginning of this frame.</summary>
     internal double SecondsInFrame => Stopwatch.GetElapsedTime(last).TotalSeconds;
 
-    /// <summary>Waits until the next frame is due, and returns the seconds since the last one.</summary>
+    /// <summary>Waits until the next frame is due, and returns the smoothed number of seconds since the last one.</summary>
     /// <param name="refreshRate">The refresh rate of the screen in Hz, or 0 if it is unknown or drawing doesn't wait for the screen.</param>
     internal float Next(int refreshRate)
     {

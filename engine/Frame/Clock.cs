@@ -35,7 +35,7 @@ public static class Clock
     /// <summary>The speed of game time: 1 is normal, 0 stops the game. It is below 1 while a lesson waits for the player.</summary>
     public static float Scale { get; set; } = 1;
 
-    /// <summary>The highest frame rate, in frames per second.</summary>
+    /// <summary>The requested frame rate, in frames per second. The window may run a little faster, to suit the refresh rate of the screen.</summary>
     public static int MaxFrameRate { get; set; } = 60;
 
     /// <summary>The source of date and time of day. Tests replace it.</summary>

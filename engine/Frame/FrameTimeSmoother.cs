@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>
-/// Calculates the duration of each frame in game time. The measured duration varies a little, which would make movements uneven, so small differences
+/// Smooths the real duration of each frame. The measured duration varies a little, which would make movements uneven, so small differences
 /// are distributed over the next frames. No time is lost in the long run, whatever the frame rate.
 /// </summary>
 public sealed class FrameTimeSmoother
@@ -20,7 +20,7 @@ public sealed class FrameTimeSmoother
         return Math.Max(1, (int)((double)refreshRate / frameRate + tolerance));
     }
 
-    /// <summary>Returns the duration of a frame in game time, in seconds.</summary>
+    /// <summary>Returns the smoothed duration of a frame, in real seconds.</summary>
     /// <param name="measured">The seconds since the beginning of the previous frame.</param>
     public double Next(double measured)
     {
