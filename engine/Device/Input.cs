@@ -31,7 +31,7 @@ public static class Input
     /// <summary>The tilt of the device. Constant in a window.</summary>
     public static Vector3 Tilt { get; set; } = new(0, -1, 0);
 
-    /// <summary>The last deed came from a gamepad.</summary>
+    /// <summary>Whether the last input came from a gamepad.</summary>
     public static bool UsesGamepad { get; set; }
 
     public static bool WasPressed(Key key) => (pressed & Bit(key)) != 0;

@@ -92,7 +92,7 @@ public static class Gui
 
     private static SheetWriter Brush() => open
         ? new(Sheet, Matrix, 1, 1, clip)
-        : throw new InvalidOperationException("the immediate mode draws only while a component's Overlay runs");
+        : throw new InvalidOperationException("the immediate mode draws only while a component's DrawOverlay runs");
 
     private static uint Tinted(Color color) =>
         new Color(color.R * Tint.R, color.G * Tint.G, color.B * Tint.B, color.A * Tint.A).Bytes;
