@@ -18,8 +18,8 @@ internal static class MeshMerger
 {
     internal static MergedMesh[] Merge(IEnumerable<PlacedMeshPart> pieces, Matrix4x4[]? bonesToRest = null) =>
     [
-        .. pieces.GroupBy(static p => (p.Look, p.Detail)).Select(group =>
-            new MergedMesh(Join(group.Key.Look, [.. group], bonesToRest), group.Key.Look, group.Key.Detail)),
+        .. pieces.GroupBy(static p => (look: p.Look, detail: p.Detail)).Select(group =>
+            new MergedMesh(Join(group.Key.look, [.. group], bonesToRest), group.Key.look, group.Key.detail)),
     ];
 
     private static Mesh Join(Look look, PlacedMeshPart[] pieces, Matrix4x4[]? bonesToRest)
