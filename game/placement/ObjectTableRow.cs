@@ -29,10 +29,19 @@ internal sealed class ObjectTableRow
     public int Id { get; }
     public Collision_Based_Anim_Type Kind { get; }
     public string Name { get; }
+
+    /// <summary>The size across the street.</summary>
     public float Length { get; }
+
+    /// <summary>The size along the street.</summary>
     public float Width { get; }
+
     public float Height { get; }
+
+    /// <summary>The height of the underside of a bar, or 0 for objects that stand on the ground.</summary>
     public float Height1 { get; }
+
+    /// <summary>The smallest distance to the next object.</summary>
     public float Gap { get; }
     public float LifeTime { get; }
     public int Weight { get; }
