@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The ten power-ups. While nothing can hurt the hero, bombs, traps and the two speed
+// The power-ups. While nothing can hurt the hero, bombs, traps and the two speed
 // power-ups have no effect. All of these except the traps disappear when he touches them.
 public sealed partial class QEL_Hero
 {
