@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Decides whether a street has room for a catch: no object may be at the hero's feet or in his way meanwhile.</summary>
+/// <summary>
+/// Decides whether a street has room for a catch: no object may be at the hero's feet or in his way meanwhile, and neither end of the street may be
+/// near. All distances are in scene units.
+/// </summary>
 public static class CatchRoom
 {
     private const float AtStart = 1.5f, AtEnd = 5, Ahead = 8, Behind = 1;

@@ -37,6 +37,10 @@ public sealed partial class QEL_Hero
 
     // ---- The hero comes closer
 
+    /// <summary>
+    /// Lets the hero grab the robber as soon as both run on the same street in the same direction, the robber is tired, and there is room for it.
+    /// Until then the robber runs on. In alleys, room is usually missing only near the corners.
+    /// </summary>
     public void Checking_LevelUp()
     {
         if (IsOnMission(MissionTypes.MT_Challenges)) return;
@@ -127,6 +131,7 @@ public sealed partial class QEL_Hero
         QEL_ObjPlacing.splPowersPlacing(ref placed.splPowersObj_PlacedDetails);
     }
 
+    /// <summary>Whether the hero has room to grab the robber here: no attacker is near, and <see cref="CatchRoom"/> finds nothing in his way.</summary>
     public bool CanPlayLevelUpSeq()
     {
         int path = PlayerObj.currentPathIndex;
