@@ -8,7 +8,8 @@ namespace Serve;
 /// <summary>The players and their friendships.</summary>
 internal sealed class Players(Store store)
 {
-    // Limited, because the whole list of friends is sent in one reply.
+    // Limited, because the whole list of friends is sent in one reply. A post with pending lists is cut off at the same number, so a lower limit would
+    // lose gifts and requests of players who already have more friends.
     private const int MostFriends = 500;
     private const int LongestSecret = 200;
     private const int MostRemembered = 100_000;
