@@ -5,7 +5,7 @@ from things import facing
 
 
 def write(file):
-    lines = ["# Shown while the lid of the pit is away.", "object OpenPits", "  part OpenPits"]
+    lines = ["# The edges of the pits. Each is shown while its pit is open.", "object OpenPits", "  part OpenPits"]
     for pit in PITS:
         lines += [f"  object {pit.name} at={pit.x:.3f},{SURFACE:g},{pit.z:.3f} turn=0,{facing(pit.dx, pit.dz):.1f},0 off",
                   f"    model Objects/Models/PitEdge_{'Wide' if pit.across > 1 else 'Narrow'}"]
