@@ -69,7 +69,13 @@ public class Image : Widget
 
     internal override WidgetForm GetForm() => base.GetForm() with { Picture = picture, IconSize = iconSize, IconPlace = iconPlace };
 
-    private protected override void SetLook(WidgetForm form) => (Picture, IconSize, IconPlace) = (form.Picture, form.IconSize, form.IconPlace);
+    private protected override void SetLook(WidgetForm form, WidgetForm other)
+    {
+        base.SetLook(form, other);
+        if (form.Picture != other.Picture) Picture = form.Picture;
+        if (form.IconSize != other.IconSize) IconSize = form.IconSize;
+        if (form.IconPlace != other.IconPlace) IconPlace = form.IconPlace;
+    }
 
     internal override void Draw(in SheetWriter brush)
     {

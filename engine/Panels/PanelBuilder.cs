@@ -72,7 +72,8 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
         if (head.Text("canvas") == "none")
         {
             Widget row = root.Add<Widget>();
-            row.Size = new(head.Number("width", 100), head.Number("height", 30));
+            if (head.Text("width") is null) row.Lay(new(Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero));
+            else row.Size = new(head.Number("width", 100), head.Number("height", 30));
             row.Place = default;
             return;
         }
@@ -117,13 +118,14 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
     private static void AddWideForm(TextNode line, Widget widget)
     {
         foreach (string key in line.Settings.Keys)
-            if (key is not ("sprite" or "iconsize" or "iconat" or "size" or "align")) throw line.CreateError($"'{key}=' is the same in a wide window");
+            if (key is not ("alpha" or "sprite" or "iconsize" or "iconat" or "size" or "align")) throw line.CreateError($"'{key}=' is the same in a wide window");
         Canvas canvas = widget.Object.FindInParents<Canvas>() ?? throw line.CreateError("only a panel with a canvas can look different in a wide window");
         WidgetForm upright = widget.GetForm();
         widget.Forms = (upright, upright with
         {
             Wide = widget.Object.Parent == canvas.Object,
             Layout = ReadLayout(line, first: 1),
+            Alpha = line.Number("alpha", upright.Alpha),
             Picture = Picture(line, "sprite") ?? upright.Picture,
             IconSize = line.Number("iconsize", upright.IconSize),
             IconPlace = line.Text("iconat") is { } place ? Pair(line, place) : upright.IconPlace,

@@ -142,7 +142,12 @@ public class Text : Widget
 
     internal override WidgetForm GetForm() => base.GetForm() with { FontSize = fontSize, Align = align };
 
-    private protected override void SetLook(WidgetForm form) => (FontSize, Align) = (form.FontSize, form.Align);
+    private protected override void SetLook(WidgetForm form, WidgetForm other)
+    {
+        base.SetLook(form, other);
+        if (form.FontSize != other.FontSize) FontSize = form.FontSize;
+        if (form.Align != other.Align) Align = form.Align;
+    }
 
     internal override void Draw(in SheetWriter brush)
     {

@@ -216,7 +216,7 @@ public class Widget : Component
     internal void Lay(Layout layout) => (anchorLow, anchorHigh, ownSize, Place) = layout;
 
     /// <summary>Returns the current layout and look.</summary>
-    internal virtual WidgetForm GetForm() => new(AnchorsToWindow, new(anchorLow, anchorHigh, ownSize, Place));
+    internal virtual WidgetForm GetForm() => new(AnchorsToWindow, new(anchorLow, anchorHigh, ownSize, Place)) { Alpha = alpha };
 
     /// <summary>
     /// Takes on the form for a wide window, or the other one. <see cref="Place"/> keeps its value, so that code that stores or changes it works in both.
@@ -224,15 +224,37 @@ public class Widget : Component
     internal void TakeForm(bool wide)
     {
         if (Forms is not { } forms) return;
-        WidgetForm form = wide ? forms.Wide : forms.Upright;
+        (WidgetForm form, WidgetForm other) = wide ? (forms.Wide, forms.Upright) : forms;
         (Vector2 place, Vector2 before) = (Place, Size);
         (AnchorsToWindow, moved) = (form.Wide, form.Layout.Place - forms.Upright.Layout.Place);
         Lay(form.Layout with { Place = place });
         Grown(Size - before);
-        SetLook(form);
+        SetLook(form, other);
     }
 
-    private protected virtual void SetLook(WidgetForm form) { }
+    /// <summary>Exchanges place and size with another widget of the same parent, in narrow and in wide windows.</summary>
+    public void SwapPlaceWith(Widget other)
+    {
+        (Vector2 place, Vector2 otherPlace, Vector2 growth) = (Place, other.Place, other.Size - Size);
+        (anchorLow, anchorHigh, ownSize, other.anchorLow, other.anchorHigh, other.ownSize) =
+            (other.anchorLow, other.anchorHigh, other.ownSize, anchorLow, anchorHigh, ownSize);
+        (AnchorsToWindow, WideWindowOffset, moved, other.AnchorsToWindow, other.WideWindowOffset, other.moved) =
+            (other.AnchorsToWindow, other.WideWindowOffset, other.moved, AnchorsToWindow, WideWindowOffset, moved);
+        if (Forms is { } forms && other.Forms is { } others)
+        {
+            Forms = (forms.Upright with { Layout = others.Upright.Layout }, forms.Wide with { Layout = others.Wide.Layout });
+            other.Forms = (others.Upright with { Layout = forms.Upright.Layout }, others.Wide with { Layout = forms.Wide.Layout });
+        }
+        (Place, other.Place) = (otherPlace, place);
+        Grown(growth);
+        other.Grown(-growth);
+    }
+
+    // Sets only what differs between the two forms, because code may have changed the rest.
+    private protected virtual void SetLook(WidgetForm form, WidgetForm other)
+    {
+        if (form.Alpha != other.Alpha) Alpha = form.Alpha;
+    }
 
     internal bool Contains(Vector2 point)
     {

@@ -11,6 +11,7 @@ internal readonly record struct Layout(Vector2 AnchorLow, Vector2 AnchorHigh, Ve
 /// <summary>The layout and the look of a widget in one kind of window. Widgets with a `wide` line in their panel's file have two of them.</summary>
 internal sealed record WidgetForm(bool Wide, Layout Layout)
 {
+    internal float Alpha { get; init; }
     internal Picture? Picture { get; init; }
     internal float IconSize { get; init; }
     internal Vector2 IconPlace { get; init; }
