@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 
@@ -35,6 +36,29 @@ public abstract class ScreenGame : TestGame
         return [.. Scene.RootObjects.Where(static top => top.IsVisible && top.Get<Canvas>() is not null).SelectMany(static panel => panel.FindAllInChildren<Text>())
             .Where(static text => text is { IsEnabled: true, Value.Length: > 0 } && (text.ShrinksToFit && text.TextSize.X > text.Size.X + 1 || text.TextSize.Y > text.Size.Y + 4))
             .Select(text => $"{where}: '{text.Value}' in {text.Object.Path}")];
+    }
+
+    /// <summary>Checks that the panel's buttons and the figures lie inside the window and don't overlap. Returns the number of buttons.</summary>
+    protected static int AssertNothingOverlaps(SceneObject panel, Camera camera, IEnumerable<SceneObject> figures)
+    {
+        List<(string Name, Vector2 Low, Vector2 High)> all = [];
+        foreach (Button button in panel.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.IsLive))
+        {
+            Vector2 half = (button.Size / 2 - new Vector2(2)) * Canvas.Scale; // their images have transparent edges
+            all.Add((button.Object.Name, button.GetScreenPosition() - half, button.GetScreenPosition() + half));
+        }
+        int buttons = all.Count;
+        foreach (SceneObject one in figures)
+        {
+            Vector3 feet = camera.ToScreen(one.Position), head = camera.ToScreen(one.Position + new Vector3(0, 0.5f, 0));
+            all.Add((one.Name, new(feet.X - 10, feet.Y), new(head.X + 10, head.Y)));
+        }
+        foreach (var (name, low, high) in all)
+        {
+            Assert.True(low.X >= -Screen.SideMargin && high.X <= Screen.Width + Screen.SideMargin && low.Y >= 0 && high.Y <= Screen.Height, $"{name} lies outside the window");
+            Assert.DoesNotContain(all, other => other.Name != name && other.Low.X < high.X && low.X < other.High.X && other.Low.Y < high.Y && low.Y < other.High.Y);
+        }
+        return buttons;
     }
 
     /// <summary>Whether an image is drawn in front of all figures.</summary>

@@ -15,7 +15,7 @@ public sealed partial class MissionEndManager
     public SceneObject NotEnoughCoinToSkip;
     public Text SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description;
 
-    private Text title;
+    private Text title, nextLabel;
 
     public override void OnCreated()
     {
@@ -29,7 +29,7 @@ public sealed partial class MissionEndManager
         (Star1Anim, Star2Anim, Star3Anim) = (Star1.Get<ClipPlayer>(), Star2.Get<ClipPlayer>(), Star3.Get<ClipPlayer>());
 
         (Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn) = (Object.Widget<Image>("NextMsn"), Object.Widget<Image>("Retry"), Object.Widget<Image>("Home"));
-        (nextButtonPlace, retryButtonPlace, homeButtonPlace) = (ButtonPlace.Of(Msn_NextBtn), ButtonPlace.Of(Msn_RetryBtn), ButtonPlace.Of(Msn_HomeBtn));
+        nextLabel = Object.Widget<Text>("NextMsn/Label");
         (Msn_SkipBtn, InviteNReward) = (Object.Widget("SkipBtn"), Object.Widget("InviteReward"));
         (Msn_GreyLay, Msn_TapNextBtnAnim) = (Object.Widget("GreyLay"), Object.Widget("HandTapAnimationNextMission"));
         NotEnoughCoinToSkip = Object.Widget("BGNotEnoughAlert");

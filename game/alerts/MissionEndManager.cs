@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -20,7 +19,7 @@ public sealed partial class MissionEndManager : Component
 
     private readonly CachedText<int> score = new(), total = new();
     private RunCoins coins = null!;
-    private ButtonPlace nextButtonPlace, retryButtonPlace, homeButtonPlace;
+    private bool isRetryFirst;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Won => QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted;
@@ -88,21 +87,18 @@ public sealed partial class MissionEndManager : Component
     /// <summary>Called by the animation of a star when it lands in its place.</summary>
     public void starLands() => Hero.playSound(SoundIdx.Sound_PowerPick, 0.7f);
 
-    // Arranges the buttons. As long as the level has never been won, there is no button for the next one, and the retry button takes its place.
+    // As long as the level has never been won, there is no button for the next one. The retry button then takes its place, and the home button that of
+    // the retry button.
     private void arrangeButtons()
     {
         bool mayGoOn = Won || WonBefore;
         Msn_NextBtn.IsEnabled = mayGoOn;
-        (mayGoOn ? retryButtonPlace : nextButtonPlace).ApplyTo(Msn_RetryBtn);
-        (mayGoOn ? homeButtonPlace : retryButtonPlace).ApplyTo(Msn_HomeBtn);
-    }
+        nextLabel.Value = !mayGoOn ? "" : QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 2}";
+        if (isRetryFirst == !mayGoOn) return;
 
-    // The place and size of a button.
-    private readonly record struct ButtonPlace(Vector2 Anchor, Vector2 Aside, Vector2 Size)
-    {
-        internal static ButtonPlace Of(Widget button) => new(button.Anchor, button.WideWindowOffset, button.Size);
-
-        internal void ApplyTo(Widget button) => (button.Anchor, button.WideWindowOffset, button.Size, button.Place) = (Anchor, Aside, Size, Vector2.Zero);
+        isRetryFirst = !mayGoOn;
+        Widget[] moved = isRetryFirst ? [Msn_RetryBtn, Msn_HomeBtn] : [Msn_HomeBtn, Msn_RetryBtn];
+        foreach (Widget button in moved) button.SwapPlaceWith(Msn_NextBtn);
     }
 
     private static bool CanSkip => !Won && Hero.OnMap && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()

@@ -34,6 +34,9 @@ public sealed class ChaseResultTests : TownGame
         Assert.InRange(On("AI_").Length, 3, 4);
         StepSeconds(1.5);
         Assert.Equal(("0123456789", crossed), (On("AI_"), On("CaughtCross_")));
+        Screen.FitToWindow(16 / 9f);
+        Step();
+        Assert.NotNull(Result.Widget<Image>("AI_Faces/AI_0").Picture);
 
         Result.IsActive = false;
         Result.IsActive = true;

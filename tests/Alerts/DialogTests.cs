@@ -204,7 +204,12 @@ public sealed class DialogTests : ScreenGame
             Hero.nGameMode = (int)game;
             QEL_GameView.setScreenMode(end);
             StepSeconds(2);
-            cut.AddRange(FindCutOffTexts($"{game} {end}"));
+            foreach (float window in (ReadOnlySpan<float>)[16 / 9f, 2 / 3f])
+            {
+                Screen.FitToWindow(window);
+                Step();
+                cut.AddRange(FindCutOffTexts($"{game} {end} {window}"));
+            }
         }
         foreach (GameOverAlert dialog in Enum.GetValues<GameOverAlert>())
         {

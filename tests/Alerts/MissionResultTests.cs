@@ -115,15 +115,37 @@ public sealed class MissionResultTests : TownGame
         Assert.Equal((true, false), (Result.IsVisible, QEL_GameView.NoMoreLivesCanvas.IsVisible));
     }
 
-    [Fact]
-    public void Main_button_of_the_result_repeats_the_level_after_a_failure()
+    [Theory]
+    [InlineData(2 / 3f)]
+    [InlineData(16 / 9f)]
+    public void Main_button_of_the_result_repeats_the_level_after_a_failure(float window)
     {
         End(ScreenModes.Screen_MissionCompleted, SecondLevel);
+        Screen.FitToWindow(window);
         var place = Result.Widget<Widget>("NextMsn").GetScreenPosition();
+        Screen.FitToWindow(window > 1 ? 2 / 3f : 16 / 9f);
         Result.IsActive = false;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Step();
+        Screen.FitToWindow(window); // the buttons keep the places that they have exchanged
+        Step();
         Tap(place);
         Assert.Equal((SecondLevel, true, false), (Hero.nMissionID, QEL_GameView.MissionInfoCanvas.IsVisible, Result.IsVisible));
+    }
+
+    [Theory]
+    [InlineData(ScreenModes.Screen_MissionCompleted, 1.6f, 6)]
+    [InlineData(ScreenModes.Screen_MissionCompleted, 21 / 9f, 6)]
+    [InlineData(ScreenModes.Screen_GameOverScreen, 16 / 9f, 5)]
+    public void In_a_wide_window_the_hero_is_large_on_the_result_and_nothing_covers_him(ScreenModes how, float window, int buttons)
+    {
+        End(how, SecondLevel, 3);
+        Screen.FitToWindow(window);
+        StepSeconds(1);
+
+        Camera camera = QEL_GameView.pOnGUI_3dObj_Camera.Get<Camera>()!;
+        SceneObject figure = QEL_GameView.pOnGui_3dObj_Hero![Hero.nHeroIndex];
+        Assert.Equal(buttons, AssertNothingOverlaps(Result, camera, [figure]));
+        Assert.InRange(0.487f * figure.Scale.Y / (2 * camera.OrthographicHalfHeight), 0.6f, 0.8f);
     }
 }

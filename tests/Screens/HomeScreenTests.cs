@@ -429,7 +429,7 @@ public sealed class HomeScreenTests : TownGame
         Key(Back);
         StepSeconds(1);
 
-        Assert.Equal(15, AllApart(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!, QEL_GameView.characters_List.Where(static one => one.IsActive)));
+        Assert.Equal(15, AssertNothingOverlaps(QEL_GameView.MenuScreenCanvas, QEL_GameView.HS_selectionCamera!, QEL_GameView.characters_List.Where(static one => one.IsActive)));
     }
 
     [Theory]
@@ -445,32 +445,9 @@ public sealed class HomeScreenTests : TownGame
         Screen.FitToWindow(window); // drawn to that shape afterwards
         StepSeconds(1.5);
 
-        Assert.Equal(18, AllApart(QEL_GameView.HomeScreenCanvas, Camera.Main!, [Hero.player, Hero.Heroine!]));
+        Assert.Equal(18, AssertNothingOverlaps(QEL_GameView.HomeScreenCanvas, Camera.Main!, [Hero.player, Hero.Heroine!]));
         float height = Camera.Main!.ToScreen(Hero.player.Position + new Vector3(0, 0.487f, 0)).Y - Camera.Main.ToScreen(Hero.player.Position).Y;
         Assert.InRange(height / Screen.Height, tall, 0.7);
-    }
-
-    // Checks that the panel's buttons and the figures lie inside the window and beside each other. Returns the number of buttons.
-    private static int AllApart(SceneObject panel, Camera camera, IEnumerable<SceneObject> figures)
-    {
-        List<(string Name, Vector2 Low, Vector2 High)> all = [];
-        foreach (Button button in panel.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.IsLive))
-        {
-            Vector2 half = (button.Size / 2 - new Vector2(2)) * Canvas.Scale; // their images have transparent edges
-            all.Add((button.Object.Name, button.GetScreenPosition() - half, button.GetScreenPosition() + half));
-        }
-        int buttons = all.Count;
-        foreach (SceneObject one in figures)
-        {
-            Vector3 feet = camera.ToScreen(one.Position), head = camera.ToScreen(one.Position + new Vector3(0, 0.5f, 0));
-            all.Add((one.Name, new(feet.X - 10, feet.Y), new(head.X + 10, head.Y)));
-        }
-        foreach (var (name, low, high) in all)
-        {
-            Assert.True(low.X >= -Screen.SideMargin && high.X <= Screen.Width + Screen.SideMargin && low.Y >= 0 && high.Y <= Screen.Height, $"{name} lies outside the window");
-            Assert.DoesNotContain(all, other => other.Name != name && other.Low.X < high.X && low.X < other.High.X && other.Low.Y < high.Y && low.Y < other.High.Y);
-        }
-        return buttons;
     }
 
     [Fact]
