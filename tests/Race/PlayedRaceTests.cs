@@ -96,6 +96,13 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.True(tall > 0.3f * height && QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].IsVisible, "the hero must stand beside the result");
         Assert.True(Hero.nTot_ThrowCount >= 40, "the count of hits for the badges was reset");
 
+        Screen.FitToWindow(1.6f);
+        Play(0.5);
+        AssertTextsFit("the result in a wide window");
+        Assert.Equal(5, AssertNothingOverlaps(Race.MP_GameOver_canvas, QEL_GameView.pOnGUI_3dObj_Camera.Get<Camera>()!, [QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex]]));
+        Screen.SetSize(width, height);
+        Play(0.5);
+
         rivals.Clear();
         Play(2);
         Touch("AgainBtn");

@@ -14,8 +14,10 @@ public sealed partial class MP_GameOverCanvasScript : Component
     // The reward is shown between them. The highest jump includes the crown, and is a multiple of the character's height.
     private const float BoardTop = 38, FirstLine = 33, BoardEnd = 12, PlayTop = 92, FeetHeight = 50;
     private const float LowestLine = 20, HighestLine = 34, LineGap = 2, FigureShare = 0.42f, TallestFigure = 235, HighestJump = 1.29f;
-    private const float FigureAt = -80, FigureFree = 13, WordsAt = 62, BannerAt = 50, WordsApart = 34, CoinsAt = 126;
-    private const float WonWidth = 140, FreeWonWidth = 156; // fits "60 coins won" in one line, and "1250 coins won" in a wide window
+    private const float FigureAt = -80, WordsAt = 62, BannerAt = 50, WordsApart = 34, CoinsAt = 126;
+
+    // In a wide window the list is on the left of the character, and the reward and the buttons are on his right, where the panel's file places them.
+    private const float WideBoardEnd = 60, WideHighestLine = 42;
 
     private const int StripEntries = 8;
 
@@ -23,6 +25,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public SceneObject MP_ReqSignInBtn = null!, MP_LeaderBoardBtn = null!;
     public float scrollMoveTime;
+
+    /// <summary>Where the counter is to which the coins of the reward fly, in a layout that is 320 wide.</summary>
+    internal float CoinCounterX => 320 * Object.Widget<Widget>("TopBar/Image_coin/coinimg").GetScreenPosition().X / Screen.Width;
 
     public QEL_CollectionAnim? pCollectionAnim => Object.Get<QEL_CollectionAnim>();
 
@@ -35,6 +40,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private Text state = null!, rewarded = null!;
     private Widget board = null!, figure = null!, crown = null!;
     private float listTop, crownRest;
+    private (Widget Widget, Vector2 Place)[] messages = []; // the banner and the reward, with their places in the panel's file
 
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
@@ -52,6 +58,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         listTop = list.Get<Widget>()!.Place.Y;
         crown = figure.Object.Widget<Widget>("Crown");
         crownRest = crown.Place.Y;
+        messages = [.. new[] { banner.Get<Widget>()!, added.Get<Widget>()!, state, rewarded }.Select(static widget => (widget, widget.Place))];
     }
 
     private Text[] column(string name) => [.. Enumerable.Range(0, StripEntries).Select(entry => strip.Widget<Text>($"Viewport/Content/{entry}/{name}"))];
@@ -88,7 +95,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     {
         putAway(banner, DisableWineerAlert);
         putAway(added, DisableAddReward);
-        if (isFigureShown && layoutWindow != Object.Get<Canvas>()!.Window) ShowFigure();
+        if (rows.Count > 0 && layoutWindow != Object.Get<Canvas>()!.Window) fitToWindow();
         showMood();
         showState();
         if (strip.IsActive) AutoMaticScrollMovement();
@@ -183,10 +190,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
         }
         SceneObject row = Panel.Load("MP_CanvasPrefabs/playerscoreentry_gameover", list);
         row.Name = index.ToString(CultureInfo.InvariantCulture);
-        Widget widget = row.Get<Widget>()!;
-        widget.Size = widget.Size with { Y = Manager.fSizeDeltaY };
         row.IsActive = false;
         rows[index] = new(row);
+        rows[index].SetHeight(Manager.fSizeDeltaY);
         rows[index].Write(player, Manager);
     }
 
@@ -194,13 +200,32 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private void updateLayout(int racers)
     {
         float height = Object.Get<Widget>()!.Size.Y, above = BoardTop + FirstLine;
-        float line = Math.Clamp((height * (1 - FigureShare) - above - BoardEnd - FeetHeight) / racers, LowestLine, HighestLine);
+        float line = Object.Get<Canvas>()!.HasSideRoom
+            ? Math.Clamp((height - above - BoardEnd - WideBoardEnd) / racers, LowestLine, WideHighestLine)
+            : Math.Clamp((height * (1 - FigureShare) - above - BoardEnd - FeetHeight) / racers, LowestLine, HighestLine);
         (Manager.fSizeDeltaY, Manager.fGameOverGapVal) = (line - LineGap, line);
         board.Size = board.Size with { Y = FirstLine + racers * line + BoardEnd };
         list.Get<Widget>()!.Place = new(0, listTop - (HighestLine - line) / 2);
         float coins = 320 * (0.5f + (CoinsAt + Object.Widget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
         for (int place = 0; place < Race.vectCoinSrcPos.Count; place++)
             Race.vectCoinSrcPos[place] = new(coins, 480 * (1 - (above + (place + 0.5f) * line) / height), 0);
+    }
+
+    // Adapts the lines and the character after the window has changed its shape.
+    private void fitToWindow()
+    {
+        float before = Manager.fGameOverGapVal;
+        updateLayout(rows.Count);
+        foreach (ResultRow row in rows.Values) row.SetHeight(Manager.fSizeDeltaY);
+        foreach (playerInfo player in QEL_MP_NetworkManager.players)
+        {
+            (player.Player_PrevPos.Y, player.Player_CurrPos.Y, player.Player_NextPos.Y) =
+                (moved(player.Player_PrevPos.Y), moved(player.Player_CurrPos.Y), moved(player.Player_NextPos.Y));
+            Fill(player);
+        }
+        ShowFigure();
+
+        float moved(float place) => QEL_GameView.ResultTop - (QEL_GameView.ResultTop - place) * Manager.fGameOverGapVal / before;
     }
 
     // ---- The player's character
@@ -212,19 +237,28 @@ public sealed partial class MP_GameOverCanvasScript : Component
     /// <summary>Places the character between the list and the Play button, and the reward beside him.</summary>
     internal void ShowFigure()
     {
-        Canvas ground = Object.Get<Canvas>()!; // in a wide window the list is beside the character
+        Canvas ground = Object.Get<Canvas>()!;
         layoutWindow = ground.Window;
-        float height = ground.Size.Y, from = BoardTop + (ground.HasSideRoom ? 0 : board.Size.Y), to = height - PlayTop, middle = (from + to) / 2;
-        float tall = Math.Min(TallestFigure, (height - FeetHeight - from) / HighestJump);
+        bool wide = ground.HasSideRoom;
+        float height = ground.Size.Y, from = BoardTop + (wide ? 0 : board.Size.Y), to = height - PlayTop, middle = (from + to) / 2;
+        float tall = Math.Min(wide ? height : TallestFigure, (height - FeetHeight - from) / HighestJump);
         isFigureShown = QEL_GameView.is3dObjNeeded;
         figure.Object.IsActive = isFigureShown;
         figure.Object.LocalScale = new(tall / figure.Size.Y);
-        figure.Place = new(ground.HasSideRoom ? FigureFree : FigureAt, tall + FeetHeight - height);
+        figure.Place = new(wide ? BetweenBoardAndButtons : FigureAt, tall + FeetHeight - height);
         float apart = Math.Min(WordsApart, (to - from) / 5);
-        banner.Get<Widget>()!.Place = new(isFigureShown ? BannerAt : 0, apart - middle);
-        rewarded.Size = rewarded.Size with { X = ground.HasSideRoom ? FreeWonWidth : WonWidth };
-        foreach (Widget line in (ReadOnlySpan<Widget>)[state, rewarded, added.Get<Widget>()!]) line.Place = new(isFigureShown ? WordsAt : 0, -apart - middle);
+        Vector2 bannerPlace = new(isFigureShown ? BannerAt : 0, apart - middle), messagePlace = new(isFigureShown ? WordsAt : 0, -apart - middle);
+        foreach ((Widget widget, Vector2 place) in messages) widget.Place = wide ? place : widget.Object == banner ? bannerPlace : messagePlace;
         showMood();
+    }
+
+    private float BetweenBoardAndButtons
+    {
+        get
+        {
+            Widget button = Object.Widget<Widget>("AgainBtn");
+            return (Object.Widget("MasterObj").LocalPosition.X + board.Size.X / 2 + button.Object.LocalPosition.X - button.Size.X / 2) / 2;
+        }
     }
 
     private void showMood()
@@ -339,12 +373,17 @@ public sealed class RacerCoinCounter : CurrencyCounter
 /// <summary>A racer's line on the result.</summary>
 internal sealed class ResultRow
 {
-    private const float FullHeight = 30, TwoLines = 24, SmallestLetters = 0.82f, NameBesideRank = 66;
+    private const float FullHeight = 30, HighLine = 32, TwoLines = 24, SmallestLetters = 0.82f, LargestLetters = 1.1f;
+    private const float NameWidth = 92, NameBesideRank = 66, NameAboveRank = 4;
 
     private readonly SceneObject row;
     private readonly Widget place;
     private readonly Text position, name, world, score, status, points, coins;
-    private readonly bool low; // too low to show the rank on the leaderboard below the name, so it is beside it
+    private readonly (Text Text, float Size)[] letters;
+    private readonly Vector2 worldBelow;
+    private readonly float worldSize;
+    private float stretch = 1; // how much further apart the name and the rank below it are in a high line
+    private bool low; // too low to show the rank on the leaderboard below the name, so it is beside it
 
     private (int, int, int, float, float, int, bool, bool, bool) last;
 
@@ -354,10 +393,21 @@ internal sealed class ResultRow
         place.Alpha = 0;
         (position, name, world) = (row.Widget<Text>("Position"), row.Widget<Text>("PlayerName"), row.Widget<Text>("GlobalRank"));
         (score, status, points, coins) = (row.Widget<Text>("Score"), row.Widget<Text>("Status"), row.Widget<Text>("Points"), row.Widget<Text>("coin_count"));
-        float letters = Math.Clamp(place.Size.Y / FullHeight, SmallestLetters, 1);
-        foreach (Text text in (ReadOnlySpan<Text>)[position, name, score, status, points, coins]) text.FontSize *= letters;
-        low = place.Size.Y < TwoLines;
-        if (low) world.Place = new(name.Place.X + NameBesideRank, 0);
+        letters = [.. new[] { position, name, score, status, points, coins }.Select(static text => (text, text.FontSize))];
+        (worldBelow, worldSize) = (world.Place, world.FontSize);
+    }
+
+    /// <summary>Sets the height of the line. Its letters are smaller in a low line and larger in a high one.</summary>
+    public void SetHeight(float height)
+    {
+        place.Size = place.Size with { Y = height };
+        (low, stretch) = (height < TwoLines, Math.Max(1, height / HighLine));
+        float scale = Math.Clamp(height / FullHeight, SmallestLetters, 1) * Math.Min(stretch, LargestLetters);
+        foreach ((Text text, float size) in letters) text.FontSize = size * scale;
+        world.Place = low ? new(name.Place.X + NameBesideRank, 0) : worldBelow with { Y = worldBelow.Y * stretch };
+        world.FontSize = worldSize * stretch;
+        (name.Place, name.Size) = (name.Place with { Y = 0 }, name.Size with { X = NameWidth });
+        last = default; // the name has another place
     }
 
     public void Move(float height) => place.Place = new(0, height);
@@ -384,8 +434,8 @@ internal sealed class ResultRow
         name.Value = racer.name.ToUpper(CultureInfo.CurrentCulture);
         name.Bold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
         world.Value = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
-        if (low) name.Size = name.Size with { X = racer.nGlobalRank > 0 ? NameBesideRank - 2 : 92 };
-        else name.Place = name.Place with { Y = racer.nGlobalRank > 0 ? 4 : 0 };
+        if (low) name.Size = name.Size with { X = racer.nGlobalRank > 0 ? NameBesideRank - 2 : NameWidth };
+        else name.Place = name.Place with { Y = racer.nGlobalRank > 0 ? NameAboveRank * stretch : 0 };
         points.IsEnabled = coins.IsEnabled = status.Value.Length == 0;
         row.Widget("Mine").IsActive = racer.isLocalPlayer;
         foreach (Text text in (ReadOnlySpan<Text>)[position, name, score, status, points, coins]) text.Color = racer.isLocalPlayer ? race.Col_MeColor : race.Col_DefaulrColor;

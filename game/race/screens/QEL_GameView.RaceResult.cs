@@ -142,7 +142,7 @@ public sealed partial class QEL_GameView
     public void MP_Gameover_AddCoinRewardAnim()
     {
         if (!IsRaceResultShown || Racers.Find(static racer => racer.isLocalPlayer) is not { } me) return;
-        pHero.showFlyingCoin(Race.vectCoinSrcPos[me.nPlayerRank - 1], new(237, 472, 0));
+        pHero.showFlyingCoin(Race.vectCoinSrcPos[me.nPlayerRank - 1], new(pMultiplayerManager.pMP_GameOverScript.CoinCounterX, 472, 0));
         CallAfter(CoinFlightSeconds, playCoinSound);
     }
 

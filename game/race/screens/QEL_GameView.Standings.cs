@@ -6,9 +6,9 @@ namespace Game;
 // The order of the racers. It is updated every four seconds. The lines with their names then move past each other.
 public sealed partial class QEL_GameView
 {
-    internal const float RaceLineX = 70;
+    internal const float RaceLineX = 70, ResultTop = 40;
 
-    private const float MoveSeconds = 1, BarAbove = 15, ResultTop = 40;
+    private const float MoveSeconds = 1, BarAbove = 15;
 
     // Lines that pass each other first move aside, and back at the end. The scores are hidden meanwhile.
     private const float MoveAsideSeconds = 0.22f, LaneWidth = 70;
