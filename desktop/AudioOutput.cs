@@ -10,22 +10,22 @@ namespace Desktop;
 /// <summary>Plays the sounds of the game. Without a sound device the game continues silently.</summary>
 internal sealed unsafe partial class AudioOutput : IDisposable
 {
-    private static readonly LoudnessLimiter loudness = new();
+    private static readonly LoudnessLimiter limiter = new();
 
-    private readonly Task opening;
+    private readonly Task openingTask;
     private readonly Dictionary<SoundClip, Task<Wave>> read = [];
-    private readonly Dictionary<SoundClip, Sound> loaded = [];
-    private readonly Dictionary<SoundClip, byte[]> files = [];
-    private readonly List<PlayingSound> speakers = [];
-    private bool prepared;
+    private readonly Dictionary<SoundClip, Sound> loadedSounds = [];
+    private readonly Dictionary<SoundClip, byte[]> fileContents = [];
+    private readonly List<PlayingSound> playingSounds = [];
+    private bool hasPreloaded;
 
-    internal AudioOutput() => opening = Task.Run(static () =>
+    internal AudioOutput() => openingTask = Task.Run(static () =>
     {
         if (!HasSoundSystem()) return;
         // Large enough that music doesn't stop during a slow frame.
         SetAudioStreamBufferSizeDefault(8192);
         InitAudioDevice();
-        if (IsAudioDeviceReady()) AttachAudioMixedProcessor(&Raise);
+        if (IsAudioDeviceReady()) AttachAudioMixedProcessor(&ProcessSamples);
     });
 
     /// <summary>
@@ -43,47 +43,47 @@ internal sealed unsafe partial class AudioOutput : IDisposable
 
     // Called on the thread of the sound device.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void Raise(void* samples, uint frames) => loudness.Process(new Span<float>(samples, (int)frames * 2));
+    private static void ProcessSamples(void* samples, uint frames) => limiter.ProcessSamples(new Span<float>(samples, (int)frames * 2));
 
     /// <summary>Starts, updates and ends sounds as the game requests. Called once per frame.</summary>
     internal void Update()
     {
-        if (!opening.IsCompleted || !IsAudioDeviceReady()) return;
+        if (!openingTask.IsCompleted || !IsAudioDeviceReady()) return;
 
-        if (!prepared && QEL_GameView.Ready) Prepare();
+        if (!hasPreloaded && QEL_GameView.Ready) PreloadEffects();
         IReadOnlyList<SoundInstance> all = SoundInstance.All;
         for (int i = 0; i < all.Count; i++)
-            if (all[i] is { IsStarted: false, HasEnded: false } sounding && Take(sounding) is { } speaker)
+            if (all[i] is { IsOutputStarted: false, HasEnded: false } sounding && StartSound(sounding) is { } speaker)
             {
-                sounding.IsStarted = true;
-                speakers.Add(speaker);
+                sounding.IsOutputStarted = true;
+                playingSounds.Add(speaker);
             }
-        for (int i = speakers.Count - 1; i >= 0; i--)
+        for (int i = playingSounds.Count - 1; i >= 0; i--)
         {
-            if (speakers[i].Follow()) continue;
-            speakers[i].Dispose();
-            speakers.RemoveAt(i);
+            if (playingSounds[i].Update()) continue;
+            playingSounds[i].Dispose();
+            playingSounds.RemoveAt(i);
         }
     }
 
     // Loads all sound effects in advance, so that each one is heard without delay the first time.
-    private void Prepare()
+    private void PreloadEffects()
     {
-        foreach (SoundClip clip in Content.Sounds)
-            if (clip.File.EndsWith(".wav", StringComparison.Ordinal) && !loaded.ContainsKey(clip)) Read(clip);
-        prepared = true;
+        foreach (SoundClip clip in Content.LoadedSounds)
+            if (clip.FilePath.EndsWith(".wav", StringComparison.Ordinal) && !loadedSounds.ContainsKey(clip)) BeginLoading(clip);
+        hasPreloaded = true;
     }
 
-    private Task<Wave> Read(SoundClip clip)
+    private Task<Wave> BeginLoading(SoundClip clip)
     {
-        if (!read.TryGetValue(clip, out Task<Wave>? wave)) read[clip] = wave = Task.Run(() => LoadWaveFromMemory(Path.GetExtension(clip.File), File.ReadAllBytes(clip.File)));
+        if (!read.TryGetValue(clip, out Task<Wave>? wave)) read[clip] = wave = Task.Run(() => LoadWaveFromMemory(Path.GetExtension(clip.FilePath), File.ReadAllBytes(clip.FilePath)));
         return wave;
     }
 
     public void Dispose()
     {
-        opening.Wait();
-        foreach (PlayingSound speaker in speakers) speaker.Dispose();
+        openingTask.Wait();
+        foreach (PlayingSound speaker in playingSounds) speaker.Dispose();
         if (IsAudioDeviceReady()) CloseAudioDevice();
     }
 
@@ -95,40 +95,40 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         || File.Exists(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".asoundrc"));
 
     // Loops and music are decoded while they play, because decoding them at once would delay a frame. Sound effects are kept in memory.
-    private PlayingSound? Take(SoundInstance sounding)
+    private PlayingSound? StartSound(SoundInstance sounding)
     {
         SoundClip clip = sounding.Clip;
-        if (sounding.Loops || clip.File.EndsWith(".ogg", StringComparison.Ordinal)) return new StreamedSound(sounding, FileOf(clip));
-        if (loaded.TryGetValue(clip, out Sound sound)) return new LoadedSound(sounding, sound);
+        if (sounding.Loops || clip.FilePath.EndsWith(".ogg", StringComparison.Ordinal)) return new StreamedSound(sounding, ReadFile(clip));
+        if (loadedSounds.TryGetValue(clip, out Sound sound)) return new LoadedSound(sounding, sound);
 
-        Task<Wave> wave = Read(clip);
+        Task<Wave> wave = BeginLoading(clip);
         if (!wave.IsCompletedSuccessfully) return null;
-        loaded[clip] = sound = LoadSoundFromWave(wave.Result);
+        loadedSounds[clip] = sound = LoadSoundFromWave(wave.Result);
         UnloadWave(wave.Result);
         read.Remove(clip);
         return new LoadedSound(sounding, sound);
     }
 
     /// <summary>Returns the share of the left speaker, from 0 to 1. It never reaches these values, so that both ears always hear the sound.</summary>
-    internal static float GetPan(SoundInstance sounding) => 0.5f - sounding.Pan * 0.35f;
+    internal static float GetPan(SoundInstance sounding) => 0.5f - sounding.StereoPan * 0.35f;
 
     // Returns the content of a file. The sound library could open the file itself, but on Windows not in every folder. The array is pinned, because
     // the library reads from it while the sound plays.
-    private byte[] FileOf(SoundClip clip)
+    private byte[] ReadFile(SoundClip clip)
     {
-        if (files.TryGetValue(clip, out byte[]? file)) return file;
+        if (fileContents.TryGetValue(clip, out byte[]? file)) return file;
         try
         {
-            using FileStream stream = File.OpenRead(clip.File);
+            using FileStream stream = File.OpenRead(clip.FilePath);
             file = GC.AllocateUninitializedArray<byte>((int)stream.Length, pinned: true);
             stream.ReadExactly(file);
         }
         catch (Exception slip) when (AtomicFile.IsAccessError(slip))
         {
-            Log.Warning($"Can't play {clip.File}: {slip.Message}");
+            Log.Warning($"Can't play {clip.FilePath}: {slip.Message}");
             file = [];
         }
-        return files[clip] = file;
+        return fileContents[clip] = file;
     }
 
     private abstract class PlayingSound(SoundInstance sounding) : IDisposable
@@ -136,24 +136,24 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         private bool silent;
 
         /// <summary>Updates the sound. Returns false when it has ended.</summary>
-        internal bool Follow()
+        internal bool Update()
         {
             if (sounding.WasStopped) return false;
             bool now = sounding.IsSilent;
             if (now != silent)
             {
                 silent = now;
-                Hold(now);
+                SetPaused(now);
             }
             if (silent) return true;
-            Set(Math.Clamp(sounding.Volume, 0, 1), sounding.Pitch, GetPan(sounding));
-            return Sounds();
+            SetVolumePitchPan(Math.Clamp(sounding.Volume, 0, 1), sounding.Pitch, GetPan(sounding));
+            return IsPlaying();
         }
 
         public abstract void Dispose();
-        protected abstract void Hold(bool still);
-        protected abstract void Set(float volume, float pitch, float left);
-        protected abstract bool Sounds();
+        protected abstract void SetPaused(bool still);
+        protected abstract void SetVolumePitchPan(float volume, float pitch, float left);
+        protected abstract bool IsPlaying();
     }
 
     private sealed class LoadedSound : PlayingSound
@@ -173,20 +173,20 @@ internal sealed unsafe partial class AudioOutput : IDisposable
             UnloadSoundAlias(sound);
         }
 
-        protected override void Hold(bool still)
+        protected override void SetPaused(bool still)
         {
             if (still) PauseSound(sound);
             else ResumeSound(sound);
         }
 
-        protected override void Set(float volume, float pitch, float left)
+        protected override void SetVolumePitchPan(float volume, float pitch, float left)
         {
             SetSoundVolume(sound, volume);
             SetSoundPitch(sound, pitch);
             SetSoundPan(sound, left);
         }
 
-        protected override bool Sounds() => IsSoundPlaying(sound);
+        protected override bool IsPlaying() => IsSoundPlaying(sound);
     }
 
     private sealed class StreamedSound : PlayingSound
@@ -195,22 +195,22 @@ internal sealed unsafe partial class AudioOutput : IDisposable
 
         internal StreamedSound(SoundInstance sounding, byte[] file) : base(sounding)
         {
-            music = LoadMusicStreamFromMemory(Path.GetExtension(sounding.Clip.File), file);
+            music = LoadMusicStreamFromMemory(Path.GetExtension(sounding.Clip.FilePath), file);
             music.Looping = sounding.Loops;
             SetMusicVolume(music, 0);
             PlayMusicStream(music);
-            if (sounding.SecondsPlayed > 0) SeekMusicStream(music, (float)(sounding.SecondsPlayed % sounding.Clip.Seconds));
+            if (sounding.SecondsPlayed > 0) SeekMusicStream(music, (float)(sounding.SecondsPlayed % sounding.Clip.Duration));
         }
 
         public override void Dispose() => UnloadMusicStream(music);
 
-        protected override void Hold(bool still)
+        protected override void SetPaused(bool still)
         {
             if (still) PauseMusicStream(music);
             else ResumeMusicStream(music);
         }
 
-        protected override void Set(float volume, float pitch, float left)
+        protected override void SetVolumePitchPan(float volume, float pitch, float left)
         {
             SetMusicVolume(music, volume);
             SetMusicPitch(music, pitch);
@@ -218,6 +218,6 @@ internal sealed unsafe partial class AudioOutput : IDisposable
             UpdateMusicStream(music);
         }
 
-        protected override bool Sounds() => IsMusicStreamPlaying(music);
+        protected override bool IsPlaying() => IsMusicStreamPlaying(music);
     }
 }

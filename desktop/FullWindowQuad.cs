@@ -14,7 +14,7 @@ internal sealed class FullWindowQuad
     {
         Shader.Use();
         Shader.Set("sight", Matrix4x4.CreateOrthographicOffCenter(0, 1, 0, 1, -1, 1));
-        uint color = new Engine.Color(1, 1, 1, cover).Bytes;
+        uint color = new Engine.Color(1, 1, 1, cover).RgbaBytes;
         quads.Add(picture, Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1));
         quads.Draw();
 

@@ -14,8 +14,8 @@ internal enum SurfaceGroups { Walls = 1, Stones = 2, Windows = 4, Plants = 8, Al
 /// <summary>The vertex buffers of a mesh on the graphics card, in parts that are small enough for 16-bit indices.</summary>
 internal sealed unsafe class GpuMesh
 {
-    private const int MostPoints = 65535, MostSlices = 32;
-    private const float ShortestSlice = 2;
+    private const int MaxPoints = 65535, MaxSlices = 32;
+    private const float MinSliceLength = 2;
 
     private static readonly ConcurrentQueue<uint> unusedArrays = new(), unusedBuffers = new();
 
@@ -29,20 +29,20 @@ internal sealed unsafe class GpuMesh
         var points = new List<int>();
         var corners = new List<ushort>();
         var ends = new List<int>();
-        foreach (SurfaceGroups surfaces in KindsOf(mesh))
+        foreach (SurfaceGroups surfaces in GetSurfaceGroups(mesh))
         {
-            foreach (List<int> slice in Slices(mesh, surfaces))
+            foreach (List<int> slice in CreateSlices(mesh, surfaces))
             {
                 foreach (int first in slice)
                 {
-                    if (points.Count > MostPoints - 3) Finish(surfaces);
+                    if (points.Count > MaxPoints - 3) Finish(surfaces);
                     for (int corner = first; corner < first + 3; corner++)
                     {
-                        ref int number = ref newNumber[mesh.Triangles[corner]];
+                        ref int number = ref newNumber[mesh.TriangleIndices[corner]];
                         if (number < 0)
                         {
                             number = points.Count;
-                            points.Add(mesh.Triangles[corner]);
+                            points.Add(mesh.TriangleIndices[corner]);
                         }
                         corners.Add((ushort)number);
                     }
@@ -69,10 +69,10 @@ internal sealed unsafe class GpuMesh
         }
     }
 
-    private static SurfaceGroups[] KindsOf(Mesh mesh) =>
-        SplitsBySurface && mesh.Colors.Length > 0 && SliceCount(mesh) > 1 ? [SurfaceGroups.Walls, SurfaceGroups.Stones, SurfaceGroups.Windows, SurfaceGroups.Plants] : [SurfaceGroups.All];
+    private static SurfaceGroups[] GetSurfaceGroups(Mesh mesh) =>
+        SplitsBySurface && mesh.VertexColors.Length > 0 && GetSliceCount(mesh) > 1 ? [SurfaceGroups.Walls, SurfaceGroups.Stones, SurfaceGroups.Windows, SurfaceGroups.Plants] : [SurfaceGroups.All];
 
-    private static SurfaceGroups KindOf(Surface surface) => surface switch
+    private static SurfaceGroups GetSurfaceGroup(Surface surface) => surface switch
     {
         Surface.Stone or Surface.Cobble or Surface.Asphalt => SurfaceGroups.Stones,
         Surface.Window or Surface.Glass => SurfaceGroups.Windows,
@@ -80,23 +80,23 @@ internal sealed unsafe class GpuMesh
         _ => SurfaceGroups.Walls,
     };
 
-    private static int SliceCount(Mesh mesh)
+    private static int GetSliceCount(Mesh mesh)
     {
         Vector3 size = mesh.Bounds.High - mesh.Bounds.Low;
-        return mesh.Skin is null ? Math.Clamp((int)(Math.Max(size.X, size.Z) / ShortestSlice), 1, MostSlices) : 1;
+        return mesh.SkinningData is null ? Math.Clamp((int)(Math.Max(size.X, size.Z) / MinSliceLength), 1, MaxSlices) : 1;
     }
 
     // Returns the first index of each triangle with these surfaces, in slices from one end of the mesh to the other.
-    private static List<int>[] Slices(Mesh mesh, SurfaceGroups surfaces)
+    private static List<int>[] CreateSlices(Mesh mesh, SurfaceGroups surfaces)
     {
         Vector3 low = mesh.Bounds.Low, size = mesh.Bounds.High - low;
-        int axis = size.X > size.Z ? 0 : 2, count = SliceCount(mesh);
+        int axis = size.X > size.Z ? 0 : 2, count = GetSliceCount(mesh);
         List<int>[] slices = [.. Enumerable.Range(0, count).Select(static _ => new List<int>())];
-        for (int first = 0; first < mesh.Triangles.Length; first += 3)
+        for (int first = 0; first < mesh.TriangleIndices.Length; first += 3)
         {
             // The last vertex of a triangle determines its surface.
-            if (surfaces != SurfaceGroups.All && KindOf((Surface)(mesh.Colors[mesh.Triangles[first + 2]] >> 24)) != surfaces) continue;
-            float from = mesh.Positions[mesh.Triangles[first]][axis] - low[axis];
+            if (surfaces != SurfaceGroups.All && GetSurfaceGroup((Surface)(mesh.VertexColors[mesh.TriangleIndices[first + 2]] >> 24)) != surfaces) continue;
+            float from = mesh.Positions[mesh.TriangleIndices[first]][axis] - low[axis];
             slices[count == 1 ? 0 : Math.Clamp((int)(from / size[axis] * count), 0, count - 1)].Add(first);
         }
         return slices;
@@ -105,7 +105,7 @@ internal sealed unsafe class GpuMesh
     ~GpuMesh()
     {
         // Finalizers run on their own thread, but OpenGL can only be used on the main thread. So the buffers are deleted later.
-        foreach (Part part in Parts) unusedArrays.Enqueue(part.Array);
+        foreach (Part part in Parts) unusedArrays.Enqueue(part.VertexArray);
         foreach (uint buffer in buffers) unusedBuffers.Enqueue(buffer);
     }
 
@@ -128,7 +128,7 @@ internal sealed unsafe class GpuMesh
 
     private Part Send(Mesh mesh, List<int> points, List<ushort> corners, List<int> ends, SurfaceGroups surfaces)
     {
-        bool hasUvs = mesh.Uvs.Length > 0, hasColors = mesh.Colors.Length > 0;
+        bool hasUvs = mesh.Uvs.Length > 0, hasColors = mesh.VertexColors.Length > 0;
         var data = new Point[points.Count];
         for (int i = 0; i < data.Length; i++)
         {
@@ -136,11 +136,11 @@ internal sealed unsafe class GpuMesh
             Vector3 at = mesh.Positions[from], normal = mesh.Normals[from] * 127;
             data[i] = new Point
             {
-                At = at,
+                Position = at,
                 NormalX = (sbyte)normal.X,
                 NormalY = (sbyte)normal.Y,
                 NormalZ = (sbyte)normal.Z,
-                Color = hasColors ? mesh.Colors[from] : 0x00FFFFFF,
+                Color = hasColors ? mesh.VertexColors[from] : 0x00FFFFFF,
                 Uv = hasUvs ? mesh.Uvs[from] : default,
             };
         }
@@ -154,18 +154,18 @@ internal sealed unsafe class GpuMesh
         uint array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
         fixed (Point* start = data) buffers.Add(Rlgl.LoadVertexBuffer(start, data.Length * sizeof(Point), false));
-        Attribute(0, 3, Rlgl.FLOAT, false, sizeof(Point), 0);
-        Attribute(1, 2, Rlgl.FLOAT, false, sizeof(Point), 20);
-        Attribute(2, 3, 0x1400, true, sizeof(Point), 12);
-        Attribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Point), 16);
-        if (mesh.Skin is { } skin) SendSkin(skin, points);
+        SetAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Point), 0);
+        SetAttribute(1, 2, Rlgl.FLOAT, false, sizeof(Point), 20);
+        SetAttribute(2, 3, 0x1400, true, sizeof(Point), 12);
+        SetAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Point), 16);
+        if (mesh.SkinningData is { } skin) UploadSkin(skin, points);
         fixed (ushort* start = CollectionsMarshal.AsSpan(corners))
             buffers.Add(Rlgl.LoadVertexBufferElement(start, corners.Count * sizeof(ushort), false));
         Rlgl.DisableVertexArray();
         return new(array, surfaces, Box.Around(data, CollectionsMarshal.AsSpan(corners)), slices);
     }
 
-    private void SendSkin(Skin skin, List<int> points)
+    private void UploadSkin(SkinningData skin, List<int> points)
     {
         byte[] data = new byte[points.Count * 8];
         for (int i = 0; i < points.Count; i++)
@@ -173,15 +173,15 @@ internal sealed unsafe class GpuMesh
             for (int bone = 0; bone < 4; bone++)
             {
                 data[i * 8 + bone] = skin.BoneIndices[points[i] * 4 + bone];
-                data[i * 8 + 4 + bone] = (byte)MathF.Round(skin.Weights[points[i] * 4 + bone] * 255);
+                data[i * 8 + 4 + bone] = (byte)MathF.Round(skin.BoneWeights[points[i] * 4 + bone] * 255);
             }
         }
         fixed (byte* start = data) buffers.Add(Rlgl.LoadVertexBuffer(start, data.Length, false));
-        Attribute(6, 4, Rlgl.UNSIGNED_BYTE, false, 8, 0);
-        Attribute(7, 4, Rlgl.UNSIGNED_BYTE, true, 8, 4);
+        SetAttribute(6, 4, Rlgl.UNSIGNED_BYTE, false, 8, 0);
+        SetAttribute(7, 4, Rlgl.UNSIGNED_BYTE, true, 8, 4);
     }
 
-    private static void Attribute(uint place, int numbers, int type, bool toOne, int stride, int offset)
+    private static void SetAttribute(uint place, int numbers, int type, bool toOne, int stride, int offset)
     {
         Rlgl.SetVertexAttribute(place, numbers, type, toOne, stride, offset);
         Rlgl.EnableVertexAttribute(place);
@@ -190,7 +190,7 @@ internal sealed unsafe class GpuMesh
     /// <summary>
     /// The part of a mesh that one draw call can draw. Of a street only the range from the first to the last visible slice is drawn.
     /// </summary>
-    internal readonly record struct Part(uint Array, SurfaceGroups Surfaces, Box Box, Slice[] Slices);
+    internal readonly record struct Part(uint VertexArray, SurfaceGroups Surfaces, Box Box, Slice[] Slices);
 
     /// <summary>A range of indices, and the bounding box of their vertices. <c>End</c> is not part of the range.</summary>
     internal readonly record struct Slice(int First, int End, Box Box);
@@ -201,7 +201,7 @@ internal sealed unsafe class GpuMesh
         internal static Box Around(Point[] points, Span<ushort> corners)
         {
             (Vector3 low, Vector3 high) = (new(float.MaxValue), new(float.MinValue));
-            foreach (ushort corner in corners) (low, high) = (Vector3.Min(low, points[corner].At), Vector3.Max(high, points[corner].At));
+            foreach (ushort corner in corners) (low, high) = (Vector3.Min(low, points[corner].Position), Vector3.Max(high, points[corner].Position));
             return new((low + high) / 2, (high - low) / 2);
         }
     }
@@ -209,7 +209,7 @@ internal sealed unsafe class GpuMesh
     [StructLayout(LayoutKind.Sequential)]
     internal struct Point
     {
-        internal Vector3 At;
+        internal Vector3 Position;
         internal sbyte NormalX, NormalY, NormalZ, Unused;
         internal uint Color;
         internal Vector2 Uv;

@@ -43,7 +43,7 @@ internal sealed unsafe class GpuTexture
     {
         if (picture is null || picture.Width == 0) return Rlgl.GetTextureIdDefault();
         var texture = (GpuTexture)(picture.GpuData ??= new GpuTexture(picture, tiles));
-        if (texture.version != picture.Version) texture.Renew(picture);
+        if (texture.version != picture.Version) texture.UpdatePixels(picture);
         return texture.id;
     }
 
@@ -52,7 +52,7 @@ internal sealed unsafe class GpuTexture
         while (unused.TryDequeue(out uint id)) Rlgl.UnloadTexture(id);
     }
 
-    private void Renew(Picture picture)
+    private void UpdatePixels(Picture picture)
     {
         version = picture.Version;
         (int from, int to) = picture.ChangedRows;

@@ -19,69 +19,69 @@ internal sealed class InputDevices
 
     private readonly Mouse mouse = new();
     private readonly GamepadStick?[] sticks = new GamepadStick?[4];
-    private readonly KeyRepeat held = new();
-    private readonly DuplicatePressFilter echo = new();
-    private bool altBefore;
+    private readonly KeyRepeat keyRepeat = new();
+    private readonly DuplicatePressFilter duplicateFilter = new();
+    private bool wasAltDown;
 
     internal void Update()
     {
-        TellFinger();
-        TellKeys();
+        ReadMouse();
+        ReadKeyboard();
         for (int pad = 0; pad < sticks.Length; pad++)
-            if (IsGamepadAvailable(pad)) TellPad(pad, sticks[pad] ??= NewPad());
+            if (IsGamepadAvailable(pad)) ReadGamepad(pad, sticks[pad] ??= CreateStick());
             else if (sticks[pad] is not null)
             {
                 sticks[pad] = null;
                 // The gamepad was unplugged or its battery is empty, so the player can't steer.
-                if (Input.UsesGamepad && QEL_GameView.InRun && !App.RunsInBackground) Strike(Key.Back);
+                if (Input.UsesGamepad && QEL_GameView.InRun && !App.RunsInBackground) PressAndRelease(Key.Back);
             }
         // Held arrow keys don't repeat during a run. In a text field they don't either, because the keys of the number pad are digits there.
-        if (Held is var arrow && held.ShouldRepeat(arrow, can: !QEL_GameView.InRun && InputField.Focused is null, GetTime())) Strike(arrow!.Value);
+        if (HeldArrowKey is var arrow && keyRepeat.ShouldRepeat(arrow, can: !QEL_GameView.InRun && InputField.Focused is null, GetTime())) PressAndRelease(arrow!.Value);
     }
 
     /// <summary>Cancels the present touch, for example because the window is minimized and the release of the mouse will not be reported.</summary>
     internal void CancelTouch() => mouse.Cancel();
 
-    private void TellFinger()
+    private void ReadMouse()
     {
         Vector2 now = Window.ToScreen(GetMousePosition());
-        if (GetMouseWheelMove() is not 0 and var notches) Input.AddWheel(now, notches);
+        if (GetMouseWheelMove() is not 0 and var notches) Input.TurnMouseWheel(now, notches);
 
         if (MouseButtonEvents.IsRecording)
-            while (MouseButtonEvents.TryRead(out (bool Down, Vector2 At) what)) Turn(what.Down, Window.ToScreen(what.At));
-        else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != mouse.IsDown) Turn(!mouse.IsDown, now);
+            while (MouseButtonEvents.TryRead(out (bool Down, Vector2 At) what)) SetMouseButton(what.Down, Window.ToScreen(what.At));
+        else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != mouse.IsButtonDown) SetMouseButton(!mouse.IsButtonDown, now);
         mouse.Move(now);
     }
 
-    private void Turn(bool down, Vector2 at)
+    private void SetMouseButton(bool down, Vector2 at)
     {
         Input.UsesGamepad = false;
         if (down) mouse.Press(at);
         else mouse.Release(at);
     }
 
-    private void TellKeys()
+    private void ReadKeyboard()
     {
         bool altNow = IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
-        bool alt = altNow || altBefore; // Alt may have been released in the frame in which Enter arrives
-        altBefore = altNow;
+        bool alt = altNow || wasAltDown; // Alt may have been released in the frame in which Enter arrives
+        wasAltDown = altNow;
         for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
         {
             Input.UsesGamepad = false;
             alt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt; // Alt may have been released already
             foreach (var arrow in arrows)
-                if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) Strike(arrow.Key);
+                if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) PressAndRelease(arrow.Key);
             switch ((KeyboardKey)key)
             {
                 case KeyboardKey.F11:
                 case KeyboardKey.Enter when alt:
                     Window.ToggleFullScreen();
                     break;
-                case KeyboardKey.Space: Strike(Key.Space); break;
-                case KeyboardKey.Enter or KeyboardKey.KpEnter: Strike(Key.Enter); break;
-                case KeyboardKey.Escape: Strike(Key.Back); break;
+                case KeyboardKey.Space: PressAndRelease(Key.Space); break;
+                case KeyboardKey.Enter or KeyboardKey.KpEnter: PressAndRelease(Key.Enter); break;
+                case KeyboardKey.Escape: PressAndRelease(Key.Back); break;
                 case KeyboardKey.Backspace: Input.Type('\b'); break;
-                case KeyboardKey.V when Commands: Paste(); break;
+                case KeyboardKey.V when IsCommandKeyDown: Paste(); break;
 #if DEBUG
                 case KeyboardKey.F12: TestingScript.Toggle(); break;
 #endif
@@ -92,7 +92,7 @@ internal sealed class InputDevices
             if (letter <= char.MaxValue) Input.Type((char)letter);
     }
 
-    private static bool Commands => IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl) || IsKeyDown(KeyboardKey.LeftSuper);
+    private static bool IsCommandKeyDown => IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl) || IsKeyDown(KeyboardKey.LeftSuper);
 
     private static void Paste()
     {
@@ -102,20 +102,20 @@ internal sealed class InputDevices
         foreach (char letter in pasted.AsSpan(0, Math.Min(longest, pasted.Length))) Input.Type(letter);
     }
 
-    private static GamepadStick NewPad()
+    private static GamepadStick CreateStick()
     {
-        try { if (OperatingSystem.IsLinux()) SetGamepadMappings(GamepadMappings.CreateForNewerVersions(File.ReadAllText("/proc/bus/input/devices"))); }
+        try { if (OperatingSystem.IsLinux()) SetGamepadMappings(GamepadMappings.CreateForNewFirmware(File.ReadAllText("/proc/bus/input/devices"))); }
         catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Info($"a gamepad may be unknown: {slip.Message}"); }
         return new();
     }
 
-    private void TellPad(int pad, GamepadStick stick)
+    private void ReadGamepad(int pad, GamepadStick stick)
     {
         foreach (var arrow in arrows)
             if (IsGamepadButtonPressed(pad, arrow.Cross)) PressFromGamepad(pad, arrow.Key);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) PressFromGamepad(pad, Key.Enter);
         // During a run the Start button pauses and resumes the game.
-        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) PressFromGamepad(pad, QEL_GameView.InRun || QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
+        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) PressFromGamepad(pad, QEL_GameView.InRun || QEL_GameView.CurrentScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) PressFromGamepad(pad, Key.Back);
 
         if (stick.SetPosition(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY))) PressFromGamepad(pad, stick.Direction!.Value);
@@ -123,13 +123,13 @@ internal sealed class InputDevices
 
     private void PressFromGamepad(int pad, Key key)
     {
-        if (echo.IsDuplicate(pad, key, GetTime())) return;
+        if (duplicateFilter.IsDuplicate(pad, key, GetTime())) return;
         Input.UsesGamepad = true;
         ScreenSaverInhibitor.KeepScreenOn();
-        Strike(key);
+        PressAndRelease(key);
     }
 
-    private Key? Held
+    private Key? HeldArrowKey
     {
         get
         {
@@ -144,7 +144,7 @@ internal sealed class InputDevices
     }
 
     // The game reacts when a key is released. The release is reported at once, so that the player doesn't have to wait for it.
-    private static void Strike(Key key)
+    private static void PressAndRelease(Key key)
     {
         // While the game loads, the back key would minimize the window, which would look like a crash.
         if (key == Key.Back && Scene.FindComponent<LoadingScreen>() is not null) return;

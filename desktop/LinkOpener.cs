@@ -11,20 +11,20 @@ internal sealed class LinkOpener : ILinks
 {
     private static readonly HashSet<string> schemes = ["https", "http", "mailto", "sms", "whatsapp"];
 
-    private readonly Dictionary<string, bool> known = [];
+    private readonly Dictionary<string, bool> schemeSupport = [];
 
-    public bool CanOpen(string scheme)
+    public bool CanOpenScheme(string scheme)
     {
         if (!schemes.Contains(scheme)) return false;
-        if (!known.TryGetValue(scheme, out bool canOpen)) known[scheme] = canOpen = OperatingSystem.IsWindows()
+        if (!schemeSupport.TryGetValue(scheme, out bool canOpen)) schemeSupport[scheme] = canOpen = OperatingSystem.IsWindows()
             ? Registry.GetValue($@"HKEY_CLASSES_ROOT\{scheme}", "URL Protocol", null) is not null
             : OperatingSystem.IsMacOS() || HasProgram(scheme);
         return canOpen;
     }
 
-    public bool Open(string address)
+    public bool OpenAddress(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || !CanOpen(uri.Scheme)) return false;
+        if (!Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) || !CanOpenScheme(uri.Scheme)) return false;
         try
         {
             // On Windows the system finds the program for the address.

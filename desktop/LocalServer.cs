@@ -11,7 +11,7 @@ namespace Desktop;
 /// </summary>
 internal sealed class LocalServer : IDisposable
 {
-    private readonly TaskCompletionSource ready = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly TaskCompletionSource readySource = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private Process? process;
     private volatile bool isDisposed;
 
@@ -19,8 +19,8 @@ internal sealed class LocalServer : IDisposable
     internal static LocalServer Start()
     {
         var server = new LocalServer();
-        int port = FreePort();
-        Server.Use($"http://127.0.0.1:{port}", mark: "", onlyHere: true, server.ready.Task);
+        int port = FindFreePort();
+        Server.SetCurrent($"http://127.0.0.1:{port}", mark: "", onlyHere: true, server.readySource.Task);
         _ = Task.Run(() => server.Run(port));
         return server;
     }
@@ -31,7 +31,7 @@ internal sealed class LocalServer : IDisposable
         process?.StandardInput.Close();
     }
 
-    private static int FreePort()
+    private static int FindFreePort()
     {
         using var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
@@ -42,37 +42,37 @@ internal sealed class LocalServer : IDisposable
     {
         try
         {
-            process = Process.Start(Command(port)) ?? throw new InvalidOperationException("the process didn't start");
+            process = Process.Start(CreateCommand(port)) ?? throw new InvalidOperationException("the process didn't start");
             // The game has priority, especially while it starts.
             process.PriorityClass = ProcessPriorityClass.BelowNormal;
-            process.ErrorDataReceived += static (_, line) => Tell(line.Data);
+            process.ErrorDataReceived += static (_, line) => LogLine(line.Data);
             process.BeginErrorReadLine();
             // The first line of the output is the server's address. All other lines are errors.
-            if (await process.StandardOutput.ReadLineAsync() is not null) ready.SetResult();
-            while (await process.StandardOutput.ReadLineAsync() is { } line) Tell(line);
+            if (await process.StandardOutput.ReadLineAsync() is not null) readySource.SetResult();
+            while (await process.StandardOutput.ReadLineAsync() is { } line) LogLine(line);
             if (!isDisposed) Log.Warning("The local server has stopped unexpectedly. The game continues without it.");
         }
         catch (Exception slip) when (slip is InvalidOperationException or System.ComponentModel.Win32Exception || AtomicFile.IsAccessError(slip))
         {
             Log.Warning($"The local server can't start, so the game continues without it: {slip.Message}");
         }
-        MainThread.Post(Server.Clear);
-        ready.TrySetResult();
+        MainThread.Post(Server.ClearCurrent);
+        readySource.TrySetResult();
     }
 
-    private static void Tell(string? line)
+    private static void LogLine(string? line)
     {
         if (!string.IsNullOrEmpty(line)) Log.Warning($"Local server: {line}");
     }
 
-    private static ProcessStartInfo Command(int port)
+    private static ProcessStartInfo CreateCommand(int port)
     {
         string folder = Path.Combine(AppContext.BaseDirectory, "server"), program = Path.Combine(folder, "pelloran-server");
         // The server is started in the same way as the game: with the command "dotnet" from the source tree, or as the executable of a published
         // folder.
         bool byDotnet = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
         return new(byDotnet ? Environment.ProcessPath! : program + (OperatingSystem.IsWindows() ? ".exe" : ""),
-            [.. byDotnet ? [program + ".dll"] : Array.Empty<string>(), "--own", "--port", $"{port}", "--data", Path.Combine(PlayerFiles.Folder, "server")])
+            [.. byDotnet ? [program + ".dll"] : Array.Empty<string>(), "--own", "--port", $"{port}", "--data", Path.Combine(PlayerFiles.FolderPath, "server")])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
         };

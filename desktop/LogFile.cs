@@ -5,40 +5,40 @@ namespace Desktop;
 /// <summary>Writes the log to standard error, and to a file in the player's folder that contains the last start only.</summary>
 internal sealed class LogFile : IDisposable
 {
-    private readonly Lock writing = new();
+    private readonly Lock writeLock = new();
     private readonly StreamWriter? file;
 
     internal LogFile()
     {
         try
         {
-            Directory.CreateDirectory(PlayerFiles.Folder);
-            file = new(Path.Combine(PlayerFiles.Folder, "log.txt")) { AutoFlush = true };
+            Directory.CreateDirectory(PlayerFiles.FolderPath);
+            file = new(Path.Combine(PlayerFiles.FolderPath, "log.txt")) { AutoFlush = true };
         }
         catch (Exception slip) when (AtomicFile.IsAccessError(slip))
         {
             Console.Error.WriteLine($"Can't write the log file, so the log only appears here: {slip.Message}");
         }
-        Log.Written += Write;
+        Log.LineWritten += Write;
     }
 
     public void Dispose()
     {
-        Log.Written -= Write;
-        Attempt(() => file?.Dispose());
+        Log.LineWritten -= Write;
+        TryWrite(() => file?.Dispose());
     }
 
     private void Write(LogLevel level, string line)
     {
-        lock (writing)
+        lock (writeLock)
         {
-            Attempt(() => file?.WriteLine(FormattableString.Invariant($"{DateTime.UtcNow:HH:mm:ss.fff} {level}: {line}")));
-            Attempt(() => Console.Error.WriteLine($"{level}: {line}"));
+            TryWrite(() => file?.WriteLine(FormattableString.Invariant($"{DateTime.UtcNow:HH:mm:ss.fff} {level}: {line}")));
+            TryWrite(() => Console.Error.WriteLine($"{level}: {line}"));
         }
     }
 
     // Ignores errors, for example because the disk is full or the terminal was closed.
-    private static void Attempt(Action write)
+    private static void TryWrite(Action write)
     {
         try { write(); }
         catch (IOException) { }

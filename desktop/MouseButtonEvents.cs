@@ -12,8 +12,8 @@ namespace Desktop;
 internal static unsafe partial class MouseButtonEvents
 {
     private const int ButtonPress = 4, ButtonRelease = 5, LeftButton = 1;
-    private const int WindowProcedure = -4;
-    private const uint LeftDown = 0x201, LeftUp = 0x202, QueryGestures = 0x2CC;
+    private const int WindowProcedureIndex = -4;
+    private const uint LeftDownMessage = 0x201, LeftUpMessage = 0x202, QueryGesturesMessage = 0x2CC;
 
     private static nint originalProcedure;
 
@@ -28,7 +28,7 @@ internal static unsafe partial class MouseButtonEvents
     {
         if (OperatingSystem.IsWindows())
         {
-            originalProcedure = SetWindowLongPtr((nint)Raylib_cs.Raylib.GetWindowHandle(), WindowProcedure, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Note);
+            originalProcedure = SetWindowLongPtr((nint)Raylib_cs.Raylib.GetWindowHandle(), WindowProcedureIndex, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Note);
             IsRecording = originalProcedure != 0;
         }
         if (!OperatingSystem.IsLinux()) return;
@@ -58,8 +58,8 @@ internal static unsafe partial class MouseButtonEvents
     private static nint Note(nint window, uint message, nint keys, nint position)
     {
         // Disables the press-and-hold gesture. Otherwise Windows would report the press of a touch screen only when the finger is lifted.
-        if (message == QueryGestures) return 1;
-        if (message is LeftDown or LeftUp) events.Enqueue((message == LeftDown, new((short)position, (short)(position >> 16))));
+        if (message == QueryGesturesMessage) return 1;
+        if (message is LeftDownMessage or LeftUpMessage) events.Enqueue((message == LeftDownMessage, new((short)position, (short)(position >> 16))));
         return CallWindowProc(originalProcedure, window, message, keys, position);
     }
 

@@ -18,7 +18,7 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     private const float InFrontOfSubject = 0.8f, BehindSubject = 1.3f;
 
     /// <summary>The distance from the line at which things begin to get transparent. The shaders use the same value.</summary>
-    private const float Radius = 0.36f;
+    private const float FadeRadius = 0.36f;
 
     /// <summary>A figure that is closer to the subject than this is the subject itself.</summary>
     private const float SubjectRadius = 0.35f;
@@ -26,15 +26,15 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     /// <summary>
     /// A mesh whose half size is greater than this is a street. The camera is always inside its box, so its slices are tested instead.
     /// </summary>
-    private const float StreetReach = 2.5f;
+    private const float MinStreetHalfSize = 2.5f;
 
     internal static OcclusionFade? ForCamera(Camera camera) => camera.Subject is { } subject
-        ? new(camera.Object.Position, subject, camera.HousesCanHideSubject, camera.SubjectPassesThings ? BehindSubject : InFrontOfSubject) : null;
+        ? new(camera.Object.Position, subject, camera.HousesCanHideSubject, camera.SubjectPassesThroughObjects ? BehindSubject : InFrontOfSubject) : null;
 
     internal Occluder GetOcclusion(Vector3 middle, in GpuMesh.Box box, in Matrix4x4 place, bool figure)
     {
-        float size = SizeOf(place);
-        if (Math.Max(box.HalfSize.X, Math.Max(box.HalfSize.Y, box.HalfSize.Z)) * size > StreetReach) return HousesCanHideSubject ? Occluder.Street : Occluder.None;
+        float size = GetScale(place);
+        if (Math.Max(box.HalfSize.X, Math.Max(box.HalfSize.Y, box.HalfSize.Z)) * size > MinStreetHalfSize) return HousesCanHideSubject ? Occluder.Street : Occluder.None;
         if (figure && Vector3.Distance(middle, Subject) < SubjectRadius) return Occluder.None;
 
         return IsNearLine(box, place) ? Occluder.Whole : Occluder.None;
@@ -43,15 +43,15 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     /// <summary>Whether the line passes so close to this box that something in it may have to be transparent.</summary>
     internal bool IsNearLine(in GpuMesh.Box box, in Matrix4x4 place)
     {
-        float size = SizeOf(place);
+        float size = GetScale(place);
         Vector3 end = Vector3.Lerp(CameraPosition, Subject, LineEnd);
-        float near = box.HalfSize.Length() * size + Radius;
+        float near = box.HalfSize.Length() * size + FadeRadius;
         return Vector3.Distance(Vector3.Transform(box.Center, place), (CameraPosition + end) / 2) <= near + Vector3.Distance(CameraPosition, end) / 2
             && Matrix4x4.Invert(place, out Matrix4x4 back)
-            && IsNearLine(Vector3.Transform(CameraPosition, back) - box.Center, Vector3.Transform(end, back) - box.Center, box.HalfSize + new Vector3(Radius / size));
+            && IsNearLine(Vector3.Transform(CameraPosition, back) - box.Center, Vector3.Transform(end, back) - box.Center, box.HalfSize + new Vector3(FadeRadius / size));
     }
 
-    private static float SizeOf(in Matrix4x4 place) => new Vector3(place.M11, place.M12, place.M13).Length();
+    private static float GetScale(in Matrix4x4 place) => new Vector3(place.M11, place.M12, place.M13).Length();
 
     // Whether the line from one point to the other intersects a box around the origin.
     private static bool IsNearLine(Vector3 from, Vector3 to, Vector3 reach)

@@ -10,9 +10,9 @@ internal static class OnlineServices
     /// <param name="link">The invitation link from the command line, or null.</param>
     internal static void Connect(ServerAddress? server, string? link)
     {
-        if (server is not null) Server.Use(server);
+        if (server is not null) Server.SetCurrent(server);
         InviteLink.Received = link;
-        Services.Games = new ServerGames(GamesServiceScreen.ShowBoard, GamesServiceScreen.ShowAchievements);
-        Services.Pages = new InGamePages();
+        Services.GamePlatform = new ServerGamePlatform(GamesServiceScreen.ShowBoard, GamesServiceScreen.ShowAchievements);
+        Services.WebPages = new InGamePages();
     }
 }

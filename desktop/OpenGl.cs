@@ -7,7 +7,7 @@ namespace Desktop;
 /// <summary>Functions of OpenGL that the window library doesn't provide. They can only be used after the window has been opened.</summary>
 internal static unsafe partial class OpenGl
 {
-    private const int Reading = 0x8CA8, Drawing = 0x8CA9, Colors = 0x4000, Renderer = 0x1F01, Renderbuffer = 0x8D41, MostSamples = 0x8D57;
+    private const int ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, ColorBufferBit = 0x4000, RendererName = 0x1F01, Renderbuffer = 0x8D41, MaxSamples = 0x8D57;
 
     internal const int Rgba8 = 0x8058, Depth24 = 0x81A6;
 
@@ -17,7 +17,7 @@ internal static unsafe partial class OpenGl
     /// <summary>Whether the processor draws, because there is no graphics card (software rendering).</summary>
     internal static bool IsSoftwareRendering()
     {
-        string? name = Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)Find("glGetString"))(Renderer));
+        string? name = Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)FindFunction("glGetString"))(RendererName));
         return name is not null && softwareRenderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
     }
 
@@ -25,24 +25,24 @@ internal static unsafe partial class OpenGl
     internal static void AllocateRenderbuffer(uint buffer, int samples, int format, int width, int height)
     {
         int most;
-        ((delegate* unmanaged<int, int*, void>)Find("glGetIntegerv"))(MostSamples, &most);
-        var bind = (delegate* unmanaged<int, uint, void>)Find("glBindRenderbuffer");
+        ((delegate* unmanaged<int, int*, void>)FindFunction("glGetIntegerv"))(MaxSamples, &most);
+        var bind = (delegate* unmanaged<int, uint, void>)FindFunction("glBindRenderbuffer");
         bind(Renderbuffer, buffer);
-        ((delegate* unmanaged<int, int, int, int, int, void>)Find("glRenderbufferStorageMultisample"))(Renderbuffer, Math.Min(samples, most), format, width, height);
+        ((delegate* unmanaged<int, int, int, int, int, void>)FindFunction("glRenderbufferStorageMultisample"))(Renderbuffer, Math.Min(samples, most), format, width, height);
         bind(Renderbuffer, 0);
     }
 
     /// <summary>Copies a framebuffer to another one of the same size, and merges the samples of each pixel. The number 0 is the window.</summary>
     internal static void Copy(uint from, uint to, int width, int height)
     {
-        Rlgl.BindFramebuffer(Reading, from);
-        Rlgl.BindFramebuffer(Drawing, to);
-        rlBlitFramebuffer(0, 0, width, height, 0, 0, width, height, Colors);
+        Rlgl.BindFramebuffer(ReadFramebuffer, from);
+        Rlgl.BindFramebuffer(DrawFramebuffer, to);
+        rlBlitFramebuffer(0, 0, width, height, 0, 0, width, height, ColorBufferBit);
         Rlgl.DisableFramebuffer();
     }
 
     // The library of Windows only exports the oldest functions. The graphics driver provides the others.
-    private static nint Find(string name)
+    private static nint FindFunction(string name)
     {
         nint library = NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32.dll"
             : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");

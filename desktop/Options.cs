@@ -17,7 +17,7 @@ internal sealed class Options
 
     internal string? Data { get; private set; }
     internal (int Width, int Height)? Size { get; set; }
-    internal bool Mute { get; private set; }
+    internal bool IsMuted { get; private set; }
 
     /// <summary>The server to play on, given by its address or by an invitation link. If it is null, the game starts its own server.</summary>
     internal ServerAddress? Server { get; private set; }
@@ -32,7 +32,7 @@ internal sealed class Options
     internal int ClickedReminder { get; set; }
 
     /// <summary>The number of frames after which the game exits, for measurements.</summary>
-    internal int? Frames { get; private set; }
+    internal int? FrameLimit { get; private set; }
 
     internal static Options Read(string[] arguments)
     {
@@ -44,18 +44,18 @@ internal sealed class Options
             {
                 case "--data": options.Data = Next() is { Length: > 0 } folder ? folder : throw new ArgumentException("--data needs the name of a folder"); break;
                 case "--size": options.Size = ParseSize(Next()); break;
-                case "--mute": options.Mute = true; break;
-                case "--server" or "--link": options.Server = Address(options.Link = Next()); break;
+                case "--mute": options.IsMuted = true; break;
+                case "--server" or "--link": options.Server = ParseAddress(options.Link = Next()); break;
                 case "--remind": options.IsReminderTimer = true; break;
                 case "--notify": options.ClickedReminder = int.Parse(Next(), CultureInfo.InvariantCulture); break;
-                case "--frames": options.Frames = int.Parse(Next(), CultureInfo.InvariantCulture); break;
+                case "--frames": options.FrameLimit = int.Parse(Next(), CultureInfo.InvariantCulture); break;
                 default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
             }
         }
         return options;
     }
 
-    private static ServerAddress Address(string text) =>
+    private static ServerAddress ParseAddress(string text) =>
         ServerAddress.Parse(text) ?? throw new ArgumentException($"'{text}' is not a secure server address, such as https://FINGERPRINT@HOST:PORT");
 
     internal static (int Width, int Height) ParseSize(string text) =>

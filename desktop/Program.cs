@@ -19,7 +19,7 @@ catch (Exception slip) when (slip is ArgumentException or FormatException)
     return 2;
 }
 
-if (options.Data is { } folder) PlayerFiles.Folder = Path.GetFullPath(folder);
+if (options.Data is { } folder) PlayerFiles.FolderPath = Path.GetFullPath(folder);
 if (options.IsReminderTimer && !await Remind()) return 0;
 using IDisposable? folderLock = SingleInstance.TryLock();
 if (folderLock is null)
@@ -35,17 +35,17 @@ try
     // Shows the title at once if the preparations take longer.
     if (!ready.IsCompleted) window.ShowTitle();
     ready.Wait();
-    Device.SetLanguageCode(SystemLanguage.GetCode());
-    using AudioOutput? speakers = options.Mute ? null : new();
+    Device.SetLanguageFromCode(SystemLanguage.GetCode());
+    using AudioOutput? speakers = options.IsMuted ? null : new();
     using LocalServer? server = options.Server is null ? LocalServer.Start() : null;
     OnlineServices.Connect(options.Server, options.Link);
     Services.Links = new LinkOpener();
     using var engineEvents = new AnalyticsLog("events-engine");
     using var appEvents = new AnalyticsSender("events-app");
-    (Services.EngineEvents, Services.AppEvents) = (engineEvents, appEvents);
-    using SystemdReminders? reminders = options.Data is null && SystemdReminders.IsSupported ? new() { StartedBy = options.ClickedReminder } : null;
+    (Services.EngineAnalytics, Services.AppAnalytics) = (engineEvents, appEvents);
+    using SystemdReminders? reminders = options.Data is null && SystemdReminders.IsSupported ? new() { ClickedReminder = options.ClickedReminder } : null;
     if (reminders is not null) Services.Reminders = reminders;
-    new Play(window, speakers, options.Frames).Run();
+    new GameLoop(window, speakers, options.FrameLimit).Run();
     return 0;
 }
 catch (Exception slip)

@@ -12,8 +12,8 @@ internal sealed unsafe class QuadBatch
     private readonly int capacity;
     private readonly Point[] points;
     private readonly List<TextureRun> runs = [];
-    private readonly uint array, buffer;
-    private int sent, next;
+    private readonly uint array, vertexBuffer;
+    private int drawnCount, next;
 
     internal QuadBatch(int capacity = MaxCapacity)
     {
@@ -21,7 +21,7 @@ internal sealed unsafe class QuadBatch
         points = new Point[capacity * 4];
         array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(array);
-        fixed (Point* start = points) buffer = Rlgl.LoadVertexBuffer(start, points.Length * sizeof(Point), true);
+        fixed (Point* start = points) vertexBuffer = Rlgl.LoadVertexBuffer(start, points.Length * sizeof(Point), true);
         Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Point), 0);
         Rlgl.SetVertexAttribute(1, 2, Rlgl.FLOAT, false, sizeof(Point), 12);
         Rlgl.SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Point), 20);
@@ -49,10 +49,10 @@ internal sealed unsafe class QuadBatch
     /// <summary>Draws the added quads with the current shader.</summary>
     internal void Draw()
     {
-        if (next > sent)
+        if (next > drawnCount)
         {
-            fixed (Point* start = &points[sent * 4])
-                Rlgl.UpdateVertexBuffer(buffer, start, (next - sent) * 4 * sizeof(Point), sent * 4 * sizeof(Point));
+            fixed (Point* start = &points[drawnCount * 4])
+                Rlgl.UpdateVertexBuffer(vertexBuffer, start, (next - drawnCount) * 4 * sizeof(Point), drawnCount * 4 * sizeof(Point));
             Rlgl.EnableVertexArray(array);
             foreach (TextureRun run in runs)
             {
@@ -63,12 +63,12 @@ internal sealed unsafe class QuadBatch
             runs.Clear();
         }
         // The next quads are written behind these, because the graphics card may still be reading them.
-        sent = next;
-        if (next > capacity / 2) sent = next = 0;
+        drawnCount = next;
+        if (next > capacity / 2) drawnCount = next = 0;
     }
 
     private readonly record struct TextureRun(uint Picture, int First, int Count);
 
     [StructLayout(LayoutKind.Sequential)]
-    internal readonly record struct Point(Vector3 At, Vector2 Uv, uint Color);
+    internal readonly record struct Point(Vector3 Position, Vector2 Uv, uint Color);
 }

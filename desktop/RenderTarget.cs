@@ -10,25 +10,25 @@ namespace Desktop;
 /// </summary>
 internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
 {
-    private const int Samples = 4;
+    private const int SampleCount = 4;
 
     private RenderTexture2D target;
-    private uint colors, depth;
+    private uint colorBuffer, depthBuffer;
 
     /// <summary>Whether the processor draws. Panels must then be drawn after <see cref="CopyToWindow"/>, so that they have the full resolution.</summary>
-    internal bool InSoftware { get; } = inSoftware;
+    internal bool IsSoftwareRendering { get; } = inSoftware;
 
     /// <summary>The resolution, as a fraction of the window's width and height.</summary>
     internal float ResolutionScale { get; set; } = 1;
 
-    private bool Direct => InSoftware && ResolutionScale == 1;
+    private bool DrawsDirectly => IsSoftwareRendering && ResolutionScale == 1;
 
     /// <summary>Redirects all drawing to this target.</summary>
     internal void Begin()
     {
         (int width, int height) = ((int)(GetRenderWidth() * ResolutionScale), (int)(GetRenderHeight() * ResolutionScale));
         Rlgl.Viewport(0, 0, width, height);
-        if (Direct) return;
+        if (DrawsDirectly) return;
 
         if (target.Texture.Width != width || target.Texture.Height != height) Resize(width, height);
         Rlgl.EnableFramebuffer(target.Id);
@@ -39,8 +39,8 @@ internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
     /// <summary>Copies the result to the window. Everything that follows is drawn directly into the window.</summary>
     internal void CopyToWindow()
     {
-        if (Direct) return;
-        if (!InSoftware)
+        if (DrawsDirectly) return;
+        if (!IsSoftwareRendering)
         {
             OpenGl.Copy(target.Id, 0, target.Texture.Width, target.Texture.Height);
             return;
@@ -52,7 +52,7 @@ internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
 
     private void Resize(int width, int height)
     {
-        if (InSoftware)
+        if (IsSoftwareRendering)
         {
             if (target.Id != 0) UnloadRenderTexture(target);
             target = LoadRenderTexture(width, height);
@@ -62,12 +62,12 @@ internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
         if (target.Id == 0)
         {
             target.Id = Rlgl.LoadFramebuffer();
-            (colors, depth) = (Rlgl.LoadTextureDepth(width, height, true), Rlgl.LoadTextureDepth(width, height, true));
+            (colorBuffer, depthBuffer) = (Rlgl.LoadTextureDepth(width, height, true), Rlgl.LoadTextureDepth(width, height, true));
         }
         (target.Texture.Width, target.Texture.Height) = (width, height);
-        OpenGl.AllocateRenderbuffer(colors, Samples, OpenGl.Rgba8, width, height);
-        OpenGl.AllocateRenderbuffer(depth, Samples, OpenGl.Depth24, width, height);
-        Rlgl.FramebufferAttach(target.Id, colors, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
-        Rlgl.FramebufferAttach(target.Id, depth, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        OpenGl.AllocateRenderbuffer(colorBuffer, SampleCount, OpenGl.Rgba8, width, height);
+        OpenGl.AllocateRenderbuffer(depthBuffer, SampleCount, OpenGl.Depth24, width, height);
+        Rlgl.FramebufferAttach(target.Id, colorBuffer, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(target.Id, depthBuffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }
 }

@@ -12,13 +12,13 @@ internal sealed unsafe partial class Renderer
     /// <summary>The offset of a shadow to the east and north per unit of height, and the height of the road.</summary>
     private static readonly Vector4 shadowProjection = new(0.46f, 0.46f, 0.045f, 1);
 
-    private static readonly Vector4 behindCover = new(0.17f, 0.14f, 0.24f, 1);
+    private static readonly Vector4 silhouetteColor = new(0.17f, 0.14f, 0.24f, 1);
 
     /// <summary>As a fraction of the picture's height.</summary>
     private const float OutlineWidth = 3f / 960;
 
-    private readonly Shader shadow = new("figure", "shadow");
-    private readonly Shader plain = new("figure", "plain");
+    private readonly Shader shadowShader = new("figure", "shadow");
+    private readonly Shader plainShader = new("figure", "plain");
 
     // The alpha channel of the ground contains the share of light that remains in a shadow. Blending darkens a pixel by it and then sets its alpha to
     // 1, so that another part of the figure doesn't darken it again. Everything else has an alpha of 1 from the start, so no depth test is needed.
@@ -27,19 +27,19 @@ internal sealed unsafe partial class Renderer
         bool begun = false;
         foreach (VisiblePart next in visibleParts)
         {
-            if (!next.View.CastsShadow) continue;
+            if (!next.MeshRenderer.CastsShadow) continue;
             if (!begun)
             {
                 // This comes first, because changing the blend mode resets the shader.
                 Rlgl.SetBlendFactorsSeparate(OneMinusDestinationAlpha, DestinationAlpha, One, Zero, BlendAdd, BlendAdd);
                 Rlgl.SetBlendMode(BlendMode.CustomSeparate);
-                Begin(shadow, camera, sight);
-                shadow.Set("fall", shadowProjection);
+                BeginShader(shadowShader, camera, sight);
+                shadowShader.Set("fall", shadowProjection);
                 Rlgl.DisableDepthTest();
                 Rlgl.DisableBackfaceCulling();
                 begun = true;
             }
-            DrawAlone(shadow, next);
+            DrawSingle(shadowShader, next);
         }
         if (!begun) return;
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -57,28 +57,28 @@ internal sealed unsafe partial class Renderer
         {
             foreach (VisiblePart next in visibleParts)
             {
-                if (next.View.Outline.A == 0 || next.Cover == Occluder.Whole) continue;
+                if (next.MeshRenderer.OutlineColor.A == 0 || next.Occlusion == Occluder.Whole) continue;
                 if (!begun)
                 {
-                    Begin(plain, camera, sight);
+                    BeginShader(plainShader, camera, sight);
                     Rlgl.DisableDepthTest();
                     begun = true;
                 }
                 float width = layer == 0 ? 2 * OutlineWidth : 0;
-                plain.Set("outline", new(width * lens.M11 / lens.M22, width, 0, 0));
-                DrawAlone(plain, next, layer == 0 ? next.View.Outline.Vector : behindCover with { W = next.View.Outline.A });
+                plainShader.Set("outline", new(width * lens.M11 / lens.M22, width, 0, 0));
+                DrawSingle(plainShader, next, layer == 0 ? next.MeshRenderer.OutlineColor.RgbaVector : silhouetteColor with { W = next.MeshRenderer.OutlineColor.A });
             }
         }
         if (begun) Rlgl.EnableDepthTest();
     }
 
-    private void DrawAlone(Shader shader, in VisiblePart next, Vector4 tint = default)
+    private void DrawSingle(Shader shader, in VisiblePart next, Vector4 tint = default)
     {
         transformRows = 0;
         AddTransforms(next);
         fixed (Vector4* start = transforms) Shader.Set(shader.TransformsLocation, start, transformRows);
         Shader.Set(shader.TintLocation, tint);
-        Rlgl.EnableVertexArray(next.Array);
+        Rlgl.EnableVertexArray(next.VertexArray);
         Rlgl.DrawVertexArrayElementsInstanced(next.VisibleRange.First, next.VisibleRange.Count, null, 1);
         DrawCalls++;
     }

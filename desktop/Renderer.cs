@@ -13,19 +13,19 @@ internal sealed unsafe partial class Renderer
     // imprecise after some days.
     private const double ShaderTimePeriod = 5000;
 
-    private readonly (SurfaceGroups Kind, Shader Shader)[] town;
-    private readonly Shader figure = new("figure", "figure");
-    private readonly Shader ghost = new("figure", "ghost");
-    private readonly Shader transparent = new("figure", "clear");
-    private readonly Shader sky = new("sky", "sky");
-    private readonly Shader flat = new("flat", "flat");
+    private readonly (SurfaceGroups Kind, Shader Shader)[] townShaders;
+    private readonly Shader figureShader = new("figure", "figure");
+    private readonly Shader ghostShader = new("figure", "ghost");
+    private readonly Shader transparentShader = new("figure", "clear");
+    private readonly Shader skyShader = new("sky", "sky");
+    private readonly Shader flatShader = new("flat", "flat");
     private readonly QuadBatch quads = new();
-    private readonly TownTextures townPictures = new();
+    private readonly TownTextures townTextures = new();
     private readonly Effects effects;
-    private readonly FullWindowQuad wholeWindow = new();
-    private readonly ScreenFade lastPicture;
-    private readonly DynamicResolution sharpness = new();
-    private readonly GpuPreloader forerunner = new();
+    private readonly FullWindowQuad fullWindowQuad = new();
+    private readonly ScreenFade screenFade;
+    private readonly DynamicResolution dynamicResolution = new();
+    private readonly GpuPreloader gpuPreloader = new();
 
     /// <summary>Shaders that the first frame doesn't need. They are compiled afterwards, one per frame.</summary>
     private readonly Queue<Shader> delayedShaders;
@@ -35,7 +35,7 @@ internal sealed unsafe partial class Renderer
     private const float RoadSpotDistance = 1e6f, RepeatedThingDistance = 1e5f;
 
     private readonly List<VisiblePart> visibleParts = [];
-    private readonly HashSet<MeshRenderer> details = [];
+    private readonly HashSet<MeshRenderer> visibleDetails = [];
     private readonly Vector4[] transforms = new Vector4[3 * Shader.MaxTransforms];
     private readonly Vector4[] frustumPlanes = new Vector4[6];
     private int transformRows;
@@ -46,13 +46,13 @@ internal sealed unsafe partial class Renderer
     internal Renderer(bool smooth = false)
     {
         effects = new(quads);
-        (lastPicture, Target) = (new(wholeWindow), new(wholeWindow, inSoftware: !smooth && OpenGl.IsSoftwareRendering()));
-        GpuMesh.SplitsBySurface = Target.InSoftware;
+        (screenFade, Target) = (new(fullWindowQuad), new(fullWindowQuad, inSoftware: !smooth && OpenGl.IsSoftwareRendering()));
+        GpuMesh.SplitsBySurface = Target.IsSoftwareRendering;
         // Without this the wait for the screen's refresh would be measured as drawing time.
-        if (Target.InSoftware) Raylib.ClearWindowState(ConfigFlags.VSyncHint);
+        if (Target.IsSoftwareRendering) Raylib.ClearWindowState(ConfigFlags.VSyncHint);
         SurfaceGroups[] kinds = GpuMesh.SplitsBySurface ? Enum.GetValues<SurfaceGroups>() : [SurfaceGroups.All];
-        town = [.. kinds.Select(static kind => (kind, new Shader("town", "town", $"#define SURFACES {(int)kind}\n")))];
-        delayedShaders = new([.. town.Select(static one => one.Shader), figure, transparent, shadow, plain, ghost, wholeWindow.Shader]);
+        townShaders = [.. kinds.Select(static kind => (kind, new Shader("town", "town", $"#define SURFACES {(int)kind}\n")))];
+        delayedShaders = new([.. townShaders.Select(static one => one.Shader), figureShader, transparentShader, shadowShader, plainShader, ghostShader, fullWindowQuad.Shader]);
         // Default values for meshes without texture coordinates, bones and weights.
         Vector4 none = Vector4.Zero;
         foreach (int place in (ReadOnlySpan<int>)[1, 6, 7])
@@ -62,10 +62,10 @@ internal sealed unsafe partial class Renderer
     /// <summary>
     /// Waits until the textures of the town are loaded. The game doesn't need this, because they are ready before its first screen closes.
     /// </summary>
-    internal void WaitForTextures() => townPictures.Wait();
+    internal void WaitForTextures() => townTextures.Wait();
 
     /// <summary>The meshes that were visible to the last camera, from near to far.</summary>
-    internal IEnumerable<(MeshRenderer View, Matrix4x4 Place)> VisibleMeshes => visibleParts.Select(static s => (s.View, s.Place));
+    internal IEnumerable<(MeshRenderer View, Matrix4x4 Place)> VisibleMeshes => visibleParts.Select(s => (View: s.MeshRenderer, s.Transform));
 
     internal RenderTarget Target { get; }
 
@@ -95,24 +95,24 @@ internal sealed unsafe partial class Renderer
 
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        if (Target.InSoftware) Target.CopyToWindow(); // before the panels, so that these are drawn in full resolution
-        flat.Use();
+        if (Target.IsSoftwareRendering) Target.CopyToWindow(); // before the panels, so that these are drawn in full resolution
+        flatShader.Use();
         // Rounded, because letters are aligned to whole pixels but the upright picture may begin at half a pixel.
-        float left = MathF.Round(Screen.Window.X * Display.Density) / Display.Density;
-        flat.Set("sight", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.Window.Width, Screen.Height, 0, -1, 1));
+        float left = MathF.Round(Screen.WindowArea.X * Display.PixelDensity) / Display.PixelDensity;
+        flatShader.Set("sight", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
         if (outside) DimEdges();
         AddSheets(null);
         quads.Draw();
-        lastPicture.Draw();
-        if (!Target.InSoftware) Target.CopyToWindow();
-        lastPicture.Capture();
+        screenFade.Draw();
+        if (!Target.IsSoftwareRendering) Target.CopyToWindow();
+        screenFade.Capture();
 
         if (Clock.FrameCount > 1)
         {
-            townPictures.BeginLoading();
+            townTextures.BeginLoading();
             if (delayedShaders.TryDequeue(out Shader? next)) next.Compile();
         }
-        forerunner.UploadNext();
+        gpuPreloader.UploadNext();
 
         Rlgl.DisableShader();
         Rlgl.EnableBackfaceCulling();
@@ -124,9 +124,9 @@ internal sealed unsafe partial class Renderer
     /// <param name="seconds">The time that this frame has taken.</param>
     internal void AdaptResolution(double seconds)
     {
-        if (!Target.InSoftware) return;
-        if (DrawCalls > 0) sharpness.AddFrame(seconds, 1.0 / Clock.MaxFrameRate);
-        Target.ResolutionScale = sharpness.Share;
+        if (!Target.IsSoftwareRendering) return;
+        if (DrawCalls > 0) dynamicResolution.AddFrameDuration(seconds, 1.0 / Clock.MaxFrameRate);
+        Target.ResolutionScale = dynamicResolution.Share;
     }
 
     // Darkens the sides of windows that are wider than 2:1, because the perspective stretches the houses there.
@@ -134,7 +134,7 @@ internal sealed unsafe partial class Renderer
     {
         const int steps = 8;
         const float width = 0.28f, darkest = 0.85f;
-        float middle = Screen.Width / 2f, half = Screen.Window.Width / 2;
+        float middle = Screen.Width / 2f, half = Screen.WindowArea.Width / 2;
         for (int step = 0; step < steps; step++)
         {
             float from = Screen.Height * (1 + width * step / steps), to = step == steps - 1 ? half : Screen.Height * (1 + width * (step + 1) / steps);
@@ -145,7 +145,7 @@ internal sealed unsafe partial class Renderer
         }
 
         QuadBatch.Point At(float aside, float down, uint color) => new(new(middle + aside, down, 0), default, color);
-        static uint Shade(float part) => new Color(0.07f, 0.06f, 0.16f, darkest * part * part * (3 - 2 * part)).Bytes;
+        static uint Shade(float part) => new Color(0.07f, 0.06f, 0.16f, darkest * part * part * (3 - 2 * part)).RgbaBytes;
     }
 
     private void Draw(Camera camera)
@@ -155,7 +155,7 @@ internal sealed unsafe partial class Renderer
         // A camera without a background draws over the picture of the previous camera. Only the depth is cleared, so that nothing there hides its
         // objects.
         if (camera.Background == CameraBackground.Nothing) Rlgl.ColorMask(false, false, false, false);
-        uint bytes = ground.Bytes;
+        uint bytes = ground.RgbaBytes;
         Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), (byte)(bytes >> 24));
         Rlgl.ClearScreenBuffers();
         Rlgl.ColorMask(true, true, true, true);
@@ -170,12 +170,12 @@ internal sealed unsafe partial class Renderer
         if (SeesSky(camera)) DrawSky(camera, sight);
         DrawOutlines(camera, sight);
         DrawTown(camera, sight, DrawPass.Outlined);
-        DrawAll(figure, "figure", camera, sight);
+        DrawAll(figureShader, "figure", camera, sight);
         DrawGhosts(camera, sight);
         DrawTransparent(camera, sight);
         DrawOccluders(camera, sight);
         Rlgl.DisableDepthTest();
-        DrawAll(transparent, "over", camera, sight);
+        DrawAll(transparentShader, "over", camera, sight);
         Rlgl.EnableDepthTest();
     }
 
@@ -183,12 +183,12 @@ internal sealed unsafe partial class Renderer
     /// Returns the matrix from world coordinates to clip space. The game's projection has a depth from 0 to 1, but OpenGL needs -1 to 1.
     /// </summary>
     internal static Matrix4x4 GetViewProjection(Camera camera) =>
-        camera.WorldToCamera * GetProjection(camera) * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
+        camera.WorldToCameraMatrix * GetProjection(camera) * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
-    private static bool SeesSky(Camera camera) => camera is { Background: CameraBackground.Sky, Layers: not 0 };
+    private static bool SeesSky(Camera camera) => camera is { Background: CameraBackground.Sky, LayerMask: not 0 };
 
     // The projection is widened if the window is wider than the upright picture, for which the camera is set up.
-    private static Matrix4x4 GetProjection(Camera camera) => camera.Projection * Matrix4x4.CreateScale(Screen.Width / Screen.Window.Width, 1, 1);
+    private static Matrix4x4 GetProjection(Camera camera) => camera.ProjectionMatrix * Matrix4x4.CreateScale(Screen.Width / Screen.WindowArea.Width, 1, 1);
 
     // ---- Visibility
 
@@ -203,15 +203,15 @@ internal sealed unsafe partial class Renderer
         for (int i = 0; i < all.Count; i++)
         {
             MeshRenderer next = all[i];
-            if (next.Mesh is null || !camera.SeesLayer(next.Object.Layer) || IsHiddenDetail(next)) continue;
+            if (next.Mesh is null || !camera.DrawsLayer(next.Object.Layer) || IsHiddenDetail(next)) continue;
 
             bool boned = HasSkeleton(next);
-            Matrix4x4 place = boned ? next.Mesh.Skin!.InverseBindMatrices[0] * next.Bones[0].ToWorld : next.Transform;
+            Matrix4x4 place = boned ? next.Mesh.SkinningData!.InverseBindMatrices[0] * next.Bones[0].ToWorld : next.DrawTransform;
             foreach (GpuMesh.Part part in GpuMesh.GetOrCreate(next.Mesh).Parts)
             {
                 // Figures get a larger box, because their animations move arms and legs out of the original one.
                 GpuMesh.Box box = boned ? part.Box with { HalfSize = part.Box.HalfSize * 2 } : part.Box;
-                if (!FindVisibleSlices(box, place)) continue;
+                if (!IsInView(box, place)) continue;
                 IndexRange shown = part.Slices.Length == 1 ? IndexRange.Of(part.Slices[0]) : FindVisibleSlices(part.Slices, place);
                 if (shown.Count == 0) continue;
                 Vector3 middle = Vector3.Transform(box.Center, place);
@@ -220,9 +220,9 @@ internal sealed unsafe partial class Renderer
                 if (covers.Count == 0) cover = Occluder.None;
                 // Solid things that look alike also get the same distance, behind the streets.
                 float distance = next.BlobShadowWidth > 0 ? RoadSpotDistance + GpuTexture.GetTexture(next.Material.Picture, tiles: true)
-                    : part.Slices.Length == 1 && !boned && next.Material.Shader is "town" or "figure" ? RepeatedThingDistance + part.Array
+                    : part.Slices.Length == 1 && !boned && next.Material.ShaderName is "town" or "figure" ? RepeatedThingDistance + part.VertexArray
                     : Vector3.DistanceSquared(middle, eye);
-                visibleParts.Add(new(next, part.Array, part.Surfaces, place, distance, cover, shown, covers));
+                visibleParts.Add(new(next, part.VertexArray, part.Surfaces, place, distance, cover, shown, covers));
             }
         }
         visibleParts.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
@@ -230,37 +230,37 @@ internal sealed unsafe partial class Renderer
     }
 
     // Details that are visible stay until they are out of view, so that nothing disappears before the player's eyes.
-    private bool IsHiddenDetail(MeshRenderer view) => view.Detail > 0 && Atmosphere.Quality >= view.Detail && !details.Contains(view);
+    private bool IsHiddenDetail(MeshRenderer view) => view.DetailLevel > 0 && Atmosphere.DetailReduction >= view.DetailLevel && !visibleDetails.Contains(view);
 
     private void RememberVisibleDetails()
     {
-        details.Clear();
+        visibleDetails.Clear();
         foreach (VisiblePart one in visibleParts)
-            if (one.View.Detail > 0) details.Add(one.View);
+            if (one.MeshRenderer.DetailLevel > 0) visibleDetails.Add(one.MeshRenderer);
     }
 
     // Fog stays on while the draw distance is still shrinking to a lower value. Otherwise the end of the town would become visible at once.
-    private static bool HasFog(Camera camera) => Atmosphere.Fog || camera.DrawDistance > camera.Far;
+    private static bool HasFog(Camera camera) => Atmosphere.HasFog || camera.DrawDistance > camera.Far;
 
     // Computes the six planes of the view frustum for culling. Inside, all distances are positive. If there is fog, the frustum ends where it gets
     // opaque.
     private void UpdateFrustum(Camera camera)
     {
-        Matrix4x4 m = Matrix4x4.Transpose(camera.WorldToCamera * GetProjection(camera));
+        Matrix4x4 m = Matrix4x4.Transpose(camera.WorldToCameraMatrix * GetProjection(camera));
         var x = new Vector4(m.M11, m.M12, m.M13, m.M14);
         var y = new Vector4(m.M21, m.M22, m.M23, m.M24);
         var z = new Vector4(m.M31, m.M32, m.M33, m.M34);
         var w = new Vector4(m.M41, m.M42, m.M43, m.M44);
         (frustumPlanes[0], frustumPlanes[1], frustumPlanes[2], frustumPlanes[3], frustumPlanes[4], frustumPlanes[5]) = (w + x, w - x, w + y, w - y, z, w - z);
         Vector3 ahead = camera.Object.Forward;
-        if (HasFog(camera)) frustumPlanes[5] = new(-ahead, Vector3.Dot(ahead, camera.Object.Position) + Math.Min(Atmosphere.FogEnd, camera.DrawDistance));
+        if (HasFog(camera)) frustumPlanes[5] = new(-ahead, Vector3.Dot(ahead, camera.Object.Position) + Math.Min(Atmosphere.FogEndDistance, camera.DrawDistance));
     }
 
     private IndexRange FindVisibleSlices(GpuMesh.Slice[] slices, in Matrix4x4 place)
     {
         IndexRange all = default;
         foreach (GpuMesh.Slice slice in slices)
-            if (FindVisibleSlices(slice.Box, place)) all = all.With(slice);
+            if (IsInView(slice.Box, place)) all = all.With(slice);
         return all;
     }
 
@@ -272,7 +272,7 @@ internal sealed unsafe partial class Renderer
         return all;
     }
 
-    private bool FindVisibleSlices(in GpuMesh.Box box, in Matrix4x4 place)
+    private bool IsInView(in GpuMesh.Box box, in Matrix4x4 place)
     {
         Vector3 middle = Vector3.Transform(box.Center, place);
         Vector3 x = new Vector3(place.M11, place.M12, place.M13) * box.HalfSize.X;
@@ -291,7 +291,7 @@ internal sealed unsafe partial class Renderer
 
     private void DrawTown(Camera camera, in Matrix4x4 sight, DrawPass turn = DrawPass.Solid)
     {
-        foreach ((SurfaceGroups kind, Shader shader) in town) DrawAll(shader, "town", camera, sight, turn, kind);
+        foreach ((SurfaceGroups kind, Shader shader) in townShaders) DrawAll(shader, "town", camera, sight, turn, kind);
     }
 
     private void DrawAll(Shader shader, string name, Camera camera, in Matrix4x4 sight, DrawPass turn = DrawPass.Solid, SurfaceGroups? only = null)
@@ -300,11 +300,11 @@ internal sealed unsafe partial class Renderer
         VisiblePart last = default;
         foreach (VisiblePart next in visibleParts)
         {
-            if (next.View.Material.Shader != name || !next.IsDrawnIn(turn) || only is { } kind && next.Surfaces != kind) continue;
-            if (last.View is null)
+            if (next.MeshRenderer.Material.ShaderName != name || !next.IsDrawnIn(turn) || only is { } kind && next.Surfaces != kind) continue;
+            if (last.MeshRenderer is null)
             {
-                Begin(shader, camera, sight);
-                townPictures.Bind(shader);
+                BeginShader(shader, camera, sight);
+                townTextures.Bind(shader);
             }
             else if (alike == Shader.MaxTransforms || !next.LooksLike(last))
             {
@@ -322,9 +322,9 @@ internal sealed unsafe partial class Renderer
     private void DrawGhosts(Camera camera, in Matrix4x4 sight)
     {
         Rlgl.ColorMask(false, false, false, false);
-        DrawAll(ghost, "ghost", camera, sight);
+        DrawAll(ghostShader, "ghost", camera, sight);
         Rlgl.ColorMask(true, true, true, true);
-        DrawAll(ghost, "ghost", camera, sight);
+        DrawAll(ghostShader, "ghost", camera, sight);
     }
 
     // Draws everything that hides the hero half transparent over what is behind it. The depth is drawn first here too, except for streets, which are
@@ -333,10 +333,10 @@ internal sealed unsafe partial class Renderer
     {
         Rlgl.ColorMask(false, false, false, false);
         DrawTown(camera, sight, DrawPass.OccluderDepth);
-        DrawAll(figure, "figure", camera, sight, DrawPass.OccluderDepth);
+        DrawAll(figureShader, "figure", camera, sight, DrawPass.OccluderDepth);
         Rlgl.ColorMask(true, true, true, true);
         DrawTown(camera, sight, DrawPass.Occluders);
-        DrawAll(figure, "figure", camera, sight, DrawPass.Occluders);
+        DrawAll(figureShader, "figure", camera, sight, DrawPass.Occluders);
     }
 
     private void DrawTransparent(Camera camera, in Matrix4x4 sight)
@@ -344,18 +344,18 @@ internal sealed unsafe partial class Renderer
         Rlgl.DisableDepthMask();
         Rlgl.DisableBackfaceCulling();
         visibleParts.Reverse();
-        DrawAll(transparent, "clear", camera, sight);
+        DrawAll(transparentShader, "clear", camera, sight);
 
-        flat.Use();
-        flat.Set("sight", sight);
+        flatShader.Use();
+        flatShader.Set("sight", sight);
         effects.Add(camera);
         AddSheets(camera);
         quads.Draw();
         if (effects.AddParticles(camera, glowing: true))
         {
-            flat.Set("glow", new Vector4(0.5f));
+            flatShader.Set("glow", new Vector4(0.5f));
             quads.Draw();
-            flat.Set("glow", Vector4.Zero);
+            flatShader.Set("glow", Vector4.Zero);
         }
         Rlgl.EnableBackfaceCulling();
         Rlgl.EnableDepthMask();
@@ -364,11 +364,11 @@ internal sealed unsafe partial class Renderer
     /// <summary>Draws several things that look alike with one draw call (instancing).</summary>
     private void Draw(Shader shader, in VisiblePart look, int things, DrawPass turn = DrawPass.Solid)
     {
-        Shader.Set(shader.OcclusionLocation, new(turn >= DrawPass.OccluderDepth ? 1 : 0, look.Cover == Occluder.Street ? 1 : 0, 0, 0));
+        Shader.Set(shader.OcclusionLocation, new(turn >= DrawPass.OccluderDepth ? 1 : 0, look.Occlusion == Occluder.Street ? 1 : 0, 0, 0));
         fixed (Vector4* start = transforms) Shader.Set(shader.TransformsLocation, start, transformRows);
-        Shader.Set(shader.TintLocation, look.View.Material.Color.Vector);
-        Rlgl.EnableTexture(GpuTexture.GetTexture(look.View.Material.Picture, tiles: true));
-        Rlgl.EnableVertexArray(look.Array);
+        Shader.Set(shader.TintLocation, look.MeshRenderer.Material.Color.RgbaVector);
+        Rlgl.EnableTexture(GpuTexture.GetTexture(look.MeshRenderer.Material.Picture, tiles: true));
+        Rlgl.EnableVertexArray(look.VertexArray);
         IndexRange stretch = turn == DrawPass.Occluders ? look.HidingRange : look.VisibleRange;
         Rlgl.DrawVertexArrayElementsInstanced(stretch.First, stretch.Count, null, things);
         DrawCalls++;
@@ -379,11 +379,11 @@ internal sealed unsafe partial class Renderer
     {
         if (!next.HasSkeleton)
         {
-            AddTransforms(next.Place);
+            AddTransforms(next.Transform);
             return;
         }
-        Skin skin = next.View.Mesh!.Skin!;
-        SceneObject[] skeleton = next.View.Bones;
+        SkinningData skin = next.MeshRenderer.Mesh!.SkinningData!;
+        SceneObject[] skeleton = next.MeshRenderer.Bones;
         for (int i = 0; i < Math.Min(skeleton.Length, Shader.MaxTransforms); i++) AddTransforms(skin.InverseBindMatrices[i] * skeleton[i].ToWorld);
     }
 
@@ -394,29 +394,29 @@ internal sealed unsafe partial class Renderer
         transforms[transformRows++] = new(place.M13, place.M23, place.M33, place.M43);
     }
 
-    private static void Begin(Shader shader, Camera camera, in Matrix4x4 sight)
+    private static void BeginShader(Shader shader, Camera camera, in Matrix4x4 sight)
     {
         shader.Use();
         shader.Set("sight", sight);
         shader.Set("eye", new(camera.Object.Position, 1));
         shader.Set("subject", OcclusionFade.ForCamera(camera) is { } veil ? new(veil.Subject, veil.LineEnd) : default);
-        shader.Set("sunlight", new(Atmosphere.Sunlight, 0));
-        shader.Set("sun", Atmosphere.Sun.Vector);
-        shader.Set("ambient", Atmosphere.Ambient.Vector);
-        shader.Set("horizon", Atmosphere.FogColor.Vector);
-        shader.Set("zenith", (Atmosphere.Sky?.Color ?? new(0.27f, 0.56f, 0.92f)).Vector);
-        float brightness = Atmosphere.Sky?["_Exposure"] ?? 1;
+        shader.Set("sunlight", new(Atmosphere.SunDirection, 0));
+        shader.Set("sun", Atmosphere.SunColor.RgbaVector);
+        shader.Set("ambient", Atmosphere.AmbientColor.RgbaVector);
+        shader.Set("horizon", Atmosphere.FogColor.RgbaVector);
+        shader.Set("zenith", (Atmosphere.SkyMaterial?.Color ?? new(0.27f, 0.56f, 0.92f)).RgbaVector);
+        float brightness = Atmosphere.SkyMaterial?["_Exposure"] ?? 1;
         float now = (float)(Clock.SceneTime % ShaderTimePeriod);
-        shader.Set("air", HasFog(camera) ? new(Atmosphere.FogStart, Atmosphere.FogEnd, now, brightness) : new(0, 0, now, brightness));
+        shader.Set("air", HasFog(camera) ? new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance, now, brightness) : new(0, 0, now, brightness));
     }
 
     private void DrawSky(Camera camera, in Matrix4x4 sight)
     {
-        Begin(sky, camera, sight);
+        BeginShader(skyShader, camera, sight);
         Matrix4x4.Invert(sight, out Matrix4x4 back);
-        sky.Set("back", back);
-        townPictures.Bind(sky);
-        sky.Set("cover", new(1, 1, 1, Atmosphere.Sky?["clouds"] is > 0 and var cover ? cover : 0.5f));
+        skyShader.Set("back", back);
+        townTextures.Bind(skyShader);
+        skyShader.Set("cover", new(1, 1, 1, Atmosphere.SkyMaterial?["clouds"] is > 0 and var cover ? cover : 0.5f));
         Rlgl.DisableBackfaceCulling();
         quads.Add(0, new(new(-1, -1, 0), default, 0), new(new(1, -1, 0), default, 0), new(new(1, 1, 0), default, 0), new(new(-1, 1, 0), default, 0));
         quads.Draw();
@@ -425,11 +425,11 @@ internal sealed unsafe partial class Renderer
 
     private void AddSheets(Camera? camera)
     {
-        for (int i = 0; i < Display.Sheets.Count; i++)
-            if (Display.Sheets[i].Camera == camera) Add(Display.Sheets[i]);
+        for (int i = 0; i < Display.QuadLists.Count; i++)
+            if (Display.QuadLists[i].Camera == camera) Add(Display.QuadLists[i]);
     }
 
-    private void Add(Sheet sheet)
+    private void Add(QuadList sheet)
     {
         foreach (ref readonly Quad quad in sheet.Quads)
         {
@@ -443,16 +443,16 @@ internal sealed unsafe partial class Renderer
     // Whether a quad has a plain colour and the full width of the upright picture, such as the backdrop of a dialog. It is extended to the whole
     // window.
     private static bool HasFullWidth(in Quad quad) =>
-        quad.Picture is null or { Width: 1 } && MathF.Min(quad.A.At.X, quad.C.At.X) <= 1 && MathF.Max(quad.A.At.X, quad.C.At.X) >= Screen.Width - 1;
+        quad.Picture is null or { Width: 1 } && MathF.Min(quad.A.Position.X, quad.C.Position.X) <= 1 && MathF.Max(quad.A.Position.X, quad.C.Position.X) >= Screen.Width - 1;
 
-    private static QuadBatch.Point Point(Sheet sheet, in Corner corner, uint color, float beyond)
+    private static QuadBatch.Point Point(QuadList sheet, in Corner corner, uint color, float beyond)
     {
-        float outwards = corner.At.X <= 1 ? -beyond : corner.At.X >= Screen.Width - 1 ? beyond : 0;
-        var at = new Vector3(corner.At.X + outwards, corner.At.Y, 0);
+        float outwards = corner.Position.X <= 1 ? -beyond : corner.Position.X >= Screen.Width - 1 ? beyond : 0;
+        var at = new Vector3(corner.Position.X + outwards, corner.Position.Y, 0);
         return new(sheet.Camera is null ? at : Vector3.Transform(at, sheet.ToWorld), corner.Uv, color);
     }
 
-    private static bool HasSkeleton(MeshRenderer view) => view.Mesh!.Skin is not null && view.Bones.Length > 0;
+    private static bool HasSkeleton(MeshRenderer view) => view.Mesh!.SkinningData is not null && view.Bones.Length > 0;
 
     /// <summary>A range of indices.</summary>
     private readonly record struct IndexRange(int First, int Count)
@@ -466,22 +466,22 @@ internal sealed unsafe partial class Renderer
     /// A visible part of a mesh: the range of indices that is drawn (<c>VisibleRange</c>), and the range that may hide the hero (<c>HidingRange</c>).
     /// </summary>
     private readonly record struct VisiblePart(
-        MeshRenderer View, uint Array, SurfaceGroups Surfaces, Matrix4x4 Place, float Distance, Occluder Cover, IndexRange VisibleRange, IndexRange HidingRange)
+        MeshRenderer MeshRenderer, uint VertexArray, SurfaceGroups Surfaces, Matrix4x4 Transform, float Distance, Occluder Occlusion, IndexRange VisibleRange, IndexRange HidingRange)
     {
-        public bool HasSkeleton => HasSkeleton(View);
+        public bool HasSkeleton => HasSkeleton(MeshRenderer);
 
-        private bool Outlined => View.Outline.A > 0 && View.Material.Shader == "town";
+        private bool Outlined => MeshRenderer.OutlineColor.A > 0 && MeshRenderer.Material.ShaderName == "town";
 
         public bool IsDrawnIn(DrawPass turn) => turn switch
         {
-            DrawPass.Solid => Cover != Occluder.Whole && !Outlined,
-            DrawPass.Outlined => Cover != Occluder.Whole && Outlined,
-            DrawPass.OccluderDepth => Cover == Occluder.Whole,
-            _ => Cover != Occluder.None,
+            DrawPass.Solid => Occlusion != Occluder.Whole && !Outlined,
+            DrawPass.Outlined => Occlusion != Occluder.Whole && Outlined,
+            DrawPass.OccluderDepth => Occlusion == Occluder.Whole,
+            _ => Occlusion != Occluder.None,
         };
 
-        public bool LooksLike(in VisiblePart other) => Array == other.Array && !HasSkeleton && VisibleRange == other.VisibleRange && HidingRange == other.HidingRange
-            && View.Material.Picture == other.View.Material.Picture && View.Material.Color == other.View.Material.Color;
+        public bool LooksLike(in VisiblePart other) => VertexArray == other.VertexArray && !HasSkeleton && VisibleRange == other.VisibleRange && HidingRange == other.HidingRange
+            && MeshRenderer.Material.Picture == other.MeshRenderer.Material.Picture && MeshRenderer.Material.Color == other.MeshRenderer.Material.Color;
     }
 
     /// <summary>

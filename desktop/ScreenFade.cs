@@ -12,20 +12,20 @@ internal sealed class ScreenFade(FullWindowQuad window)
     private const double MaxAge = 0.25;
 
     private readonly Screenshot screenshot = new();
-    private double shown = double.NegativeInfinity;
+    private double copiedAt = double.NegativeInfinity;
 
-    private double Age => Clock.ForegroundTime - shown;
+    private double Age => Clock.ForegroundTime - copiedAt;
 
     internal void Draw()
     {
-        if (Crossfade.Share > 0 && Age < MaxAge) window.Draw(screenshot.Texture, Crossfade.Share);
+        if (Crossfade.Opacity > 0 && Age < MaxAge) window.Draw(screenshot.Texture, Crossfade.Opacity);
     }
 
     /// <summary>Copies the present frame, if a new copy is needed.</summary>
     internal void Capture()
     {
-        if (Crossfade.Share == 0 && (!Crossfade.ScreenMayChange || Age < CopyInterval)) return;
+        if (Crossfade.Opacity == 0 && (!Crossfade.ScreenMayChange || Age < CopyInterval)) return;
         screenshot.Take();
-        shown = Clock.ForegroundTime;
+        copiedAt = Clock.ForegroundTime;
     }
 }

@@ -9,7 +9,7 @@ namespace Desktop;
 /// </summary>
 internal static class ScreenLock
 {
-    private const string Login = "org.freedesktop.login1";
+    private const string LoginService = "org.freedesktop.login1";
 
     /// <summary>Subscribes to the signals of the system in the background. Nothing happens if the system doesn't provide them.</summary>
     internal static void Subscribe()
@@ -22,8 +22,8 @@ internal static class ScreenLock
         try
         {
             await system.ConnectAsync();
-            await Subscribe(Login + ".Manager", "PrepareForSleep", static message => message.GetBodyReader().ReadBool());
-            await Subscribe(Login + ".Session", "Lock", static _ => true);
+            await Subscribe(LoginService + ".Manager", "PrepareForSleep", static message => message.GetBodyReader().ReadBool());
+            await Subscribe(LoginService + ".Session", "Lock", static _ => true);
             await Subscribe("org.freedesktop.DBus.Properties", "PropertiesChanged", HasLocked);
         }
         catch (Exception slip) when (slip is DBusMessageException or DBusConnectionException or IOException)
@@ -32,7 +32,7 @@ internal static class ScreenLock
         }
 
         async Task Subscribe(string part, string signal, Func<Message, bool> isLocked) => await system.AddMatchAsync(
-            new MatchRule { Type = MessageType.Signal, Sender = Login, Interface = part, Member = signal }, (message, _) => isLocked(message),
+            new MatchRule { Type = MessageType.Signal, Sender = LoginService, Interface = part, Member = signal }, (message, _) => isLocked(message),
             static (Notification<bool> received) =>
             {
                 if (received is { HasValue: true, Value: true }) MainThread.Post(App.NotifyBackground);

@@ -12,7 +12,7 @@ internal sealed unsafe class Shader
     internal const int MaxTransforms = 72;
 
     private readonly string vertex, fragment, constants;
-    private readonly Dictionary<string, int> places = [];
+    private readonly Dictionary<string, int> locations = [];
     private uint id;
 
     /// <param name="constants">Lines that are inserted before the fragment shader.</param>
@@ -47,9 +47,9 @@ internal sealed unsafe class Shader
     /// <summary>Returns the location of a uniform, or -1 if the shader doesn't have it.</summary>
     internal int GetLocation(string name)
     {
-        if (places.TryGetValue(name, out int place)) return place;
+        if (locations.TryGetValue(name, out int place)) return place;
         nint text = Marshal.StringToCoTaskMemUTF8(name);
-        places[name] = place = Rlgl.GetLocationUniform(id, (sbyte*)text);
+        locations[name] = place = Rlgl.GetLocationUniform(id, (sbyte*)text);
         Marshal.FreeCoTaskMem(text);
         return place;
     }

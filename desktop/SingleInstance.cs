@@ -10,10 +10,10 @@ namespace Desktop;
 internal static class SingleInstance
 {
     // The error codes of Windows, Linux and macOS for a file that another process is using.
-    private const int OnWindows = unchecked((int)0x80070020), OnLinux = 11, OnMac = 35;
+    private const int WindowsLockError = unchecked((int)0x80070020), LinuxLockError = 11, MacLockError = 35;
 
     // If the player closes the game and starts it again at once, the old process may still be exiting.
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(2);
 
     /// <summary>Locks the player's folder until the result is disposed. Returns null if another game has locked it and doesn't exit.</summary>
     internal static IDisposable? TryLock()
@@ -22,7 +22,7 @@ internal static class SingleInstance
         while (true)
         {
             if (Lock() is { } folderLock) return folderLock;
-            if (waiting.Elapsed > patience) return null;
+            if (waiting.Elapsed > timeout) return null;
             Thread.Sleep(50);
         }
     }
@@ -31,10 +31,10 @@ internal static class SingleInstance
     {
         try
         {
-            Directory.CreateDirectory(PlayerFiles.Folder);
-            return new FileStream(Path.Combine(PlayerFiles.Folder, "playing"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
+            Directory.CreateDirectory(PlayerFiles.FolderPath);
+            return new FileStream(Path.Combine(PlayerFiles.FolderPath, "playing"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         }
-        catch (IOException slip) when (slip.HResult is OnWindows or OnLinux or OnMac)
+        catch (IOException slip) when (slip.HResult is WindowsLockError or LinuxLockError or MacLockError)
         {
             return null;
         }

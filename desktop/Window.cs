@@ -12,46 +12,46 @@ namespace Desktop;
 /// <summary>The window of the game. The picture of the game is adapted to its size.</summary>
 internal sealed class Window : IDisposable
 {
-    private const int SmallestWidth = 320, SmallestHeight = 480;
-    private const int FirstWidth = 1280, FirstHeight = 720;
+    private const int MinWidth = 320, MinHeight = 480;
+    private const int DefaultWidth = 1280, DefaultHeight = 720;
 
     // The share of the desktop that the window takes at the first start. It is below 1, so that the player recognizes it as a window.
-    private const float FirstShare = 0.9f;
+    private const float DefaultDesktopShare = 0.9f;
 
     // The height in pixels that the title bar and the task bar take.
-    private const int RoomForBars = 60;
+    private const int BarsHeight = 60;
 
     // The position is saved when it hasn't changed for so many seconds.
     private const double SaveDelay = 1;
 
-    private static string PlaceFile => Path.Combine(PlayerFiles.Folder, "window.txt");
+    private static string PositionFile => Path.Combine(PlayerFiles.FolderPath, "window.txt");
 
-    private static bool toggled;
-    private static (int Width, int Height) measured;
+    private static bool hasToggledFullScreen;
+    private static (int Width, int Height) lastSize;
 
-    private readonly bool remembers;
-    private Place place;
-    private Place? saved;
+    private readonly bool savesPosition;
+    private WindowPosition place;
+    private WindowPosition? savedPosition;
     private double changedAt, refreshRateReadAt;
     private bool hadFocus;
 
     internal unsafe Window(Options options)
     {
         SetTraceLogLevel(TraceLogLevel.Warning);
-        SetTraceLogCallback(&Hear);
+        SetTraceLogCallback(&ReceiveLogMessage);
         // AlwaysRunWindow: otherwise the window library would block while the window is minimized, even during a race or when the system requests the
         // game to end. HiddenWindow: the player doesn't see the window being resized.
         SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
-        remembers = options.Size is null;
-        place = (remembers ? Remembered() : null) ?? new Place(options.Size?.Width ?? FirstWidth, options.Size?.Height ?? FirstHeight, null, null, false);
+        savesPosition = options.Size is null;
+        place = (savesPosition ? ReadPositionFile() : null) ?? new WindowPosition(options.Size?.Width ?? DefaultWidth, options.Size?.Height ?? DefaultHeight, null, null, false);
 
         // The icon is loaded while the system opens the window.
         Task<Raylib_cs.Image> icon = Task.Run(static () => ReadPicture("UI/icon"));
         InitWindow(place.Width, place.Height, "Pelloran");
         MouseButtonEvents.StartRecording();
         SetExitKey(KeyboardKey.Null);
-        SetWindowMinSize(SmallestWidth, SmallestHeight);
-        if (remembers) Arrange();
+        SetWindowMinSize(MinWidth, MinHeight);
+        if (savesPosition) ApplyPosition();
         SetWindowIcon(icon.Result);
         UnloadImage(icon.Result);
         ClearWindowState(ConfigFlags.HiddenWindow);
@@ -65,10 +65,10 @@ internal sealed class Window : IDisposable
     {
         (int width, int height) = (GetRenderWidth(), GetRenderHeight());
         // On some systems a minimized window has no pixels.
-        if ((width, height) == measured || width < 1 || height < 1) return false;
-        measured = (width, height);
+        if ((width, height) == lastSize || width < 1 || height < 1) return false;
+        lastSize = (width, height);
         Screen.FitToWindow((float)width / height);
-        Display.Density = (float)height / Screen.Height;
+        Display.PixelDensity = (float)height / Screen.Height;
         return true;
     }
 
@@ -98,14 +98,14 @@ internal sealed class Window : IDisposable
     internal static void Resize(int width, int height)
     {
         SetWindowSize(width, height);
-        AwaitSize();
+        WaitForResize();
     }
 
     internal static void ToggleFullScreen()
     {
         ToggleBorderlessWindowed();
         ClearWindowState(ConfigFlags.TopmostWindow); // so that other windows can be in front of it
-        toggled = true;
+        hasToggledFullScreen = true;
     }
 
     /// <summary>
@@ -113,41 +113,41 @@ internal sealed class Window : IDisposable
     /// </summary>
     internal void SavePosition()
     {
-        Place before = place;
-        Look();
+        WindowPosition before = place;
+        ReadPosition();
         if (place != before) changedAt = GetTime();
-        else if (place != saved && GetTime() > changedAt + SaveDelay) Remember();
+        else if (place != savedPosition && GetTime() > changedAt + SaveDelay) WritePositionFile();
 
         // The window may have been moved to another monitor.
         if (GetTime() < refreshRateReadAt + SaveDelay) return;
         (RefreshRate, refreshRateReadAt) = (GetMonitorRefreshRate(GetCurrentMonitor()), GetTime());
     }
 
-    private void Look()
+    private void ReadPosition()
     {
         bool full = IsWindowState(ConfigFlags.BorderlessWindowMode);
         // When full screen begins, the window library stores the present size to restore it later. If the player toggles twice quickly, that would be
         // the size of the screen, so the size is restored here.
-        if (toggled && !full) PutBack();
-        toggled = false;
-        if (full || IsMinimized || IsWindowMaximized() || CoversMonitor) place = place with { Full = full };
+        if (hasToggledFullScreen && !full) RestorePosition();
+        hasToggledFullScreen = false;
+        if (full || IsMinimized || IsWindowMaximized() || CoversMonitor) place = place with { IsFullScreen = full };
         else
         {
             Vector2 at = GetWindowPosition();
             // Tiling window managers may make the window smaller than its minimum size.
-            place = new(Math.Max(SmallestWidth, GetScreenWidth()), Math.Max(SmallestHeight, GetScreenHeight()), (int)at.X, (int)at.Y, false);
+            place = new(Math.Max(MinWidth, GetScreenWidth()), Math.Max(MinHeight, GetScreenHeight()), (int)at.X, (int)at.Y, false);
         }
     }
 
     public void Dispose()
     {
-        Remember();
+        WritePositionFile();
         CloseWindow();
     }
 
     // Receives the log messages of the window library. If no window can be opened, the game exits here, because the library would continue and crash.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static unsafe void Hear(int level, sbyte* text, sbyte* values)
+    private static unsafe void ReceiveLogMessage(int level, sbyte* text, sbyte* values)
     {
         string line = Logging.GetLogMessage((nint)text, (nint)values);
         // Messages about sound are no warnings, because the game also works without a sound device.
@@ -174,7 +174,7 @@ internal sealed class Window : IDisposable
         BeginDrawing();
         DrawRectangleGradientV(0, 0, width, height, new(92, 163, 230, 255), new(191, 222, 245, 255));
         // The title has the same position as on the home screen, so that it doesn't seem to move.
-        float unit = Canvas.Scale * Display.Density;
+        float unit = Canvas.PixelsPerUnit * Display.PixelDensity;
         DrawTextureEx(title, new(width / 2f - 100 * unit, 46 * unit), 0, 200 * unit / Math.Max(1, title.Width), Raylib_cs.Color.White);
         EndFrame();
         UnloadTexture(title);
@@ -194,17 +194,17 @@ internal sealed class Window : IDisposable
 
     // ---- Saved size and position
 
-    private void Arrange()
+    private void ApplyPosition()
     {
         int monitor = GetCurrentMonitor();
-        int room = GetMonitorHeight(monitor) - RoomForBars;
+        int room = GetMonitorHeight(monitor) - BarsHeight;
         (int width, int height) = (place.Width, place.Height);
-        if (place.X is null && room > SmallestHeight)
+        if (place.X is null && room > MinHeight)
         {
-            height = (int)(room * FirstShare);
-            width = Math.Max(SmallestWidth, Math.Min(height * FirstWidth / FirstHeight, (int)(GetMonitorWidth(monitor) * FirstShare)));
+            height = (int)(room * DefaultDesktopShare);
+            width = Math.Max(MinWidth, Math.Min(height * DefaultWidth / DefaultHeight, (int)(GetMonitorWidth(monitor) * DefaultDesktopShare)));
         }
-        if (room > SmallestHeight && height > room) (width, height) = (Math.Max(SmallestWidth, width * room / height), room);
+        if (room > MinHeight && height > room) (width, height) = (Math.Max(MinWidth, width * room / height), room);
         if ((width, height) != (place.Width, place.Height))
         {
             Resize(width, height);
@@ -212,22 +212,22 @@ internal sealed class Window : IDisposable
             Vector2 corner = GetMonitorPosition(monitor);
             SetWindowPosition((int)corner.X + (GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (GetMonitorHeight(monitor) - height) / 2);
         }
-        if (place is { X: { } x, Y: { } y } && OnSomeMonitor(x + place.Width / 2, y + 20)) SetWindowPosition(x, y);
-        if (!place.Full) return;
+        if (place is { X: { } x, Y: { } y } && IsOnMonitor(x + place.Width / 2, y + 20)) SetWindowPosition(x, y);
+        if (!place.IsFullScreen) return;
         ToggleFullScreen();
-        AwaitSize();
+        WaitForResize();
     }
 
     // Waits until the system has resized the window, and shows an empty frame, because OpenGL only gets the new size with the next frame. Otherwise
     // the first frame would only fill a corner of the window.
-    private static void AwaitSize()
+    private static void WaitForResize()
     {
         const double longest = 0.3;
         for (double since = GetTime(); !IsWindowResized() && GetTime() < since + longest; WaitTime(0.001)) PollInputEvents();
         EndFrame();
     }
 
-    private void PutBack()
+    private void RestorePosition()
     {
         SetWindowSize(place.Width, place.Height);
         if (place is { X: { } x, Y: { } y }) SetWindowPosition(x, y);
@@ -236,7 +236,7 @@ internal sealed class Window : IDisposable
     private static bool CoversMonitor =>
         GetScreenWidth() >= GetMonitorWidth(GetCurrentMonitor()) && GetScreenHeight() >= GetMonitorHeight(GetCurrentMonitor());
 
-    private static bool OnSomeMonitor(int x, int y)
+    private static bool IsOnMonitor(int x, int y)
     {
         for (int i = 0; i < GetMonitorCount(); i++)
         {
@@ -246,30 +246,30 @@ internal sealed class Window : IDisposable
         return false;
     }
 
-    private static Place? Remembered()
+    private static WindowPosition? ReadPositionFile()
     {
         try
         {
-            if (!File.Exists(PlaceFile)) return null;
-            string[] words = File.ReadAllText(PlaceFile).Split(' ', StringSplitOptions.TrimEntries);
+            if (!File.Exists(PositionFile)) return null;
+            string[] words = File.ReadAllText(PositionFile).Split(' ', StringSplitOptions.TrimEntries);
             int[] numbers = [.. words.Select(static w => int.TryParse(w, CultureInfo.InvariantCulture, out int n) ? n : int.MinValue)];
-            if (numbers is [>= SmallestWidth and < 20000, >= SmallestHeight and < 20000, > int.MinValue, > int.MinValue, 0 or 1])
+            if (numbers is [>= MinWidth and < 20000, >= MinHeight and < 20000, > int.MinValue, > int.MinValue, 0 or 1])
                 return new(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4] == 1);
 
-            AtomicFile.SetAside(PlaceFile, new InvalidDataException("it contains no window position"));
+            AtomicFile.RenameDamaged(PositionFile, new InvalidDataException("it contains no window position"));
         }
         catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Warning($"Can't read the saved window position, so the default is used: {slip.Message}"); }
         return null;
     }
 
-    private void Remember()
+    private void WritePositionFile()
     {
-        saved = place;
-        if (!remembers) return;
-        string line = FormattableString.Invariant($"{place.Width} {place.Height} {place.X ?? 0} {place.Y ?? 0} {(place.Full ? 1 : 0)}");
-        try { AtomicFile.Write(PlaceFile, Encoding.UTF8.GetBytes(line)); }
+        savedPosition = place;
+        if (!savesPosition) return;
+        string line = FormattableString.Invariant($"{place.Width} {place.Height} {place.X ?? 0} {place.Y ?? 0} {(place.IsFullScreen ? 1 : 0)}");
+        try { AtomicFile.Write(PositionFile, Encoding.UTF8.GetBytes(line)); }
         catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Warning($"Can't save the window position: {slip.Message}"); }
     }
 
-    private sealed record Place(int Width, int Height, int? X, int? Y, bool Full);
+    private sealed record WindowPosition(int Width, int Height, int? X, int? Y, bool IsFullScreen);
 }

@@ -6,7 +6,7 @@ namespace Engine;
 public static class Log
 {
     /// <summary>Raised for every line. The window writes the lines to a file, and a test fails on errors.</summary>
-    public static event Action<LogLevel, string>? Written;
+    public static event Action<LogLevel, string>? LineWritten;
 
     /// <summary>Lines below this level are discarded.</summary>
     public static LogLevel MinLevel { get; set; } = LogLevel.Info;
@@ -21,7 +21,7 @@ public static class Log
 
     /// <summary>Writes a line for developers. Published games don't contain these calls.</summary>
     [Conditional("DEBUG")]
-    internal static void Debug(string line) => Written?.Invoke(LogLevel.Info, line);
+    internal static void Debug(string line) => LineWritten?.Invoke(LogLevel.Info, line);
 
     internal static void Reset() => MinLevel = LogLevel.Info;
 
@@ -29,7 +29,7 @@ public static class Log
     {
         if (level < MinLevel) return;
         // The disk may be full. Code that logs something must not fail because of the log.
-        try { Written?.Invoke(level, line); }
+        try { LineWritten?.Invoke(level, line); }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { }
     }
 }

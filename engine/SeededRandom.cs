@@ -10,7 +10,7 @@ public sealed class SeededRandom(int seed)
     private ulong state = unchecked((ulong)seed * 0xBF58476D1CE4E5B9 + 0xD1B54A32D192ED03);
 
     /// <summary>Creates a generator that can't be predicted, except by a test, which sets the time.</summary>
-    public static SeededRandom CreateUnpredictable => new(Clock.UtcNow.Ticks.GetHashCode());
+    public static SeededRandom Unpredictable => new(Clock.UtcNow.Ticks.GetHashCode());
 
     /// <summary>Returns a whole number from the first bound up to, but not including, the second. If both are equal, returns that number.</summary>
     public int Next(int from, int below)

@@ -18,26 +18,26 @@ public sealed class StaticStateReset
         .. types.Where(static type => !type.ContainsGenericParameters && !type.Name.StartsWith('<'))
             .SelectMany(static type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
             .Where(static field => !field.IsInitOnly && !field.IsLiteral)
-            .Select(static field => (field, InitialValue(field))),
+            .Select(static field => (field, GetInitialValue(field))),
     ];
 
-    public void Restore()
+    public void RestoreInitialValues()
     {
-        foreach ((FieldInfo field, object? value) in values) field.SetValue(null, CreateNew(value));
+        foreach ((FieldInfo field, object? value) in values) field.SetValue(null, CreateCopy(value));
     }
 
-    private static object? InitialValue(FieldInfo field)
+    private static object? GetInitialValue(FieldInfo field)
     {
         object? value = field.GetValue(null);
         string? problem;
-        try { problem = CreateNew(value) is var created && AreAlike(value, created) ? null : "new() makes another one"; }
+        try { problem = CreateCopy(value) is var created && AreAlike(value, created) ? null : "new() makes another one"; }
         catch (Exception exception) when (exception is MissingMethodException or NotSupportedException) { problem = exception.Message; }
-        return problem is null ? CreateNew(value)
+        return problem is null ? CreateCopy(value)
             : throw new InvalidOperationException($"{field.DeclaringType!.Name}.{field.Name} begins with a {value!.GetType().Name} that cannot be made again: {problem}");
     }
 
     // Creates a new object each time, because the game may change it.
-    private static object? CreateNew(object? value)
+    private static object? CreateCopy(object? value)
     {
         if (IsImmutable(value)) return value;
         if (value is not ICollection collection) return Activator.CreateInstance(value!.GetType());
@@ -45,7 +45,7 @@ public sealed class StaticStateReset
         object copy = collection is Array ? ((Array)collection).Clone() : Activator.CreateInstance(collection.GetType(), collection)!;
         if (Items(collection).All(IsImmutable)) return copy;
         if (copy is not IList list || copy is Array { Rank: > 1 }) throw new NotSupportedException("it holds objects that the game can change");
-        for (int i = 0; i < list.Count; i++) list[i] = CreateNew(list[i]);
+        for (int i = 0; i < list.Count; i++) list[i] = CreateCopy(list[i]);
         return copy;
     }
 

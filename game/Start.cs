@@ -19,9 +19,9 @@ public static class Start
         Frame.Reset();
         Prefab.ComponentAssembly = typeof(Start).Assembly;
         Layers.Names = layers;
-        Panel.Controller = typeof(QEL_GameView);
-        values.Restore();
-        StreetLine.Fresh();
+        Panel.ControllerType = typeof(QEL_GameView);
+        values.RestoreInitialValues();
+        StreetLine.Reload();
     }
 
     /// <summary>Installs the game's own adverts in the <see cref="Services"/>. Tests keep the recorders, in which they can look up the requests.</summary>

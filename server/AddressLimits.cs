@@ -12,7 +12,7 @@ namespace Serve;
 /// </summary>
 internal static class AddressLimits
 {
-    private const int NetworkBytes = 8;
+    private const int NetworkPrefixBytes = 8;
 
     /// <summary>
     /// Returns the address for which a client is counted. IPv6 addresses with the same first 64 bits count as one, because one machine may have all
@@ -23,7 +23,7 @@ internal static class AddressLimits
         if (address is null) return IPAddress.None;
         if (address.IsIPv4MappedToIPv6) return address.MapToIPv4();
         return address.AddressFamily == AddressFamily.InterNetworkV6 && !IPAddress.IsLoopback(address)
-            ? new([.. address.GetAddressBytes().Take(NetworkBytes), .. new byte[NetworkBytes]]) : address;
+            ? new([.. address.GetAddressBytes().Take(NetworkPrefixBytes), .. new byte[NetworkPrefixBytes]]) : address;
     }
 
     /// <summary>Creates middleware that closes a new connection at once if its address already has the maximum number of connections.</summary>
@@ -52,7 +52,7 @@ internal static class AddressLimits
     /// <param name="atOnce">The size of the bucket: the requests that an address may send at once.</param>
     /// <param name="again">The number of requests by which the bucket is refilled in each period.</param>
     /// <param name="waiting">The number of further requests that are queued instead of refused.</param>
-    internal static PartitionedRateLimiter<HttpContext> Share(int atOnce, int again, TimeSpan period, int waiting = 0) =>
+    internal static PartitionedRateLimiter<HttpContext> CreateRequestLimiter(int atOnce, int again, TimeSpan period, int waiting = 0) =>
         PartitionedRateLimiter.Create<HttpContext, IPAddress>(call => RateLimitPartition.GetTokenBucketLimiter(GetClientAddress(call.Connection.RemoteIpAddress), _ => new()
         {
             TokenLimit = atOnce, TokensPerPeriod = again, ReplenishmentPeriod = period, QueueLimit = waiting,

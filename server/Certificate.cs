@@ -11,7 +11,7 @@ namespace Serve;
 /// </summary>
 internal static class Certificate
 {
-    private const int Years = 20;
+    private const int ValidityYears = 20;
 
     /// <summary>Loads the certificate, or creates it at the first start.</summary>
     /// <param name="database">
@@ -27,7 +27,7 @@ internal static class Certificate
             throw new IOException($"the certificate {file} and its copy {copies[1]} are missing or damaged. Without it the server can't recognize its players. "
                 + $"Restore it from a backup. To start over without these players, move both files and {database} away");
 
-        byte[] certificate = kept ?? Make();
+        byte[] certificate = kept ?? Create();
         // Both copies must be the same. After a move from another server only the first one may have been replaced.
         for (int i = 0; i < copies.Length; i++)
             if (!certificate.AsSpan().SequenceEqual(contents[i])) Write(copies[i], certificate);
@@ -60,7 +60,7 @@ internal static class Certificate
         File.Move(file + ".new", file, overwrite: true);
     }
 
-    private static byte[] Make()
+    private static byte[] Create()
     {
         using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         var request = new CertificateRequest("CN=Pelloran", key, HashAlgorithmName.SHA256);
@@ -70,7 +70,7 @@ internal static class Certificate
         request.CertificateExtensions.Add(names.Build());
         // Browsers on macOS refuse a certificate without this usage completely, instead of showing a warning.
         request.CertificateExtensions.Add(new X509EnhancedKeyUsageExtension([new("1.3.6.1.5.5.7.3.1")], critical: false));
-        using X509Certificate2 certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(Years));
+        using X509Certificate2 certificate = request.CreateSelfSigned(DateTimeOffset.UtcNow.AddDays(-1), DateTimeOffset.UtcNow.AddYears(ValidityYears));
         return certificate.Export(X509ContentType.Pkcs12);
     }
 }

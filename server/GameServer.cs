@@ -23,10 +23,10 @@ namespace Serve;
 /// <summary>The running server with all its services.</summary>
 internal sealed class GameServer : IAsyncDisposable
 {
-    private const int LargestRequest = 64 << 10, MillisecondsBetweenErrors = 10_000;
+    private const int MaxRequestBytes = 64 << 10, MillisecondsBetweenErrors = 10_000;
 
     // A race takes three minutes, plus the time in which the players wait for others.
-    private static readonly TimeSpan longestRace = TimeSpan.FromMinutes(4);
+    private static readonly TimeSpan maxRaceDuration = TimeSpan.FromMinutes(4);
     private static readonly TimeSpan shutdownTimeout = TimeSpan.FromSeconds(10);
     private static long nextErrorAt;
 
@@ -58,7 +58,7 @@ internal sealed class GameServer : IAsyncDisposable
         builder.Logging.AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.Critical);
         builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
         {
-            (kestrel.AddServerHeader, kestrel.Limits.MaxRequestBodySize) = (false, LargestRequest);
+            (kestrel.AddServerHeader, kestrel.Limits.MaxRequestBodySize) = (false, MaxRequestBytes);
             if (certificate is null) kestrel.Listen(IPAddress.Loopback, options.Port);
             else kestrel.ListenAnyIP(options.Port, listen =>
             {
@@ -84,7 +84,7 @@ internal sealed class GameServer : IAsyncDisposable
         Store store = cluster?.Store ?? Store.Open(database);
         WebApplication site = builder.Build();
         site.UseRateLimiter();
-        Map(site, store, options, fingerprint);
+        MapEndpoints(site, store, options, fingerprint);
         try { await site.StartAsync(); }
         catch (Exception slip)
         {
@@ -112,8 +112,8 @@ internal sealed class GameServer : IAsyncDisposable
     {
         RoomService rooms = site.Services.GetRequiredService<RoomService>();
         rooms.RefuseNewPlayers();
-        if (rooms.HasPlayers) Console.WriteLine($"The server accepts no new players for races. It stops after the last race, in {longestRace.TotalMinutes} minutes at most.");
-        for (var time = Stopwatch.StartNew(); rooms.HasPlayers && time.Elapsed < longestRace;) await Task.Delay(200);
+        if (rooms.HasPlayers) Console.WriteLine($"The server accepts no new players for races. It stops after the last race, in {maxRaceDuration.TotalMinutes} minutes at most.");
+        for (var time = Stopwatch.StartNew(); rooms.HasPlayers && time.Elapsed < maxRaceDuration;) await Task.Delay(200);
         Stop();
     }
 
@@ -124,12 +124,12 @@ internal sealed class GameServer : IAsyncDisposable
         Store.Dispose();
     }
 
-    private static void Map(WebApplication site, Store store, Options options, string fingerprint)
+    private static void MapEndpoints(WebApplication site, Store store, Options options, string fingerprint)
     {
         var players = new Players(store);
         var boards = new Boards(store);
         // The limit on new players is high, because hundreds may come from one school at the same time.
-        var callers = new Authentication(players, AddressLimits.Share(options.MaxConnections, again: 1, TimeSpan.FromSeconds(10)));
+        var callers = new Authentication(players, AddressLimits.CreateRequestLimiter(options.MaxConnections, again: 1, TimeSpan.FromSeconds(10)));
         site.Use(HandleStoreErrors);
         site.Use(ReadForm);
         site.Use(async (call, next) =>
@@ -139,13 +139,13 @@ internal sealed class GameServer : IAsyncDisposable
         });
 
         var settings = new RemoteSettings(Path.Combine(options.Data, "settings.txt"));
-        new PlayerCalls(callers, players, boards).Map(site);
-        new GameCalls(callers, boards, new(store)).Map(site);
+        new PlayerEndpoints(callers, players, boards).Map(site);
+        new GameEndpoints(callers, boards, new(store)).Map(site);
         settings.Map(site);
         new WebPages(boards, settings, new(Path.Combine(options.Data, "feedback.txt")), options, fingerprint).Map(site);
 
         site.MapConnections(Paths.Rooms, new HttpConnectionDispatcherOptions { Transports = HttpTransportType.WebSockets }, connection =>
-            connection.Use(TrafficLimiter.CreateMiddleware(options.BytesPerSecond, ConnectionTimeout.Limit)).UseHub<RoomsHub>());
+            connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerSecond, ConnectionTimeout.Limit)).UseHub<RoomsHub>());
     }
 
     // All posts to this server are forms. Anything else is an error of the client, and is refused without an entry in the log.
@@ -186,7 +186,7 @@ internal sealed class GameServer : IAsyncDisposable
     private static void SetRequestLimits(RateLimiterOptions limiter, int callsAtOnce)
     {
         limiter.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
-        limiter.GlobalLimiter = AddressLimits.Share(callsAtOnce, Math.Max(1, callsAtOnce / 40), TimeSpan.FromSeconds(0.1), callsAtOnce / 2);
+        limiter.GlobalLimiter = AddressLimits.CreateRequestLimiter(callsAtOnce, Math.Max(1, callsAtOnce / 40), TimeSpan.FromSeconds(0.1), callsAtOnce / 2);
     }
 
     // Replaces the host's default lifetime, which would stop the server at once on any signal. ServerLauncher handles the signals instead.

@@ -25,7 +25,7 @@ internal sealed class Options
     internal int Port { get; set; } = 4711;
 
     /// <summary>The address that players receive. Needed behind a proxy, because the server can't find out the address of that by itself.</summary>
-    internal string? Address { get; set; }
+    internal string? PublicAddress { get; set; }
 
     /// <summary>
     /// Whether the game has started this server for its player. It then accepts connections from this machine only, and ends with the game.
@@ -37,7 +37,7 @@ internal sealed class Options
     internal string Region { get; set; } = Environment.MachineName;
 
     /// <summary>The average number of bytes that one player in a room may send. A race needs a tenth of it.</summary>
-    internal int BytesPerSecond { get; set; } = 8192;
+    internal int MaxBytesPerSecond { get; set; } = 8192;
 
     /// <summary>
     /// The number of requests, including new connections to race rooms, that one IP address may send at once. A quarter of it is added each second.
@@ -48,10 +48,10 @@ internal sealed class Options
     internal int MaxConnections { get; set; } = 2000;
 
     /// <summary>The address of the Redis by which several processes of one server find each other, or null if there is only one process.</summary>
-    internal string? Cluster { get; set; }
+    internal string? RedisAddress { get; set; }
 
     /// <summary>The connection string of the PostgreSQL database that these processes share.</summary>
-    internal string? Database { get; set; }
+    internal string? PostgresConnection { get; set; }
 
     internal static Options Read(string[] arguments)
     {
@@ -69,21 +69,21 @@ internal sealed class Options
             {
                 case "--data": options.Data = Path.GetFullPath(Next()); break;
                 case "--port": options.Port = Number(IPEndPoint.MaxPort); break;
-                case "--address": options.Address = Encrypted(Next()); break;
+                case "--address": options.PublicAddress = RequireHttps(Next()); break;
                 case "--racers": options.MaxPlayers = Number(); break;
                 case "--region": options.Region = Next(); break;
                 case "--calls": options.MaxRequests = Number(); break;
                 case "--connections": options.MaxConnections = Number(); break;
-                case "--cluster": options.Cluster = Next(); break;
-                case "--database": options.Database = Next(); break;
+                case "--cluster": options.RedisAddress = Next(); break;
+                case "--database": options.PostgresConnection = Next(); break;
                 case "--own": (options.IsLocal, options.Port) = (true, 0); break;
                 default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
             }
         }
-        if (options.Cluster is null != options.Database is null) throw new ArgumentException("--cluster and --database can only be used together");
+        if (options.RedisAddress is null != options.PostgresConnection is null) throw new ArgumentException("--cluster and --database can only be used together");
         return options;
     }
 
-    private static string Encrypted(string address) =>
+    private static string RequireHttps(string address) =>
         address.StartsWith("https://", StringComparison.Ordinal) ? address.TrimEnd('/') : throw new ArgumentException($"--address needs an address that begins with https://, not {address}");
 }

@@ -1,4 +1,4 @@
 using Serve;
 
 return await ServerLauncher.Run(args, static options =>
-    options.Cluster is null ? GameServer.Start(options) : throw new IOException("--cluster needs the program pelloran-cluster. ./serve builds and starts it"));
+    options.RedisAddress is null ? GameServer.Start(options) : throw new IOException("--cluster needs the program pelloran-cluster. ./serve builds and starts it"));

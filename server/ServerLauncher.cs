@@ -30,12 +30,12 @@ internal static class ServerLauncher
             if (options.IsLocal)
             {
                 Console.WriteLine($"http://127.0.0.1:{site.Port}");
-                _ = Task.Run(() => EndWithTheGame(site));
+                _ = Task.Run(() => StopWhenGameEnds(site));
             }
-            else Greet(options.Address is { } address ? [address] : [.. GetPublicHosts(GetOwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}")], options.Data);
+            else PrintAddresses(options.PublicAddress is { } address ? [address] : [.. GetPublicHosts(GetOwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}")], options.Data);
             // Ctrl+C stops the server at once. SIGTERM, which service managers send, lets running races finish first.
-            using PosixSignalRegistration? interrupt = options.IsLocal ? null : Handle(PosixSignal.SIGINT, site.Stop);
-            using PosixSignalRegistration? terminate = options.IsLocal ? null : Handle(PosixSignal.SIGTERM, () => _ = site.StopAfterRaces());
+            using PosixSignalRegistration? interrupt = options.IsLocal ? null : RegisterSignal(PosixSignal.SIGINT, site.Stop);
+            using PosixSignalRegistration? terminate = options.IsLocal ? null : RegisterSignal(PosixSignal.SIGTERM, () => _ = site.StopAfterRaces());
             await site.WaitForEnd();
             return 0;
         }
@@ -47,20 +47,20 @@ internal static class ServerLauncher
         }
     }
 
-    private static PosixSignalRegistration Handle(PosixSignal signal, Action end) => PosixSignalRegistration.Create(signal, context =>
+    private static PosixSignalRegistration RegisterSignal(PosixSignal signal, Action end) => PosixSignalRegistration.Create(signal, context =>
     {
         context.Cancel = true;
         end();
     });
 
     // The game has started this process and keeps its standard input open. When the game ends in any way, the input ends too.
-    private static void EndWithTheGame(GameServer site)
+    private static void StopWhenGameEnds(GameServer site)
     {
         while (Console.In.Read() >= 0) { }
         site.Stop();
     }
 
-    private static void Greet(string[] addresses, string folder)
+    private static void PrintAddresses(string[] addresses, string folder)
     {
         Console.WriteLine("The server is running. Players connect with one of these commands (on Windows with .\\play.cmd instead of ./play):");
         foreach (string address in addresses) Console.WriteLine($"  ./play --server {address}");

@@ -44,13 +44,13 @@ public abstract class ScreenGame : TestGame
         List<(string Name, Vector2 Low, Vector2 High)> all = [];
         foreach (Button button in panel.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.IsLive))
         {
-            Vector2 half = (button.Size / 2 - new Vector2(2)) * Canvas.Scale; // their images have transparent edges
+            Vector2 half = (button.Size / 2 - new Vector2(2)) * Canvas.PixelsPerUnit; // their images have transparent edges
             all.Add((button.Object.Name, button.GetScreenPosition() - half, button.GetScreenPosition() + half));
         }
         int buttons = all.Count;
         foreach (SceneObject one in figures)
         {
-            Vector3 feet = camera.ToScreen(one.Position), head = camera.ToScreen(one.Position + new Vector3(0, 0.5f, 0));
+            Vector3 feet = camera.WorldToScreen(one.Position), head = camera.WorldToScreen(one.Position + new Vector3(0, 0.5f, 0));
             all.Add((one.Name, new(feet.X - 10, feet.Y), new(head.X + 10, head.Y)));
         }
         foreach (var (name, low, high) in all)
@@ -65,7 +65,7 @@ public abstract class ScreenGame : TestGame
     protected static bool IsInFrontOfFigures(Image card)
     {
         Display.Update();
-        return Display.Sheets.Any(sheet => sheet.Camera is null && sheet.Quads.ToArray().Any(quad => quad.Picture == card.Picture));
+        return Display.QuadLists.Any(sheet => sheet.Camera is null && sheet.Quads.ToArray().Any(quad => quad.Picture == card.Picture));
     }
 
     protected static void Key(Key key)

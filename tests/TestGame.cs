@@ -18,11 +18,11 @@ public abstract class TestGame : IDisposable
 
     protected TestGame()
     {
-        Log.Written += RecordError;
-        Clock.Calendar = Calendar;
+        Log.LineWritten += RecordError;
+        Clock.TimeSource = Calendar;
         Screen.SetSize(640, 960);
         Device.Language = "English";
-        PlayerFiles.Folder = temporaryFolder;
+        PlayerFiles.FolderPath = temporaryFolder;
         Start.Reset();
     }
 
@@ -45,7 +45,7 @@ public abstract class TestGame : IDisposable
             Frame.Step(FrameSeconds);
             Frame.DrawOverlay();
         }
-        Assert.True(Clock.Running < 4000, "more than an hour has been played, and what the test waits for never came");
+        Assert.True(Clock.RealTime < 4000, "more than an hour has been played, and what the test waits for never came");
     }
 
     /// <summary>Loads a scene and opens it. No frame passes meanwhile.</summary>
@@ -56,7 +56,7 @@ public abstract class TestGame : IDisposable
         while (Scene.Loading)
         {
             Thread.Sleep(1);
-            MainThread.RunPosted();
+            MainThread.RunPostedActions();
         }
         Assert.True(load.IsDone, "the scene cannot be opened");
     }
@@ -86,7 +86,7 @@ public abstract class TestGame : IDisposable
     public virtual void Dispose()
     {
         GC.SuppressFinalize(this);
-        Log.Written -= RecordError;
+        Log.LineWritten -= RecordError;
         Start.Reset();
         Directory.Delete(temporaryFolder, true);
         Assert.True(Errors.Count == 0, string.Join("\n", Errors.Distinct().Take(5)));

@@ -1,20 +1,20 @@
 namespace Wire;
 
 /// <summary>The result of adding a friend by a code that the player has entered.</summary>
-public enum AddFriendResult { Added = 0, OnListAlready = 1, Refused = 2, JoinedBefore = 3 }
+public enum AddFriendResult { Added = 0, AlreadyFriends = 1, Refused = 2, AddedAgain = 3 }
 
 /// <summary>The reply to <see cref="FriendsCall.AddFriend"/>.</summary>
 public static class AddFriendReply
 {
-    private const string Mark = "\"res_code\":";
+    private const string ResultPrefix = "\"res_code\":";
 
-    public static string Write(AddFriendResult result) => $"{{{Mark}{(int)result}}}";
+    public static string Write(AddFriendResult result) => $"{{{ResultPrefix}{(int)result}}}";
 
     /// <summary>Returns null if the text is no such reply. An unknown result counts as <see cref="AddFriendResult.Refused"/>.</summary>
     public static AddFriendResult? Read(string body)
     {
-        int at = body.IndexOf(Mark, StringComparison.Ordinal) + Mark.Length;
-        if (at < Mark.Length || at >= body.Length || !char.IsAsciiDigit(body[at])) return null;
+        int at = body.IndexOf(ResultPrefix, StringComparison.Ordinal) + ResultPrefix.Length;
+        if (at < ResultPrefix.Length || at >= body.Length || !char.IsAsciiDigit(body[at])) return null;
         var result = (AddFriendResult)(body[at] - '0');
         return Enum.IsDefined(result) ? result : AddFriendResult.Refused;
     }

@@ -9,11 +9,11 @@ public static class BuildSettings
     /// The key with which the game signs its posts and the server checks them: 23 lowercase letters and digits.
     /// The default value is for development only.
     /// </summary>
-    public static string CommonKey { get; } = Given(nameof(CommonKey));
+    public static string CommonKey { get; } = GetSetting(nameof(CommonKey));
 
     /// <summary>The e-mail address to which players can write.</summary>
-    public static string SupportAddress { get; } = Given(nameof(SupportAddress));
+    public static string SupportAddress { get; } = GetSetting(nameof(SupportAddress));
 
-    private static string Given(string name) =>
+    private static string GetSetting(string name) =>
         typeof(BuildSettings).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().First(setting => setting.Key == name).Value!;
 }

@@ -15,12 +15,12 @@ public sealed record FriendRecord(string Id, string Name, int ChaseScore, int Mi
 /// <summary>The friends' leaderboard as JSON. Only the first list in the text is read, whatever surrounds it.</summary>
 public static class FriendsBoard
 {
-    private static readonly JsonWriterOptions plain = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonWriterOptions writerOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     public static string Write(IEnumerable<FriendRecord> friends)
     {
         using var text = new MemoryStream();
-        using (var json = new Utf8JsonWriter(text, plain))
+        using (var json = new Utf8JsonWriter(text, writerOptions))
         {
             json.WriteStartObject();
             json.WriteStartArray("data");
@@ -54,14 +54,14 @@ public static class FriendsBoard
 
     private static (string List, List<FriendRecord> Friends)? Find(string text)
     {
-        if (FirstList(text) is not var (list, pieces)) return null;
-        List<FriendRecord> friends = [.. pieces.Select(Record).OfType<FriendRecord>()];
+        if (FindFirstList(text) is not var (list, pieces)) return null;
+        List<FriendRecord> friends = [.. pieces.Select(ReadRecord).OfType<FriendRecord>()];
         // A proxy may answer with a page of its own, which can contain brackets too. That is no list of friends.
         return friends.Count > 0 || string.IsNullOrWhiteSpace(list[1..^1]) ? (list, friends) : null;
     }
 
     // Names may contain brackets, so only those outside of strings count.
-    private static (string List, List<string> Pieces)? FirstList(string text)
+    private static (string List, List<string> Pieces)? FindFirstList(string text)
     {
         List<string> pieces = [];
         int start = text.IndexOf('['), depth = 0, piece = 0;
@@ -82,7 +82,7 @@ public static class FriendsBoard
         return null;
     }
 
-    private static FriendRecord? Record(string piece)
+    private static FriendRecord? ReadRecord(string piece)
     {
         try
         {

@@ -16,7 +16,7 @@ public sealed record FriendsForm(FriendsCall Call, string Player)
     public string FriendsTime { get; init; } = "";
     public string MailTime { get; init; } = "";
 
-    private string? Signed => Call switch { FriendsCall.AddFriend => Friends, FriendsCall.PendingLists => Lists.Payload, _ => null };
+    private string? SignedPayload => Call switch { FriendsCall.AddFriend => Friends, FriendsCall.PendingLists => Lists.Payload, _ => null };
 
     public Dictionary<string, string> Write(string key)
     {
@@ -24,7 +24,7 @@ public sealed record FriendsForm(FriendsCall Call, string Player)
         if (Call is FriendsCall.AddFriend or FriendsCall.FriendsBoard) form["f_id"] = Friends;
         else if (Call == FriendsCall.PendingLists) form["req"] = Lists.Write();
         else (form["lft"], form["lmt"]) = (FriendsTime, MailTime);
-        if (Signed is { } payload) form["check"] = Checksum.Sign(Player, payload, key);
+        if (SignedPayload is { } payload) form["check"] = Checksum.Sign(Player, payload, key);
         return form;
     }
 
@@ -40,6 +40,6 @@ public sealed record FriendsForm(FriendsCall Call, string Player)
             // Unreadable lists count as empty, so that their signature is wrong.
             Lists = PendingLists.Read(field("req")) ?? PendingLists.Nothing,
         };
-        return form.Signed is { } payload && field("check") != Checksum.Sign(form.Player, payload, key) ? null : form;
+        return form.SignedPayload is { } payload && field("check") != Checksum.Sign(form.Player, payload, key) ? null : form;
     }
 }

@@ -15,7 +15,7 @@ public sealed partial record FriendsReply(
     private const string Start = "{\"friends\"";
 
     // If the text in the place of the friends is shorter than this, it contains no friend code and is returned unchanged.
-    private const int ShortestSpan = 8;
+    private const int MinFriendsLength = 8;
 
     public static string QuoteIds(IEnumerable<string> ids) => string.Join(',', ids.Select(static id => $"\"{id}\""));
 
@@ -28,16 +28,16 @@ public sealed partial record FriendsReply(
     {
         int mail = body.IndexOf("\"m_data\":", StringComparison.Ordinal);
         if (!body.StartsWith(Start, StringComparison.Ordinal) || mail < Start.Length
-            || FriendsTimeForm().Match(body, mail) is not { Success: true } friendsTime
-            || MailTimeForm().Match(body, mail) is not { Success: true } mailTime
+            || FriendsTimePattern().Match(body, mail) is not { Success: true } friendsTime
+            || MailTimePattern().Match(body, mail) is not { Success: true } mailTime
             || List(body, "\"a_req\":[", mail) is not { } asked || List(body, "\"s_req\":[", mail) is not { } sent
             || List(body, "\"r_list\":[", mail) is not { } before) return null;
 
         string friends = body[Start.Length..mail];
-        if (friends.Length >= ShortestSpan)
+        if (friends.Length >= MinFriendsLength)
         {
             friends = friends[2..^2];
-            if (!Ids().IsMatch(friends)) return null;
+            if (!IdsPattern().IsMatch(friends)) return null;
         }
         return new(friends, friendsTime.Groups[1].Value, asked, sent, mailTime.Groups[1].Value, before);
     }
@@ -48,18 +48,18 @@ public sealed partial record FriendsReply(
         int end = start < mark.Length ? -1 : body.IndexOf(']', start);
         if (end < 0) return null;
         string list = body[start..end];
-        return list.Length < 2 ? "" : QuotedIds().IsMatch(list) ? list : null;
+        return list.Length < 2 ? "" : QuotedIdsPattern().IsMatch(list) ? list : null;
     }
 
     [GeneratedRegex("""^\w+(,\w+)*$""")]
-    private static partial Regex Ids();
+    private static partial Regex IdsPattern();
 
     [GeneratedRegex("""^"\w+"(,"\w+")*$""")]
-    private static partial Regex QuotedIds();
+    private static partial Regex QuotedIdsPattern();
 
     [GeneratedRegex("\"f_time\":\"([^\"]*)\",")]
-    private static partial Regex FriendsTimeForm();
+    private static partial Regex FriendsTimePattern();
 
     [GeneratedRegex("\"m_time\":\"([^\"]*)\"\\},")]
-    private static partial Regex MailTimeForm();
+    private static partial Regex MailTimePattern();
 }

@@ -5,9 +5,9 @@ namespace Wire;
 /// <summary>A filter for the rooms of the lobby, such as "C1=1" or "C0=3 OR C0=4". An empty filter matches all rooms.</summary>
 public sealed class LobbyFilter
 {
-    private const int Longest = 200;
+    private const int MaxLength = 200;
 
-    private readonly List<(string Key, Value Value)> choices = [];
+    private readonly List<(string Key, Value Value)> alternatives = [];
 
     private LobbyFilter() { }
 
@@ -15,18 +15,18 @@ public sealed class LobbyFilter
     public static LobbyFilter? Read(string text)
     {
         var filter = new LobbyFilter();
-        if (text.Length > Longest) return null;
+        if (text.Length > MaxLength) return null;
         if (string.IsNullOrWhiteSpace(text)) return filter;
         foreach (string choice in text.Split(" OR "))
         {
             if (choice.Split('=', StringSplitOptions.TrimEntries) is not [var key, var number]
                 || !int.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)) return null;
-            filter.choices.Add((key, value));
+            filter.alternatives.Add((key, value));
         }
         return filter;
     }
 
     /// <param name="shown">The properties of a room that are visible in the lobby.</param>
     public bool Matches(IReadOnlyDictionary<string, Value> shown) =>
-        choices.Count == 0 || choices.Exists(choice => shown.TryGetValue(choice.Key, out Value value) && value == choice.Value);
+        alternatives.Count == 0 || alternatives.Exists(choice => shown.TryGetValue(choice.Key, out Value value) && value == choice.Value);
 }

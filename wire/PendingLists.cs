@@ -6,7 +6,7 @@ namespace Wire;
 /// What the player has done since the last post: sent coins to friends, asked friends for coins, claimed gifts of friends, removed friends.
 /// Each is a comma-separated list of friend codes.
 /// </summary>
-public sealed partial record PendingLists(string Sends, string Asks, string Claims, string Removals)
+public sealed partial record PendingLists(string CoinGifts, string CoinRequests, string Claims, string Removals)
 {
     /// <summary>
     /// The header with the number of a post, which makes posts idempotent. Each post has the next number. A post without an answer is sent again,
@@ -19,31 +19,31 @@ public sealed partial record PendingLists(string Sends, string Asks, string Clai
     public bool IsEmpty => Payload.Length == 0;
 
     /// <summary>The text that is signed.</summary>
-    public string Payload => Sends + Asks + Claims + Removals;
+    public string Payload => CoinGifts + CoinRequests + Claims + Removals;
 
     /// <summary>Returns the content of the form's field "req".</summary>
-    public string Write() => $$"""{"s_req":"{{Sends}}","a_req":"{{Asks}}","c_req":"{{Claims}}","r_req":"{{Removals}}"}""";
+    public string Write() => $$"""{"s_req":"{{CoinGifts}}","a_req":"{{CoinRequests}}","c_req":"{{Claims}}","r_req":"{{Removals}}"}""";
 
-    public static PendingLists? Read(string field) => Form().Match(field) is { Success: true, Groups: var list }
+    public static PendingLists? Read(string field) => Pattern().Match(field) is { Success: true, Groups: var list }
         ? new(list[1].Value, list[2].Value, list[3].Value, list[4].Value) : null;
 
     [GeneratedRegex("""^\{"s_req":"([\w,]*)","a_req":"([\w,]*)","c_req":"([\w,]*)","r_req":"([\w,]*)"\}$""")]
-    private static partial Regex Form();
+    private static partial Regex Pattern();
 }
 
 /// <summary>The result of each list: 0 = done, 1 = the list was empty, 2 = done as well.</summary>
-public sealed partial record PendingReply(int Asks, int Sends, int Claims, int Removals)
+public sealed partial record PendingReply(int CoinRequests, int CoinGifts, int Claims, int Removals)
 {
     public const int Done = 0, Nothing = 1, AlsoDone = 2;
 
     /// <summary>Returns the text of the reply. The position of each digit is part of the format.</summary>
-    public string Write() => $$"""{"a_res_cd":{{Asks}},"s_res_cd":{{Sends}},"c_res_cd":{{Claims}},"r_res_cd":{{Removals}}}""";
+    public string Write() => $$"""{"a_res_cd":{{CoinRequests}},"s_res_cd":{{CoinGifts}},"c_res_cd":{{Claims}},"r_res_cd":{{Removals}}}""";
 
-    public static PendingReply? Read(string body) => Form().Match(body) is { Success: true, Groups: var code }
+    public static PendingReply? Read(string body) => Pattern().Match(body) is { Success: true, Groups: var code }
         ? new(Digit(code[1]), Digit(code[2]), Digit(code[3]), Digit(code[4])) : null;
 
     private static int Digit(Group code) => code.Value[0] - '0';
 
     [GeneratedRegex("""^\{"a_res_cd":([0-9]),"s_res_cd":([0-9]),"c_res_cd":([0-9]),"r_res_cd":([0-9])""")]
-    private static partial Regex Form();
+    private static partial Regex Pattern();
 }

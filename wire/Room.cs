@@ -9,12 +9,12 @@ public sealed class Room
     public const int MaxSize = 8;
 
     private readonly Func<double> clock;
-    private readonly IRoomReports all;
+    private readonly IRoomReports allMembers;
     private readonly Dictionary<string, Value> properties;
     private readonly List<Member> members = [];
-    private readonly Dictionary<int, Action> thrownOut = [];
+    private readonly Dictionary<int, Action> removalCallbacks = [];
     private int lastNumber;
-    private double heartbeat;
+    private double lastHeartbeat;
 
     /// <param name="clock">The clock that all players share, in seconds.</param>
     /// <param name="getGroup">
@@ -25,10 +25,10 @@ public sealed class Room
     {
         if (!CanCreate(size, values)) throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", values)}");
         (Id, Version, Size, this.clock) = (id, version, size, clock);
-        all = getGroup(id);
+        allMembers = getGroup(id);
         properties = new(values);
-        heartbeat = clock();
-        LobbyProperties = InLobby();
+        lastHeartbeat = clock();
+        LobbyProperties = GetLobbyProperties();
     }
 
     public string Id { get; }
@@ -57,7 +57,7 @@ public sealed class Room
 
     public double Now => clock();
 
-    internal double SecondsSinceHeartbeat => clock() - heartbeat;
+    internal double SecondsSinceHeartbeat => clock() - lastHeartbeat;
 
     public static bool CanCreate(int size, IReadOnlyDictionary<string, Value> values) => size is > 0 and <= MaxSize && RoomKeys.AreValidForRoom(values);
 
@@ -70,11 +70,11 @@ public sealed class Room
     {
         if (!HasFreeSeat || !RoomKeys.AreValidForPlayer(values)) return null;
 
-        var newcomer = new Member(++lastNumber, new(Cleaned(values)));
+        var newcomer = new Member(++lastNumber, new(CleanNames(values)));
         members.Add(newcomer);
-        thrownOut.Add(newcomer.Number, onThrownOut);
+        removalCallbacks.Add(newcomer.Number, onThrownOut);
         if (Master == 0) Master = newcomer.Number;
-        if (members.Count > 1) all.Entered(Copy(newcomer), Now);
+        if (members.Count > 1) allMembers.Entered(Copy(newcomer), Now);
         return new(newcomer.Number, Master, Size, IsOpen, IsVisible, new(properties), members.ConvertAll(Copy), Now);
     }
 
@@ -85,8 +85,8 @@ public sealed class Room
         if (player == Master) Master = GetNextMember(player);
         if (Master == player) Master = 0;
         members.Remove(leaver);
-        thrownOut.Remove(player);
-        if (Master != 0) all.Left(player, leaver.Properties, Master, Now);
+        removalCallbacks.Remove(player);
+        if (Master != 0) allMembers.Left(player, leaver.Properties, Master, Now);
     }
 
     /// <summary>Changes properties of the room. If the sender may not write one of them, nothing is changed and the result is false.</summary>
@@ -95,21 +95,21 @@ public sealed class Room
         if (Find(sender) is null || !RoomKeys.AreValidForRoom(changes) || !RoomRights.CanWriteRoom(this, sender, changes)) return false;
 
         foreach ((string key, Value value) in changes) properties[key] = value;
-        if (changes.ContainsKey(RoomKeys.Heartbeat)) heartbeat = Now;
-        if (changes.Keys.Any(RoomKeys.IsVisibleInLobby)) LobbyProperties = InLobby();
-        all.RoomChanged(new(changes));
+        if (changes.ContainsKey(RoomKeys.Heartbeat)) lastHeartbeat = Now;
+        if (changes.Keys.Any(RoomKeys.IsVisibleInLobby)) LobbyProperties = GetLobbyProperties();
+        allMembers.RoomChanged(new(changes));
         return true;
     }
 
     /// <summary>Changes properties of a player, with the same rules. Returns false if the player has left the room.</summary>
-    public bool WriteRoom(int sender, int player, IReadOnlyDictionary<string, Value> changes)
+    public bool WritePlayer(int sender, int player, IReadOnlyDictionary<string, Value> changes)
     {
         if (Find(sender) is null || Find(player) is not { } member) return false;
         if (!RoomKeys.AreValidForPlayer(changes) || !RoomRights.CanWritePlayer(this, sender, player, changes)) return false;
 
-        Dictionary<string, Value> cleaned = new(Cleaned(changes));
+        Dictionary<string, Value> cleaned = new(CleanNames(changes));
         foreach ((string key, Value value) in cleaned) member.Properties[key] = value;
-        all.PlayerChanged(player, cleaned);
+        allMembers.PlayerChanged(player, cleaned);
         return true;
     }
 
@@ -119,7 +119,7 @@ public sealed class Room
 
         (bool, bool) before = (IsOpen, IsVisible);
         (IsOpen, IsVisible) = (open ?? IsOpen, visible ?? IsVisible);
-        if ((IsOpen, IsVisible) != before) all.DoorChanged(IsOpen, IsVisible);
+        if ((IsOpen, IsVisible) != before) allMembers.DoorChanged(IsOpen, IsVisible);
         return true;
     }
 
@@ -130,15 +130,15 @@ public sealed class Room
 
         Master = player;
         // The new master gets the full time-out before another member may take over.
-        heartbeat = Now;
-        all.MasterChanged(player);
+        lastHeartbeat = Now;
+        allMembers.MasterChanged(player);
         return true;
     }
 
     /// <summary>Removes a player. Only the master may do so. The removed player is notified first, and then the other members.</summary>
     public bool ThrowOut(int sender, int player)
     {
-        if (sender != Master || player == sender || !thrownOut.TryGetValue(player, out Action? notify)) return false;
+        if (sender != Master || player == sender || !removalCallbacks.TryGetValue(player, out Action? notify)) return false;
 
         notify();
         Leave(player);
@@ -154,9 +154,9 @@ public sealed class Room
 
     private Member? Find(int player) => members.Find(member => member.Number == player);
 
-    private Dictionary<string, Value> InLobby() => properties.Where(static pair => RoomKeys.IsVisibleInLobby(pair.Key)).ToDictionary();
+    private Dictionary<string, Value> GetLobbyProperties() => properties.Where(static pair => RoomKeys.IsVisibleInLobby(pair.Key)).ToDictionary();
 
-    private static IEnumerable<KeyValuePair<string, Value>> Cleaned(IReadOnlyDictionary<string, Value> values) =>
+    private static IEnumerable<KeyValuePair<string, Value>> CleanNames(IReadOnlyDictionary<string, Value> values) =>
         values.Select(static pair => pair.Key == RoomKeys.Name ? new(pair.Key, PlayerName.Clean(pair.Value.Words!)) : pair);
 
     // Reports are serialized later, on other threads, so they need a copy.

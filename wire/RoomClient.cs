@@ -44,18 +44,18 @@ public sealed class RoomClient(Lobby lobby, IClientChannel line, Handshake greet
         return Task.CompletedTask;
     }
 
-    public Task WriteRoom(Dictionary<string, Value> changes) => InRoom((room, me) => room.WriteRoom(me, changes));
+    public Task WriteRoom(Dictionary<string, Value> changes) => RunInRoom((room, me) => room.WriteRoom(me, changes));
 
-    public Task WritePlayer(int player, Dictionary<string, Value> changes) => InRoom((room, me) => room.WriteRoom(me, player, changes));
+    public Task WritePlayer(int player, Dictionary<string, Value> changes) => RunInRoom((room, me) => room.WritePlayer(me, player, changes));
 
-    public Task SetDoor(bool? open, bool? visible) => InRoom((room, me) => room.SetDoor(me, open, visible));
+    public Task SetDoor(bool? open, bool? visible) => RunInRoom((room, me) => room.SetDoor(me, open, visible));
 
-    public Task MakeMaster(int player) => InRoom((room, me) => room.MakeMaster(me, player));
+    public Task MakeMaster(int player) => RunInRoom((room, me) => room.MakeMaster(me, player));
 
-    public Task ThrowOut(int player) => InRoom((room, me) => room.ThrowOut(me, player));
+    public Task ThrowOut(int player) => RunInRoom((room, me) => room.ThrowOut(me, player));
 
     // Requests may still arrive when the client is no longer in a room. They are ignored.
-    private Task InRoom(Action<Room, int> request)
+    private Task RunInRoom(Action<Room, int> request)
     {
         if (seat is var (room, number))
             lock (room) request(room, number);

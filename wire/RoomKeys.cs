@@ -8,12 +8,12 @@ public static class RoomKeys
     public const string OpenToAll = "C1";
     public const string Size = "C4";
     public const string Heartbeat = "mt";
-    public const string Reset = "dis";
+    public const string Dissolved = "dis";
     public const string CreatedAt = "rst";
     public const string Start = "st";
     public const string End = "g_start";
     public const string Level = "levelNum";
-    public const string Length = "gametime";
+    public const string Duration = "gametime";
     public const string Seed = "SeedNum";
 
     // Properties of a player.
@@ -26,26 +26,26 @@ public static class RoomKeys
     public const string PlayerLeague = "nStageNum";
     public const string Rank = "playerranks";
 
-    private static readonly Dictionary<string, ValueKind> ofRoom = new()
+    private static readonly Dictionary<string, ValueKind> roomPropertyKinds = new()
     {
-        [League] = ValueKind.Int, [OpenToAll] = ValueKind.Int, [Size] = ValueKind.Int, [Reset] = ValueKind.Int,
-        [Level] = ValueKind.Int, [Length] = ValueKind.Int, [Seed] = ValueKind.Int,
+        [League] = ValueKind.Int, [OpenToAll] = ValueKind.Int, [Size] = ValueKind.Int, [Dissolved] = ValueKind.Int,
+        [Level] = ValueKind.Int, [Duration] = ValueKind.Int, [Seed] = ValueKind.Int,
         [Heartbeat] = ValueKind.Double, [CreatedAt] = ValueKind.Double, [Start] = ValueKind.Double, [End] = ValueKind.Double,
     };
 
-    private static readonly Dictionary<string, ValueKind> ofPlayer = new()
+    private static readonly Dictionary<string, ValueKind> playerPropertyKinds = new()
     {
         [Name] = ValueKind.Text, [Score] = ValueKind.Int, [Seat] = ValueKind.Int, [PlayerLeague] = ValueKind.Int, [Rank] = ValueKind.Int,
         [Playing] = ValueKind.Bool, [Complete] = ValueKind.Bool, [Failed] = ValueKind.Bool,
     };
 
-    internal static bool AreValidForRoom(IReadOnlyDictionary<string, Value> values) => Known(values, ofRoom);
+    internal static bool AreValidForRoom(IReadOnlyDictionary<string, Value> values) => AreValid(values, roomPropertyKinds);
 
     /// <summary>Whether these are valid properties of a player.</summary>
-    public static bool AreValidForPlayer(IReadOnlyDictionary<string, Value> values) => Known(values, ofPlayer);
+    public static bool AreValidForPlayer(IReadOnlyDictionary<string, Value> values) => AreValid(values, playerPropertyKinds);
 
     internal static bool IsVisibleInLobby(string key) => key is League or OpenToAll;
 
-    private static bool Known(IReadOnlyDictionary<string, Value> values, Dictionary<string, ValueKind> keys) =>
-        values.Count <= keys.Count && values.All(pair => keys.TryGetValue(pair.Key, out ValueKind kind) && kind == pair.Value.Kind && pair.Value.Sound);
+    private static bool AreValid(IReadOnlyDictionary<string, Value> values, Dictionary<string, ValueKind> keys) =>
+        values.Count <= keys.Count && values.All(pair => keys.TryGetValue(pair.Key, out ValueKind kind) && kind == pair.Value.Kind && pair.Value.IsValid);
 }

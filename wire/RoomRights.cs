@@ -18,7 +18,7 @@ internal static class RoomRights
     private const double Tolerance = 0.5;
 
     internal static bool CanWriteRoom(Room room, int sender, IReadOnlyDictionary<string, Value> changes) =>
-        sender == room.Master || changes.Keys.All(static key => key == RoomKeys.Reset) && IsStarting(room) && !HasLevel(room);
+        sender == room.Master || changes.Keys.All(static key => key == RoomKeys.Dissolved) && IsStarting(room) && !HasLevel(room);
 
     internal static bool CanWritePlayer(Room room, int sender, int player, IReadOnlyDictionary<string, Value> changes) =>
         changes.Keys.All(key => sender == player ? CanWriteOwnKey(room, key) : key switch
@@ -36,12 +36,12 @@ internal static class RoomRights
 
     private static bool CanWriteOwnKey(Room room, string key) => key != RoomKeys.Score || SecondsSinceEnd(room) is null or <= LateScoresAfterEnd + Tolerance;
 
-    private static bool IsStarting(Room room) => room.Properties.Double(RoomKeys.Start) is > 0 and var start && room.Now >= start - PreparationBeforeStart - Tolerance;
+    private static bool IsStarting(Room room) => room.Properties.GetDouble(RoomKeys.Start) is > 0 and var start && room.Now >= start - PreparationBeforeStart - Tolerance;
 
-    private static double? SecondsSinceEnd(Room room) => room.Properties.Double(RoomKeys.End) is > 0 and var end ? room.Now - end : null;
+    private static double? SecondsSinceEnd(Room room) => room.Properties.GetDouble(RoomKeys.End) is > 0 and var end ? room.Now - end : null;
 
     private static bool HasHeartbeat(Room room) => room.Properties.ContainsKey(RoomKeys.Heartbeat);
 
     private static bool HasLevel(Room room) =>
-        room.Properties.ContainsKey(RoomKeys.Level) && room.Properties.ContainsKey(RoomKeys.Length) && room.Properties.ContainsKey(RoomKeys.Seed);
+        room.Properties.ContainsKey(RoomKeys.Level) && room.Properties.ContainsKey(RoomKeys.Duration) && room.Properties.ContainsKey(RoomKeys.Seed);
 }

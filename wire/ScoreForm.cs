@@ -8,15 +8,15 @@ public enum ScoreCall { Post = 1, WorldBoard }
 /// <param name="Game">0 = the chase, with the player's best score; 1 = the missions, with the total score.</param>
 public sealed record ScoreForm(ScoreCall Call, string Player, int Game, long Score, string Name)
 {
-    private string Signed => Text(Game) + Text(Score);
+    private string SignedPayload => ToText(Game) + ToText(Score);
 
     public Dictionary<string, string> Write(string key)
     {
         Dictionary<string, string> form = new()
         {
-            ["method"] = Text((int)Call), ["uid"] = Player, ["gametype"] = Text(Game), ["score"] = Text(Score), ["name"] = Name,
+            ["method"] = ToText((int)Call), ["uid"] = Player, ["gametype"] = ToText(Game), ["score"] = ToText(Score), ["name"] = Name,
         };
-        if (Call == ScoreCall.Post) form["check"] = Checksum.Sign(Player, Signed, key);
+        if (Call == ScoreCall.Post) form["check"] = Checksum.Sign(Player, SignedPayload, key);
         return form;
     }
 
@@ -29,8 +29,8 @@ public sealed record ScoreForm(ScoreCall Call, string Player, int Game, long Sco
         // A request for the leaderboard may come without a score.
         bool hasScore = long.TryParse(field("score"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long score);
         var form = new ScoreForm((ScoreCall)(call - '0'), field("uid"), game - '0', score, field("name"));
-        return form.Call == ScoreCall.Post && (!hasScore || field("check") != Checksum.Sign(form.Player, form.Signed, key)) ? null : form;
+        return form.Call == ScoreCall.Post && (!hasScore || field("check") != Checksum.Sign(form.Player, form.SignedPayload, key)) ? null : form;
     }
 
-    private static string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string ToText(long number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -15,7 +15,7 @@ public readonly record struct Value([property: DataMember(Order = 0)] byte Form,
     public string? Text => Kind == ValueKind.Text ? Words ?? "" : null;
 
     /// <summary>Whether the content is valid for the type. Clients may send anything.</summary>
-    internal bool Sound => Kind switch
+    internal bool IsValid => Kind switch
     {
         ValueKind.Int => Number == Math.Truncate(Number) && Number is >= int.MinValue and <= int.MaxValue,
         ValueKind.Double => double.IsFinite(Number),
@@ -40,13 +40,13 @@ public readonly record struct Value([property: DataMember(Order = 0)] byte Form,
 public enum ValueKind : byte { Nothing, Int, Double, Bool, Text }
 
 /// <summary>Reads properties by type. If a property is missing or has another type, the value <c>absent</c> is returned.</summary>
-public static class Properties
+public static class PropertyExtensions
 {
-    public static int Int(this IReadOnlyDictionary<string, Value> properties, string key, int absent = 0) => properties.GetValueOrDefault(key).Int ?? absent;
+    public static int GetInt(this IReadOnlyDictionary<string, Value> properties, string key, int absent = 0) => properties.GetValueOrDefault(key).Int ?? absent;
 
-    public static double Double(this IReadOnlyDictionary<string, Value> properties, string key, double absent = 0) => properties.GetValueOrDefault(key).Double ?? absent;
+    public static double GetDouble(this IReadOnlyDictionary<string, Value> properties, string key, double absent = 0) => properties.GetValueOrDefault(key).Double ?? absent;
 
-    public static bool Bool(this IReadOnlyDictionary<string, Value> properties, string key, bool absent = false) => properties.GetValueOrDefault(key).Bool ?? absent;
+    public static bool GetBool(this IReadOnlyDictionary<string, Value> properties, string key, bool absent = false) => properties.GetValueOrDefault(key).Bool ?? absent;
 
-    public static string Text(this IReadOnlyDictionary<string, Value> properties, string key, string absent = "") => properties.GetValueOrDefault(key).Text ?? absent;
+    public static string GetText(this IReadOnlyDictionary<string, Value> properties, string key, string absent = "") => properties.GetValueOrDefault(key).Text ?? absent;
 }

@@ -7,7 +7,7 @@ namespace Desktop.Reminders;
 /// <summary>Shows a notification of the Linux desktop.</summary>
 internal static class DesktopNotification
 {
-    private const string Notices = "org.freedesktop.Notifications", Place = "/org/freedesktop/Notifications";
+    private const string Service = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";
 
     private static readonly string[] actions = ["default", "Pelloran"]; // a click on the notification itself
 
@@ -27,7 +27,7 @@ internal static class DesktopNotification
         return await answer.Task;
 
         ValueTask<IDisposable> Subscribe(string signal, bool clicked) => desktop.AddMatchAsync(
-            new MatchRule { Type = MessageType.Signal, Interface = Notices, Path = Place, Member = signal },
+            new MatchRule { Type = MessageType.Signal, Interface = Service, Path = ObjectPath, Member = signal },
             static (message, _) => message.GetBodyReader().ReadUInt32(),
             (Notification<uint> received) =>
             {
@@ -37,7 +37,7 @@ internal static class DesktopNotification
         MessageBuffer CreateMessage()
         {
             using MessageWriter call = desktop.GetMessageWriter();
-            call.WriteMethodCallHeader(Notices, Place, Notices, "Notify", "susssasa{sv}i");
+            call.WriteMethodCallHeader(Service, ObjectPath, Service, "Notify", "susssasa{sv}i");
             call.WriteString("Pelloran");
             call.WriteUInt32(0);
             call.WriteString(Content.FindFile("UI/icon", ".png") ?? "");

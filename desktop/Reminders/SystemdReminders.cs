@@ -10,51 +10,51 @@ namespace Desktop.Reminders;
 /// </summary>
 internal sealed class SystemdReminders : IReminders, IDisposable
 {
-    private const string Unit = "pelloran-reminder";
+    private const string UnitName = "pelloran-reminder";
 
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
+    private static readonly TimeSpan timeout = TimeSpan.FromSeconds(3);
 
     private readonly Dictionary<int, Reminder> planned = [];
-    private Task work = Task.CompletedTask;
-    private string written = "";
+    private Task pendingWork = Task.CompletedTask;
+    private string writtenTimer = "";
 
-    public int StartedBy { get; init; }
+    public int ClickedReminder { get; init; }
 
-    private static string List => Path.Combine(PlayerFiles.Folder, "reminders.json");
+    private static string List => Path.Combine(PlayerFiles.FolderPath, "reminders.json");
 
-    private static string Units => Path.Combine(
+    private static string UnitFolder => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "systemd", "user");
 
-    private static string Timer => Path.Combine(Units, Unit + ".timer");
-    private static string Service => Path.Combine(Units, Unit + ".service");
+    private static string TimerFile => Path.Combine(UnitFolder, UnitName + ".timer");
+    private static string ServiceFile => Path.Combine(UnitFolder, UnitName + ".service");
 
     /// <summary>Whether this system has a systemd that can start the game.</summary>
     internal static bool IsSupported =>
         OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } folder && Directory.Exists(Path.Combine(folder, "systemd"));
 
     /// <summary>The reminder that is due now, or null.</summary>
-    internal static DueReminder? DueReminder => File.Exists(List) ? ReminderCalendar.Due(File.ReadAllText(List), DateTime.UtcNow) : null;
+    internal static DueReminder? DueReminder => File.Exists(List) ? ReminderCalendar.FindDue(File.ReadAllText(List), DateTime.UtcNow) : null;
 
     public void Plan(Reminder reminder) => planned[reminder.Code] = reminder;
 
     public void Cancel(int code) => planned.Remove(code);
 
-    public void GameLeft()
+    public void OnAppInBackground()
     {
-        List<DueReminder> due = ReminderCalendar.Plan(planned.Values, DateTime.UtcNow);
-        work = work.ContinueWith(_ => Write(due), TaskScheduler.Default);
+        List<DueReminder> due = ReminderCalendar.CreateSchedule(planned.Values, DateTime.UtcNow);
+        pendingWork = pendingWork.ContinueWith(_ => Write(due), TaskScheduler.Default);
     }
 
-    public void GameReturned() { } // when the timer starts another process, that process detects the running game and exits
+    public void OnAppInForeground() { } // when the timer starts another process, that process detects the running game and exits
 
-    public void Dispose() => work.Wait(patience);
+    public void Dispose() => pendingWork.Wait(timeout);
 
     private void Write(List<DueReminder> due)
     {
         try
         {
             if (due.Count > 0) Install(due);
-            else if (File.Exists(Timer)) Clear();
+            else if (File.Exists(TimerFile)) Uninstall();
         }
         catch (Exception slip) when (AtomicFile.IsAccessError(slip) || slip is Win32Exception or InvalidOperationException)
         {
@@ -64,28 +64,28 @@ internal sealed class SystemdReminders : IReminders, IDisposable
 
     private void Install(List<DueReminder> due)
     {
-        string timer = ReminderCalendar.Timer(due);
-        if (timer == written) return;
-        Directory.CreateDirectory(Units);
-        File.WriteAllText(List, ReminderCalendar.Write(due));
-        File.WriteAllText(Service, ReminderCalendar.Service(Command()));
-        File.WriteAllText(Timer, timer);
+        string timer = ReminderCalendar.CreateTimerUnit(due);
+        if (timer == writtenTimer) return;
+        Directory.CreateDirectory(UnitFolder);
+        File.WriteAllText(List, ReminderCalendar.SerializeSchedule(due));
+        File.WriteAllText(ServiceFile, ReminderCalendar.CreateServiceUnit(GetStartCommand()));
+        File.WriteAllText(TimerFile, timer);
         RunSystemctl("daemon-reload");
-        RunSystemctl("enable", Unit + ".timer");
-        RunSystemctl("restart", Unit + ".timer");
-        written = timer;
+        RunSystemctl("enable", UnitName + ".timer");
+        RunSystemctl("restart", UnitName + ".timer");
+        writtenTimer = timer;
     }
 
-    private void Clear()
+    private void Uninstall()
     {
-        RunSystemctl("disable", "--now", Unit + ".timer");
-        foreach (string file in (string[])[Timer, Service, List]) File.Delete(file);
+        RunSystemctl("disable", "--now", UnitName + ".timer");
+        foreach (string file in (string[])[TimerFile, ServiceFile, List]) File.Delete(file);
         RunSystemctl("daemon-reload");
-        written = "";
+        writtenTimer = "";
     }
 
     // Returns the command that starts the game: its executable, or "dotnet" with the program if it runs from the source tree.
-    private static string[] Command()
+    private static string[] GetStartCommand()
     {
         string program = Environment.ProcessPath!;
         return Path.GetFileNameWithoutExtension(program) == "dotnet"
@@ -97,6 +97,6 @@ internal sealed class SystemdReminders : IReminders, IDisposable
     {
         using Process process = Process.Start(new ProcessStartInfo("systemctl", ["--user", .. arguments]) { RedirectStandardError = true, RedirectStandardOutput = true })!;
         string errors = process.StandardError.ReadToEnd();
-        if (!process.WaitForExit(patience) || process.ExitCode != 0) throw new InvalidOperationException($"systemctl {arguments[0]}: {errors.Trim()}");
+        if (!process.WaitForExit(timeout) || process.ExitCode != 0) throw new InvalidOperationException($"systemctl {arguments[0]}: {errors.Trim()}");
     }
 }

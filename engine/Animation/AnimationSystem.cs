@@ -12,23 +12,23 @@ internal interface IAnimated
 /// <summary>Updates all visible animators and clip players once a frame.</summary>
 internal static class AnimationSystem
 {
-    private static readonly List<IAnimated> all = [];
+    private static readonly List<IAnimated> animatedObjects = [];
     private static IAnimated[] current = new IAnimated[64];
 
-    internal static void Add(IAnimated animated) => all.Add(animated);
+    internal static void Add(IAnimated animated) => animatedObjects.Add(animated);
 
-    internal static void Remove(IAnimated animated) => all.Remove(animated);
+    internal static void Remove(IAnimated animated) => animatedObjects.Remove(animated);
 
     internal static void Advance(float seconds)
     {
         // Events may show and hide objects, so this works on a copy of the list. Objects that are shown now begin in the next frame.
-        int count = all.Count;
+        int count = animatedObjects.Count;
         if (current.Length < count) current = new IAnimated[count * 2];
-        all.CopyTo(current);
+        animatedObjects.CopyTo(current);
         for (int i = 0; i < count; i++)
             if (current[i].IsLive) current[i].Advance(seconds);
         Array.Clear(current, 0, count);
     }
 
-    internal static void Reset() => all.Clear();
+    internal static void Reset() => animatedObjects.Clear();
 }

@@ -10,17 +10,17 @@ public interface IAnimationEventReceiver
 public sealed class Animator : Component, IAnimated
 {
     // Names that the controller doesn't have. Each is logged once, not in every frame.
-    private static readonly HashSet<(string Controller, string Kind, string Name)> unknown = [];
+    private static readonly HashSet<(string Controller, string Kind, string Name)> unknownNames = [];
 
-    private readonly Dictionary<string, string> replaced = [];
+    private readonly Dictionary<string, string> slotClips = [];
     private string path = "";
-    private Controller? controller;
+    private AnimationController? controller;
     private Rig? rig;
     private float[] values = [];
-    private LayerPlayback[] layers = [];
+    private LayerPlayback[] layerPlaybacks = [];
 
     /// <summary>The path of the controller file, such as "Controller/Hero".</summary>
-    public string Controller
+    public string ControllerPath
     {
         get => path;
         set
@@ -46,72 +46,72 @@ public sealed class Animator : Component, IAnimated
     public bool PausesWithPhysics { get; set; }
 
     /// <summary>The name of the current state, for code that handles figures with different controllers.</summary>
-    public string? StateName => layers.Length > 0 ? layers[0].CurrentState?.Name : null;
+    public string? CurrentStateName => layerPlaybacks.Length > 0 ? layerPlaybacks[0].CurrentState?.Name : null;
 
     /// <summary>The progress of the current state: 0 at the start, 1 at the end, and more if it loops or is over.</summary>
-    public float Progress => layers.Length > 0 ? layers[0].Progress : 0;
+    public float StateProgress => layerPlaybacks.Length > 0 ? layerPlaybacks[0].StateProgress : 0;
 
     /// <summary>Returns the duration of a state in seconds, from its start to its end.</summary>
-    public float GetDuration(string state) => StateOf(state, 0) is { } known ? GetClip(known).Length / known.GetSpeed(values) : 0;
+    public float GetStateDuration(string state) => FindState(state, 0) is { } known ? GetStateClip(known).DurationSeconds / known.GetPlaybackSpeed(values) : 0;
 
     /// <summary>Whether a fade from one state to the next is running. The current state is then still the one that is being left.</summary>
-    public bool IsFading => layers.Length > 0 && layers[0].IsFading;
+    public bool IsChangingState => layerPlaybacks.Length > 0 && layerPlaybacks[0].IsChangingState;
 
     /// <summary>Enters a state at once. The start is a fraction of its clip.</summary>
     public void Play(string state, int layer = 0, float start = 0)
     {
-        if (StateOf(state, layer) is { } known) layers[layer].Play(known, start);
+        if (FindState(state, layer) is { } known) layerPlaybacks[layer].Play(known, start);
     }
 
     /// <summary>Ends the state of a layer above the first one. Its remaining events are not raised.</summary>
-    public void EndLayer(int layer)
+    public void EndLayerState(int layer)
     {
-        if (layer < layers.Length) layers[layer].End();
+        if (layer < layerPlaybacks.Length) layerPlaybacks[layer].EndState();
     }
 
-    public bool IsInState(string state, int layer = 0) => StateOf(state, layer) is { } known && layers[layer].CurrentState == known;
+    public bool IsInState(string state, int layer = 0) => FindState(state, layer) is { } known && layerPlaybacks[layer].CurrentState == known;
 
-    public void Set(string parameter, int value) => Set(parameter, (float)value);
+    public void SetParameter(string parameter, int value) => SetParameter(parameter, (float)value);
 
-    public void Set(string parameter, float value)
+    public void SetParameter(string parameter, float value)
     {
-        if (Parameter(parameter) is >= 0 and var index) values[index] = value;
+        if (FindParameter(parameter) is >= 0 and var index) values[index] = value;
     }
 
-    public void Set(string parameter, bool value) => Set(parameter, value ? 1f : 0f);
+    public void SetParameter(string parameter, bool value) => SetParameter(parameter, value ? 1f : 0f);
 
-    public int GetInt(string parameter) => Parameter(parameter) is >= 0 and var index ? (int)values[index] : 0;
+    public int GetParameter(string parameter) => FindParameter(parameter) is >= 0 and var index ? (int)values[index] : 0;
 
     /// <summary>The names of all clips that a slot can hold, in alphabetical order.</summary>
     public IEnumerable<string> ClipNames =>
-        Read() is { } known ? known.Clips.Clips.Select(static clip => clip.Name).Order(StringComparer.Ordinal) : [];
+        LoadController() is { } known ? known.ClipFile.Clips.Select(static clip => clip.Name).Order(StringComparer.Ordinal) : [];
 
     /// <summary>Puts another clip into a slot, for this figure only. If the current state plays the slot, it starts again.</summary>
     public void SetSlotClip(string slot, string clip)
     {
-        if (Read() is not { } known) return;
-        if (!known.HasSlot(slot)) Unknown("slot", slot);
-        else if (known.Clips[clip] is null) Unknown("clip", clip);
+        if (LoadController() is not { } known) return;
+        if (!known.HasSlot(slot)) LogUnknown("slot", slot);
+        else if (known.ClipFile[clip] is null) LogUnknown("clip", clip);
         else
         {
-            replaced[slot] = clip;
-            foreach (LayerPlayback layer in layers) layer.RestartIfReplaced(slot);
+            slotClips[slot] = clip;
+            foreach (LayerPlayback layer in layerPlaybacks) layer.RestartIfPlayingSlot(slot);
         }
     }
 
     public override void OnShown()
     {
-        if (Read() is not { } known) return;
-        if (rig?.Clips != known.Clips)
+        if (LoadController() is not { } known) return;
+        if (rig?.ClipFile != known.ClipFile)
         {
             rig?.ResetPose();
-            rig = new(Object, known.Clips);
+            rig = new(Object, known.ClipFile);
         }
-        if (layers.Length == 0 || layers[0].Plan != known.Layers[0])
-            layers = Array.ConvertAll(known.Layers, plan => new LayerPlayback(this, plan, rig));
-        values = [.. known.Defaults];
-        foreach (LayerPlayback layer in layers) layer.Begin();
-        Pose();
+        if (layerPlaybacks.Length == 0 || layerPlaybacks[0].Layer != known.Layers[0])
+            layerPlaybacks = Array.ConvertAll(known.Layers, plan => new LayerPlayback(this, plan, rig));
+        values = [.. known.DefaultValues];
+        foreach (LayerPlayback layer in layerPlaybacks) layer.EnterInitialState();
+        ApplyPose();
         AnimationSystem.Add(this);
     }
 
@@ -120,19 +120,19 @@ public sealed class Animator : Component, IAnimated
     void IAnimated.Advance(float seconds)
     {
         if (IsPaused || PausesWithPhysics && Physics.IsPaused) return;
-        foreach (LayerPlayback layer in layers)
+        foreach (LayerPlayback layer in layerPlaybacks)
         {
             layer.Advance(seconds * Speed);
             if (!IsLive) return;
         }
-        Pose();
+        ApplyPose();
     }
 
     /// <summary>Returns the clip that a state plays on this figure.</summary>
-    internal AnimationClip GetClip(State state) =>
-        controller!.Clips[replaced.GetValueOrDefault(state.Slot) ?? controller.GetSlotClip(state.Slot)]!;
+    internal AnimationClip GetStateClip(AnimationState state) =>
+        controller!.ClipFile[slotClips.GetValueOrDefault(state.SlotOrClipName) ?? controller.GetSlotClipName(state.SlotOrClipName)]!;
 
-    internal float[] Values => values;
+    internal float[] ParameterValues => values;
 
     internal void RaiseEvent(int value)
     {
@@ -150,37 +150,37 @@ public sealed class Animator : Component, IAnimated
         var from = (Animator)original;
         (path, HasRootMotion, Speed, IsPaused, PausesWithPhysics) = (from.path, from.HasRootMotion, from.Speed, from.IsPaused, from.PausesWithPhysics);
         if (from.rig is not null) rig = new(from.rig, copies);
-        foreach ((string slot, string clip) in from.replaced) replaced[slot] = clip;
+        foreach ((string slot, string clip) in from.slotClips) slotClips[slot] = clip;
     }
 
-    private void Pose()
+    private void ApplyPose()
     {
-        Span<JointPose> poses = layers[0].Pose();
-        for (int i = 1; i < layers.Length; i++) layers[i].BlendOver(poses);
-        for (int i = 0; i < poses.Length; i++) rig!.SetPose(i, rig.Clips.Changes[i], poses[i]);
+        Span<JointPose> poses = layerPlaybacks[0].GetPoses();
+        for (int i = 1; i < layerPlaybacks.Length; i++) layerPlaybacks[i].BlendOver(poses);
+        for (int i = 0; i < poses.Length; i++) rig!.SetPose(i, rig.ClipFile.AnimatedProperties[i], poses[i]);
     }
 
-    private Controller? Read() =>
-        controller?.Path == path ? controller : path.Length == 0 ? null : controller = Engine.Controller.Load(path);
+    private AnimationController? LoadController() =>
+        controller?.Path == path ? controller : path.Length == 0 ? null : controller = Engine.AnimationController.Load(path);
 
-    private State? StateOf(string name, int layer)
+    private AnimationState? FindState(string name, int layer)
     {
-        if (!IsLive || layer >= layers.Length) return null;
-        State? found = layers[layer].Plan[name];
-        if (found is null) Unknown("state", name);
+        if (!IsLive || layer >= layerPlaybacks.Length) return null;
+        AnimationState? found = layerPlaybacks[layer].Layer[name];
+        if (found is null) LogUnknown("state", name);
         return found;
     }
 
-    private int Parameter(string name)
+    private int FindParameter(string name)
     {
         if (!IsLive || controller is null) return -1;
-        int found = controller.FindParameter(name);
-        if (found < 0) Unknown("parameter", name);
+        int found = controller.FindParameterIndex(name);
+        if (found < 0) LogUnknown("parameter", name);
         return found;
     }
 
-    private void Unknown(string kind, string name)
+    private void LogUnknown(string kind, string name)
     {
-        if (unknown.Add((path, kind, name))) Log.Warning($"{path} has no {kind} '{name}'");
+        if (unknownNames.Add((path, kind, name))) Log.Warning($"{path} has no {kind} '{name}'");
     }
 }

@@ -10,64 +10,64 @@ namespace Engine;
 /// </summary>
 internal sealed class ClipFile
 {
-    private const float StepsPerSecond = 60;
+    private const float SamplesPerSecond = 60;
 
-    private readonly Dictionary<string, AnimationClip> byName = [];
+    private readonly Dictionary<string, AnimationClip> clipsByName = [];
 
     private ClipFile(string path, string[] targets, AnimationClip[] clips)
     {
-        (Path, Targets, Clips) = (path, targets, clips);
-        foreach (AnimationClip clip in clips) byName[clip.Name] = clip;
-        MirroredTargets = Array.ConvertAll(targets, name => Array.IndexOf(targets, OtherSide(name)));
-        Changes = new AnimatedProperty[targets.Length];
+        (Path, TargetNames, Clips) = (path, targets, clips);
+        foreach (AnimationClip clip in clips) clipsByName[clip.Name] = clip;
+        MirroredTargetIndices = Array.ConvertAll(targets, name => Array.IndexOf(targets, GetCounterpartName(name)));
+        AnimatedProperties = new AnimatedProperties[targets.Length];
         for (int i = 0; i < targets.Length; i++)
-            foreach (AnimationClip clip in clips) Changes[i] |= clip.Tracks[i]?.Changes ?? AnimatedProperty.None;
+            foreach (AnimationClip clip in clips) AnimatedProperties[i] |= clip.Tracks[i]?.AnimatedProperties ?? Engine.AnimatedProperties.None;
     }
 
     internal string Path { get; }
 
     /// <summary>The names of the animated objects. The empty name is the object that plays the clips.</summary>
-    internal string[] Targets { get; }
+    internal string[] TargetNames { get; }
 
     /// <summary>The index of each target's counterpart on the other side of the body, or its own index if there is none.</summary>
-    internal int[] MirroredTargets { get; }
+    internal int[] MirroredTargetIndices { get; }
 
-    internal AnimatedProperty[] Changes { get; }
+    internal AnimatedProperties[] AnimatedProperties { get; }
 
     internal AnimationClip[] Clips { get; }
 
-    internal AnimationClip? this[string name] => byName.GetValueOrDefault(name);
+    internal AnimationClip? this[string name] => clipsByName.GetValueOrDefault(name);
 
-    internal static ClipFile? Load(string path) => Content.GetOrLoad(path, Read);
+    internal static ClipFile? Load(string path) => Content.GetOrLoad(path, ReadClips);
 
-    private static ClipFile? Read(string path)
+    private static ClipFile? ReadClips(string path)
     {
-        if (Content.FindFile(path, ".clips") is { } text) return FromText(path, text);
-        if (Content.FindFile(path, ".glb") is { } model) return FromModel(path, ModelFile.Open(path, model));
+        if (Content.FindFile(path, ".clips") is { } text) return CreateFromText(path, text);
+        if (Content.FindFile(path, ".glb") is { } model) return CreateFromModel(path, ModelFile.OpenModel(path, model));
         Log.Warning($"content has no clips '{path}'");
         return null;
     }
 
-    private static string OtherSide(string name) =>
+    private static string GetCounterpartName(string name) =>
         name.Contains(".L", StringComparison.Ordinal) ? name.Replace(".L", ".R", StringComparison.Ordinal)
         : name.Contains(".R", StringComparison.Ordinal) ? name.Replace(".R", ".L", StringComparison.Ordinal) : name;
 
     // ---- Clips of a model
 
-    private static ClipFile FromModel(string path, ModelRoot model)
+    private static ClipFile CreateFromModel(string path, ModelRoot model)
     {
         Node? holder = ModelFile.FindContainerNode(model);
         Node[] moved = [.. model.LogicalNodes.Where(node => node != holder && node.IsTransformAnimated)];
         return new(path, Array.ConvertAll(moved, static node => node.Name ?? ""), [.. model.LogicalAnimations.Select(animation => new AnimationClip
         {
             Name = animation.Name ?? "",
-            Length = Math.Max(animation.Duration, 0.001f),
-            Tracks = Array.ConvertAll(moved, node => Sample(node, animation)),
-            Root = holder is null ? null : Sample(holder, animation),
+            DurationSeconds = Math.Max(animation.Duration, 0.001f),
+            Tracks = Array.ConvertAll(moved, node => CreateTrack(node, animation)),
+            RootMotion = holder is null ? null : CreateTrack(holder, animation),
         })]);
     }
 
-    private static Track? Sample(Node node, Animation animation)
+    private static AnimationTrack? CreateTrack(Node node, Animation animation)
     {
         NodeCurveSamplers curves = node.GetCurveSamplers(animation);
         if (!curves.HasTransformCurves) return null;
@@ -76,25 +76,25 @@ internal sealed class ClipFile
         Quaternion back = Quaternion.Conjugate(turn);
         return new()
         {
-            Moves = Resample(curves.Translation, animation.Duration, v => ModelFile.Mirrored(v - at), Vector3.Lerp),
-            Turns = Resample(curves.Rotation, animation.Duration, q => ModelFile.Mirrored(Quaternion.Normalize(back * q)), Quaternion.Lerp),
-            Scales = [.. Resample(curves.Scale, animation.Duration, v => v / scale, Vector3.Lerp).SkipWhile(static v => v.NearlyEquals(Vector3.One))],
+            Positions = ResampleCurve(curves.Translation, animation.Duration, v => ModelFile.MirrorX(v - at), Vector3.Lerp),
+            Rotations = ResampleCurve(curves.Rotation, animation.Duration, q => ModelFile.MirrorX(Quaternion.Normalize(back * q)), Quaternion.Lerp),
+            Scales = [.. ResampleCurve(curves.Scale, animation.Duration, v => v / scale, Vector3.Lerp).SkipWhile(static v => v.NearlyEquals(Vector3.One))],
         };
     }
 
-    private static T[] Resample<T>(IAnimationSampler<T>? curve, float seconds, Func<T, T> change, Func<T, T, float, T> between) where T : struct
+    private static T[] ResampleCurve<T>(IAnimationSampler<T>? curve, float seconds, Func<T, T> change, Func<T, T, float, T> between) where T : struct
     {
         if (curve is null) return [];
         if (curve.InterpolationMode == AnimationInterpolationMode.CUBICSPLINE)
         {
             ICurveSampler<T> points = curve.CreateCurveSampler(true);
-            return Resample(seconds, time => change(points.GetPoint(time)));
+            return ResampleCurve(seconds, time => change(points.GetPoint(time)));
         }
         (float At, T Value)[] keys = [.. curve.GetLinearKeys()];
         if (Array.TrueForAll(keys, key => key.Value.Equals(keys[0].Value))) return [change(keys[0].Value)];
 
         int next = 0;
-        return Resample(seconds, time =>
+        return ResampleCurve(seconds, time =>
         {
             while (next < keys.Length && keys[next].At <= time) next++;
             if (next == 0 || next == keys.Length) return change(keys[Math.Max(0, next - 1)].Value);
@@ -103,9 +103,9 @@ internal sealed class ClipFile
         });
     }
 
-    private static T[] Resample<T>(float seconds, Func<float, T> at) where T : struct
+    private static T[] ResampleCurve<T>(float seconds, Func<float, T> at) where T : struct
     {
-        int steps = Math.Max(1, (int)MathF.Ceiling(seconds * StepsPerSecond - 0.01f));
+        int steps = Math.Max(1, (int)MathF.Ceiling(seconds * SamplesPerSecond - 0.01f));
         var row = new T[steps + 1];
         for (int i = 0; i <= steps; i++) row[i] = at(seconds * i / steps);
         return Array.TrueForAll(row, value => value.Equals(row[0])) ? row[..1] : row;
@@ -113,9 +113,9 @@ internal sealed class ClipFile
 
     // ---- Clips of a text file
 
-    private static ClipFile FromText(string path, string file)
+    private static ClipFile CreateFromText(string path, string file)
     {
-        List<TextNode> lines = TextNode.Read(file);
+        List<TextNode> lines = TextNode.ReadFile(file);
         string[] targets = [.. lines.SelectMany(static clip => clip.Children).Where(static l => l.Kind == "on").Select(static l => l.Word(1)).Prepend("").Distinct()];
         return new(path, targets, [.. lines.Select(line => ReadClip(line, targets))]);
     }
@@ -123,20 +123,20 @@ internal sealed class ClipFile
     private static AnimationClip ReadClip(TextNode line, string[] targets)
     {
         if (line.Kind != "clip") throw line.CreateError($"a clip was expected, not '{line.Kind}'");
-        float length = line.NumberAt(2);
+        float length = line.GetNumberAt(2);
         return new()
         {
             Name = line.Word(1),
-            Length = length > 0 ? length : throw line.CreateError("a clip needs a length"),
+            DurationSeconds = length > 0 ? length : throw line.CreateError("a clip needs a length"),
             Loops = line.HasWord("loop"),
-            Calls = [.. line.Children.Where(static l => l.Kind == "event")
-                .Select(static l => new ClipMethodCall(l.Word(1), l.Words > 2 ? l.Word(2) : null, l.Number("at", 0))).OrderBy(static c => c.At)],
+            MethodCalls = [.. line.Children.Where(static l => l.Kind == "event")
+                .Select(static l => new ClipMethodCall(l.Word(1), l.WordCount > 2 ? l.Word(2) : null, l.GetNumber("at", 0))).OrderBy(static c => c.Time)],
             Tracks = Array.ConvertAll(targets, target => ReadTrack(
                 target.Length == 0 ? line.Children : line.Children.Find(l => l.Kind == "on" && l.Word(1) == target)?.Children, length)),
         };
     }
 
-    private static Track? ReadTrack(List<TextNode>? lines, float length)
+    private static AnimationTrack? ReadTrack(List<TextNode>? lines, float length)
     {
         var moves = new List<Func<float, Vector3>>();
         Func<float, Vector3>? turn = null, scale = null, color = null, alpha = null;
@@ -144,44 +144,44 @@ internal sealed class ClipFile
         {
             switch (line.Kind)
             {
-                case "at": moves.Add(Curve(line, length, line.ReadVector)); break;
-                case "x": moves.Add(Curve(line, length, text => line.ReadNumber(text) * Vector3.UnitX)); break;
-                case "y": moves.Add(Curve(line, length, text => line.ReadNumber(text) * Vector3.UnitY)); break;
-                case "turn": turn = Curve(line, length, text => text.Contains(',', StringComparison.Ordinal) ? line.ReadVector(text) : line.ReadNumber(text) * Vector3.UnitZ); break;
-                case "scale": scale = Curve(line, length, line.ReadVector); break;
-                case "alpha": alpha = Curve(line, length, line.ReadVector); break;
-                case "color": color = Curve(line, length, text => { Color c = line.ReadColor(text); return new(c.R, c.G, c.B); }); break;
+                case "at": moves.Add(ReadCurve(line, length, line.ParseVector)); break;
+                case "x": moves.Add(ReadCurve(line, length, text => line.ParseNumber(text) * Vector3.UnitX)); break;
+                case "y": moves.Add(ReadCurve(line, length, text => line.ParseNumber(text) * Vector3.UnitY)); break;
+                case "turn": turn = ReadCurve(line, length, text => text.Contains(',', StringComparison.Ordinal) ? line.ParseVector(text) : line.ParseNumber(text) * Vector3.UnitZ); break;
+                case "scale": scale = ReadCurve(line, length, line.ParseVector); break;
+                case "alpha": alpha = ReadCurve(line, length, line.ParseVector); break;
+                case "color": color = ReadCurve(line, length, text => { Color c = line.ParseColor(text); return new(c.R, c.G, c.B); }); break;
                 case "on" or "event": break;
                 default: throw line.CreateError($"a clip changes no '{line.Kind}'");
             }
         }
-        var track = new Track
+        var track = new AnimationTrack
         {
-            Moves = moves.Count == 0 ? [] : Resample(length, time => moves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
-            Turns = turn is null ? [] : Resample(length, time => WorldSpace.FromAngles(turn(time))),
-            Scales = scale is null ? [] : Resample(length, scale),
-            Tints = color is null && alpha is null ? [] : Resample(length, time => new Vector4(color?.Invoke(time) ?? Vector3.One, alpha?.Invoke(time).X ?? 1)),
+            Positions = moves.Count == 0 ? [] : ResampleCurve(length, time => moves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
+            Rotations = turn is null ? [] : ResampleCurve(length, time => WorldSpace.FromAngles(turn(time))),
+            Scales = scale is null ? [] : ResampleCurve(length, scale),
+            Tints = color is null && alpha is null ? [] : ResampleCurve(length, time => new Vector4(color?.Invoke(time) ?? Vector3.One, alpha?.Invoke(time).X ?? 1)),
         };
-        return track.Changes == AnimatedProperty.None ? null : track;
+        return track.AnimatedProperties == Engine.AnimatedProperties.None ? null : track;
     }
 
     /// <summary>
     /// Reads keys of the form `seconds:value`. Between two keys the value eases in and out, or changes at constant speed if the line contains `even`.
     /// With `times=` the keys are repeated, so many times in all.
     /// </summary>
-    private static Func<float, Vector3> Curve(TextNode line, float length, Func<string, Vector3> read)
+    private static Func<float, Vector3> ReadCurve(TextNode line, float length, Func<string, Vector3> read)
     {
         var keys = new List<(float At, Vector3 Value)>();
-        for (int i = 1; i < line.Words; i++)
+        for (int i = 1; i < line.WordCount; i++)
         {
             if (line.Word(i) == "even") continue;
             string[] key = line.Word(i).Split(':');
             if (key.Length != 2) throw line.CreateError($"'{line.Word(i)}' is no key like 0.5:1");
-            keys.Add((line.ReadNumber(key[0]), read(key[1])));
+            keys.Add((line.ParseNumber(key[0]), read(key[1])));
         }
         if (keys.Count == 0) throw line.CreateError($"'{line.Kind}' needs keys");
         bool even = line.HasWord("even");
-        float period = length / line.Number("times", 1);
+        float period = length / line.GetNumber("times", 1);
         return time =>
         {
             if (period < length) time %= period;

@@ -6,182 +6,182 @@ namespace Engine;
 internal sealed class LayerPlayback
 {
     // Seconds in which the limbs blend to a state that is played by its name. The state itself begins at once.
-    private const float LimbsFollow = 0.08f;
+    private const float PlayBlendSeconds = 0.08f;
 
-    private readonly Animator figure;
-    private readonly bool[]? mask;
-    private readonly int[] partners;
-    private readonly JointPose[] pose, before;
+    private readonly Animator animator;
+    private readonly bool[]? targetMask;
+    private readonly int[] mirroredTargets;
+    private readonly JointPose[] poses, previousPoses;
 
-    private State? state;
-    private AnimationClip? clip;
-    private double time, stride;
-    private int changes;
+    private AnimationState? state;
+    private AnimationClip? currentClip;
+    private double time, gaitTime;
+    private int stateChanges;
 
-    private State? leaving;
-    private double leavingTime;
-    private float leavingLength, leavingSpeed, fadeLeft;
+    private AnimationState? previousState;
+    private double previousTime;
+    private float previousLength, previousSpeed, fadeSecondsLeft;
 
-    private float blend = 1, blendSeconds;
-    private float cover;
+    private float blendProgress = 1, blendSeconds;
+    private float layerWeight;
 
-    internal LayerPlayback(Animator figure, Layer plan, Rig rig)
+    internal LayerPlayback(Animator figure, AnimationLayer plan, Rig rig)
     {
-        (this.figure, Plan, partners) = (figure, plan, rig.Clips.MirroredTargets);
-        mask = plan.RootBone is null ? null : rig.FindTargetsBelow(plan.RootBone);
-        pose = new JointPose[partners.Length];
-        before = new JointPose[partners.Length];
+        (this.animator, Layer, mirroredTargets) = (figure, plan, rig.ClipFile.MirroredTargetIndices);
+        targetMask = plan.RootBoneName is null ? null : rig.AreTargetsBelow(plan.RootBoneName);
+        poses = new JointPose[mirroredTargets.Length];
+        previousPoses = new JointPose[mirroredTargets.Length];
     }
 
-    internal Layer Plan { get; }
+    internal AnimationLayer Layer { get; }
 
-    internal State? CurrentState => leaving ?? state;
+    internal AnimationState? CurrentState => previousState ?? state;
 
-    internal bool IsFading => leaving is not null;
+    internal bool IsChangingState => previousState is not null;
 
-    internal float Progress => (float)(leaving is null ? time / Length : leavingTime / leavingLength);
+    internal float StateProgress => (float)(previousState is null ? time / ClipDuration : previousTime / previousLength);
 
-    private float Length => clip?.Length ?? 1;
+    private float ClipDuration => currentClip?.DurationSeconds ?? 1;
 
-    internal void Begin()
+    internal void EnterInitialState()
     {
-        (leaving, state, clip, cover) = (null, null, null, 0);
-        Array.Fill(pose, JointPose.Rest);
-        if (mask is null && Plan.States.Length > 0) Enter(Plan.States[0], 0);
-        blend = 1;
+        (previousState, state, currentClip, layerWeight) = (null, null, null, 0);
+        Array.Fill(poses, JointPose.Rest);
+        if (targetMask is null && Layer.States.Length > 0) EnterState(Layer.States[0], 0);
+        blendProgress = 1;
     }
 
-    internal void Play(State next, float start)
+    internal void Play(AnimationState next, float start)
     {
-        leaving = null;
-        Blend(LimbsFollow);
-        Enter(next, start);
+        previousState = null;
+        BeginBlend(PlayBlendSeconds);
+        EnterState(next, start);
     }
 
-    internal void End()
+    internal void EndState()
     {
-        changes++;
-        (leaving, state, clip) = (null, null, null);
+        stateChanges++;
+        (previousState, state, currentClip) = (null, null, null);
     }
 
-    internal void RestartIfReplaced(string slot)
+    internal void RestartIfPlayingSlot(string slot)
     {
-        if (state?.Slot != slot) return;
-        Blend(LimbsFollow);
-        Enter(state, 0);
+        if (state?.SlotOrClipName != slot) return;
+        BeginBlend(PlayBlendSeconds);
+        EnterState(state, 0);
     }
 
     internal void Advance(float seconds)
     {
-        if (leaving is not null)
+        if (previousState is not null)
         {
-            leavingTime += seconds * leavingSpeed;
-            fadeLeft -= seconds;
-            if (fadeLeft <= 0) leaving = null;
+            previousTime += seconds * previousSpeed;
+            fadeSecondsLeft -= seconds;
+            if (fadeSecondsLeft <= 0) previousState = null;
         }
-        if (blend < 1) blend = Math.Min(1, blend + seconds / blendSeconds);
-        if (mask is not null) cover = Math.Clamp(cover + (state is null ? -seconds : seconds) / 0.12f, 0, 1);
-        if (state is null || clip is null) return;
+        if (blendProgress < 1) blendProgress = Math.Min(1, blendProgress + seconds / blendSeconds);
+        if (targetMask is not null) layerWeight = Math.Clamp(layerWeight + (state is null ? -seconds : seconds) / 0.12f, 0, 1);
+        if (state is null || currentClip is null) return;
 
         double from = time;
-        time += seconds * state.GetSpeed(figure.Values);
-        stride += time - from;
-        if (mask is null && figure.HasRootMotion && clip.Root is { } root) Carry(root, from);
+        time += seconds * state.GetPlaybackSpeed(animator.ParameterValues);
+        gaitTime += time - from;
+        if (targetMask is null && animator.HasRootMotion && currentClip.RootMotion is { } root) ApplyRootMotion(root, from);
 
-        int now = changes;
-        clip.RaiseEvents(state.Events, from, time, state.Loops, (Layer: this, now), static (context, stateEvent) =>
+        int now = stateChanges;
+        currentClip.RaiseEvents(state.Events, from, time, state.Loops, (Layer: this, now), static (context, stateEvent) =>
         {
-            context.Layer.figure.RaiseEvent(stateEvent.Value);
-            return context.Layer.changes == context.now && context.Layer.figure.IsLive;
+            context.Layer.animator.RaiseEvent(stateEvent.Value);
+            return context.Layer.stateChanges == context.now && context.Layer.animator.IsLive;
         });
-        if (changes == now && figure.IsLive) Follow(seconds);
+        if (stateChanges == now && animator.IsLive) UpdateState(seconds);
     }
 
     /// <summary>Returns the current pose of all targets.</summary>
-    internal Span<JointPose> Pose()
+    internal Span<JointPose> GetPoses()
     {
-        if (state is null || clip is null) return pose;
-        bool mirrored = state.IsMirrored(figure.Values);
-        float part = clip.GetProgress(time, state.Loops);
-        for (int i = 0; i < pose.Length; i++)
+        if (state is null || currentClip is null) return poses;
+        bool mirrored = state.IsMirrored(animator.ParameterValues);
+        float part = currentClip.GetProgress(time, state.Loops);
+        for (int i = 0; i < poses.Length; i++)
         {
             JointPose next = JointPose.Rest;
-            clip.Tracks[mirrored ? partners[i] : i]?.Sample(part, out next);
+            currentClip.Tracks[mirrored ? mirroredTargets[i] : i]?.SamplePose(part, out next);
             if (mirrored) next = next.Mirrored;
             if (state.BaseClip is { } gait && gait.Tracks[i] is { } step)
             {
-                step.Sample(gait.GetProgress(stride, true), out JointPose under);
+                step.SamplePose(gait.GetProgress(gaitTime, true), out JointPose under);
                 next = next.AddTo(under);
             }
-            pose[i] = blend < 1 ? JointPose.Lerp(before[i], next, blend) : next;
+            poses[i] = blendProgress < 1 ? JointPose.Lerp(previousPoses[i], next, blendProgress) : next;
         }
-        return pose;
+        return poses;
     }
 
     /// <summary>Blends the pose of this layer over that of the layers below.</summary>
     internal void BlendOver(Span<JointPose> below)
     {
-        if (cover <= 0) return;
-        Pose();
+        if (layerWeight <= 0) return;
+        GetPoses();
         for (int i = 0; i < below.Length; i++)
-            if (mask![i]) below[i] = JointPose.Lerp(below[i], pose[i], cover);
+            if (targetMask![i]) below[i] = JointPose.Lerp(below[i], poses[i], layerWeight);
     }
 
-    private void Follow(float seconds)
+    private void UpdateState(float seconds)
     {
-        if (state!.HasEnded(time, Length))
+        if (state!.HasEnded(time, ClipDuration))
         {
-            if (state.Next is { } next) Change(next, seconds);
-            else End();
+            if (state.NextState is { } next) ChangeState(next, seconds);
+            else EndState();
             return;
         }
-        foreach (State wanted in Plan.States)
+        foreach (AnimationState wanted in Layer.States)
         {
-            if (!wanted.IsRequested(figure.Values, state)) continue;
-            if (wanted != state && state.CanChangeTo(wanted, time, Length)) Change(wanted, seconds);
+            if (!wanted.IsRequested(animator.ParameterValues, state)) continue;
+            if (wanted != state && state.CanChangeTo(wanted, time, ClipDuration)) ChangeState(wanted, seconds);
             return;
         }
     }
 
-    private void Change(State next, float seconds)
+    private void ChangeState(AnimationState next, float seconds)
     {
-        if (next.Fade > 0)
+        if (next.FadeSeconds > 0)
         {
-            (leaving, leavingTime, leavingLength, leavingSpeed) = (state, time, Length, state!.GetSpeed(figure.Values));
-            fadeLeft = next.Fade;
-            Blend(next.Fade);
-            blend = Math.Min(1, seconds / blendSeconds); // otherwise the figure would stand still for a frame
+            (previousState, previousTime, previousLength, previousSpeed) = (state, time, ClipDuration, state!.GetPlaybackSpeed(animator.ParameterValues));
+            fadeSecondsLeft = next.FadeSeconds;
+            BeginBlend(next.FadeSeconds);
+            blendProgress = Math.Min(1, seconds / blendSeconds); // otherwise the figure would stand still for a frame
         }
-        else leaving = null;
+        else previousState = null;
 
-        double kept = stride;
-        bool keepsGait = next.Gait is not null && next.Gait == state!.Gait;
-        Enter(next, next.Start);
+        double kept = gaitTime;
+        bool keepsGait = next.GaitClip is not null && next.GaitClip == state!.GaitClip;
+        EnterState(next, next.Start);
         if (!keepsGait) return;
-        stride = kept;
-        if (next.BaseClip is null) time = kept % Length;
+        gaitTime = kept;
+        if (next.BaseClip is null) time = kept % ClipDuration;
     }
 
-    private void Enter(State next, float start)
+    private void EnterState(AnimationState next, float start)
     {
-        changes++;
+        stateChanges++;
         state = next;
-        clip = figure.GetClip(next);
-        time = stride = start * Length;
+        currentClip = animator.GetStateClip(next);
+        time = gaitTime = start * ClipDuration;
     }
 
     // Begins a blend from the current pose.
-    private void Blend(float seconds)
+    private void BeginBlend(float seconds)
     {
-        pose.CopyTo(before, 0);
-        (blend, blendSeconds) = (0, seconds);
+        poses.CopyTo(previousPoses, 0);
+        (blendProgress, blendSeconds) = (0, seconds);
     }
 
-    private void Carry(Track root, double from)
+    private void ApplyRootMotion(AnimationTrack root, double from)
     {
-        root.Sample(clip!.GetProgress(from, state!.Loops), out JointPose was);
-        root.Sample(clip.GetProgress(time, state.Loops), out JointPose now);
-        SceneObject carried = figure.Object;
+        root.SamplePose(currentClip!.GetProgress(from, state!.Loops), out JointPose was);
+        root.SamplePose(currentClip.GetProgress(time, state.Loops), out JointPose now);
+        SceneObject carried = animator.Object;
         Quaternion start = carried.LocalRotation * Quaternion.Conjugate(was.Rotation);
         carried.LocalPosition += Vector3.Transform((now.Position - was.Position) * carried.LocalScale, start);
         carried.LocalRotation = Quaternion.Normalize(start * now.Rotation);

@@ -9,11 +9,11 @@ internal sealed class Rig
 
     internal Rig(SceneObject root, ClipFile clips)
     {
-        Clips = clips;
-        joints = new Joint[clips.Targets.Length];
+        ClipFile = clips;
+        joints = new Joint[clips.TargetNames.Length];
         for (int i = 0; i < joints.Length; i++)
         {
-            string name = clips.Targets[i];
+            string name = clips.TargetNames[i];
             joints[i] = new(name.Length == 0 ? root : root.FindChild(name) ?? root.FindDescendant(name));
         }
     }
@@ -21,19 +21,19 @@ internal sealed class Rig
     /// <summary>Creates the rig of a copied object. The original may be in any pose, but its rest pose is known.</summary>
     internal Rig(Rig original, CopyMap copies)
     {
-        Clips = original.Clips;
+        ClipFile = original.ClipFile;
         joints = Array.ConvertAll(original.joints, joint => new Joint(joint, copies));
     }
 
-    internal ClipFile Clips { get; }
+    internal ClipFile ClipFile { get; }
 
     /// <summary>Sets the pose of one target, relative to its rest pose.</summary>
-    internal void SetPose(int target, AnimatedProperty properties, in JointPose posture) => joints[target].Put(properties, posture);
+    internal void SetPose(int target, AnimatedProperties properties, in JointPose posture) => joints[target].ApplyPose(properties, posture);
 
     /// <summary>Updates the rest pose of those targets that other code has moved since the last call.</summary>
     internal void UpdateRestPose()
     {
-        foreach (Joint joint in joints) joint.Settle();
+        foreach (Joint joint in joints) joint.UpdateRestPose();
     }
 
     /// <summary>Resets everything that one clip has changed, or that all clips have changed.</summary>
@@ -41,11 +41,11 @@ internal sealed class Rig
     {
         JointPose rest = JointPose.Rest;
         for (int i = 0; i < joints.Length; i++)
-            joints[i].Put(clip is null ? Clips.Changes[i] : clip.Tracks[i]?.Changes ?? AnimatedProperty.None, rest);
+            joints[i].ApplyPose(clip is null ? ClipFile.AnimatedProperties[i] : clip.Tracks[i]?.AnimatedProperties ?? AnimatedProperties.None, rest);
     }
 
     /// <summary>Returns for each target whether it is the given bone or lies below it.</summary>
-    internal bool[] FindTargetsBelow(string bone) => Array.ConvertAll(joints, joint =>
+    internal bool[] AreTargetsBelow(string bone) => Array.ConvertAll(joints, joint =>
     {
         for (SceneObject? current = joint.Object; current is not null; current = current.Parent)
             if (current.Name == bone) return true;
@@ -54,64 +54,64 @@ internal sealed class Rig
 
     private sealed class Joint
     {
-        private Transform rest;
-        private Transform last;
+        private Transform restTransform;
+        private Transform lastTransform;
 
         internal Joint(SceneObject? moved)
         {
             Object = moved;
-            rest = last = Transform.Of(moved);
+            restTransform = lastTransform = Transform.ReadFrom(moved);
         }
 
         internal Joint(Joint original, CopyMap copies)
         {
-            Object = original.Object is null ? null : copies.CopyOf(original.Object);
-            (rest, last) = (original.rest, original.last);
+            Object = original.Object is null ? null : copies.GetCopy(original.Object);
+            (restTransform, lastTransform) = (original.restTransform, original.lastTransform);
         }
 
         internal SceneObject? Object { get; }
 
-        internal void Settle()
+        internal void UpdateRestPose()
         {
-            Transform now = Transform.Of(Object);
-            if (now.At != last.At) rest.At = now.At;
-            if (now.Turn != last.Turn) rest.Turn = now.Turn;
-            if (now.Scale != last.Scale) rest.Scale = now.Scale;
-            if (now.Tint != last.Tint) rest.Tint = now.Tint;
-            last = now;
+            Transform now = Transform.ReadFrom(Object);
+            if (now.Position != lastTransform.Position) restTransform.Position = now.Position;
+            if (now.Rotation != lastTransform.Rotation) restTransform.Rotation = now.Rotation;
+            if (now.Scale != lastTransform.Scale) restTransform.Scale = now.Scale;
+            if (now.Tint != lastTransform.Tint) restTransform.Tint = now.Tint;
+            lastTransform = now;
         }
 
-        internal void Put(AnimatedProperty properties, in JointPose posture)
+        internal void ApplyPose(AnimatedProperties properties, in JointPose posture)
         {
             if (Object is null || Object.IsDestroyed) return;
-            if ((properties & AnimatedProperty.Place) != 0)
+            if ((properties & AnimatedProperties.PositionAndRotation) != 0)
             {
-                last.At = rest.At + posture.Position;
-                last.Turn = rest.Turn * posture.Rotation;
-                Object.Teleport(last.At, last.Turn);
+                lastTransform.Position = restTransform.Position + posture.Position;
+                lastTransform.Rotation = restTransform.Rotation * posture.Rotation;
+                Object.Teleport(lastTransform.Position, lastTransform.Rotation);
             }
-            if ((properties & AnimatedProperty.Scale) != 0) Object.LocalScale = last.Scale = rest.Scale * posture.Scale;
-            if ((properties & AnimatedProperty.Tint) != 0) Transform.Paint(Object, last.Tint = rest.Tint * posture.Tint);
+            if ((properties & AnimatedProperties.Scale) != 0) Object.LocalScale = lastTransform.Scale = restTransform.Scale * posture.Scale;
+            if ((properties & AnimatedProperties.Tint) != 0) Transform.SetTint(Object, lastTransform.Tint = restTransform.Tint * posture.Tint);
         }
     }
 
     private struct Transform
     {
-        internal Vector3 At;
-        internal Quaternion Turn;
+        internal Vector3 Position;
+        internal Quaternion Rotation;
         internal Vector3 Scale;
         internal Vector4 Tint;
 
-        internal static Transform Of(SceneObject? target) => target is null ? default : new()
+        internal static Transform ReadFrom(SceneObject? target) => target is null ? default : new()
         {
-            At = target.LocalPosition,
-            Turn = target.LocalRotation,
+            Position = target.LocalPosition,
+            Rotation = target.LocalRotation,
             Scale = target.LocalScale,
-            Tint = target.Get<Widget>() is { } widget ? widget.Color.Vector with { W = widget.Alpha }
-                : target.Get<MeshRenderer>()?.Material.Color.Vector ?? Vector4.One,
+            Tint = target.Get<Widget>() is { } widget ? widget.Color.RgbaVector with { W = widget.Alpha }
+                : target.Get<MeshRenderer>()?.Material.Color.RgbaVector ?? Vector4.One,
         };
 
-        internal static void Paint(SceneObject target, Vector4 tint)
+        internal static void SetTint(SceneObject target, Vector4 tint)
         {
             var color = new Color(tint.X, tint.Y, tint.Z, tint.W);
             if (target.Get<Widget>() is { } widget) (widget.Color, widget.Alpha) = (color with { A = widget.Color.A }, color.A);

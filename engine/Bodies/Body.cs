@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>Gives an object weight, velocity and spin. It can be added in the middle of a run and works at once.</summary>
 public sealed class Body : Component
 {
-    private const float SlowestBounce = 0.6f, SlowestRoll = 0.02f;
+    private const float MinBounceSpeed = 0.6f, MinRollSpeed = 0.02f;
 
     // A body that has moved further than this in one fixed step has been placed elsewhere by the game.
-    private const float Leap = 1;
+    private const float MinTeleportDistance = 1;
 
-    private Vector3? seenAt;
+    private Vector3? lastCheckedPosition;
 
     public float Mass { get; set; } = 1;
     public float Drag { get; set; }
@@ -39,31 +39,31 @@ public sealed class Body : Component
     internal Vector3 PendingTorque { get; set; }
 
     /// <summary>The movement since the last search for contacts. Zero if the game has just placed the body elsewhere.</summary>
-    internal Vector3 Movement => seenAt is { } before && Object.Position - before is var movement && movement.LengthSquared() < Leap * Leap ? movement : default;
+    internal Vector3 Movement => lastCheckedPosition is { } before && Object.Position - before is var movement && movement.LengthSquared() < MinTeleportDistance * MinTeleportDistance ? movement : default;
 
     /// <summary>Whether the body is in the list of <see cref="Physics"/>. It is removed there in the next step after it was hidden.</summary>
-    internal bool IsListed { get; set; }
+    internal bool IsRegistered { get; set; }
 
     public override void OnShown()
     {
-        seenAt = null;
-        Physics.Add(this);
+        lastCheckedPosition = null;
+        Physics.Register(this);
     }
 
-    internal void StoreCheckedPosition() => seenAt = Object.Position;
+    internal void StoreCheckedPosition() => lastCheckedPosition = Object.Position;
 
     internal void Move(float seconds)
     {
-        seenAt ??= Object.Position;
+        lastCheckedPosition ??= Object.Position;
         if (!IsKinematic)
         {
-            Fly(seconds);
-            if (!HasFixedRotation) Tumble(seconds);
+            UpdatePosition(seconds);
+            if (!HasFixedRotation) UpdateRotation(seconds);
         }
         PendingTorque = Vector3.Zero;
     }
 
-    private void Fly(float seconds)
+    private void UpdatePosition(float seconds)
     {
         if (HasGravity) Velocity += Physics.Gravity * seconds;
         Velocity *= Math.Max(0, 1 - Drag * seconds);
@@ -72,30 +72,30 @@ public sealed class Body : Component
         {
             place.Y = Physics.GroundHeight;
             // It bounces until it is too slow. Then it rolls until it stops.
-            Velocity *= Velocity.Y < -SlowestBounce ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * seconds);
-            if (Velocity.LengthSquared() < SlowestRoll * SlowestRoll) Velocity = Vector3.Zero;
-            Spin = Vector3.Cross(WorldSpace.Up, Velocity) / Radius; // it rolls as fast as it moves over the ground
+            Velocity *= Velocity.Y < -MinBounceSpeed ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * seconds);
+            if (Velocity.LengthSquared() < MinRollSpeed * MinRollSpeed) Velocity = Vector3.Zero;
+            Spin = Vector3.Cross(WorldSpace.Up, Velocity) / BoundingRadius; // it rolls as fast as it moves over the ground
         }
         if (place != Object.Position) Object.Position = place;
     }
 
-    private void Tumble(float seconds)
+    private void UpdateRotation(float seconds)
     {
-        Spin += PendingTorque * (seconds / Inertia);
+        Spin += PendingTorque * (seconds / MomentOfInertia);
         Spin *= Math.Max(0, 1 - SpinDrag * seconds);
         float speed = Spin.Length();
         if (speed > MaxSpin) Spin *= MaxSpin / speed;
-        if (speed > 0) Object.Rotation = Quaternion.Normalize(WorldSpace.Turn(Spin, Spin.Length() * seconds / WorldSpace.RadiansPerDegree) * Object.Rotation);
+        if (speed > 0) Object.Rotation = Quaternion.Normalize(WorldSpace.CreateRotation(Spin, Spin.Length() * seconds / WorldSpace.RadiansPerDegree) * Object.Rotation);
     }
 
     /// <summary>The moment of inertia of a ball that is as large as the object.</summary>
-    private float Inertia => 0.4f * Mass * Radius * Radius;
+    private float MomentOfInertia => 0.4f * Mass * BoundingRadius * BoundingRadius;
 
-    private float Radius
+    private float BoundingRadius
     {
         get
         {
-            Vector3 reach = Object.Get<Collider>()?.Shape.HalfSize ?? new(0.5f);
+            Vector3 reach = Object.Get<Collider>()?.Shape.BoundingHalfSize ?? new(0.5f);
             return Math.Max(1e-3f, Math.Max(reach.X, Math.Max(reach.Y, reach.Z)));
         }
     }

@@ -10,21 +10,21 @@ public abstract class Collider : Component
     /// <summary>Whether other colliders can pass through it. They are only reported.</summary>
     public bool IsTrigger { get; set; }
 
-    internal abstract Shape Shape { get; }
+    internal abstract ColliderShape Shape { get; }
 
     /// <summary>Whether the collider is in the list of <see cref="Physics"/>. It is removed there in the next step after it was hidden.</summary>
-    internal bool IsListed { get; set; }
+    internal bool IsRegistered { get; set; }
 
-    public override void OnShown() => Physics.Add(this);
+    public override void OnShown() => Physics.Register(this);
 
-    public override void OnHidden() => Contacts.Remove(this);
+    public override void OnHidden() => ContactDetector.RemoveContacts(this);
 }
 
 public sealed class BoxCollider : Collider
 {
     public Vector3 Size { get; set; } = Vector3.One;
 
-    internal override Shape Shape => Shape.Box(Object.ToWorld, Centre, Size);
+    internal override ColliderShape Shape => ColliderShape.Box(Object.ToWorld, Centre, Size);
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
@@ -40,14 +40,14 @@ public sealed class CapsuleCollider : Collider
     /// <summary>The total length, including the round ends.</summary>
     public float Height { get; set; } = 2;
 
-    public Vector3 Axis { get; set; } = Vector3.UnitY;
+    public Vector3 AxisDirection { get; set; } = Vector3.UnitY;
 
-    internal override Shape Shape =>
-        Shape.Capsule(Object.ToWorld, Centre, Radius, Axis * Math.Max(0, Height / 2 - Radius));
+    internal override ColliderShape Shape =>
+        ColliderShape.CreateCapsule(Object.ToWorld, Centre, Radius, AxisDirection * Math.Max(0, Height / 2 - Radius));
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var from = (CapsuleCollider)original;
-        (Centre, IsTrigger, Radius, Height, Axis) = (from.Centre, from.IsTrigger, from.Radius, from.Height, from.Axis);
+        (Centre, IsTrigger, Radius, Height, AxisDirection) = (from.Centre, from.IsTrigger, from.Radius, from.Height, from.AxisDirection);
     }
 }

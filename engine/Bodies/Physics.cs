@@ -30,47 +30,47 @@ public static class Physics
         foreach (Collider collider in colliders)
         {
             if (!collider.IsLive || (layers & 1 << collider.Object.Layer) == 0) continue;
-            if (collider.Shape.Raycast(ray) is { } distance && distance <= length)
+            if (collider.Shape.GetRayDistance(ray) is { } distance && distance <= length)
             {
                 length = distance;
-                first = new(collider, ray.From + ray.Direction * distance, distance);
+                first = new(collider, ray.Origin + ray.Direction * distance, distance);
             }
         }
         return first;
     }
 
-    internal static void Add(Body body)
+    internal static void Register(Body body)
     {
-        if (!body.IsListed) bodies.Add(body);
-        body.IsListed = true;
+        if (!body.IsRegistered) bodies.Add(body);
+        body.IsRegistered = true;
     }
 
-    internal static void Add(Collider collider)
+    internal static void Register(Collider collider)
     {
-        if (!collider.IsListed) colliders.Add(collider);
-        collider.IsListed = true;
+        if (!collider.IsRegistered) colliders.Add(collider);
+        collider.IsRegistered = true;
     }
 
     internal static void Step(float seconds)
     {
-        bodies.RemoveAll(static body => !(body.IsListed = body.IsLive));
+        bodies.RemoveAll(static body => !(body.IsRegistered = body.IsLive));
         if (IsPaused) return;
         for (int i = 0; i < bodies.Count; i++) bodies[i].Move(seconds);
     }
 
     internal static void ReportContacts()
     {
-        colliders.RemoveAll(static collider => !(collider.IsListed = collider.IsLive));
-        Contacts.Find(colliders, anyBody: bodies.Count > 0);
+        colliders.RemoveAll(static collider => !(collider.IsRegistered = collider.IsLive));
+        ContactDetector.UpdateContacts(colliders, anyBody: bodies.Count > 0);
         foreach (Body body in bodies) body.StoreCheckedPosition();
-        Contacts.Report();
+        ContactDetector.ReportContacts();
     }
 
     internal static void Reset()
     {
         bodies.Clear();
         colliders.Clear();
-        Contacts.Reset();
+        ContactDetector.Reset();
         (Gravity, GroundHeight, IsPaused) = (new(0, -9.81f, 0), float.NegativeInfinity, false);
     }
 }

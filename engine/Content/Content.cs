@@ -5,17 +5,17 @@ namespace Engine;
 /// <summary>Loads the files in `content/`. They are found by their path below this folder, without extension.</summary>
 public static class Content
 {
-    private static readonly ConcurrentDictionary<string, Lazy<object?>> cache = new();
+    private static readonly ConcurrentDictionary<string, Lazy<object?>> loadedEntries = new();
 
     /// <summary>The content folder, next to the program or in the source tree above it.</summary>
-    public static string Folder { get; set; } = Locate();
+    public static string FolderPath { get; set; } = FindFolder();
 
     /// <summary>Returns the file at a path that has one of the given extensions, or null.</summary>
     public static string? FindFile(string path, params ReadOnlySpan<string> endings)
     {
         foreach (string ending in endings)
         {
-            string file = Path.Combine(Folder, path + ending);
+            string file = Path.Combine(FolderPath, path + ending);
             if (System.IO.File.Exists(file)) return file;
         }
         return null;
@@ -24,57 +24,57 @@ public static class Content
     /// <summary>Returns all files with this extension in a folder of the content, sorted by name.</summary>
     public static string[] FindFiles(string folder, string ending)
     {
-        string place = Path.Combine(Folder, folder);
+        string place = Path.Combine(FolderPath, folder);
         if (!Directory.Exists(place)) return [];
         string[] files = Directory.GetFiles(place, "*" + ending);
         Array.Sort(files, StringComparer.Ordinal);
         return files;
     }
 
-    public static string? Text(string path) =>
-        FindFile(path, ".txt", ".xml") is { } file ? System.IO.File.ReadAllText(file) : Missing<string>(path);
+    public static string? LoadText(string path) =>
+        FindFile(path, ".txt", ".xml") is { } file ? System.IO.File.ReadAllText(file) : LogMissing<string>(path);
 
-    public static Picture? Picture(string path) =>
-        GetOrLoad(path, static p => FindFile(p, ".png") is { } file ? new Picture(file) : Missing<Picture>(p));
+    public static Picture? LoadPicture(string path) =>
+        GetOrLoad(path, static p => FindFile(p, ".png") is { } file ? new Picture(file) : LogMissing<Picture>(p));
 
-    public static Font? Font(string path) =>
-        GetOrLoad(path, static p => FindFile(p, ".ttf") is { } file ? new Font(file) : Missing<Font>(p));
+    public static Font? LoadFont(string path) =>
+        GetOrLoad(path, static p => FindFile(p, ".ttf") is { } file ? new Font(file) : LogMissing<Font>(p));
 
-    public static Material? Material(string path) => GetOrLoad(path, Engine.Material.Read)?.Copy();
+    public static Material? LoadMaterial(string path) => GetOrLoad(path, Engine.Material.LoadFile)?.Copy();
 
     public static SoundClip? Sound(string path) =>
-        GetOrLoad(path, static p => FindFile(p, ".wav", ".ogg") is { } file ? new SoundClip(file) : Missing<SoundClip>(p));
+        GetOrLoad(path, static p => FindFile(p, ".wav", ".ogg") is { } file ? new SoundClip(file) : LogMissing<SoundClip>(p));
 
     /// <summary>All sounds that have been loaded so far.</summary>
-    public static IEnumerable<SoundClip> Sounds =>
-        cache.Values.Where(static entry => entry.IsValueCreated).Select(static entry => entry.Value).OfType<SoundClip>();
+    public static IEnumerable<SoundClip> LoadedSounds =>
+        loadedEntries.Values.Where(static entry => entry.IsValueCreated).Select(static entry => entry.Value).OfType<SoundClip>();
 
     /// <summary>Loads a prefab, of which any number of copies can be put into the scene.</summary>
-    public static Prefab? Object(string path) =>
-        GetOrLoad(path, static p => FindFile(p, ".object") is { } file ? Prefab.Read(file)
-            : FindFile(p, ".glb") is not null ? Prefab.FromModel(p) : Missing<Prefab>(p));
+    public static Prefab? Prefab(string path) =>
+        GetOrLoad(path, static p => FindFile(p, ".object") is { } file ? Engine.Prefab.ReadFile(file)
+            : FindFile(p, ".glb") is not null ? Engine.Prefab.CreateFromModel(p) : LogMissing<Prefab>(p));
 
     /// <summary>Preloads objects with their models and clips on other threads, so that creating them later doesn't delay a frame.</summary>
-    public static Task Preload(params string[] objects) =>
-        Task.Run(() => Parallel.ForEach(objects, static path => Object(path)?.Preload()));
+    public static Task PreloadPrefabs(params string[] objects) =>
+        Task.Run(() => Parallel.ForEach(objects, static path => Prefab(path)?.PreloadModels()));
 
     /// <summary>Reads something once and keeps it in the cache. If two threads request the same path, the second one waits for the first.</summary>
     internal static T? GetOrLoad<T>(string path, Func<string, T?> read) where T : class
     {
         string key = $"{typeof(T).Name}:{path}";
-        return (T?)(cache.TryGetValue(key, out Lazy<object?>? known) ? known : AddEntry(key, path, read)).Value;
+        return (T?)(loadedEntries.TryGetValue(key, out Lazy<object?>? known) ? known : AddCacheEntry(key, path, read)).Value;
     }
 
-    private static Lazy<object?> AddEntry(string key, string path, Func<string, object?> read) =>
-        cache.GetOrAdd(key, new Lazy<object?>(() => read(path)));
+    private static Lazy<object?> AddCacheEntry(string key, string path, Func<string, object?> read) =>
+        loadedEntries.GetOrAdd(key, new Lazy<object?>(() => read(path)));
 
-    private static T? Missing<T>(string path) where T : class
+    private static T? LogMissing<T>(string path) where T : class
     {
         Log.Warning($"content has no {typeof(T).Name.ToLowerInvariant()} '{path}'");
         return null;
     }
 
-    private static string Locate()
+    private static string FindFolder()
     {
         for (string? folder = AppContext.BaseDirectory; folder is not null; folder = Path.GetDirectoryName(folder))
             if (Directory.Exists(Path.Combine(folder, "content", "Info"))) return Path.Combine(folder, "content");

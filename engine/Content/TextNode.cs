@@ -9,20 +9,20 @@ namespace Engine;
 /// </summary>
 public sealed class TextNode
 {
-    private readonly string file;
+    private readonly string filePath;
     private readonly int number;
     private readonly Dictionary<string, string> settings = [];
     private readonly List<string> words = [];
-    private ModelLine[]? models;
+    private ModelLine[]? modelLines;
 
     private TextNode(string file, int number, string line)
     {
-        (this.file, this.number) = (file, number);
-        foreach (string piece in Split(line))
+        (this.filePath, this.number) = (file, number);
+        foreach (string piece in SplitWords(line))
         {
             int equals = piece.IndexOf('=', StringComparison.Ordinal);
-            if (equals > 0 && piece[0] != '"') settings[piece[..equals]] = Unquoted(piece[(equals + 1)..]);
-            else words.Add(Unquoted(piece));
+            if (equals > 0 && piece[0] != '"') settings[piece[..equals]] = RemoveQuotes(piece[(equals + 1)..]);
+            else words.Add(RemoveQuotes(piece));
         }
     }
 
@@ -33,10 +33,10 @@ public sealed class TextNode
     public IReadOnlyDictionary<string, string> Settings => settings;
 
     /// <summary>The `model` lines below. Always returns the same array, because the merged meshes are cached for it.</summary>
-    internal ModelLine[] Models => LazyInitializer.EnsureInitialized(
-        ref models, () => [.. Children.Where(static line => line.Kind == "model").Select(static line => new ModelLine(line))]);
+    internal ModelLine[] ModelLines => LazyInitializer.EnsureInitialized(
+        ref modelLines, () => [.. Children.Where(static line => line.Kind == "model").Select(static line => new ModelLine(line))]);
 
-    public int Words => words.Count;
+    public int WordCount => words.Count;
 
     /// <summary>Returns a word by its index. The kind is word 0.</summary>
     public string Word(int index) => index < words.Count ? words[index] : throw CreateError($"'{Kind}' needs {index} words or more");
@@ -44,48 +44,48 @@ public sealed class TextNode
     /// <summary>Whether the line contains a word such as `off` or `loop`.</summary>
     public bool HasWord(string word) => words.IndexOf(word, 1) > 0;
 
-    public string? Text(string key) => settings.GetValueOrDefault(key);
+    public string? GetText(string key) => settings.GetValueOrDefault(key);
 
-    public string Text(string key, string missing) => settings.GetValueOrDefault(key, missing);
+    public string GetText(string key, string missing) => settings.GetValueOrDefault(key, missing);
 
-    public float Number(string key, float missing) =>
-        settings.TryGetValue(key, out string? text) ? ReadNumber(text) : missing;
+    public float GetNumber(string key, float missing) =>
+        settings.TryGetValue(key, out string? text) ? ParseNumber(text) : missing;
 
-    public float NumberAt(int word) => ReadNumber(Word(word));
+    public float GetNumberAt(int word) => ParseNumber(Word(word));
 
-    public Vector3 Vector(string key, Vector3 missing) =>
-        settings.TryGetValue(key, out string? text) ? ReadVector(text) : missing;
+    public Vector3 GetVector(string key, Vector3 missing) =>
+        settings.TryGetValue(key, out string? text) ? ParseVector(text) : missing;
 
-    public Vector3 VectorAt(int word) => ReadVector(Word(word));
+    public Vector3 GetVectorAt(int word) => ParseVector(Word(word));
 
-    public Color Color(string key, Color missing) =>
-        settings.TryGetValue(key, out string? text) ? ReadColor(text) : missing;
+    public Color GetColor(string key, Color missing) =>
+        settings.TryGetValue(key, out string? text) ? ParseColor(text) : missing;
 
-    public float ReadNumber(string text) =>
+    public float ParseNumber(string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
             ? number : throw CreateError($"'{text}' is no number");
 
     /// <summary>Parses three numbers "x,y,z", or one number for all three.</summary>
-    public Vector3 ReadVector(string text)
+    public Vector3 ParseVector(string text)
     {
         string[] parts = text.Split(',');
         return parts.Length switch
         {
-            1 => new(ReadNumber(parts[0])),
-            3 => new(ReadNumber(parts[0]), ReadNumber(parts[1]), ReadNumber(parts[2])),
+            1 => new(ParseNumber(parts[0])),
+            3 => new(ParseNumber(parts[0]), ParseNumber(parts[1]), ParseNumber(parts[2])),
             _ => throw CreateError($"'{text}' is neither one number nor three"),
         };
     }
 
-    public Color ReadColor(string text) =>
+    public Color ParseColor(string text) =>
         Engine.Color.TryParse(text, out Color color) ? color : throw CreateError($"'{text}' is no colour");
 
     /// <summary>Creates an exception that names the file and the line.</summary>
-    public InvalidDataException CreateError(string what) => new($"{file}({number}): {what}");
+    public InvalidDataException CreateError(string what) => new($"{filePath}({number}): {what}");
 
-    public static List<TextNode> Read(string file)
+    public static List<TextNode> ReadFile(string file)
     {
-        string shortName = Path.GetRelativePath(Content.Folder, file);
+        string shortName = Path.GetRelativePath(Content.FolderPath, file);
         var top = new List<TextNode>();
         var open = new List<TextNode>();
         int number = 0;
@@ -107,7 +107,7 @@ public sealed class TextNode
         return top;
     }
 
-    private static IEnumerable<string> Split(string line)
+    private static IEnumerable<string> SplitWords(string line)
     {
         int start = 0;
         bool quoted = false;
@@ -120,6 +120,6 @@ public sealed class TextNode
         }
     }
 
-    private static string Unquoted(string text) =>
+    private static string RemoveQuotes(string text) =>
         text.Length > 1 && text[0] == '"' && text[^1] == '"' ? text[1..^1] : text;
 }

@@ -4,21 +4,21 @@ namespace Engine;
 public static class Device
 {
     // The language that a player has chosen is stored as an index into this list.
-    private static readonly (string Code, string Name)[] languages =
+    private static readonly (string Code, string Name)[] supportedLanguages =
         [("en", "English"), ("es", "Spanish"), ("pt", "Portuguese"), ("fr", "French"), ("de", "German"), ("ja", "Japanese")];
 
     /// <summary>The English names of all languages in which the game is available.</summary>
-    public static IEnumerable<string> Languages => languages.Select(static language => language.Name);
+    public static IEnumerable<string> Languages => supportedLanguages.Select(static language => language.Name);
 
     /// <summary>The English name of the system's language. The window sets it, and tests set another one.</summary>
     public static string Language { get; set; } = "English";
 
     /// <summary>Returns the code of a language, such as "de" for "German".</summary>
-    public static string GetLanguageCode(string language) => languages.First(known => known.Name == language).Code;
+    public static string GetLanguageCode(string language) => supportedLanguages.First(known => known.Name == language).Code;
 
     /// <summary>Sets the language from a code such as "pt_BR.UTF-8" or "de-AT". It is English if the game isn't available in that language.</summary>
-    public static void SetLanguageCode(string? code)
+    public static void SetLanguageFromCode(string? code)
     {
-        if (code is { Length: >= 2 }) Language = languages.FirstOrDefault(known => code.StartsWith(known.Code, StringComparison.OrdinalIgnoreCase)).Name ?? "English";
+        if (code is { Length: >= 2 }) Language = supportedLanguages.FirstOrDefault(known => code.StartsWith(known.Code, StringComparison.OrdinalIgnoreCase)).Name ?? "English";
     }
 }

@@ -11,18 +11,18 @@ namespace Engine;
 public static partial class GamepadMappings
 {
     // Devices that report all buttons without gaps can have them in any order. Only those of this manufacturer are known to start with A.
-    private const string AllButtons = "7fff", KnownManufacturer = "Vendor=045e Product=0b";
+    private const string AllButtonsMask = "7fff", KnownManufacturerIds = "Vendor=045e Product=0b";
 
     /// <summary>Returns one mapping per line, in the format of the window library, for the gamepads in Linux's list of input devices.</summary>
-    public static string CreateForNewerVersions(string devices) => string.Join('\n', Pad().Matches(devices)
-        .Where(static pad => pad.Groups["buttons"].Value != AllButtons || pad.Value.Contains(KnownManufacturer, StringComparison.Ordinal))
-        .Select(static pad => pad.Result("${2}${1}0000${4}${3}0000${6}${5}0000${8}${7}0000,Gamepad,a:b0,b:b1,start:b") + GetStartIndex(pad)
+    public static string CreateForNewFirmware(string devices) => string.Join('\n', GamepadPattern().Matches(devices)
+        .Where(static pad => pad.Groups["buttons"].Value != AllButtonsMask || pad.Value.Contains(KnownManufacturerIds, StringComparison.Ordinal))
+        .Select(static pad => pad.Result("${2}${1}0000${4}${3}0000${6}${5}0000${8}${7}0000,Gamepad,a:b0,b:b1,start:b") + GetStartButtonIndex(pad)
             + ",dpup:h0.1,dpright:h0.2,dpdown:h0.4,dpleft:h0.8,leftx:a0,lefty:a1"));
 
     // The index of the Start button is the number of buttons before it.
-    private static int GetStartIndex(Match pad) => BitOperations.PopCount(uint.Parse(pad.Groups["buttons"].ValueSpan, NumberStyles.HexNumber) & 0x7FF);
+    private static int GetStartButtonIndex(Match pad) => BitOperations.PopCount(uint.Parse(pad.Groups["buttons"].ValueSpan, NumberStyles.HexNumber) & 0x7FF);
 
     [GeneratedRegex(@"Bus=(..)(..) Vendor=(..)(..) Product=(..)(..) Version=(..)(..)\n(?:.+\n)*?"
         + @"B: KEY=(?:\w+ )*(?<buttons>7cdb|7fdb|7fff)0{12}(?: \w+){4}\n(?:.+\n)*?B: ABS=3...[37bf]\n")]
-    private static partial Regex Pad();
+    private static partial Regex GamepadPattern();
 }

@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>Turns the stick of a gamepad into an arrow key. It counts once when it is pushed, and again when it moves on to another direction.</summary>
 public sealed class GamepadStick
 {
-    private const float Pushed = 0.6f, Back = 0.35f;
+    private const float PressThreshold = 0.6f, ReleaseThreshold = 0.35f;
 
     // On a diagonal, the previous direction is kept.
-    private const float ClearlyOver = 1.5f;
+    private const float KeepDirectionFactor = 1.5f;
 
     /// <summary>The arrow key for the current position, or null if the stick isn't pushed.</summary>
     public Key? Direction { get; private set; }
@@ -15,12 +15,12 @@ public sealed class GamepadStick
     public bool SetPosition(float x, float y)
     {
         float aside = Math.Abs(x), along = Math.Abs(y), far = Math.Max(aside, along);
-        if (far < Back) Direction = null;
-        if (far < Pushed) return false;
+        if (far < ReleaseThreshold) Direction = null;
+        if (far < PressThreshold) return false;
 
         Key? before = Direction;
-        if (before is Key.Left or Key.Right) aside *= ClearlyOver;
-        else if (before is not null) along *= ClearlyOver;
+        if (before is Key.Left or Key.Right) aside *= KeepDirectionFactor;
+        else if (before is not null) along *= KeepDirectionFactor;
         Direction = aside > along ? x < 0 ? Key.Left : Key.Right : y < 0 ? Key.Up : Key.Down;
         return Direction != before;
     }
@@ -29,18 +29,18 @@ public sealed class GamepadStick
 /// <summary>Repeats an arrow key while it stays pressed, on a keyboard or a gamepad.</summary>
 public sealed class KeyRepeat
 {
-    private const double After = 0.4, Every = 0.06;
+    private const double RepeatDelay = 0.4, RepeatInterval = 0.06;
 
-    private Key? held;
+    private Key? heldKey;
     private double next;
 
     /// <summary>Returns true each time the key counts once more. A key that was pressed while it could not be repeated is never repeated.</summary>
     public bool ShouldRepeat(Key? key, bool can, double seconds)
     {
-        if (key != held) (held, next) = (key, seconds + After);
+        if (key != heldKey) (heldKey, next) = (key, seconds + RepeatDelay);
         if (!can) next = double.PositiveInfinity;
-        if (held is null || seconds < next) return false;
-        next = seconds + Every;
+        if (heldKey is null || seconds < next) return false;
+        next = seconds + RepeatInterval;
         return true;
     }
 }
@@ -51,15 +51,15 @@ public sealed class KeyRepeat
 /// </summary>
 public sealed class DuplicatePressFilter
 {
-    private const double MaxDelay = 0.1;
+    private const double MaxDelaySeconds = 0.1;
 
-    private (int Pad, Key Key, double At) last = (-1, default, 0);
+    private (int Pad, Key Key, double At) lastPress = (-1, default, 0);
 
     /// <summary>Whether another gamepad has just reported the same press.</summary>
     public bool IsDuplicate(int pad, Key key, double seconds)
     {
-        if (last.Pad >= 0 && pad != last.Pad && key == last.Key && seconds < last.At + MaxDelay) return true;
-        last = (pad, key, seconds);
+        if (lastPress.Pad >= 0 && pad != lastPress.Pad && key == lastPress.Key && seconds < lastPress.At + MaxDelaySeconds) return true;
+        lastPress = (pad, key, seconds);
         return false;
     }
 }

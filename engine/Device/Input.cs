@@ -5,7 +5,7 @@ namespace Engine;
 public enum TouchPhase { Began, Moved, Stationary, Ended, Cancelled }
 
 /// <summary>The state of a finger on the screen, or of the mouse. The position is in pixels from the bottom left.</summary>
-public readonly record struct Touch(int Finger, TouchPhase Phase, Vector2 Position, int Taps);
+public readonly record struct Touch(int FingerId, TouchPhase Phase, Vector2 Position, int TapCount);
 
 public enum Key { Left, Right, Up, Down, Space, Enter, Back }
 
@@ -14,19 +14,19 @@ public static class Input
 {
     private static readonly List<Touch> nextTouches = [];
     private static readonly List<Touch> touches = [];
-    private static readonly System.Text.StringBuilder nextLetters = new();
-    private static (Vector2 At, float Notches) nextWheel;
+    private static readonly System.Text.StringBuilder nextTypedText = new();
+    private static (Vector2 At, float Notches) nextMouseWheel;
 
     // One bit for each key.
-    private static int nextPressed, nextReleased, pressed, released;
+    private static int nextPressedKeys, nextReleasedKeys, pressedKeys, releasedKeys;
 
     public static IReadOnlyList<Touch> Touches => touches;
 
     /// <summary>The characters typed in this frame. '\b' deletes the last one.</summary>
-    public static string Letters { get; private set; } = "";
+    public static string TypedText { get; private set; } = "";
 
     /// <summary>The mouse wheel in this frame: the position of the mouse, and the notches that the wheel was turned away from the player.</summary>
-    public static (Vector2 At, float Notches) Wheel { get; private set; }
+    public static (Vector2 At, float Notches) MouseWheel { get; private set; }
 
     /// <summary>The tilt of the device. Constant in a window.</summary>
     public static Vector3 Tilt { get; set; } = new(0, -1, 0);
@@ -34,56 +34,56 @@ public static class Input
     /// <summary>Whether the last input came from a gamepad.</summary>
     public static bool UsesGamepad { get; set; }
 
-    public static bool WasPressed(Key key) => (pressed & Bit(key)) != 0;
+    public static bool WasPressed(Key key) => (pressedKeys & GetBit(key)) != 0;
 
     /// <summary>Whether an arrow key was pressed. These keys steer during a run, and move the keyboard cursor elsewhere.</summary>
     public static bool WasArrowPressed => WasPressed(Key.Left) || WasPressed(Key.Right) || WasPressed(Key.Up) || WasPressed(Key.Down);
 
-    public static bool WasReleased(Key key) => (released & Bit(key)) != 0;
+    public static bool WasReleased(Key key) => (releasedKeys & GetBit(key)) != 0;
 
     /// <summary>Whether the back key was released in this frame and nothing has reacted to it yet.</summary>
-    public static bool WasBackReleased => WasReleased(Key.Back);
+    public static bool WasBackKeyReleased => WasReleased(Key.Back);
 
-    /// <summary>Returns <see cref="WasBackReleased"/> and resets it, so that only the first caller reacts to the back key.</summary>
-    public static bool ConsumeBack()
+    /// <summary>Returns <see cref="WasBackKeyReleased"/> and resets it, so that only the first caller reacts to the back key.</summary>
+    public static bool ConsumeBackKey()
     {
-        bool wasReleased = WasBackReleased;
-        released &= ~Bit(Key.Back);
+        bool wasReleased = WasBackKeyReleased;
+        releasedKeys &= ~GetBit(Key.Back);
         return wasReleased;
     }
 
     public static void AddTouch(Touch touch) => nextTouches.Add(touch);
 
-    public static void Press(Key key) => nextPressed |= Bit(key);
+    public static void Press(Key key) => nextPressedKeys |= GetBit(key);
 
-    public static void Release(Key key) => nextReleased |= Bit(key);
+    public static void Release(Key key) => nextReleasedKeys |= GetBit(key);
 
-    public static void AddWheel(Vector2 at, float notches) => nextWheel = (at, nextWheel.Notches + notches);
+    public static void TurnMouseWheel(Vector2 at, float notches) => nextMouseWheel = (at, nextMouseWheel.Notches + notches);
 
-    public static void Type(char letter) => nextLetters.Append(letter);
+    public static void Type(char letter) => nextTypedText.Append(letter);
 
     internal static void BeginFrame()
     {
         touches.Clear();
         touches.AddRange(nextTouches);
         nextTouches.Clear();
-        (pressed, released) = (nextPressed, nextReleased);
-        nextPressed = nextReleased = 0;
-        (Wheel, nextWheel) = (nextWheel, default);
-        Letters = nextLetters.Length == 0 ? "" : nextLetters.ToString();
-        nextLetters.Clear();
+        (pressedKeys, releasedKeys) = (nextPressedKeys, nextReleasedKeys);
+        nextPressedKeys = nextReleasedKeys = 0;
+        (MouseWheel, nextMouseWheel) = (nextMouseWheel, default);
+        TypedText = nextTypedText.Length == 0 ? "" : nextTypedText.ToString();
+        nextTypedText.Clear();
     }
 
     internal static void Reset()
     {
         nextTouches.Clear();
-        nextPressed = nextReleased = 0;
-        nextLetters.Clear();
-        nextWheel = default;
+        nextPressedKeys = nextReleasedKeys = 0;
+        nextTypedText.Clear();
+        nextMouseWheel = default;
         BeginFrame();
         Tilt = new(0, -1, 0);
         UsesGamepad = false;
     }
 
-    private static int Bit(Key key) => 1 << (int)key;
+    private static int GetBit(Key key) => 1 << (int)key;
 }

@@ -8,40 +8,40 @@ public sealed class Mouse
     private Vector2 lastPosition;
 
     /// <summary>Whether the mouse button is held.</summary>
-    public bool IsDown { get; private set; }
+    public bool IsButtonDown { get; private set; }
 
     /// <summary>Handles a press of the mouse button at a position in pixels from the bottom left. It may be beside the portrait area.</summary>
     public void Press(Vector2 position)
     {
-        if (IsDown) return;
-        IsDown = true;
-        Hand(TouchPhase.Began, Screen.ClampToWindow(position));
+        if (IsButtonDown) return;
+        IsButtonDown = true;
+        AddTouch(TouchPhase.Began, Screen.ClampToWindow(position));
     }
 
     public void Move(Vector2 position)
     {
-        if (IsDown) Hand(Screen.ClampToWindow(position) == lastPosition ? TouchPhase.Stationary : TouchPhase.Moved, Screen.ClampToWindow(position));
+        if (IsButtonDown) AddTouch(Screen.ClampToWindow(position) == lastPosition ? TouchPhase.Stationary : TouchPhase.Moved, Screen.ClampToWindow(position));
     }
 
     public void Release(Vector2 position)
     {
-        if (!IsDown) return;
+        if (!IsButtonDown) return;
         // After a quick movement, the last known position may be far away from where the button is released.
         if (Screen.ClampToWindow(position) != lastPosition) Move(position);
-        IsDown = false;
-        Hand(TouchPhase.Ended, Screen.ClampToWindow(position));
+        IsButtonDown = false;
+        AddTouch(TouchPhase.Ended, Screen.ClampToWindow(position));
     }
 
     /// <summary>Cancels the touch. Needed when the app goes to the background, because the release of the button isn't noticed there.</summary>
     public void Cancel()
     {
-        if (IsDown) Hand(TouchPhase.Cancelled, lastPosition);
-        IsDown = false;
+        if (IsButtonDown) AddTouch(TouchPhase.Cancelled, lastPosition);
+        IsButtonDown = false;
     }
 
-    private void Hand(TouchPhase phase, Vector2 position)
+    private void AddTouch(TouchPhase phase, Vector2 position)
     {
         lastPosition = position;
-        Input.AddTouch(new(0, phase, position, Taps: 1)); // never a double tap: each click counts by itself, as each key press does
+        Input.AddTouch(new(0, phase, position, TapCount: 1)); // never a double tap: each click counts by itself, as each key press does
     }
 }

@@ -8,13 +8,13 @@ namespace Engine;
 /// </summary>
 public static class Screen
 {
-    private const float Widest = 0.75f;
+    private const float MaxAspect = 0.75f;
 
     public static int Width { get; private set; } = 640;
     public static int Height { get; private set; } = 960;
 
     /// <summary>The width divided by the height.</summary>
-    public static float Aspect => (float)Width / Height;
+    public static float AspectRatio => (float)Width / Height;
 
     /// <summary>How far the window extends beyond the portrait area at each side, in pixels.</summary>
     public static float SideMargin { get; set; }
@@ -23,10 +23,10 @@ public static class Screen
     /// The weight of a frame when the game judges the speed of the machine. It is above 1 on screens with fewer than 60 Hz,
     /// because there a fast machine shows fewer frames, too.
     /// </summary>
-    public static double FrameWeight { get; set; } = 1;
+    public static double FrameRateCorrection { get; set; } = 1;
 
     /// <summary>The whole window, relative to the upper left corner of the portrait area.</summary>
-    public static Rect Window => new(-SideMargin, 0, Width + 2 * SideMargin, Height);
+    public static Rect WindowArea => new(-SideMargin, 0, Width + 2 * SideMargin, Height);
 
     /// <summary>Returns the nearest point inside the window, in pixels from the bottom left.</summary>
     public static Vector2 ClampToWindow(Vector2 position) => Vector2.Clamp(position, new(-SideMargin, 0), new(Width - 1 + SideMargin, Height - 1));
@@ -38,7 +38,7 @@ public static class Screen
     public static void FitToWindow(float aspect)
     {
         float window = Height * aspect;
-        Width = (int)MathF.Round(MathF.Min(window, Height * Widest));
+        Width = (int)MathF.Round(MathF.Min(window, Height * MaxAspect));
         SideMargin = (window - Width) / 2;
     }
 }

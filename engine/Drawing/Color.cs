@@ -8,12 +8,12 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
 {
     public static Color White => new(1, 1, 1);
     public static Color Black => new(0, 0, 0);
-    public static Color Clear => new(1, 1, 1, 0);
+    public static Color TransparentWhite => new(1, 1, 1, 0);
 
     /// <summary>The colour as four bytes, red first.</summary>
-    public uint Bytes => Part(R) | Part(G) << 8 | Part(B) << 16 | Part(A) << 24;
+    public uint RgbaBytes => ToByte(R) | ToByte(G) << 8 | ToByte(B) << 16 | ToByte(A) << 24;
 
-    public Vector4 Vector => new(R, G, B, A);
+    public Vector4 RgbaVector => new(R, G, B, A);
 
     /// <summary>Parses six or eight hexadecimal digits, red first: "FF9A1F", "5B2E0F8C".</summary>
     public static bool TryParse(string text, out Color color)
@@ -26,5 +26,5 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
         return true;
     }
 
-    private static uint Part(float part) => (uint)MathF.Round(Math.Clamp(part, 0, 1) * 255);
+    private static uint ToByte(float part) => (uint)MathF.Round(Math.Clamp(part, 0, 1) * 255);
 }

@@ -7,33 +7,33 @@ namespace Engine;
 public sealed class DynamicResolution
 {
     // Fractions of the window's width and height.
-    private static readonly float[] steps = [0.65f, 0.8f, 1];
+    private static readonly float[] resolutionScales = [0.65f, 0.8f, 1];
 
     // In frames. A single slow frame changes nothing. After each reduction it takes longer until the resolution rises again, so that it doesn't alternate.
-    private const int FramesToFall = 10, FirstPatience = 15, LongestPatience = 1200;
+    private const int FramesToReduce = 10, MinFramesToRaise = 15, MaxFramesToRaise = 1200;
 
     // A frame contains other work too, so its duration grows less than the number of pixels, which grows with the square.
-    private const double Growth = 1.5, Spare = 0.95;
+    private const double DurationExponent = 1.5, MaxLoad = 0.95;
 
-    private int step, slowFrames, fastFrames, framesToRise = FirstPatience;
-    private double lastAllowed;
+    private int step, slowFrameCount, fastFrameCount, framesToRaise = MinFramesToRaise;
+    private double lastAllowedSeconds;
 
-    public float Share => steps[step];
+    public float Share => resolutionScales[step];
 
     /// <param name="seconds">The duration of the last frame.</param>
     /// <param name="allowed">The duration that a frame may have.</param>
-    public void AddFrame(double seconds, double allowed)
+    public void AddFrameDuration(double seconds, double allowed)
     {
-        if (lastAllowed != allowed) (lastAllowed, framesToRise) = (allowed, FirstPatience);
-        slowFrames = seconds > allowed ? slowFrames + 1 : Math.Max(0, slowFrames - 1);
-        fastFrames = step + 1 < steps.Length && seconds * Math.Pow(steps[step + 1] / Share, Growth) < allowed * Spare ? fastFrames + 1 : Math.Max(0, fastFrames - 1);
-        if (slowFrames >= FramesToFall && step > 0)
+        if (lastAllowedSeconds != allowed) (lastAllowedSeconds, framesToRaise) = (allowed, MinFramesToRaise);
+        slowFrameCount = seconds > allowed ? slowFrameCount + 1 : Math.Max(0, slowFrameCount - 1);
+        fastFrameCount = step + 1 < resolutionScales.Length && seconds * Math.Pow(resolutionScales[step + 1] / Share, DurationExponent) < allowed * MaxLoad ? fastFrameCount + 1 : Math.Max(0, fastFrameCount - 1);
+        if (slowFrameCount >= FramesToReduce && step > 0)
         {
             step--;
-            framesToRise = Math.Min(2 * framesToRise, LongestPatience);
+            framesToRaise = Math.Min(2 * framesToRaise, MaxFramesToRaise);
         }
-        else if (fastFrames >= framesToRise) step++;
+        else if (fastFrameCount >= framesToRaise) step++;
         else return;
-        (slowFrames, fastFrames) = (0, 0);
+        (slowFrameCount, fastFrameCount) = (0, 0);
     }
 }

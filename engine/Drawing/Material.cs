@@ -3,14 +3,14 @@ namespace Engine;
 /// <summary>The look of a surface. Each object has its own material, so a new colour on one changes no other.</summary>
 public sealed class Material
 {
-    private readonly Dictionary<string, float> numbers = [];
+    private readonly Dictionary<string, float> parameters = [];
 
     public string Name { get; init; } = "";
 
     /// <summary>
     /// The shader: "town", "figure", "ghost", "clear" (transparent), "over" (transparent, and in front of everything), "glow" (shining particles) or "sky".
     /// </summary>
-    public string Shader { get; set; } = "figure";
+    public string ShaderName { get; set; } = "figure";
 
     public Picture? Picture { get; set; }
 
@@ -19,33 +19,33 @@ public sealed class Material
     /// <summary>A parameter that only one shader uses, such as the sky's `_Exposure`.</summary>
     public float this[string number]
     {
-        get => numbers.GetValueOrDefault(number);
-        set => numbers[number] = value;
+        get => parameters.GetValueOrDefault(number);
+        set => parameters[number] = value;
     }
 
     public Material Copy()
     {
-        var copy = new Material { Name = Name, Shader = Shader, Picture = Picture, Color = Color };
-        foreach ((string name, float value) in numbers) copy.numbers[name] = value;
+        var copy = new Material { Name = Name, ShaderName = ShaderName, Picture = Picture, Color = Color };
+        foreach ((string name, float value) in parameters) copy.parameters[name] = value;
         return copy;
     }
 
     /// <summary>Reads a `.material` text. If there is only a picture at this path, returns a material that shows it.</summary>
-    internal static Material? Read(string path)
+    internal static Material? LoadFile(string path)
     {
         if (Content.FindFile(path, ".material") is not { } file)
-            return Content.Picture(path) is { } onlyPicture ? new() { Name = onlyPicture.Name, Picture = onlyPicture } : null;
+            return Content.LoadPicture(path) is { } onlyPicture ? new() { Name = onlyPicture.Name, Picture = onlyPicture } : null;
 
-        TextNode line = TextNode.Read(file)[0];
+        TextNode line = TextNode.ReadFile(file)[0];
         var material = new Material
         {
             Name = Path.GetFileName(path),
-            Shader = line.Text("shader", "figure"),
-            Picture = line.Text("texture") is { } picture ? Content.Picture(picture) : null,
-            Color = line.Color("color", Color.White),
+            ShaderName = line.GetText("shader", "figure"),
+            Picture = line.GetText("texture") is { } picture ? Content.LoadPicture(picture) : null,
+            Color = line.GetColor("color", Color.White),
         };
         foreach ((string key, string value) in line.Settings)
-            if (key is not ("shader" or "texture" or "color")) material[key] = line.ReadNumber(value);
+            if (key is not ("shader" or "texture" or "color")) material[key] = line.ParseNumber(value);
         return material;
     }
 }

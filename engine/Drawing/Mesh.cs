@@ -15,19 +15,19 @@ public sealed class Mesh
     /// The colour of each point as shown on the screen (not linear): four bytes, red first. Empty for white. The last byte is the opacity, or for the
     /// town's shader the <see cref="Surface"/>.
     /// </summary>
-    public uint[] Colors { get; init; } = [];
+    public uint[] VertexColors { get; init; } = [];
 
     /// <summary>Three corners for each triangle, counter-clockwise when seen from the front.</summary>
-    public required int[] Triangles { get; init; }
+    public required int[] TriangleIndices { get; init; }
 
     /// <summary>The skinning data of a figure. Null for all other meshes.</summary>
-    public Skin? Skin { get; init; }
+    public SkinningData? SkinningData { get; init; }
 
     /// <summary>The bounding box of all points.</summary>
     public required (Vector3 Low, Vector3 High) Bounds { get; init; }
 
     /// <summary>Returns the bounding box for a mesh that is placed in the world, with its sides along the axes of the world.</summary>
-    public (Vector3 Low, Vector3 High) BoundsAt(Matrix4x4 place)
+    public (Vector3 Low, Vector3 High) GetBoundsAt(Matrix4x4 place)
     {
         (Vector3 a, Vector3 b) = Bounds;
         var low = new Vector3(float.MaxValue);
@@ -46,15 +46,15 @@ public sealed class Mesh
 }
 
 /// <summary>Skinning data: four bones and their weights for each point, and the inverse transform of each bone's rest pose.</summary>
-public sealed record Skin(Matrix4x4[] InverseBindMatrices, byte[] BoneIndices, float[] Weights);
+public sealed record SkinningData(Matrix4x4[] InverseBindMatrices, byte[] BoneIndices, float[] BoneWeights);
 
 /// <summary>Draws a mesh at the place of its object.</summary>
 public sealed class MeshRenderer : Component
 {
-    private static readonly List<MeshRenderer> all = [];
+    private static readonly List<MeshRenderer> visibleRenderers = [];
 
     /// <summary>All visible meshes, in the order in which they were shown.</summary>
-    public static IReadOnlyList<MeshRenderer> All => all;
+    public static IReadOnlyList<MeshRenderer> All => visibleRenderers;
 
     public Mesh? Mesh { get; set; }
 
@@ -73,7 +73,7 @@ public sealed class MeshRenderer : Component
     /// The colour of an outline, with which the mesh can also be seen through objects in front of it. Transparent for none. Used for characters that
     /// the player must not lose sight of.
     /// </summary>
-    public Color Outline { get; set; }
+    public Color OutlineColor { get; set; }
 
     /// <summary>Whether the whole figure casts a shadow on sunny roads, and not only a blob shadow.</summary>
     public bool CastsShadow { get; set; }
@@ -82,43 +82,43 @@ public sealed class MeshRenderer : Component
     public float Lift { get; set; }
 
     /// <summary>The transform with which the mesh is drawn.</summary>
-    public Matrix4x4 Transform
+    public Matrix4x4 DrawTransform
     {
         get
         {
-            if (BlobShadowWidth > 0) return SpotBelow(Object.Position);
+            if (BlobShadowWidth > 0) return GetBlobShadowTransform(Object.Position);
             Matrix4x4 place = Object.ToWorld;
             place.M42 += Lift;
             if (ShadowOwner is null) return place;
             (place.M12, place.M22, place.M32) = (0, 0, 0);
-            place.M42 = ShadowOwner.Position.Y + FloorGap;
+            place.M42 = ShadowOwner.Position.Y + ShadowHeight;
             return place;
         }
     }
 
-    private const float FloorGap = 0.005f;
+    private const float ShadowHeight = 0.005f;
 
     // The higher the object, the smaller the shadow. Objects that are stored below the town cast none.
-    private Matrix4x4 SpotBelow(Vector3 position)
+    private Matrix4x4 GetBlobShadowTransform(Vector3 position)
     {
         float height = position.Y - Physics.GroundHeight;
         if (height is < -0.01f or > 1) return default;
-        return Matrix4x4.CreateScale(BlobShadowWidth * (1 - height / 2)) * Matrix4x4.CreateTranslation(position.X, Physics.GroundHeight + FloorGap, position.Z);
+        return Matrix4x4.CreateScale(BlobShadowWidth * (1 - height / 2)) * Matrix4x4.CreateTranslation(position.X, Physics.GroundHeight + ShadowHeight, position.Z);
     }
 
     /// <summary>The level of detail: 0 is always drawn, 1 only in quality 0, and 2 in quality 0 and 1.</summary>
-    public int Detail { get; set; }
+    public int DetailLevel { get; set; }
 
-    public override void OnShown() => all.Add(this);
+    public override void OnShown() => visibleRenderers.Add(this);
 
-    public override void OnHidden() => all.Remove(this);
+    public override void OnHidden() => visibleRenderers.Remove(this);
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         var from = (MeshRenderer)original;
-        (Mesh, Material, Detail, BlobShadowWidth) = (from.Mesh, from.Material.Copy(), from.Detail, from.BlobShadowWidth);
-        (Outline, CastsShadow, Lift) = (from.Outline, from.CastsShadow, from.Lift);
-        Bones = Array.ConvertAll(from.Bones, copies.CopyOf);
-        ShadowOwner = from.ShadowOwner is { } floor ? copies.CopyOf(floor) : null;
+        (Mesh, Material, DetailLevel, BlobShadowWidth) = (from.Mesh, from.Material.Copy(), from.DetailLevel, from.BlobShadowWidth);
+        (OutlineColor, CastsShadow, Lift) = (from.OutlineColor, from.CastsShadow, from.Lift);
+        Bones = Array.ConvertAll(from.Bones, copies.GetCopy);
+        ShadowOwner = from.ShadowOwner is { } floor ? copies.GetCopy(floor) : null;
     }
 }

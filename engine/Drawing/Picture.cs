@@ -5,12 +5,12 @@ namespace Engine;
 /// <summary>A picture. Its size is known at once, but its pixels are read only when they are needed.</summary>
 public sealed class Picture
 {
-    private readonly string? file;
+    private readonly string? filePath;
     private byte[]? pixels;
 
     internal Picture(string file)
     {
-        this.file = file;
+        this.filePath = file;
         Name = Path.GetFileNameWithoutExtension(file);
         using SKCodec? codec = SKCodec.Create(file);
         if (codec is null) Log.Error($"{file} holds no picture");
@@ -44,7 +44,7 @@ public sealed class Picture
     public byte[] Pixels => pixels ??= Decode();
 
     /// <summary>Marks rows whose pixels have been changed.</summary>
-    public void MarkChanged(int from, int to)
+    public void MarkRowsChanged(int from, int to)
     {
         (int first, int end) = ChangedRows;
         ChangedRows = first == end ? (from, to) : (Math.Min(first, from), Math.Max(end, to));
@@ -57,17 +57,17 @@ public sealed class Picture
     /// <summary>Frees the pixels after they have been sent to the graphics card. They can be read again from the file.</summary>
     public void FreePixels()
     {
-        if (file is not null) pixels = null;
+        if (filePath is not null) pixels = null;
     }
 
     /// <summary>Decodes PNG or JPEG data. Returns null if it contains no picture.</summary>
     public static Picture? Decode(string name, byte[] data) =>
-        DecodeAll(data) is { } decoded ? new(name, decoded.Width, decoded.Height, decoded.Pixels) : null;
+        DecodePixels(data) is { } decoded ? new(name, decoded.Width, decoded.Height, decoded.Pixels) : null;
 
     private byte[] Decode() =>
-        DecodeAll(System.IO.File.ReadAllBytes(file!)) is { } decoded ? decoded.Pixels : new byte[Width * Height * 4];
+        DecodePixels(System.IO.File.ReadAllBytes(filePath!)) is { } decoded ? decoded.Pixels : new byte[Width * Height * 4];
 
-    private static (int Width, int Height, byte[] Pixels)? DecodeAll(byte[] data)
+    private static (int Width, int Height, byte[] Pixels)? DecodePixels(byte[] data)
     {
         using var stream = new SKMemoryStream(data);
         using SKCodec? codec = SKCodec.Create(stream);

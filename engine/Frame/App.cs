@@ -3,9 +3,9 @@ namespace Engine;
 /// <summary>The app's state in the operating system: in the foreground, in the background, or ending.</summary>
 public static class App
 {
-    private enum AppEvent { Left, Returned, Quit }
+    private enum AppEvent { EnteredBackground, EnteredForeground, Quit }
 
-    private static readonly Queue<AppEvent> news = new();
+    private static readonly Queue<AppEvent> events = new();
 
     /// <summary>Whether the app is in the background. The game is paused there, unless <see cref="RunsInBackground"/> is set.</summary>
     public static bool IsInBackground { get; private set; }
@@ -20,17 +20,17 @@ public static class App
     public static bool ShouldExit { get; private set; }
 
     /// <summary>Whether the game has asked for its window to be minimized, as the back key of a phone does. The window checks this once a frame.</summary>
-    public static bool MinimizeRequested { get; private set; }
+    public static bool IsMinimizeRequested { get; private set; }
 
     /// <summary>Reports that the app has gone to the background. The components are notified at the beginning of the next frame.</summary>
-    public static void NotifyBackground() => news.Enqueue(AppEvent.Left);
+    public static void NotifyBackground() => events.Enqueue(AppEvent.EnteredBackground);
 
     /// <summary>Reports that the app has returned to the foreground. The components are notified at the beginning of the next frame.</summary>
     /// <param name="wasSmall">Whether the window was minimized or hidden meanwhile. False if it had only lost the focus.</param>
     public static void NotifyForeground(bool wasSmall = false)
     {
         WasMinimized = wasSmall;
-        news.Enqueue(AppEvent.Returned);
+        events.Enqueue(AppEvent.EnteredForeground);
     }
 
     /// <summary>Whether the window was minimized or hidden before the app last returned to the foreground.</summary>
@@ -39,34 +39,34 @@ public static class App
     /// <summary>Ends the app. The components first receive the event for the background, in which they save everything.</summary>
     public static void Quit()
     {
-        news.Enqueue(AppEvent.Left);
-        news.Enqueue(AppEvent.Quit);
+        events.Enqueue(AppEvent.EnteredBackground);
+        events.Enqueue(AppEvent.Quit);
     }
 
     /// <summary>Asks for the window to be minimized. The window then reports it with <see cref="NotifyBackground"/>.</summary>
-    public static void RequestMinimize() => MinimizeRequested = true;
+    public static void RequestMinimize() => IsMinimizeRequested = true;
 
     /// <summary>Marks the request of <see cref="RequestMinimize"/> as done. The window calls it right before it is minimized.</summary>
-    public static void ConfirmMinimize() => MinimizeRequested = false;
+    public static void ConfirmMinimize() => IsMinimizeRequested = false;
 
     /// <summary>Notifies all components of the events reported since the last frame.</summary>
-    internal static void RaiseEvents()
+    internal static void RaisePendingEvents()
     {
-        while (news.TryDequeue(out AppEvent next))
+        while (events.TryDequeue(out AppEvent next))
         {
             switch (next)
             {
-                case AppEvent.Left when !IsInBackground:
+                case AppEvent.EnteredBackground when !IsInBackground:
                     IsInBackground = true;
-                    Tell(static c => c.OnAppInBackground());
+                    NotifyAll(static c => c.OnAppInBackground());
                     break;
-                case AppEvent.Returned when IsInBackground && !ShouldExit:
+                case AppEvent.EnteredForeground when IsInBackground && !ShouldExit:
                     IsInBackground = false;
-                    Tell(static c => c.OnAppInForeground());
+                    NotifyAll(static c => c.OnAppInForeground());
                     break;
                 case AppEvent.Quit when !ShouldExit:
                     ShouldExit = true;
-                    Tell(static c => c.OnAppQuitting());
+                    NotifyAll(static c => c.OnAppQuitting());
                     break;
             }
         }
@@ -74,11 +74,11 @@ public static class App
 
     internal static void Reset()
     {
-        news.Clear();
-        IsInBackground = ShouldExit = MinimizeRequested = RunsInBackground = WasMinimized = false;
+        events.Clear();
+        IsInBackground = ShouldExit = IsMinimizeRequested = RunsInBackground = WasMinimized = false;
     }
 
-    private static void Tell(Action<Component> notify)
+    private static void NotifyAll(Action<Component> notify)
     {
         foreach (SceneObject top in Scene.RootObjects.ToArray())
             foreach (Component component in top.FindAllInChildren<Component>().ToArray())

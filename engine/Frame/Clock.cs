@@ -6,7 +6,7 @@ public static class Clock
     /// <summary>The longest duration of a frame in seconds. Longer ones, such as after dragging the window, are cut to it.</summary>
     public const float MaxFrameSeconds = 0.1f;
 
-    public const float FixedStep = 0.02f;
+    public const float FixedStepSeconds = 0.02f;
 
     /// <summary>Game time in seconds since the scene was opened.</summary>
     public static double SceneTime { get; private set; }
@@ -14,64 +14,64 @@ public static class Clock
     /// <summary>Game time in seconds since the app started. Scheduled calls and coroutines use it, because they may outlive the scene.</summary>
     internal static double GameTime { get; private set; }
 
-    /// <summary>Real time in seconds since the app started, independent of <see cref="Scale"/>. It doesn't advance in the background.</summary>
-    public static double Running { get; private set; }
+    /// <summary>Real time in seconds since the app started, independent of <see cref="TimeScale"/>. It doesn't advance in the background.</summary>
+    public static double RealTime { get; private set; }
 
     /// <summary>Real time in seconds that the app has been in the foreground, including the time in which a <see cref="FullScreenCover"/> covers the game.</summary>
     public static double ForegroundTime { get; private set; }
 
     /// <summary>The duration of this frame in seconds of game time.</summary>
-    public static float Delta { get; private set; }
+    public static float DeltaTime { get; private set; }
 
-    /// <summary>The duration of this frame in real seconds, independent of <see cref="Scale"/>.</summary>
-    public static float RealDelta { get; private set; }
+    /// <summary>The duration of this frame in real seconds, independent of <see cref="TimeScale"/>.</summary>
+    public static float RealDeltaTime { get; private set; }
 
     /// <summary>The duration of a frame in game time, smoothed over the last frames.</summary>
-    public static float SmoothDelta { get; private set; }
+    public static float SmoothDeltaTime { get; private set; }
 
     /// <summary>The number of frames since the app started.</summary>
     public static long FrameCount { get; private set; }
 
     /// <summary>The speed of game time: 1 is normal, 0 stops the game. It is below 1 while a lesson waits for the player.</summary>
-    public static float Scale { get; set; } = 1;
+    public static float TimeScale { get; set; } = 1;
 
     /// <summary>The requested frame rate, in frames per second. The window may run a little faster, to suit the refresh rate of the screen.</summary>
     public static int MaxFrameRate { get; set; } = 60;
 
     /// <summary>The source of date and time of day. Tests replace it.</summary>
-    public static TimeProvider Calendar { get; set; } = TimeProvider.System;
+    public static TimeProvider TimeSource { get; set; } = TimeProvider.System;
 
-    public static DateTime UtcNow => Calendar.GetUtcNow().UtcDateTime;
+    public static DateTime UtcNow => TimeSource.GetUtcNow().UtcDateTime;
 
-    internal static void BeginFrame(float seconds) => ForegroundTime += RealDelta = Math.Clamp(seconds, 0, MaxFrameSeconds);
+    internal static void BeginFrame(float seconds) => ForegroundTime += RealDeltaTime = Math.Clamp(seconds, 0, MaxFrameSeconds);
 
-    internal static void Advance()
+    internal static void AdvanceGameTime()
     {
-        float real = RealDelta;
-        Delta = real * Scale;
-        SmoothDelta = FrameCount == 0 ? Delta : SmoothDelta + (Delta - SmoothDelta) * 0.2f;
-        SceneTime += Delta;
-        GameTime += Delta;
-        Running += real;
+        float real = RealDeltaTime;
+        DeltaTime = real * TimeScale;
+        SmoothDeltaTime = FrameCount == 0 ? DeltaTime : SmoothDeltaTime + (DeltaTime - SmoothDeltaTime) * 0.2f;
+        SceneTime += DeltaTime;
+        GameTime += DeltaTime;
+        RealTime += real;
         FrameCount++;
     }
 
-    internal static void SceneOpened() => SceneTime = 0;
+    internal static void ResetSceneTime() => SceneTime = 0;
 
     internal static void Reset()
     {
-        SceneTime = GameTime = Running = ForegroundTime = 0;
-        Delta = RealDelta = SmoothDelta = 0;
+        SceneTime = GameTime = RealTime = ForegroundTime = 0;
+        DeltaTime = RealDeltaTime = SmoothDeltaTime = 0;
         FrameCount = 0;
-        (Scale, MaxFrameRate) = (1, 60);
+        (TimeScale, MaxFrameRate) = (1, 60);
     }
 }
 
 /// <summary>A moment in game time. It is compared with the clock, so it needs no update in each frame.</summary>
-public readonly record struct Deadline(double At)
+public readonly record struct Deadline(double Time)
 {
-    public static Deadline In(double seconds) => new(Clock.SceneTime + seconds);
+    public static Deadline FromNow(double seconds) => new(Clock.SceneTime + seconds);
 
-    public bool HasPassed => Clock.SceneTime >= At;
-    public double SecondsLeft => Math.Max(0, At - Clock.SceneTime);
+    public bool HasPassed => Clock.SceneTime >= Time;
+    public double SecondsLeft => Math.Max(0, Time - Clock.SceneTime);
 }

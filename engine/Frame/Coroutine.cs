@@ -4,13 +4,13 @@ namespace Engine;
 public readonly struct Wait
 {
     internal Func<bool>? Condition { get; private init; }
-    internal double Until { get; private init; }
+    internal double EndTime { get; private init; }
 
     /// <summary>Waits for the next frame.</summary>
-    public static Wait Frame => default;
+    public static Wait NextFrame => default;
 
     /// <summary>Waits for the given seconds of game time, and at least for the next frame.</summary>
-    public static Wait Seconds(double seconds) => new() { Until = Clock.GameTime + seconds };
+    public static Wait Seconds(double seconds) => new() { EndTime = Clock.GameTime + seconds };
 
     /// <summary>Waits until another coroutine has ended.</summary>
     public static Wait For(Coroutine other) => new() { Condition = () => other.HasEnded };
@@ -22,13 +22,13 @@ public readonly struct Wait
 /// <summary>A coroutine: a method that runs over several frames. It ends early if its host component is hidden or destroyed.</summary>
 public sealed class Coroutine
 {
-    private static readonly List<Coroutine> running = [];
+    private static readonly List<Coroutine> runningCoroutines = [];
 
     private readonly Component host;
     private readonly IEnumerator<Wait> steps;
-    private Wait wait;
-    private long waitingSince = -1;
-    private bool inStep;
+    private Wait currentWait;
+    private long waitingSinceFrame = -1;
+    private bool isInStep;
 
     private Coroutine(Component host, IEnumerator<Wait> steps) => (this.host, this.steps) = (host, steps);
 
@@ -38,7 +38,7 @@ public sealed class Coroutine
     public void End()
     {
         HasEnded = true;
-        if (inStep) return; // called by its own step: Advance ends it when the step returns
+        if (isInStep) return; // called by its own step: Advance ends it when the step returns
         try { steps.Dispose(); }
         catch (Exception exception) { Log.Error($"routine of {host}", exception); }
     }
@@ -52,36 +52,36 @@ public sealed class Coroutine
             routine.End();
             return routine;
         }
-        running.Add(routine);
+        runningCoroutines.Add(routine);
         routine.Advance();
         return routine;
     }
 
     internal static void UpdateAll()
     {
-        for (int i = 0, count = running.Count; i < count; i++)
-            if (!running[i].HasEnded) running[i].Advance();
-        running.RemoveAll(static routine => routine.HasEnded);
+        for (int i = 0, count = runningCoroutines.Count; i < count; i++)
+            if (!runningCoroutines[i].HasEnded) runningCoroutines[i].Advance();
+        runningCoroutines.RemoveAll(static routine => routine.HasEnded);
     }
 
     internal static void EndAll(Component host)
     {
-        for (int i = 0; i < running.Count; i++)
-            if (running[i].host == host && !running[i].HasEnded) running[i].End();
+        for (int i = 0; i < runningCoroutines.Count; i++)
+            if (runningCoroutines[i].host == host && !runningCoroutines[i].HasEnded) runningCoroutines[i].End();
     }
 
-    internal static void Reset() => running.Clear();
+    internal static void Reset() => runningCoroutines.Clear();
 
-    private bool MayGoOn =>
-        Clock.FrameCount > waitingSince && Clock.GameTime >= wait.Until && (wait.Condition is null || wait.Condition());
+    private bool CanContinue =>
+        Clock.FrameCount > waitingSinceFrame && Clock.GameTime >= currentWait.EndTime && (currentWait.Condition is null || currentWait.Condition());
 
     private void Advance()
     {
         try
         {
-            if (!MayGoOn) return;
-            inStep = true;
-            if (steps.MoveNext()) (wait, waitingSince) = (steps.Current, Clock.FrameCount);
+            if (!CanContinue) return;
+            isInStep = true;
+            if (steps.MoveNext()) (currentWait, waitingSinceFrame) = (steps.Current, Clock.FrameCount);
             else HasEnded = true;
         }
         catch (Exception exception)
@@ -89,7 +89,7 @@ public sealed class Coroutine
             Log.Error($"routine of {host}", exception);
             HasEnded = true;
         }
-        inStep = false;
+        isInStep = false;
         if (HasEnded) End();
     }
 }

@@ -3,40 +3,40 @@ namespace Engine;
 /// <summary>Runs one frame of the game in a fixed order. The window calls it, and so do tests.</summary>
 public static class Frame
 {
-    private static double fixedTimeLeft;
+    private static double fixedStepAccumulator;
 
     /// <summary>Runs everything of one frame except the drawing.</summary>
     /// <param name="seconds">The real time since the last frame.</param>
     public static void Step(float seconds)
     {
-        MainThread.RunPosted();
-        App.RaiseEvents();
+        MainThread.RunPostedActions();
+        App.RaisePendingEvents();
         if (App.IsPaused) return;
 
         Clock.BeginFrame(seconds);
         Input.BeginFrame();
         if (FullScreenCover.Step()) return;
 
-        Clock.Advance();
+        Clock.AdvanceGameTime();
         Canvas.UpdateAllLayouts();
         TapDispatcher.Update();
 
-        for (fixedTimeLeft += Clock.Delta; fixedTimeLeft >= Clock.FixedStep; fixedTimeLeft -= Clock.FixedStep)
+        for (fixedStepAccumulator += Clock.DeltaTime; fixedStepAccumulator >= Clock.FixedStepSeconds; fixedStepAccumulator -= Clock.FixedStepSeconds)
         {
-            // Must run before Interpolation.BeginStep: objects that are placed here have to appear at their new place at once, not interpolated.
+            // Must run before Interpolation.BeginFixedStep: objects that are placed here have to appear at their new place at once, not interpolated.
             StepLists.Start();
-            Interpolation.BeginStep();
-            StepLists.Fixed();
-            Physics.Step(Clock.FixedStep);
-            Interpolation.EndStep();
+            Interpolation.BeginFixedStep();
+            StepLists.RunFixedSteps();
+            Physics.Step(Clock.FixedStepSeconds);
+            Interpolation.EndFixedStep();
             Physics.ReportContacts();
         }
 
-        StepLists.Frame();
-        Scheduler.RunDue();
+        StepLists.RunFrameSteps();
+        Scheduler.RunDueCalls();
         Coroutine.UpdateAll();
-        AnimationSystem.Advance(Clock.Delta);
-        StepLists.After();
+        AnimationSystem.Advance(Clock.DeltaTime);
+        StepLists.RunAfterSteps();
     }
 
     /// <summary>
@@ -47,13 +47,13 @@ public static class Frame
     {
         if (App.IsPaused) return;
         Gui.Begin();
-        if (!FullScreenCover.Draw()) StepLists.Overlay();
+        if (!FullScreenCover.Draw()) StepLists.DrawOverlays();
         Gui.End();
         Crossfade.Step();
     }
 
     /// <summary>How far the drawn moment lies between the last two fixed steps, from 0 to 1.</summary>
-    internal static float StepFraction => (float)(fixedTimeLeft / Clock.FixedStep);
+    internal static float FixedStepFraction => (float)(fixedStepAccumulator / Clock.FixedStepSeconds);
 
     /// <summary>Resets the engine to its state before the first scene. Start-up and tests call it.</summary>
     public static void Reset()
@@ -80,6 +80,6 @@ public static class Frame
         Services.Reset();
         FullScreenCover.Reset();
         Server.Reset();
-        fixedTimeLeft = 0;
+        fixedStepAccumulator = 0;
     }
 }

@@ -6,9 +6,9 @@ namespace Engine;
 /// </summary>
 public sealed class FrameTimeSmoother
 {
-    private const int FramesToLearn = 16;
+    private const int AveragedFrames = 16;
 
-    private double average, drift;
+    private double averageSeconds, undistributedSeconds;
 
     /// <summary>
     /// Returns for how many refreshes of the screen a frame stays visible if the game requests this frame rate. The result is rounded down, because otherwise
@@ -22,17 +22,17 @@ public sealed class FrameTimeSmoother
 
     /// <summary>Returns the smoothed duration of a frame, in real seconds.</summary>
     /// <param name="measured">The seconds since the beginning of the previous frame.</param>
-    public double Next(double measured)
+    public double Smooth(double measured)
     {
-        if (Math.Abs(measured - average) > average / 4)
+        if (Math.Abs(measured - averageSeconds) > averageSeconds / 4)
         {
-            (average, drift) = (measured, 0);
+            (averageSeconds, undistributedSeconds) = (measured, 0);
             return measured;
         }
-        average += (measured - average) / FramesToLearn;
-        drift += measured - average;
-        double correction = Math.Clamp(drift, -average / 50, average / 50);
-        drift -= correction;
-        return average + correction;
+        averageSeconds += (measured - averageSeconds) / AveragedFrames;
+        undistributedSeconds += measured - averageSeconds;
+        double correction = Math.Clamp(undistributedSeconds, -averageSeconds / 50, averageSeconds / 50);
+        undistributedSeconds -= correction;
+        return averageSeconds + correction;
     }
 }

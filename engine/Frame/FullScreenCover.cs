@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Something that covers the whole screen for a while, such as a video or a picture.</summary>
 public interface IFullScreenCover
 {
-    /// <summary>Handles this frame's input and advances by <see cref="Clock.RealDelta"/>.</summary>
+    /// <summary>Handles this frame's input and advances by <see cref="Clock.RealDeltaTime"/>.</summary>
     void Step();
 
     /// <summary>Draws over the whole screen with the <see cref="Gui"/>.</summary>

@@ -8,15 +8,15 @@ namespace Engine;
 /// </summary>
 public static class Interpolation
 {
-    private static readonly Dictionary<SceneObject, InterpolatedMove> moves = [];
-    private static readonly List<SceneObject> unmoved = [];
-    private static bool inFixedStep;
+    private static readonly Dictionary<SceneObject, InterpolatedMove> movesByObject = [];
+    private static readonly List<SceneObject> unmovedObjects = [];
+    private static bool isInFixedStep;
 
     /// <summary>Moves all such objects to their interpolated place. The window calls it before it draws.</summary>
     public static void ApplyInterpolation()
     {
-        float fraction = Frame.StepFraction;
-        foreach ((SceneObject moving, InterpolatedMove move) in moves)
+        float fraction = Frame.FixedStepFraction;
+        foreach ((SceneObject moving, InterpolatedMove move) in movesByObject)
             moving.Teleport(
                 Vector3.Lerp(move.FromPosition, move.ToPosition, fraction),
                 Quaternion.Slerp(move.FromRotation, move.ToRotation, fraction));
@@ -25,56 +25,56 @@ public static class Interpolation
     /// <summary>Moves them back to their real place. The window calls it after it has drawn.</summary>
     public static void RestoreRealPlaces()
     {
-        foreach ((SceneObject moving, InterpolatedMove move) in moves) moving.Teleport(move.ToPosition, move.ToRotation);
+        foreach ((SceneObject moving, InterpolatedMove move) in movesByObject) moving.Teleport(move.ToPosition, move.ToRotation);
     }
 
     /// <summary>Returns the position at which an object will be drawn. Needed by cameras that follow an object moved in fixed steps.</summary>
     public static Vector3 GetDrawnPosition(SceneObject moving)
     {
-        if (!moves.TryGetValue(moving, out InterpolatedMove move)) return moving.Position;
-        Vector3 between = Vector3.Lerp(move.FromPosition, move.ToPosition, Frame.StepFraction);
+        if (!movesByObject.TryGetValue(moving, out InterpolatedMove move)) return moving.Position;
+        Vector3 between = Vector3.Lerp(move.FromPosition, move.ToPosition, Frame.FixedStepFraction);
         return moving.Parent is { } parent ? Vector3.Transform(between, parent.ToWorld) : between;
     }
 
     /// <summary>Stores the old place of an object that is about to move.</summary>
-    internal static void BeforeMove(SceneObject moving)
+    internal static void StorePlaceBeforeMove(SceneObject moving)
     {
-        if (inFixedStep)
+        if (isInFixedStep)
         {
-            if (!moves.TryGetValue(moving, out InterpolatedMove move) || !move.ThisStep)
-                moves[moving] = new(moving.LocalPosition, moving.LocalRotation, default, default, true);
+            if (!movesByObject.TryGetValue(moving, out InterpolatedMove move) || !move.MovedInThisStep)
+                movesByObject[moving] = new(moving.LocalPosition, moving.LocalRotation, default, default, true);
         }
         // Moved outside of the fixed steps: it is drawn at its real place.
-        else if (moves.Count > 0) moves.Remove(moving);
+        else if (movesByObject.Count > 0) movesByObject.Remove(moving);
     }
 
     /// <summary>Begins a fixed step, and removes the objects that didn't move in the last one.</summary>
-    internal static void BeginStep()
+    internal static void BeginFixedStep()
     {
-        unmoved.Clear();
-        foreach ((SceneObject moving, InterpolatedMove move) in moves)
-            if (!move.ThisStep || moving.IsDestroyed) unmoved.Add(moving);
-        foreach (SceneObject item in unmoved) moves.Remove(item);
-        foreach (SceneObject moving in moves.Keys) moves[moving] = moves[moving] with { ThisStep = false };
-        inFixedStep = true;
+        unmovedObjects.Clear();
+        foreach ((SceneObject moving, InterpolatedMove move) in movesByObject)
+            if (!move.MovedInThisStep || moving.IsDestroyed) unmovedObjects.Add(moving);
+        foreach (SceneObject item in unmovedObjects) movesByObject.Remove(item);
+        foreach (SceneObject moving in movesByObject.Keys) movesByObject[moving] = movesByObject[moving] with { MovedInThisStep = false };
+        isInFixedStep = true;
     }
 
     /// <summary>Ends a fixed step, and stores the new places.</summary>
-    internal static void EndStep()
+    internal static void EndFixedStep()
     {
-        inFixedStep = false;
-        foreach ((SceneObject moving, InterpolatedMove move) in moves)
-            moves[moving] = move.ThisStep
+        isInFixedStep = false;
+        foreach ((SceneObject moving, InterpolatedMove move) in movesByObject)
+            movesByObject[moving] = move.MovedInThisStep
                 ? move with { ToPosition = moving.LocalPosition, ToRotation = moving.LocalRotation }
                 : move with { FromPosition = moving.LocalPosition, FromRotation = moving.LocalRotation };
     }
 
     internal static void Reset()
     {
-        moves.Clear();
-        inFixedStep = false;
+        movesByObject.Clear();
+        isInFixedStep = false;
     }
 
     private readonly record struct InterpolatedMove(
-        Vector3 FromPosition, Quaternion FromRotation, Vector3 ToPosition, Quaternion ToRotation, bool ThisStep);
+        Vector3 FromPosition, Quaternion FromRotation, Vector3 ToPosition, Quaternion ToRotation, bool MovedInThisStep);
 }

@@ -5,18 +5,18 @@ namespace Engine;
 /// <summary>Dispatcher for the main thread. Other threads post their results here, and they are processed between two frames.</summary>
 public static class MainThread
 {
-    private static readonly ConcurrentQueue<Action> posted = new();
+    private static readonly ConcurrentQueue<Action> postedActions = new();
 
-    public static void Post(Action action) => posted.Enqueue(action);
+    public static void Post(Action action) => postedActions.Enqueue(action);
 
-    public static void RunPosted()
+    public static void RunPostedActions()
     {
-        for (int remaining = posted.Count; remaining > 0 && posted.TryDequeue(out Action? action); remaining--)
+        for (int remaining = postedActions.Count; remaining > 0 && postedActions.TryDequeue(out Action? action); remaining--)
         {
             try { action(); }
             catch (Exception exception) { Log.Error("result of another thread", exception); }
         }
     }
 
-    internal static void Reset() => posted.Clear();
+    internal static void Reset() => postedActions.Clear();
 }

@@ -8,11 +8,11 @@ internal static class StepLists
     private static readonly StepList fixedSteps = new(nameof(Component.FixedStep), static c => c.FixedStep());
     private static readonly StepList frameSteps = new(nameof(Component.FrameStep), static c => c.FrameStep());
     private static readonly StepList afterSteps = new(nameof(Component.AfterStep), static c => c.AfterStep());
-    private static readonly StepList overlays = new(nameof(Component.DrawOverlay), static c => c.DrawOverlay());
-    private static readonly List<Component> awaitingStart = [];
+    private static readonly StepList overlaySteps = new(nameof(Component.DrawOverlay), static c => c.DrawOverlay());
+    private static readonly List<Component> componentsAwaitingStart = [];
 
     /// <summary>The number of the current phase. A component that becomes live during a phase gets its first step in the next one.</summary>
-    internal static long Phase { get; private set; }
+    internal static long CurrentPhase { get; private set; }
 
     /// <summary>Adds the component to the list of each step that it overrides.</summary>
     internal static void Add(Component component)
@@ -20,51 +20,51 @@ internal static class StepLists
         fixedSteps.AddIfOverridden(component);
         frameSteps.AddIfOverridden(component);
         afterSteps.AddIfOverridden(component);
-        overlays.AddIfOverridden(component);
+        overlaySteps.AddIfOverridden(component);
     }
 
-    internal static void AwaitStart(Component component)
+    internal static void QueueStart(Component component)
     {
-        if (Overrides(component.GetType(), nameof(Component.OnStarted))) awaitingStart.Add(component);
+        if (OverridesStep(component.GetType(), nameof(Component.OnStarted))) componentsAwaitingStart.Add(component);
     }
 
-    internal static void Fixed() => Take(fixedSteps);
-    internal static void Frame() => Take(frameSteps);
-    internal static void After() => Take(afterSteps);
-    internal static void Overlay() => Take(overlays);
+    internal static void RunFixedSteps() => RunSteps(fixedSteps);
+    internal static void RunFrameSteps() => RunSteps(frameSteps);
+    internal static void RunAfterSteps() => RunSteps(afterSteps);
+    internal static void DrawOverlays() => RunSteps(overlaySteps);
 
     internal static void Reset()
     {
         fixedSteps.Clear();
         frameSteps.Clear();
         afterSteps.Clear();
-        overlays.Clear();
-        awaitingStart.Clear();
-        Phase = 0;
+        overlaySteps.Clear();
+        componentsAwaitingStart.Clear();
+        CurrentPhase = 0;
     }
 
     /// <summary>Runs the pending start steps, because each component must start before its first step. Components added meanwhile start too.</summary>
     internal static void Start()
     {
-        for (int i = 0; i < awaitingStart.Count; i++) awaitingStart[i].StartIfDue();
-        awaitingStart.Clear();
+        for (int i = 0; i < componentsAwaitingStart.Count; i++) componentsAwaitingStart[i].StartIfDue();
+        componentsAwaitingStart.Clear();
     }
 
-    private static void Take(StepList steps)
+    private static void RunSteps(StepList steps)
     {
         Start();
         steps.Run();
     }
 
-    private static readonly Dictionary<(Type, string), bool> overrides = [];
+    private static readonly Dictionary<(Type, string), bool> overrideCache = [];
 
     /// <summary>Whether the type overrides the given step. Cached, because reflection is slow.</summary>
-    private static bool Overrides(Type type, string step)
+    private static bool OverridesStep(Type type, string step)
     {
-        if (!overrides.TryGetValue((type, step), out bool isOverridden))
+        if (!overrideCache.TryGetValue((type, step), out bool isOverridden))
         {
             MethodInfo method = type.GetMethod(step, BindingFlags.Instance | BindingFlags.Public, Type.EmptyTypes)!;
-            overrides[(type, step)] = isOverridden = method.DeclaringType != typeof(Component);
+            overrideCache[(type, step)] = isOverridden = method.DeclaringType != typeof(Component);
         }
         return isOverridden;
     }
@@ -72,26 +72,26 @@ internal static class StepLists
     /// <summary>The components that implement one kind of step.</summary>
     private sealed class StepList(string step, Action<Component> call)
     {
-        private readonly List<Component> members = [];
+        private readonly List<Component> components = [];
 
         internal void AddIfOverridden(Component component)
         {
-            if (Overrides(component.GetType(), step)) members.Add(component);
+            if (OverridesStep(component.GetType(), step)) components.Add(component);
         }
 
         internal void Run()
         {
-            long phase = ++Phase;
+            long phase = ++CurrentPhase;
             int gone = 0;
-            for (int i = 0, count = members.Count; i < count; i++)
+            for (int i = 0, count = components.Count; i < count; i++)
             {
-                Component member = members[i];
+                Component member = components[i];
                 if (member.IsRemoved) gone++;
-                else if (member.IsLive && member.LivePhase < phase) member.RunGuarded(call);
+                else if (member.IsLive && member.LiveSincePhase < phase) member.RunGuarded(call);
             }
-            if (gone > 0) members.RemoveAll(static m => m.IsRemoved);
+            if (gone > 0) components.RemoveAll(static m => m.IsRemoved);
         }
 
-        internal void Clear() => members.Clear();
+        internal void Clear() => components.Clear();
     }
 }

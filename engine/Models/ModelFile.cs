@@ -16,16 +16,16 @@ internal sealed class ModelFile
     /// <summary>The parts of the only mesh, if the model is static and can be merged with others. Otherwise null.</summary>
     internal MeshPart[]? StaticParts { get; private init; }
 
-    internal static ModelFile? Load(string path) => Content.GetOrLoad(path, Read);
+    internal static ModelFile? Load(string path) => Content.GetOrLoad(path, ReadModel);
 
-    private static ModelFile? Read(string path)
+    private static ModelFile? ReadModel(string path)
     {
-        if (Content.FindFile(path, ".glb") is { } file) return Read(path, Open(path, file));
+        if (Content.FindFile(path, ".glb") is { } file) return ReadModel(path, OpenModel(path, file));
         Log.Warning($"content has no model '{path}'");
         return null;
     }
 
-    internal static ModelRoot Open(string path, string file)
+    internal static ModelRoot OpenModel(string path, string file)
     {
         try { return ModelRoot.Load(file, new ReadSettings { Validation = ValidationMode.Skip }); }
         catch (Exception exception) when (exception is ModelException or FormatException or ArgumentException)
@@ -34,12 +34,12 @@ internal sealed class ModelFile
         }
     }
 
-    private static ModelFile Read(string path, ModelRoot root)
+    private static ModelFile ReadModel(string path, ModelRoot root)
     {
         var pictures = new Dictionary<int, Picture?>();
         Node[] withMesh = [.. root.LogicalNodes.Where(static n => n.Mesh is not null)];
         if (withMesh is [{ Skin: null } only] && root.LogicalAnimations.Count == 0)
-            return new() { StaticParts = Pieces(only, Mirrored(only.WorldMatrix), pictures) };
+            return new() { StaticParts = ReadParts(only, MirrorX(only.WorldMatrix), pictures) };
 
         var model = new ModelFile();
         var places = new Dictionary<Node, int>();
@@ -47,8 +47,8 @@ internal sealed class ModelFile
         foreach (Node node in withMesh)
         {
             if (node.Skin is not { } skin) continue;
-            model.nodes[places[node]].Bones = [.. skin.Joints.Select(joint => places[joint])];
-            model.nodes[places[node]].InverseBindMatrices = [.. skin.InverseBindMatrices.Select(Mirrored)];
+            model.nodes[places[node]].BoneNodeIndices = [.. skin.Joints.Select(joint => places[joint])];
+            model.nodes[places[node]].InverseBindMatrices = [.. skin.InverseBindMatrices.Select(MirrorX)];
         }
         return model;
     }
@@ -67,24 +67,24 @@ internal sealed class ModelFile
     {
         int place = places[node] = nodes.Count;
         Matrix4x4.Decompose(node.LocalMatrix, out Vector3 scale, out Quaternion turn, out Vector3 at);
-        nodes.Add(new(node.Name ?? missingName, parent, Mirrored(at), Mirrored(turn), scale)
+        nodes.Add(new(node.Name ?? missingName, parent, MirrorX(at), MirrorX(turn), scale)
         {
-            Pieces = node.Mesh is null ? [] : Pieces(node, Matrix4x4.Identity, pictures),
+            Parts = node.Mesh is null ? [] : ReadParts(node, Matrix4x4.Identity, pictures),
         });
         foreach (Node child in node.VisualChildren) AddNode(child, place, places, pictures, missingName);
     }
 
-    private static MeshPart[] Pieces(Node node, Matrix4x4 place, Dictionary<int, Picture?> pictures) =>
+    private static MeshPart[] ReadParts(Node node, Matrix4x4 place, Dictionary<int, Picture?> pictures) =>
         [.. node.Mesh.Primitives.Where(static p => p.GetVertexAccessor("POSITION") is not null)
             .Select(p => new MeshPart(p, place, node.Skin is not null, pictures))];
 
     // ---- Conversion to left-handed coordinates. Files are right-handed, and x changes its sign only here.
 
-    internal static Vector3 Mirrored(Vector3 v) => v with { X = -v.X };
+    internal static Vector3 MirrorX(Vector3 v) => v with { X = -v.X };
 
-    internal static Quaternion Mirrored(Quaternion q) => new(q.X, -q.Y, -q.Z, q.W);
+    internal static Quaternion MirrorX(Quaternion q) => new(q.X, -q.Y, -q.Z, q.W);
 
-    internal static Matrix4x4 Mirrored(Matrix4x4 m)
+    internal static Matrix4x4 MirrorX(Matrix4x4 m)
     {
         (m.M12, m.M13, m.M21, m.M31, m.M41) = (-m.M12, -m.M13, -m.M21, -m.M31, -m.M41);
         return m;
@@ -92,12 +92,12 @@ internal sealed class ModelFile
 }
 
 /// <summary>A node of a model that has a place of its own, such as a bone, a wheel or a skinned body.</summary>
-internal sealed record ModelNode(string Name, int Parent, Vector3 Position, Quaternion Rotation, Vector3 Scale)
+internal sealed record ModelNode(string Name, int ParentIndex, Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
-    internal MeshPart[] Pieces { get; init; } = [];
+    internal MeshPart[] Parts { get; init; } = [];
 
     /// <summary>For a skinned mesh: the nodes that are its bones, and the inverse transform of each bone's rest pose.</summary>
-    internal int[] Bones { get; set; } = [];
+    internal int[] BoneNodeIndices { get; set; } = [];
     internal Matrix4x4[] InverseBindMatrices { get; set; } = [];
 }
 
@@ -106,50 +106,50 @@ internal sealed class MeshPart
 {
     internal MeshPart(MeshPrimitive from, Matrix4x4 place, bool skinned, Dictionary<int, Picture?> pictures)
     {
-        Points = [.. from.GetVertexAccessor("POSITION").AsVector3Array().Select(ModelFile.Mirrored)];
-        Triangles = [.. from.GetTriangleIndices().SelectMany(static t => new[] { t.A, t.B, t.C })];
+        Points = [.. from.GetVertexAccessor("POSITION").AsVector3Array().Select(ModelFile.MirrorX)];
+        TriangleIndices = [.. from.GetTriangleIndices().SelectMany(static t => new[] { t.A, t.B, t.C })];
         Normals = from.GetVertexAccessor("NORMAL") is { } normals
-            ? [.. normals.AsVector3Array().Select(ModelFile.Mirrored)] : Flat(Points, Triangles);
+            ? [.. normals.AsVector3Array().Select(ModelFile.MirrorX)] : ComputeFlatNormals(Points, TriangleIndices);
         if (from.GetVertexAccessor("TEXCOORD_0") is { } uvs) Uvs = [.. uvs.AsVector2Array()];
-        if (from.GetVertexAccessor("COLOR_0") is { } shades) VertexColors = [.. shades.AsColorArray().Select(ToScreen)];
+        if (from.GetVertexAccessor("COLOR_0") is { } shades) VertexColors = [.. shades.AsColorArray().Select(ToSrgb)];
         if (skinned)
         {
-            Bones = [.. from.GetVertexAccessor("JOINTS_0").AsVector4Array().SelectMany(static b => new[] { (byte)b.X, (byte)b.Y, (byte)b.Z, (byte)b.W })];
-            Weights = [.. from.GetVertexAccessor("WEIGHTS_0").AsVector4Array().SelectMany(static w => new[] { w.X, w.Y, w.Z, w.W })];
+            BoneIndices = [.. from.GetVertexAccessor("JOINTS_0").AsVector4Array().SelectMany(static b => new[] { (byte)b.X, (byte)b.Y, (byte)b.Z, (byte)b.W })];
+            BoneWeights = [.. from.GetVertexAccessor("WEIGHTS_0").AsVector4Array().SelectMany(static w => new[] { w.X, w.Y, w.Z, w.W })];
         }
-        Place = place;
+        Transform = place;
 
         string name = from.Material?.Name ?? "";
         int line = name.IndexOf('_', StringComparison.Ordinal);
-        if (line > 0 && char.IsLetter(name[0]) && Enum.TryParse(name[..line], out Surface surface)) (Surface, Part) = (surface, name[(line + 1)..]);
-        else Part = name;
+        if (line > 0 && char.IsLetter(name[0]) && Enum.TryParse(name[..line], out Surface surface)) (Surface, Name) = (surface, name[(line + 1)..]);
+        else Name = name;
 
         MaterialChannel? paint = from.Material?.FindChannel("BaseColor");
-        BaseColor = paint is { } own ? ToScreen(own.Color) : 0xFFFFFFFF;
-        Picture? picture = paint?.Texture?.PrimaryImage is { } image ? Read(image, pictures) : null;
+        BaseColor = paint is { } own ? ToSrgb(own.Color) : 0xFFFFFFFF;
+        Picture? picture = paint?.Texture?.PrimaryImage is { } image ? LoadPicture(image, pictures) : null;
         bool clear = from.Material?.Alpha == AlphaMode.BLEND;
-        Look = new(skinned || picture is not null && !clear ? "figure" : clear ? "clear" : "town", picture, null);
+        MaterialKey = new(skinned || picture is not null && !clear ? "figure" : clear ? "clear" : "town", picture, null);
     }
 
     /// <summary>The place of the mesh in its file.</summary>
-    internal Matrix4x4 Place { get; }
+    internal Matrix4x4 Transform { get; }
 
     internal Vector3[] Points { get; }
     internal Vector3[] Normals { get; }
-    internal int[] Triangles { get; }
+    internal int[] TriangleIndices { get; }
     internal Vector2[] Uvs { get; } = [];
 
     /// <summary>The colour of each point, by which that of the material is multiplied. Empty for white.</summary>
     internal uint[] VertexColors { get; } = [];
 
-    internal byte[] Bones { get; } = [];
-    internal float[] Weights { get; } = [];
+    internal byte[] BoneIndices { get; } = [];
+    internal float[] BoneWeights { get; } = [];
     internal uint BaseColor { get; }
     internal Surface Surface { get; }
-    internal string Part { get; }
-    internal Look Look { get; }
+    internal string Name { get; }
+    internal MaterialKey MaterialKey { get; }
 
-    private static Vector3[] Flat(Vector3[] points, int[] triangles)
+    private static Vector3[] ComputeFlatNormals(Vector3[] points, int[] triangles)
     {
         var normals = new Vector3[points.Length];
         for (int i = 0; i < triangles.Length; i += 3)
@@ -163,7 +163,7 @@ internal sealed class MeshPart
         return Array.ConvertAll(normals, static n => n.Normalized());
     }
 
-    private static Picture? Read(ModelImage image, Dictionary<int, Picture?> pictures)
+    private static Picture? LoadPicture(ModelImage image, Dictionary<int, Picture?> pictures)
     {
         if (!pictures.TryGetValue(image.LogicalIndex, out Picture? picture))
             pictures[image.LogicalIndex] = picture = Picture.Decode(image.Name ?? "", image.Content.Content.ToArray());
@@ -171,15 +171,15 @@ internal sealed class MeshPart
     }
 
     // Colours are linear in models, but not in pictures, text files and on the screen.
-    private static uint ToScreen(Vector4 light) => new Color(ToScreen(light.X), ToScreen(light.Y), ToScreen(light.Z), light.W).Bytes;
+    private static uint ToSrgb(Vector4 light) => new Color(ToSrgb(light.X), ToSrgb(light.Y), ToSrgb(light.Z), light.W).RgbaBytes;
 
-    private static float ToScreen(float light) =>
+    private static float ToSrgb(float light) =>
         light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1 / 2.4f) - 0.055f;
 }
 
 /// <summary>The look of a part. Parts with the same look can be merged into one mesh.</summary>
-internal sealed record Look(string Shader, Picture? Picture, string? Material)
+internal sealed record MaterialKey(string ShaderName, Picture? Picture, string? MaterialPath)
 {
-    internal Material NewMaterial() =>
-        Material is not null && Content.Material(Material) is { } own ? own : new() { Shader = Shader, Picture = Picture };
+    internal Material CreateMaterial() =>
+        MaterialPath is not null && Content.LoadMaterial(MaterialPath) is { } own ? own : new() { ShaderName = ShaderName, Picture = Picture };
 }

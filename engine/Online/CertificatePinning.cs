@@ -7,5 +7,5 @@ namespace Engine;
 internal static class CertificatePinning
 {
     /// <summary>Accepts only the certificate with this fingerprint, whatever the usual certificate authorities say.</summary>
-    internal static RemoteCertificateValidationCallback AcceptOnly(string fingerprint) => (_, certificate, _, _) => certificate is not null && Fingerprint.Compute(certificate) == fingerprint;
+    internal static RemoteCertificateValidationCallback CreateFingerprintCheck(string fingerprint) => (_, certificate, _, _) => certificate is not null && Fingerprint.Compute(certificate) == fingerprint;
 }

@@ -11,11 +11,11 @@ public interface IRoomEvents
     /// <summary>The connection has ended, and the player is no longer in a room. The cause says whether the game had requested it.</summary>
     void Disconnected(DisconnectReason cause) { }
 
-    void JoinFailed() { }
-    void CreateFailed() { }
+    void RoomJoinFailed() { }
+    void RoomCreationFailed() { }
 
     /// <summary>The player has entered a room: an existing one, or a new one of his own.</summary>
-    void Joined() { }
+    void RoomJoined() { }
 
     /// <summary>The player has left the room and is still connected.</summary>
     void LeftRoom() { }

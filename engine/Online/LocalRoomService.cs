@@ -6,12 +6,12 @@ namespace Engine;
 /// <param name="clock">The clock that all players share, in seconds.</param>
 public sealed class LocalRoomService(Func<double> clock) : IRoomService
 {
-    private readonly Dictionary<string, RoomMembers> groups = [];
+    private readonly Dictionary<string, RoomMembers> membersByRoom = [];
     private Lobby? lobby;
 
-    private Lobby Lobby => lobby ??= new(clock, room => groups[room] = new());
+    private Lobby Lobby => lobby ??= new(clock, room => membersByRoom[room] = new());
 
-    public Task<IRoomConnection> Connect(IRoomReports reports, Action lost) => Task.FromResult<IRoomConnection>(new Line(this, reports));
+    public Task<IRoomConnection> Connect(IRoomReports reports, Action lost) => Task.FromResult<IRoomConnection>(new LocalConnection(this, reports));
 
     /// <summary>Forwards the reports of one room to all its members.</summary>
     private sealed class RoomMembers : IRoomReports
@@ -34,34 +34,34 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
         }
     }
 
-    private sealed class Line : IRoomConnection, IClientChannel
+    private sealed class LocalConnection : IRoomConnection, IClientChannel
     {
-        private readonly LocalRoomService here;
-        private readonly RoomClient guest;
+        private readonly LocalRoomService service;
+        private readonly RoomClient client;
 
-        internal Line(LocalRoomService here, IRoomReports reports)
+        internal LocalConnection(LocalRoomService here, IRoomReports reports)
         {
-            (this.here, Reports) = (here, reports);
-            guest = new(here.Lobby, this, new(Region: "here", Full: false));
+            (this.service, Reports) = (here, reports);
+            client = new(here.Lobby, this, new(Region: "here", Full: false));
         }
 
-        public double Now => here.Lobby.Now;
-        public int Ping => 0;
-        public void End() => guest.Leave();
+        public double SharedTime => service.Lobby.Now;
+        public int PingMilliseconds => 0;
+        public void EndConnection() => client.Leave();
 
         public IRoomReports Reports { get; }
-        public void Subscribe(string room) => here.groups[room].Members.Add(Reports);
-        public void Unsubscribe(string room) => here.groups[room].Members.Remove(Reports);
+        public void Subscribe(string room) => service.membersByRoom[room].Members.Add(Reports);
+        public void Unsubscribe(string room) => service.membersByRoom[room].Members.Remove(Reports);
 
-        public Task<Handshake> Greet() => guest.Greet();
-        public Task<double> Time() => guest.Time();
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => guest.Join(version, size, filter, mine);
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => guest.Create(version, size, room, mine);
-        public Task Leave() => guest.Leave();
-        public Task WriteRoom(Dictionary<string, Value> changes) => guest.WriteRoom(changes);
-        public Task WritePlayer(int who, Dictionary<string, Value> changes) => guest.WritePlayer(who, changes);
-        public Task SetDoor(bool? open, bool? visible) => guest.SetDoor(open, visible);
-        public Task MakeMaster(int who) => guest.MakeMaster(who);
-        public Task ThrowOut(int who) => guest.ThrowOut(who);
+        public Task<Handshake> Greet() => client.Greet();
+        public Task<double> Time() => client.Time();
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => client.Join(version, size, filter, mine);
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => client.Create(version, size, room, mine);
+        public Task Leave() => client.Leave();
+        public Task WriteRoom(Dictionary<string, Value> changes) => client.WriteRoom(changes);
+        public Task WritePlayer(int who, Dictionary<string, Value> changes) => client.WritePlayer(who, changes);
+        public Task SetDoor(bool? open, bool? visible) => client.SetDoor(open, visible);
+        public Task MakeMaster(int who) => client.MakeMaster(who);
+        public Task ThrowOut(int who) => client.ThrowOut(who);
     }
 }

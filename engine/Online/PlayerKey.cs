@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 internal sealed class PlayerKey
 {
-    private const int Length = 32, Check = 8;
+    private const int SecretLength = 32, ChecksumLength = 8;
 
     private PlayerKey(byte[] secret, bool made) => (Secret, IsNew) = (secret, made);
 
@@ -18,39 +18,39 @@ internal sealed class PlayerKey
     internal bool IsNew { get; }
 
     // Not stored with the preferences, because a player who deletes his progress is still the same player.
-    private static string[] Copies => [Path.Combine(PlayerFiles.Folder, "player.key"), Path.Combine(PlayerFiles.Folder, "player.key.spare")];
+    private static string[] FilePaths => [Path.Combine(PlayerFiles.FolderPath, "player.key"), Path.Combine(PlayerFiles.FolderPath, "player.key.spare")];
 
     internal static PlayerKey LoadOrCreate()
     {
         byte[]?[] copies;
-        try { copies = Array.ConvertAll(Copies, Read); }
+        try { copies = Array.ConvertAll(FilePaths, ReadSecret); }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
             Log.Warning($"servers won't know the player this time: {exception.Message}");
-            return new(RandomNumberGenerator.GetBytes(Length), made: false);
+            return new(RandomNumberGenerator.GetBytes(SecretLength), made: false);
         }
 
         byte[]? kept = Array.Find(copies, static copy => copy is not null);
-        byte[] secret = kept ?? RandomNumberGenerator.GetBytes(Length);
+        byte[] secret = kept ?? RandomNumberGenerator.GetBytes(SecretLength);
         for (int i = 0; i < copies.Length; i++)
-            if (copies[i] is null) Write(Copies[i], secret);
+            if (copies[i] is null) WriteSecret(FilePaths[i], secret);
         return new(secret, made: kept is null);
     }
 
     // Returns null if the file doesn't exist or is damaged.
-    private static byte[]? Read(string file)
+    private static byte[]? ReadSecret(string file)
     {
         if (!File.Exists(file)) return null;
-        byte[] content = AtomicFile.Read(file), secret = content[..Math.Min(Length, content.Length)];
+        byte[] content = AtomicFile.Read(file), secret = content[..Math.Min(SecretLength, content.Length)];
         // Keys of early versions have no checksum at the end.
-        return content.Length == Length || content.AsSpan(secret.Length).SequenceEqual(Checksum(secret)) ? secret : null;
+        return content.Length == SecretLength || content.AsSpan(secret.Length).SequenceEqual(CalculateChecksum(secret)) ? secret : null;
     }
 
-    private static void Write(string file, byte[] secret)
+    private static void WriteSecret(string file, byte[] secret)
     {
-        try { AtomicFile.Write(file, [.. secret, .. Checksum(secret)], ownersOnly: true); }
+        try { AtomicFile.Write(file, [.. secret, .. CalculateChecksum(secret)], ownersOnly: true); }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"{file} cannot be written: {exception.Message}"); }
     }
 
-    private static byte[] Checksum(byte[] secret) => SHA256.HashData(secret)[..Check];
+    private static byte[] CalculateChecksum(byte[] secret) => SHA256.HashData(secret)[..ChecksumLength];
 }

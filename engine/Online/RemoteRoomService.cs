@@ -14,50 +14,50 @@ internal sealed class RemoteRoomService : IRoomService
     public Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
     {
         if (Server.Address is null || ServerAddress.Parse(Server.Address) is not { } address) throw new IOException("the game has no server");
-        (string player, string secret, Task ready) = (Server.Player, Server.Secret, Server.Ready);
+        (string player, string secret, Task ready) = (Server.Player, Server.PlayerSecret, Server.Ready);
         // The first connection of a process has a lot to initialize, which would delay the frame.
         return Task.Run(async () =>
         {
-            var line = new Line(Build(address, player, secret), lost);
-            line.Tell(reports);
+            var line = new RemoteConnection(CreateHubConnection(address, player, secret), lost);
+            line.RegisterHandlers(reports);
             await ready.ConfigureAwait(false);
-            await line.Begin().ConfigureAwait(false);
+            await line.Open().ConfigureAwait(false);
             return (IRoomConnection)line;
         });
     }
 
-    private static HubConnection Build(ServerAddress address, string player, string secret)
+    private static HubConnection CreateHubConnection(ServerAddress address, string player, string secret)
     {
-        var uri = new UriBuilder(address.Base + Paths.Rooms) { UserName = "" };
+        var uri = new UriBuilder(address.Url + Paths.Rooms) { UserName = "" };
         IHubConnectionBuilder builder = new HubConnectionBuilder().WithUrl(uri.Uri, options =>
         {
-            (options.SkipNegotiation, options.Transports, options.Proxy) = (true, HttpTransportType.WebSockets, Proxy.OfSystem);
+            (options.SkipNegotiation, options.Transports, options.Proxy) = (true, HttpTransportType.WebSockets, SystemProxy.Instance);
             options.Headers.Add(Paths.PlayerHeader, player);
             options.Headers.Add(Paths.SecretHeader, secret);
-            if (address.Fingerprint.Length > 0)
-                options.WebSocketConfiguration = socket => socket.RemoteCertificateValidationCallback = CertificatePinning.AcceptOnly(address.Fingerprint);
+            if (address.CertificateFingerprint.Length > 0)
+                options.WebSocketConfiguration = socket => socket.RemoteCertificateValidationCallback = CertificatePinning.CreateFingerprintCheck(address.CertificateFingerprint);
         });
-        builder.Services.AddSingleton<IHubProtocol, BoundedProtocol>();
+        builder.Services.AddSingleton<IHubProtocol, SizeLimitedHubProtocol>();
         HubConnection connection = builder.Build();
         (connection.ServerTimeout, connection.KeepAliveInterval, connection.HandshakeTimeout) = (ConnectionTimeout.Limit, ConnectionTimeout.KeepAliveInterval, ConnectionTimeout.Limit);
         return connection;
     }
 
-    private sealed class Line(HubConnection hub, Action lost) : IRoomConnection
+    private sealed class RemoteConnection(HubConnection hub, Action lost) : IRoomConnection
     {
-        private const int MoreSyncs = 5;
+        private const int ExtraClockSyncs = 5;
 
-        private readonly Lock clocks = new();
-        private double clockOffset, shortestRoundTrip = double.MaxValue;
-        private volatile bool ending;
+        private readonly Lock clockLock = new();
+        private double serverClockOffset, shortestRoundTripSeconds = double.MaxValue;
+        private volatile bool isEnding;
 
-        public double Now { get { lock (clocks) return shortestRoundTrip < double.MaxValue ? Local + clockOffset : 0; } }
+        public double SharedTime { get { lock (clockLock) return shortestRoundTripSeconds < double.MaxValue ? LocalTime + serverClockOffset : 0; } }
 
-        public int Ping { get { lock (clocks) return shortestRoundTrip < double.MaxValue ? (int)(shortestRoundTrip * 1000) : 0; } }
+        public int PingMilliseconds { get { lock (clockLock) return shortestRoundTripSeconds < double.MaxValue ? (int)(shortestRoundTripSeconds * 1000) : 0; } }
 
-        private static double Local => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+        private static double LocalTime => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
-        internal void Tell(IRoomReports reports)
+        internal void RegisterHandlers(IRoomReports reports)
         {
             hub.On<RoomState>(nameof(IRoomReports.Joined), reports.Joined);
             hub.On<Member, double>(nameof(IRoomReports.Entered), reports.Entered);
@@ -69,12 +69,12 @@ internal sealed class RemoteRoomService : IRoomService
             hub.On(nameof(IRoomReports.ThrownOut), reports.ThrownOut);
             hub.Closed += _ =>
             {
-                if (!ending) lost();
+                if (!isEnding) lost();
                 return Task.CompletedTask;
             };
         }
 
-        internal async Task Begin()
+        internal async Task Open()
         {
             try
             {
@@ -83,17 +83,17 @@ internal sealed class RemoteRoomService : IRoomService
             }
             catch (Exception exception) when (exception is not IOException)
             {
-                ending = true;
+                isEnding = true;
                 await hub.DisposeAsync().ConfigureAwait(false);
                 throw new IOException(exception.Message, exception);
             }
-            _ = KeepSyncing();
+            _ = RepeatClockSync();
         }
 
-        public void End()
+        public void EndConnection()
         {
-            ending = true;
-            _ = Finish();
+            isEnding = true;
+            _ = CloseAfterRequests();
         }
 
         public Task<Handshake> Greet() => Ask<Handshake>(nameof(Greet));
@@ -116,25 +116,25 @@ internal sealed class RemoteRoomService : IRoomService
         // Determines the offset to the server's clock. The fastest answer gives the most precise result.
         private async Task SyncClock()
         {
-            double asked = Local, there = await Time().ConfigureAwait(false), took = Local - asked;
-            lock (clocks)
-                if (took < shortestRoundTrip) (clockOffset, shortestRoundTrip) = (there + took / 2 - Local, took);
+            double asked = LocalTime, there = await Time().ConfigureAwait(false), took = LocalTime - asked;
+            lock (clockLock)
+                if (took < shortestRoundTripSeconds) (serverClockOffset, shortestRoundTripSeconds) = (there + took / 2 - LocalTime, took);
         }
 
-        private async Task KeepSyncing()
+        private async Task RepeatClockSync()
         {
             try
             {
-                for (int i = 0; i < MoreSyncs; i++) await SyncClock().ConfigureAwait(false);
+                for (int i = 0; i < ExtraClockSyncs; i++) await SyncClock().ConfigureAwait(false);
             }
             catch (Exception exception) when (exception is IOException or InvalidOperationException or OperationCanceledException) { /* the Closed event reports the end */ }
         }
 
         // Requests are processed in their order. So when this one has been answered, all earlier ones have taken effect.
-        private async Task Finish()
+        private async Task CloseAfterRequests()
         {
             try { await Time().WaitAsync(TimeSpan.FromSeconds(1)).ConfigureAwait(false); }
-            catch (Exception) when (ending) { /* the connection is already broken */ }
+            catch (Exception) when (isEnding) { /* the connection is already broken */ }
             await hub.DisposeAsync().ConfigureAwait(false);
         }
     }

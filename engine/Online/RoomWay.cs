@@ -17,13 +17,13 @@ public interface IRoomService
 public interface IRoomConnection : IRoomRequests
 {
     /// <summary>The clock that all players share, in seconds. 0 until it is known.</summary>
-    double Now { get; }
+    double SharedTime { get; }
 
     /// <summary>The round trip time to the service, in milliseconds.</summary>
-    int Ping { get; }
+    int PingMilliseconds { get; }
 
     /// <summary>Ends the connection after all earlier requests have been processed.</summary>
-    void End();
+    void EndConnection();
 }
 
 /// <summary>Why a connection to the rooms has ended.</summary>

@@ -14,7 +14,7 @@ public static class Server
     /// <summary>
     /// Returns a link to one of the server's pages, for players to share. The fingerprint is at its end, because some chat programs cut links at an "@".
     /// </summary>
-    public static string Link(string path) =>
+    public static string GetLink(string path) =>
         Address?.Split("://") is [var scheme, var rest] && rest.Split('@') is [var print, var host] ? $"{scheme}://{host}{path}#{print}" : Address + path;
 
     /// <summary>Whether the server has a self-signed certificate. The game accepts it, but browsers warn of the server's pages.</summary>
@@ -42,27 +42,27 @@ public static class Server
     /// Proves to this server who the player is. It is derived from a key that never leaves the machine, and differs for each server, so that no server
     /// can use it at another one.
     /// </summary>
-    internal static string Secret => Convert.ToHexStringLower(HMACSHA256.HashData(Key.Secret, Encoding.UTF8.GetBytes("server " + Id)));
+    internal static string PlayerSecret => Convert.ToHexStringLower(HMACSHA256.HashData(Key.Secret, Encoding.UTF8.GetBytes("server " + Id)));
 
     /// <summary>
     /// Whether the player's key has just been created, so that no server can know the player. If he had a friend code before, he can't use it any more.
     /// </summary>
-    public static bool PlayerIsNew => Key.IsNew;
+    public static bool IsNewPlayer => Key.IsNew;
 
     private static PlayerKey Key => key ??= PlayerKey.LoadOrCreate();
 
     /// <summary>Creates a client for the race rooms. The game has one. A test may create several and let them race.</summary>
-    public static Rooms CreateRooms() => new(RoomServiceOverride ?? new RemoteRoomService());
+    public static RaceRoomClient CreateRaceRoomClient() => new(RoomServiceOverride ?? new RemoteRoomService());
 
     /// <summary>Uses the given server from now on.</summary>
-    public static void Use(ServerAddress address) => Use(address.Base, address.Fingerprint.Length > 0 ? address.Fingerprint : address.Base, onlyHere: false);
+    public static void SetCurrent(ServerAddress address) => SetCurrent(address.Url, address.CertificateFingerprint.Length > 0 ? address.CertificateFingerprint : address.Url, onlyHere: false);
 
     /// <param name="ready">Earlier requests wait for this task. Needed because the game's own server is still starting when the game begins.</param>
-    public static void Use(string address, string mark, bool onlyHere, Task? ready = null) =>
+    public static void SetCurrent(string address, string mark, bool onlyHere, Task? ready = null) =>
         (Address, Id, IsLocal, Ready) = (address, mark, onlyHere, ready ?? Task.CompletedTask);
 
     /// <summary>Continues without a server.</summary>
-    public static void Clear() => Address = null;
+    public static void ClearCurrent() => Address = null;
 
     internal static void Reset() => (Address, Id, IsLocal, Ready, Player, RoomServiceOverride, key) = (null, "", false, Task.CompletedTask, "", null, null);
 }

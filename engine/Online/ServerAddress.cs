@@ -4,9 +4,9 @@ namespace Engine;
 /// The address of a server in the form that players share: "https://FINGERPRINT@HOST:PORT". Connections without encryption are only allowed to this
 /// machine, because requests identify the player. A link to one of the server's pages is accepted too.
 /// </summary>
-/// <param name="Base">The address without a slash at its end, including the fingerprint.</param>
-/// <param name="Fingerprint">The fingerprint of the only accepted certificate. Empty if the usual certificate authorities decide.</param>
-public sealed record ServerAddress(string Base, string Fingerprint)
+/// <param name="Url">The address without a slash at its end, including the fingerprint.</param>
+/// <param name="CertificateFingerprint">The fingerprint of the only accepted certificate. Empty if the usual certificate authorities decide.</param>
+public sealed record ServerAddress(string Url, string CertificateFingerprint)
 {
     /// <summary>Parses an address. Returns null if the text is no address or not a safe one.</summary>
     public static ServerAddress? Parse(string text)

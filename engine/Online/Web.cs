@@ -7,7 +7,7 @@ namespace Engine;
 /// <summary>The reply to a web request, which arrives later.</summary>
 public sealed class WebReply
 {
-    private Action<WebReply>? then;
+    private Action<WebReply>? callback;
 
     /// <summary>Whether the request has been answered, has failed or has timed out. Becomes true between two frames.</summary>
     public bool IsDone { get; private set; }
@@ -20,15 +20,15 @@ public sealed class WebReply
     public bool IsSuccess => IsDone && Error is null;
 
     /// <summary>Lets a coroutine wait for the reply: <c>yield return reply.Arrival;</c></summary>
-    public Wait Arrival => Wait.For(() => IsDone);
+    public Wait WaitUntilDone => Wait.For(() => IsDone);
 
     /// <summary>Sets a callback for the arrival of the reply. It is called between two frames.</summary>
-    internal void SetCallback(Action<WebReply> callback) => then = callback;
+    internal void SetCallback(Action<WebReply> callback) => this.callback = callback;
 
     internal void Complete(string text, string? error)
     {
         (Text, Error, IsDone) = (text, error, true);
-        then?.Invoke(this);
+        callback?.Invoke(this);
     }
 }
 
@@ -36,12 +36,12 @@ public sealed class WebReply
 public static class Web
 {
     // Pages and pictures may be long. The answer to a form is stored among the player's files, so a strange server must not be able to fill them.
-    private const int LongestPage = 4 << 20, LongestAnswer = 128 << 10;
+    private const int MaxPageBytes = 4 << 20, MaxAnswerBytes = 128 << 10;
 
     private static readonly Dictionary<string, string> none = [];
 
     // One client for all public servers, and one for each server with a certificate of its own.
-    private static readonly ConcurrentDictionary<string, HttpClient> clients = new();
+    private static readonly ConcurrentDictionary<string, HttpClient> clientsByFingerprint = new();
 
     /// <summary>
     /// Replaces the network in tests and during development. Receives the address, the form and the headers, and returns the reply, or null for a lost
@@ -58,7 +58,7 @@ public static class Web
         Ask(address, null, language is null ? none : new Dictionary<string, string> { ["Accept-Language"] = language }, seconds);
 
     /// <summary>Sends a form like a web page does.</summary>
-    public static WebReply Post(
+    public static WebReply PostForm(
         string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string>? headers = null, double seconds = 20) =>
         Ask(address, form, headers ?? none, seconds);
 
@@ -73,14 +73,14 @@ public static class Web
             string? text = standIn(address, form ?? none, headers);
             MainThread.Post(() => reply.Complete(text ?? "", text is null ? "no connection" : null));
         }
-        else _ = Fetch(reply, address, form, headers, seconds);
+        else _ = SendRequest(reply, address, form, headers, seconds);
         return reply;
     }
 
-    private static async Task Fetch(
+    private static async Task SendRequest(
         WebReply reply, string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double seconds)
     {
-        (string? ownServer, string player, string secret, Task ready) = (Server.Address, Server.Player, Server.Secret, Server.Ready);
+        (string? ownServer, string player, string secret, Task ready) = (Server.Address, Server.Player, Server.PlayerSecret, Server.Ready);
         // The first request of a process has a lot to initialize, which would delay the frame.
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
 
@@ -93,14 +93,14 @@ public static class Web
             using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, new UriBuilder(address) { UserName = "" }.Uri);
             if (form is not null) request.Content = new FormUrlEncodedContent(form);
             foreach ((string name, string value) in headers) request.Headers.Add(name, value);
-            if (server.Base == ownServer)
+            if (server.Url == ownServer)
             {
                 request.Headers.Add(Paths.PlayerHeader, player);
                 request.Headers.Add(Paths.SecretHeader, secret);
                 await ready.WaitAsync(timeout.Token).ConfigureAwait(false);
             }
-            using HttpResponseMessage response = await clients.GetOrAdd(server.Fingerprint, Client).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout.Token).ConfigureAwait(false);
-            await response.Content.LoadIntoBufferAsync(form is null ? LongestPage : LongestAnswer, timeout.Token).ConfigureAwait(false);
+            using HttpResponseMessage response = await clientsByFingerprint.GetOrAdd(server.CertificateFingerprint, CreateClient).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout.Token).ConfigureAwait(false);
+            await response.Content.LoadIntoBufferAsync(form is null ? MaxPageBytes : MaxAnswerBytes, timeout.Token).ConfigureAwait(false);
             text = await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false);
             if (!response.IsSuccessStatusCode) error = $"{(int)response.StatusCode} {response.ReasonPhrase}";
         }
@@ -112,10 +112,10 @@ public static class Web
         MainThread.Post(() => reply.Complete(text, error));
     }
 
-    private static HttpClient Client(string fingerprint)
+    private static HttpClient CreateClient(string fingerprint)
     {
-        var handler = new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), Proxy = Proxy.OfSystem };
-        if (fingerprint.Length > 0) handler.SslOptions.RemoteCertificateValidationCallback = CertificatePinning.AcceptOnly(fingerprint);
+        var handler = new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), Proxy = SystemProxy.Instance };
+        if (fingerprint.Length > 0) handler.SslOptions.RemoteCertificateValidationCallback = CertificatePinning.CreateFingerprintCheck(fingerprint);
         return new(handler) { Timeout = Timeout.InfiniteTimeSpan };
     }
 }

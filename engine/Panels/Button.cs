@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>A picture that can be tapped, or an invisible area if it has no picture.</summary>
 public class Button : Image
 {
-    private const float SinkSeconds = 0.06f;
-    private const float Depth = 2;
+    private const float PressSeconds = 0.06f;
+    private const float PressDepth = 2;
 
-    private float sunk;
+    private float pressProgress;
 
     /// <summary>Whether the button reacts to taps. If not, it looks the same and still keeps taps from what lies below it.</summary>
     public bool AcceptsTaps { get; set; } = true;
@@ -22,58 +22,58 @@ public class Button : Image
     /// </summary>
     public Action<int>? OnArrowKey { get; set; }
 
-    internal ClickHandler? Handler { get; set; }
+    internal ClickHandler? TapHandler { get; set; }
 
     /// <summary>Whether a finger is pressing the button.</summary>
     public bool IsPressed { get; internal set; }
 
     internal override bool CatchesTaps => true;
 
-    internal override Vector2 DrawOffset => new(0, -Depth * sunk);
+    internal override Vector2 DrawOffset => new(0, -PressDepth * pressProgress);
 
-    private protected override float Light => 1 - 0.14f * sunk;
+    private protected override float Brightness => 1 - 0.14f * pressProgress;
 
     internal virtual void Tap()
     {
         RunGuarded(static button =>
         {
             ((Button)button).OnTap?.Invoke();
-            ((Button)button).Handler?.Call((Button)button);
+            ((Button)button).TapHandler?.Invoke((Button)button);
         });
     }
 
     /// <summary>Animates the button down or up by one frame. Returns true when it has been released and the animation is over.</summary>
-    internal bool Animate()
+    internal bool AnimatePress()
     {
         float target = IsPressed && AcceptsTaps && IsLive ? 1 : 0;
-        Set(ref sunk, target > sunk ? Math.Min(target, sunk + Clock.Delta / SinkSeconds) : Math.Max(target, sunk - Clock.Delta / SinkSeconds / 2));
-        return sunk == target && !IsPressed;
+        SetField(ref pressProgress, target > pressProgress ? Math.Min(target, pressProgress + Clock.DeltaTime / PressSeconds) : Math.Max(target, pressProgress - Clock.DeltaTime / PressSeconds / 2));
+        return pressProgress == target && !IsPressed;
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
         var from = (Button)original;
-        (AcceptsTaps, OnTap, Handler) = (from.AcceptsTaps, from.OnTap, from.Handler);
+        (AcceptsTaps, OnTap, TapHandler) = (from.AcceptsTaps, from.OnTap, from.TapHandler);
     }
 }
 
 /// <summary>A switch that each tap turns on or off. It shows its mark while it is on.</summary>
 public sealed class Toggle : Button
 {
-    private bool turnedOn;
-    private Picture? mark;
+    private bool isOn;
+    private Picture? checkMark;
 
     public bool IsOn
     {
-        get => turnedOn;
-        set => Set(ref turnedOn, value);
+        get => isOn;
+        set => SetField(ref isOn, value);
     }
 
     public Picture? CheckMark
     {
-        get => mark;
-        set => Set(ref mark, value);
+        get => checkMark;
+        set => SetField(ref checkMark, value);
     }
 
     internal override void Tap()
@@ -82,17 +82,17 @@ public sealed class Toggle : Button
         base.Tap();
     }
 
-    internal override void Draw(in SheetWriter brush)
+    internal override void Draw(in QuadWriter brush)
     {
         base.Draw(brush);
-        if (!turnedOn || mark is null) return;
+        if (!isOn || checkMark is null) return;
         (Vector2 low, Vector2 size) = Box;
-        brush.DrawRectangle(mark, low + new Vector2(0, size.Y), low + new Vector2(size.X, 0), Vector2.Zero, Vector2.One, brush.Tint(Color));
+        brush.DrawRectangle(checkMark, low + new Vector2(0, size.Y), low + new Vector2(size.X, 0), Vector2.Zero, Vector2.One, brush.GetColorBytes(Color));
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        (turnedOn, mark) = (((Toggle)original).turnedOn, ((Toggle)original).mark);
+        (isOn, checkMark) = (((Toggle)original).isOn, ((Toggle)original).checkMark);
     }
 }

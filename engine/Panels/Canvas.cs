@@ -9,30 +9,30 @@ namespace Engine;
 public sealed class Canvas : Widget
 {
     // Free units at each side that widgets with a WideWindowOffset need: to move at all (windows of 16:10), and to move by the full distance (16:9).
-    private const float LeastRoom = 190, FullRoom = 232;
+    private const float MinSideRoom = 190, FullSideRoom = 232;
 
-    private static readonly List<Canvas> all = [];
-    private static int created;
+    private static readonly List<Canvas> visibleCanvases = [];
+    private static int createdCount;
 
-    private readonly int number = ++created;
-    private readonly List<DrawnWidget> drawn = [];
+    private readonly int number = ++createdCount;
+    private readonly List<DrawnWidget> drawnWidgets = [];
     private int order;
     private Camera? camera;
-    private int atlasAge;
+    private int atlasVersion;
     private Vector2 screen;
-    private float beside;
+    private float extraWidth;
 
     /// <summary>The visible canvases from back to front. Those in front of a camera come first, because they lie below all others.</summary>
-    internal static List<Canvas> All => all;
+    internal static List<Canvas> VisibleCanvases => visibleCanvases;
 
     /// <summary>The drawing order: a higher number lies on top. Of two equal ones, the canvas that was created later lies on top.</summary>
-    public int Order
+    public int DrawOrder
     {
         get => order;
         set
         {
             order = value;
-            if (IsLive) Sort();
+            if (IsLive) SortByDrawOrder();
         }
     }
 
@@ -44,7 +44,7 @@ public sealed class Canvas : Widget
         {
             if (camera == value) return;
             camera = value;
-            if (IsLive) Sort();
+            if (IsLive) SortByDrawOrder();
         }
     }
 
@@ -55,39 +55,39 @@ public sealed class Canvas : Widget
     public Picture? CursorPicture { get; set; }
 
     /// <summary>Screen pixels per unit. On a narrow screen only the width counts, otherwise panels would be cut off at the sides.</summary>
-    public static float Scale => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
+    public static float PixelsPerUnit => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
 
     /// <summary>The size of the canvas, but as wide as the whole window.</summary>
-    public Vector2 Window => Size + new Vector2(beside, 0);
+    public Vector2 WindowSize => Size + new Vector2(extraWidth, 0);
 
     /// <summary>Whether the window is wide enough for some widgets to move from the portrait area to its sides.</summary>
-    public bool HasSideRoom => beside >= 2 * LeastRoom;
+    public bool HasSideRoom => extraWidth >= 2 * MinSideRoom;
 
     /// <summary>Returns how far a widget with the given <see cref="Widget.WideWindowOffset"/> moves in this window.</summary>
-    internal Vector2 GetSideOffset(Vector2 aside) => GetSideOffset(aside, beside);
+    internal Vector2 GetSideOffset(Vector2 aside) => GetSideOffset(aside, extraWidth);
 
     /// <summary>Whether the canvas fills the window. The previous picture then fades out when the canvas is shown or hidden.</summary>
     public bool FadesScreen { get; set; }
 
-    internal Sheet Sheet { get; } = new();
+    internal QuadList QuadList { get; } = new();
 
     /// <summary>The widgets that are drawn over all pictures, although the canvas is placed in front of a camera.</summary>
-    internal Sheet FrontSheet { get; } = new();
+    internal QuadList FrontQuadList { get; } = new();
 
     /// <summary>Transforms units to screen pixels from the upper left corner.</summary>
-    internal static Matrix3x2 ToSheet => new(Scale, 0, 0, -Scale, Screen.Width / 2f, Screen.Height / 2f);
+    internal static Matrix3x2 UnitsToPixels => new(PixelsPerUnit, 0, 0, -PixelsPerUnit, Screen.Width / 2f, Screen.Height / 2f);
 
     public override void OnShown()
     {
-        all.Add(this);
-        Sort();
+        visibleCanvases.Add(this);
+        SortByDrawOrder();
         UpdateLayout();
         if (FadesScreen) Crossfade.Begin();
     }
 
     public override void OnHidden()
     {
-        all.Remove(this);
+        visibleCanvases.Remove(this);
         if (FadesScreen) Crossfade.Begin();
     }
 
@@ -95,49 +95,49 @@ public sealed class Canvas : Widget
     {
         base.CopyFrom(original, copies);
         var from = (Canvas)original;
-        (Order, Camera, Distance, CursorPicture, FadesScreen) = (from.Order, from.Camera, from.Distance, from.CursorPicture, from.FadesScreen);
+        (DrawOrder, Camera, Distance, CursorPicture, FadesScreen) = (from.DrawOrder, from.Camera, from.Distance, from.CursorPicture, from.FadesScreen);
     }
 
     /// <summary>Adapts all canvases to the window, which may have changed since the last frame, so that the game reads correct positions.</summary>
     internal static void UpdateAllLayouts()
     {
-        for (int i = 0; i < all.Count; i++) all[i].UpdateLayout();
+        for (int i = 0; i < visibleCanvases.Count; i++) visibleCanvases[i].UpdateLayout();
     }
 
     /// <summary>Adapts the size to the screen, and the position to the screen or the camera.</summary>
     internal void UpdateLayout()
     {
         var now = new Vector2(Screen.Width, Screen.Height);
-        float wider = 2 * Screen.SideMargin / Scale;
-        if (screen != now || beside != wider) Grow(now, wider);
+        float wider = 2 * Screen.SideMargin / PixelsPerUnit;
+        if (screen != now || extraWidth != wider) AdaptToScreen(now, wider);
 
         if (Camera is not { IsRemoved: false })
         {
             // Not set through the property, which would sort the list of canvases while a caller may iterate over it.
             camera = null;
-            Pose(new(now / 2, 0), Quaternion.Identity, Scale);
+            SetTransform(new(now / 2, 0), Quaternion.Identity, PixelsPerUnit);
             return;
         }
-        float pixel = PixelSize(Camera, Distance);
+        float pixel = GetPixelSize(Camera, Distance);
         SceneObject cameraObject = Camera.Object;
-        Pose(cameraObject.Position + cameraObject.Forward * Distance, cameraObject.Rotation, pixel * Scale);
+        SetTransform(cameraObject.Position + cameraObject.Forward * Distance, cameraObject.Rotation, pixel * PixelsPerUnit);
 
         Vector3 right = cameraObject.Right * pixel, down = cameraObject.Up * -pixel;
         Vector3 corner = cameraObject.Position + cameraObject.Forward * Distance - (right * now.X + down * now.Y) / 2;
-        Sheet.ToWorld = new(
+        QuadList.ToWorld = new(
             right.X, right.Y, right.Z, 0,
             down.X, down.Y, down.Z, 0,
             cameraObject.Forward.X, cameraObject.Forward.Y, cameraObject.Forward.Z, 0,
             corner.X, corner.Y, corner.Z, 1);
     }
 
-    private void Grow(Vector2 picture, float wider)
+    private void AdaptToScreen(Vector2 picture, float wider)
     {
         // Widgets that a clip moves are put at rest while the layout changes. Afterwards the clip continues from their new place.
         ClipPlayer[] clips = [.. Object.FindAllInChildren<ClipPlayer>()];
         foreach (ClipPlayer clip in clips) clip.Suspend();
-        (var more, float before) = (new Vector2(wider - beside, 0), beside);
-        (screen, Size, beside) = (picture, picture / Scale, wider);
+        (var more, float before) = (new Vector2(wider - extraWidth, 0), extraWidth);
+        (screen, Size, extraWidth) = (picture, picture / PixelsPerUnit, wider);
         MarkChanged();
         for (int i = 0; i < Object.Children.Count; i++)
         {
@@ -145,30 +145,30 @@ public sealed class Canvas : Widget
             if (widget.AnchorsToWindow) widget.AdaptToParent(more);
             else if (widget.WideWindowOffset != default) widget.Object.LocalPosition += new Vector3(GetSideOffset(widget.WideWindowOffset, wider) - GetSideOffset(widget.WideWindowOffset, before), 0);
         }
-        foreach (Widget widget in Object.FindAllInChildren<Widget>(hidden: true)) widget.TakeForm(HasSideRoom);
+        foreach (Widget widget in Object.FindAllInChildren<Widget>(hidden: true)) widget.ApplyVariant(HasSideRoom);
         foreach (ClipPlayer clip in clips) clip.Resume();
     }
 
     /// <summary>Updates the sheets. Checks every visible widget, but redraws only if one of them has changed.</summary>
-    internal void UpdateSheets()
+    internal void UpdateQuadLists()
     {
         UpdateLayout();
-        (Sheet.Camera, Sheet.Distance) = (Camera, Distance);
+        (QuadList.Camera, QuadList.Distance) = (Camera, Distance);
 
         int count = 0;
-        bool changed = atlasAge != GlyphAtlas.Version;
-        Collect(Object, this, ToSheet, 1, ClipRectangle.None, ref count, ref changed);
-        if (!changed && count == drawn.Count) return;
+        bool changed = atlasVersion != GlyphAtlas.Version;
+        CollectWidgets(Object, this, UnitsToPixels, 1, ClipRectangle.None, ref count, ref changed);
+        if (!changed && count == drawnWidgets.Count) return;
 
-        atlasAge = GlyphAtlas.Version;
-        drawn.RemoveRange(count, drawn.Count - count);
-        Sheet.Clear();
-        FrontSheet.Clear();
-        Sheet sheet = Sheet;
-        foreach (DrawnWidget next in drawn)
+        atlasVersion = GlyphAtlas.Version;
+        drawnWidgets.RemoveRange(count, drawnWidgets.Count - count);
+        QuadList.Clear();
+        FrontQuadList.Clear();
+        QuadList sheet = QuadList;
+        foreach (DrawnWidget next in drawnWidgets)
         {
-            if (next.Widget.DrawsOverFigures) sheet = FrontSheet;
-            next.Widget.Draw(new(sheet, next.Place, Scale, next.Alpha, next.Clip));
+            if (next.Widget.DrawsOverFigures) sheet = FrontQuadList;
+            next.Widget.Draw(new(sheet, next.Transform, PixelsPerUnit, next.Alpha, next.Clip));
         }
     }
 
@@ -183,17 +183,17 @@ public sealed class Canvas : Widget
         return near == pixel || hit is { BackHandler: null } ? hit : FindTapTarget(near);
     }
 
-    private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, ToSheet, new(pixel.X, Screen.Height - pixel.Y), ClipRectangle.None);
+    private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, UnitsToPixels, new(pixel.X, Screen.Height - pixel.Y), ClipRectangle.None);
 
-    private void Collect(SceneObject current, Widget? widget, Matrix3x2 place, float alpha, ClipRectangle clip, ref int count, ref bool changed)
+    private void CollectWidgets(SceneObject current, Widget? widget, Matrix3x2 place, float alpha, ClipRectangle clip, ref int count, ref bool changed)
     {
         if (widget is not null)
         {
-            if (widget is { IsHint: true } and not Button && Engine.KeyboardNavigation.Points) return;
+            if (widget is { IsHint: true } and not Button && Engine.KeyboardNavigation.IsCursorVisible) return;
             widget.Refresh();
             alpha *= widget.Alpha;
             if (alpha <= 0) return;
-            if (widget is DialogBackdrop) place = ToSheet;
+            if (widget is DialogBackdrop) place = UnitsToPixels;
             if (widget.WideWindowScale != Vector2.One && HasSideRoom) place = Matrix3x2.CreateScale(widget.WideWindowScale) * place;
             if (widget.DrawOffset != default) place = Matrix3x2.CreateTranslation(widget.DrawOffset) * place;
             if (widget.IsLive) Compare(new(widget, widget.Version, place, alpha, clip), ref count, ref changed);
@@ -203,15 +203,15 @@ public sealed class Canvas : Widget
         for (int i = 0; i < children.Count; i++)
         {
             SceneObject child = children[i];
-            if (child.IsVisible) Collect(child, child.Get<Widget>(), Flat(child) * place, alpha, clip, ref count, ref changed);
+            if (child.IsVisible) CollectWidgets(child, child.Get<Widget>(), GetFlatTransform(child) * place, alpha, clip, ref count, ref changed);
         }
     }
 
     private void Compare(in DrawnWidget now, ref int count, ref bool changed)
     {
-        if (count == drawn.Count) drawn.Add(now);
-        else if (drawn[count].Same(now)) { count++; return; }
-        else drawn[count] = now;
+        if (count == drawnWidgets.Count) drawnWidgets.Add(now);
+        else if (drawnWidgets[count].IsSameAs(now)) { count++; return; }
+        else drawnWidgets[count] = now;
         changed = true;
         count++;
     }
@@ -223,7 +223,7 @@ public sealed class Canvas : Widget
         for (int i = current.Children.Count - 1; i >= 0; i--)
         {
             SceneObject child = current.Children[i];
-            if (child.IsVisible && FindTapTarget(child, child.Get<Widget>(), Flat(child) * place, point, clip) is { } above) return above;
+            if (child.IsVisible && FindTapTarget(child, child.Get<Widget>(), GetFlatTransform(child) * place, point, clip) is { } above) return above;
         }
         if (widget is null) return null;
         // A dialog lets no tap through, not even beside it.
@@ -232,7 +232,7 @@ public sealed class Canvas : Widget
     }
 
     // Transforms from the object's coordinates to its parent's as seen from the front: rotation about a vertical axis makes it narrower.
-    private static Matrix3x2 Flat(SceneObject at)
+    private static Matrix3x2 GetFlatTransform(SceneObject at)
     {
         (Vector3 place, Vector3 scale, Quaternion q) = (at.LocalPosition, at.LocalScale, at.LocalRotation);
         return new(
@@ -242,13 +242,13 @@ public sealed class Canvas : Widget
     }
 
     // Returns the size of a screen pixel in the world at that distance from the camera.
-    private static float PixelSize(Camera camera, float distance)
+    private static float GetPixelSize(Camera camera, float distance)
     {
         float half = camera.OrthographicHalfHeight > 0 ? camera.OrthographicHalfHeight : distance * MathF.Tan(camera.FieldOfView * WorldSpace.RadiansPerDegree / 2);
         return 2 * half / Screen.Height;
     }
 
-    private void Pose(Vector3 position, Quaternion rotation, float scale)
+    private void SetTransform(Vector3 position, Quaternion rotation, float scale)
     {
         // The canvas may be a child of a moving, scaled object.
         if (Object.Parent is { } parent) scale /= parent.Scale.X;
@@ -259,14 +259,14 @@ public sealed class Canvas : Widget
 
     // A short offset usually moves a widget to the middle of a free area, so it applies in full wherever there is room at all.
     private static Vector2 GetSideOffset(Vector2 aside, float beside) =>
-        beside < 2 * LeastRoom ? default : MathF.Abs(aside.X) < LeastRoom / 2 ? aside : new(aside.X * MathF.Min(1, beside / 2 / FullRoom), aside.Y);
+        beside < 2 * MinSideRoom ? default : MathF.Abs(aside.X) < MinSideRoom / 2 ? aside : new(aside.X * MathF.Min(1, beside / 2 / FullSideRoom), aside.Y);
 
-    private static void Sort() => all.Sort(static (a, b) =>
+    private static void SortByDrawOrder() => visibleCanvases.Sort(static (a, b) =>
         (a.camera is null, a.order, a.number).CompareTo((b.camera is null, b.order, b.number)));
 
-    private readonly record struct DrawnWidget(Widget Widget, int Version, Matrix3x2 Place, float Alpha, ClipRectangle Clip)
+    private readonly record struct DrawnWidget(Widget Widget, int Version, Matrix3x2 Transform, float Alpha, ClipRectangle Clip)
     {
-        internal bool Same(in DrawnWidget other) =>
-            Widget == other.Widget && Version == other.Version && Place == other.Place && Alpha == other.Alpha && Clip == other.Clip;
+        internal bool IsSameAs(in DrawnWidget other) =>
+            Widget == other.Widget && Version == other.Version && Transform == other.Transform && Alpha == other.Alpha && Clip == other.Clip;
     }
 }

@@ -6,28 +6,28 @@ namespace Engine;
 /// </summary>
 public static class Crossfade
 {
-    private const float Seconds = 0.15f;
+    private const float FadeSeconds = 0.15f;
 
     // The first frame of a screen can take long. It counts as this at most, so that the fade is still visible in the following ones.
-    private const float LongestStep = 1 / 30f;
+    private const float MaxStepSeconds = 1 / 30f;
 
-    private static float remaining;
+    private static float remainingSeconds;
 
     /// <summary>Whether the screen may change at any time. The window then keeps a copy of its last picture.</summary>
     public static bool ScreenMayChange { get; set; }
 
     /// <summary>The opacity with which the last frame is drawn over this one. The last frame contains the one before it, with its own opacity.</summary>
-    public static float Share { get; private set; }
+    public static float Opacity { get; private set; }
 
     /// <summary>Begins a fade. Called in the frame in which the whole screen changes.</summary>
-    public static void Begin() => remaining = Seconds;
+    public static void Begin() => remainingSeconds = FadeSeconds;
 
     internal static void Step()
     {
-        float before = remaining;
-        remaining = Math.Max(0, remaining - Math.Min(Clock.RealDelta, LongestStep));
-        Share = remaining > 0 ? remaining / before : 0;
+        float before = remainingSeconds;
+        remainingSeconds = Math.Max(0, remainingSeconds - Math.Min(Clock.RealDeltaTime, MaxStepSeconds));
+        Opacity = remainingSeconds > 0 ? remainingSeconds / before : 0;
     }
 
-    internal static void Reset() => (remaining, Share, ScreenMayChange) = (0, 0, false);
+    internal static void Reset() => (remainingSeconds, Opacity, ScreenMayChange) = (0, 0, false);
 }

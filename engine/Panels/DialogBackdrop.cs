@@ -9,7 +9,7 @@ namespace Engine;
 public sealed class DialogBackdrop : Image
 {
     // In units: the distance from its place at which a moving dialog is out of sight, and up to which the backdrop stays fully dark.
-    private const float Left = 320, Stands = 30;
+    private const float HiddenDistance = 320, FullyDarkDistance = 30;
 
     /// <summary>How dark the panels in front make the picture. The panels are collected from front to back.</summary>
     internal static float DarknessInFront { get; set; }
@@ -22,28 +22,28 @@ public sealed class DialogBackdrop : Image
     internal override void Refresh()
     {
         SceneObject above = Object.Parent!;
-        bool within = IsCard(above);
-        SceneObject? card = within ? above : CardIn(above);
+        bool within = IsAnimatedDialog(above);
+        SceneObject? card = within ? above : FindDialogIn(above);
         float shown = card?.Get<Widget>() is { } widget
-            ? Math.Clamp(1 - (widget.Place.Length() - Stands) / (Left - Stands), 0, 1) * MathF.Min(1, card.LocalScale.X) * (within ? 1 : widget.Alpha)
+            ? Math.Clamp(1 - (widget.AnchoredPosition.Length() - FullyDarkDistance) / (HiddenDistance - FullyDarkDistance), 0, 1) * MathF.Min(1, card.LocalScale.X) * (within ? 1 : widget.Alpha)
             : 1;
         float full = Color.A, dark = full * shown;
         Alpha = dark > DarknessInFront ? (dark - DarknessInFront) / (1 - DarknessInFront) / full : 0;
         MaxDarkness = MathF.Max(MaxDarkness, dark);
     }
 
-    internal override void Draw(in SheetWriter brush)
+    internal override void Draw(in QuadWriter brush)
     {
-        Vector2 half = Object.FindInParents<Canvas>()!.Window / 2;
-        brush.DrawRectangle(Picture, new(-half.X, half.Y), new(half.X, -half.Y), Vector2.Zero, Vector2.One, brush.Tint(Color));
+        Vector2 half = Object.FindInParents<Canvas>()!.WindowSize / 2;
+        brush.DrawRectangle(Picture, new(-half.X, half.Y), new(half.X, -half.Y), Vector2.Zero, Vector2.One, brush.GetColorBytes(Color));
     }
 
-    private static bool IsCard(SceneObject current) => current.Get<Widget>() is { BackHandler: not null } && current.Get<ClipPlayer>() is not null;
+    private static bool IsAnimatedDialog(SceneObject current) => current.Get<Widget>() is { BackHandler: not null } && current.Get<ClipPlayer>() is not null;
 
-    private static SceneObject? CardIn(SceneObject current)
+    private static SceneObject? FindDialogIn(SceneObject current)
     {
         foreach (SceneObject child in current.Children)
-            if (child.IsVisible && (IsCard(child) ? child : CardIn(child)) is { } card) return card;
+            if (child.IsVisible && (IsAnimatedDialog(child) ? child : FindDialogIn(child)) is { } card) return card;
         return null;
     }
 }

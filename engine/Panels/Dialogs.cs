@@ -7,33 +7,33 @@ namespace Engine;
 public static class Dialogs
 {
     /// <summary>The panel, or the part of a panel, that would receive the back key. Null if the key controls the game.</summary>
-    public static SceneObject? Top => Find()?.Object;
+    public static SceneObject? Topmost => FindTopmost()?.Object;
 
     /// <summary>Whether the given dialog is the topmost one and accepts input.</summary>
-    public static bool AcceptsInput(SceneObject card) => Find() is { } top && top.Object == card && top.GetRefusal() is null;
+    public static bool AcceptsInput(SceneObject card) => FindTopmost() is { } top && top.Object == card && top.GetRefusalReason() is null;
 
     /// <summary>Calls the back handler of the topmost dialog if the back key was pressed.</summary>
     internal static void HandleBackKey()
     {
-        if (!Input.WasBackReleased || Find() is not { } top) return;
+        if (!Input.WasBackKeyReleased || FindTopmost() is not { } top) return;
 
-        Input.ConsumeBack();
+        Input.ConsumeBackKey();
         if (!top.AcceptsPress(back: true)) return;
-        PressDebouncer.Count();
-        top.RunGuarded(static card => ((Widget)card).BackHandler!.Call((Widget)card));
+        PressDebouncer.RecordEffectivePress();
+        top.RunGuarded(static card => ((Widget)card).BackHandler!.Invoke((Widget)card));
     }
 
-    private static Widget? Find()
+    private static Widget? FindTopmost()
     {
-        for (int i = Canvas.All.Count - 1; i >= 0; i--)
-            if (Find(Canvas.All[i].Object) is { } card) return card;
+        for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
+            if (FindTopmost(Canvas.VisibleCanvases[i].Object) is { } card) return card;
         return null;
     }
 
-    private static Widget? Find(SceneObject current)
+    private static Widget? FindTopmost(SceneObject current)
     {
         for (int i = current.Children.Count - 1; i >= 0; i--)
-            if (current.Children[i].IsVisible && Find(current.Children[i]) is { } above) return above;
+            if (current.Children[i].IsVisible && FindTopmost(current.Children[i]) is { } above) return above;
         return current.Get<Widget>() is { BackHandler: not null } card ? card : null;
     }
 }

@@ -8,46 +8,46 @@ namespace Engine;
 /// </summary>
 public static class Display
 {
-    private static readonly List<Sheet> sheets = [];
+    private static readonly List<QuadList> quadLists = [];
 
     /// <summary>The sheets from back to front. Those with a camera belong to the picture of that camera, the others lie over all pictures.</summary>
-    public static IReadOnlyList<Sheet> Sheets => sheets;
+    public static IReadOnlyList<QuadList> QuadLists => quadLists;
 
     /// <summary>Window pixels per pixel of the <see cref="Screen"/>. Letters are rendered at this resolution. Set by the window.</summary>
-    public static float Density { get; set; } = 1;
+    public static float PixelDensity { get; set; } = 1;
 
     /// <summary>Updates the sheets. Costs hardly anything if nothing has changed.</summary>
     public static void Update()
     {
         GlyphAtlas.DiscardOutdatedPages();
-        sheets.Clear();
+        quadLists.Clear();
         DialogBackdrop.MaxDarkness = 0;
-        for (int i = Canvas.All.Count - 1; i >= 0; i--)
+        for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
         {
             DialogBackdrop.DarknessInFront = DialogBackdrop.MaxDarkness;
-            Canvas.All[i].UpdateSheets();
+            Canvas.VisibleCanvases[i].UpdateQuadLists();
         }
         // Sheets in front of cameras come first, beginning with the farthest. The list of canvases is sorted by their order, not by distance.
-        foreach (Canvas canvas in Canvas.All)
+        foreach (Canvas canvas in Canvas.VisibleCanvases)
         {
             if (canvas.Camera is null) continue;
-            int index = sheets.Count;
-            while (index > 0 && sheets[index - 1].Distance < canvas.Distance) index--;
-            sheets.Insert(index, canvas.Sheet);
+            int index = quadLists.Count;
+            while (index > 0 && quadLists[index - 1].Distance < canvas.Distance) index--;
+            quadLists.Insert(index, canvas.QuadList);
         }
-        foreach (Canvas canvas in Canvas.All)
+        foreach (Canvas canvas in Canvas.VisibleCanvases)
         {
-            if (canvas.Camera is null) sheets.Add(canvas.Sheet);
-            if (canvas.FrontSheet.Count > 0) sheets.Add(canvas.FrontSheet);
+            if (canvas.Camera is null) quadLists.Add(canvas.QuadList);
+            if (canvas.FrontQuadList.Count > 0) quadLists.Add(canvas.FrontQuadList);
         }
         KeyboardNavigation.Draw();
-        sheets.Add(KeyboardNavigation.Sheet);
-        sheets.Add(Gui.Sheet);
+        quadLists.Add(KeyboardNavigation.QuadList);
+        quadLists.Add(Gui.QuadList);
     }
 }
 
 /// <summary>The quads of a canvas. They must be drawn in this order, without culling, and with straight alpha (not premultiplied).</summary>
-public sealed class Sheet
+public sealed class QuadList
 {
     private Quad[] quads = new Quad[16];
 
@@ -80,4 +80,4 @@ public sealed class Sheet
 public readonly record struct Quad(Picture? Picture, Corner A, Corner B, Corner C, Corner D, uint Color);
 
 /// <summary>A corner of a quad: its position in pixels from the upper left, y down, and its point in the picture, from 0 to 1 from the upper left.</summary>
-public readonly record struct Corner(Vector2 At, Vector2 Uv);
+public readonly record struct Corner(Vector2 Position, Vector2 Uv);

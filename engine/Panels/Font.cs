@@ -7,23 +7,23 @@ namespace Engine;
 public sealed class Font
 {
     // The heavy Japanese font is only preferred from this size on, because its strokes run together in small letters.
-    private const float LargeFrom = 18;
-    private const string Large = "Fonts/DelaGothicOne-Regular", Small = "Fonts/MPLUSRounded1c-Bold";
+    private const float MinLargeSize = 18;
+    private const string LargeJapaneseFont = "Fonts/DelaGothicOne-Regular", SmallJapaneseFont = "Fonts/MPLUSRounded1c-Bold";
 
-    private readonly SKTypeface face;
+    private readonly SKTypeface typeface;
     private readonly Dictionary<(int, bool), Glyph> glyphs = [];
     private readonly Glyph[] digits;
 
     internal Font(string file)
     {
-        face = SKTypeface.FromFile(file) ?? throw new InvalidDataException($"{file} holds no font");
-        using SKFont measure = Glyph.Measure(face, 1);
+        typeface = SKTypeface.FromFile(file) ?? throw new InvalidDataException($"{file} holds no font");
+        using SKFont measure = Glyph.CreateFont(typeface, 1);
         SKFontMetrics metrics = measure.Metrics;
         (Ascent, Descent) = (-metrics.Ascent, metrics.Descent);
         CapHeight = metrics.CapHeight > 0 ? metrics.CapHeight : 0.7f;
         LineHeight = Ascent + Descent + metrics.Leading;
 
-        digits = [.. "0123456789".Select(digit => new Glyph(face, face.GetGlyph(digit)))];
+        digits = [.. "0123456789".Select(digit => new Glyph(typeface, typeface.GetGlyph(digit)))];
         foreach (Glyph digit in digits) digit.RenderedTogether = digits;
         DigitWidth = digits.Max(static digit => digit.Advance);
     }
@@ -37,25 +37,25 @@ public sealed class Font
     /// <summary>The width of the widest digit.</summary>
     internal float DigitWidth { get; }
 
-    internal Glyph Find(Rune letter, float size)
+    internal Glyph FindGlyph(Rune letter, float size)
     {
-        bool large = size >= LargeFrom;
+        bool large = size >= MinLargeSize;
         if (glyphs.TryGetValue((letter.Value, large), out Glyph? known)) return known;
 
-        Glyph found = letter.Value is >= '0' and <= '9' ? digits[letter.Value - '0'] : new(FaceFor(letter.Value, large), letter.Value);
+        Glyph found = letter.Value is >= '0' and <= '9' ? digits[letter.Value - '0'] : new(FindTypeface(letter.Value, large), letter.Value);
         return glyphs[(letter.Value, large)] = found;
     }
 
-    private SKTypeface FaceFor(int letter, bool large)
+    private SKTypeface FindTypeface(int letter, bool large)
     {
-        if (face.ContainsGlyph(letter)) return face;
-        foreach (string path in (ReadOnlySpan<string>)(large ? [Large, Small] : [Small, Large]))
-            if (Content.Font(path) is { } other && other.face.ContainsGlyph(letter)) return other.face;
+        if (typeface.ContainsGlyph(letter)) return typeface;
+        foreach (string path in (ReadOnlySpan<string>)(large ? [LargeJapaneseFont, SmallJapaneseFont] : [SmallJapaneseFont, LargeJapaneseFont]))
+            if (Content.LoadFont(path) is { } other && other.typeface.ContainsGlyph(letter)) return other.typeface;
         // On Linux the library knows which fonts there are, but not which of them has a letter. Plain ones look best beside ours.
         SKFontManager machine = SKFontManager.Default;
         return machine.MatchCharacter(letter)
             ?? machine.FontFamilies.OrderByDescending(static family => family.Contains("Sans", StringComparison.Ordinal))
-                .Select(family => machine.MatchFamily(family, SKFontStyle.Bold)).FirstOrDefault(other => other.ContainsGlyph(letter)) ?? face;
+                .Select(family => machine.MatchFamily(family, SKFontStyle.Bold)).FirstOrDefault(other => other.ContainsGlyph(letter)) ?? typeface;
     }
 }
 
@@ -63,19 +63,19 @@ public sealed class Font
 internal sealed class Glyph
 {
     /// <summary>The width that a bold letter gains at each side, in fractions of the font size.</summary>
-    internal const float BoldEdge = 0.01f;
+    internal const float BoldEdgeWidth = 0.01f;
 
-    private readonly SKTypeface face;
+    private readonly SKTypeface typeface;
     private readonly ushort id;
-    private readonly Dictionary<GlyphVariant, GlyphSprite> variants = [];
-    private int age;
+    private readonly Dictionary<GlyphVariant, GlyphSprite> spritesByVariant = [];
+    private int atlasVersion;
 
     internal Glyph(SKTypeface face, int letter) : this(face, face.GetGlyph(letter)) { }
 
     internal Glyph(SKTypeface face, ushort id)
     {
-        (this.face, this.id) = (face, id);
-        using SKFont measure = Measure(face, 1);
+        (this.typeface, this.id) = (face, id);
+        using SKFont measure = CreateFont(face, 1);
         Span<float> widths = stackalloc float[1];
         measure.GetGlyphWidths([id], widths, []);
         Advance = widths[0];
@@ -87,30 +87,30 @@ internal sealed class Glyph
     /// <summary>Letters that are rendered together with this one. Set for digits, because a changing number soon needs all of them.</summary>
     internal Glyph[]? RenderedTogether { get; set; }
 
-    internal static SKFont Measure(SKTypeface face, float size) =>
+    internal static SKFont CreateFont(SKTypeface face, float size) =>
         new(face, size) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true, Edging = SKFontEdging.Antialias };
 
     internal GlyphSprite Render(in GlyphVariant cut)
     {
-        if (age == GlyphAtlas.Version && variants.TryGetValue(cut, out GlyphSprite known)) return known;
+        if (atlasVersion == GlyphAtlas.Version && spritesByVariant.TryGetValue(cut, out GlyphSprite known)) return known;
         if (RenderedTogether is null) return Draw(cut);
         foreach (Glyph member in RenderedTogether) member.Draw(cut);
-        return variants[cut];
+        return spritesByVariant[cut];
     }
 
     private GlyphSprite Draw(in GlyphVariant cut)
     {
-        if (age != GlyphAtlas.Version) variants.Clear();
-        age = GlyphAtlas.Version;
+        if (atlasVersion != GlyphAtlas.Version) spritesByVariant.Clear();
+        atlasVersion = GlyphAtlas.Version;
 
-        using SKFont font = Measure(face, cut.Size / 4f);
-        if (cut.Slants) font.SkewX = -0.2f;
+        using SKFont font = CreateFont(typeface, cut.FontSize / 4f);
+        if (cut.IsItalic) font.SkewX = -0.2f;
         using SKPath? path = font.GetGlyphPath(id);
-        if (path is null || path.IsEmpty) return variants[cut] = default;
+        if (path is null || path.IsEmpty) return spritesByVariant[cut] = default;
 
         // A bold letter is the normal one with a thin outline of the same colour.
-        float edge = cut.Edge / 4f + (cut.Bold ? cut.Size / 4f * BoldEdge : 0);
-        float blur = cut.Blur / 4f;
+        float edge = cut.OutlineWidth / 4f + (cut.IsBold ? cut.FontSize / 4f * BoldEdgeWidth : 0);
+        float blur = cut.BlurWidth / 4f;
         using var paint = new SKPaint
         {
             IsAntialias = true,
@@ -120,12 +120,12 @@ internal sealed class Glyph
             StrokeJoin = SKStrokeJoin.Round,
             MaskFilter = blur > 0 ? SKMaskFilter.CreateBlur(SKBlurStyle.Normal, blur) : null,
         };
-        float right = cut.Half ? 0.5f : 0;
+        float right = cut.HasHalfPixelOffset ? 0.5f : 0;
         SKRect bounds = path.Bounds;
         bounds.Inflate(edge + 3 * blur + 1, edge + 3 * blur + 1);
         bounds.Offset(right, 0);
         SKRectI box = SKRectI.Ceiling(bounds, true);
-        return variants[cut] = GlyphAtlas.Add(box, canvas =>
+        return spritesByVariant[cut] = GlyphAtlas.AddSprite(box, canvas =>
         {
             canvas.Translate(right - box.Left, -box.Top);
             canvas.DrawPath(path, paint);
@@ -133,26 +133,26 @@ internal sealed class Glyph
     }
 }
 
-/// <summary>The variant in which a letter is rendered. Sizes are in quarters of a window pixel; <c>Half</c> moves it right by half a pixel.</summary>
-internal readonly record struct GlyphVariant(int Size, int Edge, int Blur, bool Half, bool Bold, bool Slants);
+/// <summary>The variant in which a letter is rendered. Sizes are in quarters of a window pixel; <c>HasHalfPixelOffset</c> moves it right by half a pixel.</summary>
+internal readonly record struct GlyphVariant(int FontSize, int OutlineWidth, int BlurWidth, bool HasHalfPixelOffset, bool IsBold, bool IsItalic);
 
 /// <summary>The position of a rendered letter on its page of the atlas, and its offset from the pen. In window pixels.</summary>
-internal readonly record struct GlyphSprite(Picture? Page, int X, int Y, int Left, int Top, int Width, int Height);
+internal readonly record struct GlyphSprite(Picture? AtlasPage, int X, int Y, int OffsetX, int OffsetY, int Width, int Height);
 
 /// <summary>The texture atlas of the rendered letters. They are white, so that they can be tinted.</summary>
 internal static class GlyphAtlas
 {
     // Pages are small, because the graphics card generates the mipmaps of the whole page again after each new letter.
     internal const int PageSize = 512;
-    private const int MostPages = 48;
+    private const int MaxPages = 48;
 
     private static readonly List<Picture> pages = [];
     private static int x, y, rowHeight;
-    private static float newDensity = 1;
-    private static int steadyFrames;
+    private static float newPixelDensity = 1;
+    private static int steadyFrameCount;
 
     /// <summary>Window pixels per pixel of the <see cref="Screen"/>, as the letters are rendered now.</summary>
-    internal static float Density { get; private set; } = 1;
+    internal static float PixelDensity { get; private set; } = 1;
 
     /// <summary>Increases each time all pages are discarded.</summary>
     internal static int Version { get; private set; } = 1;
@@ -161,16 +161,16 @@ internal static class GlyphAtlas
     internal static void DiscardOutdatedPages()
     {
         const int framesUntilSteady = 10;
-        steadyFrames = newDensity == Display.Density ? steadyFrames + 1 : 0;
-        newDensity = Display.Density;
-        bool hasChanged = Density != newDensity && (steadyFrames >= framesUntilSteady || pages.Count == 0);
-        if (!hasChanged && pages.Count <= MostPages) return;
-        Density = newDensity;
+        steadyFrameCount = newPixelDensity == Display.PixelDensity ? steadyFrameCount + 1 : 0;
+        newPixelDensity = Display.PixelDensity;
+        bool hasChanged = PixelDensity != newPixelDensity && (steadyFrameCount >= framesUntilSteady || pages.Count == 0);
+        if (!hasChanged && pages.Count <= MaxPages) return;
+        PixelDensity = newPixelDensity;
         pages.Clear();
         Version++;
     }
 
-    internal static GlyphSprite Add(SKRectI box, Action<SKCanvas> draw)
+    internal static GlyphSprite AddSprite(SKRectI box, Action<SKCanvas> draw)
     {
         (int width, int height) = (Math.Min(box.Width, PageSize), Math.Min(box.Height, PageSize));
         if (x + width > PageSize) (x, y, rowHeight) = (0, y + rowHeight, 0);
@@ -191,7 +191,7 @@ internal static class GlyphAtlas
             line.Fill(255);
             for (int column = 0; column < width; column++) line[column * 4 + 3] = coverage[row * bitmap.RowBytes + column];
         }
-        page.MarkChanged(y, y + height);
+        page.MarkRowsChanged(y, y + height);
 
         var print = new GlyphSprite(page, x, y, box.Left, box.Top, width, height);
         x += width + 1;

@@ -6,8 +6,8 @@ namespace Engine;
 /// </summary>
 public sealed class InputField : Button
 {
-    private string words = "";
-    private long began;
+    private string typedText = "";
+    private long beganInFrame;
 
     /// <summary>The field that receives the letters now.</summary>
     public static InputField? Focused { get; private set; }
@@ -23,15 +23,15 @@ public sealed class InputField : Button
 
     public string Value
     {
-        get => words;
+        get => typedText;
         set
         {
-            words = MaxLength > 0 && value.Length > MaxLength ? value[..MaxLength] : value;
-            Show();
+            typedText = MaxLength > 0 && value.Length > MaxLength ? value[..MaxLength] : value;
+            UpdateTexts();
         }
     }
 
-    public override void OnShown() => Show();
+    public override void OnShown() => UpdateTexts();
 
     public override void OnHidden() => EndInput();
 
@@ -39,16 +39,16 @@ public sealed class InputField : Button
     {
         if (Focused == this) return;
         Focused?.EndInput();
-        (Focused, began) = (this, Clock.FrameCount);
+        (Focused, beganInFrame) = (this, Clock.FrameCount);
         RunGuarded(static field => ((InputField)field).OnInputBegan?.Invoke());
-        Show();
+        UpdateTexts();
     }
 
     public void EndInput()
     {
         if (Focused != this) return;
         Focused = null;
-        Show();
+        UpdateTexts();
     }
 
     internal override void Tap() => BeginInput();
@@ -57,32 +57,32 @@ public sealed class InputField : Button
     internal static void HandleLetters()
     {
         // Digits of the number pad are arrow keys too, so they only begin the input if the field is empty.
-        if (Focused is null && Input.Letters.Length > 0 && Input.Letters.Any(char.IsLetterOrDigit) && Dialogs.Top?.FindInChildren<InputField>() is { AcceptsTaps: true } open
-            && (open.words.Length == 0 || !Input.WasArrowPressed))
+        if (Focused is null && Input.TypedText.Length > 0 && Input.TypedText.Any(char.IsLetterOrDigit) && Dialogs.Topmost?.FindInChildren<InputField>() is { AcceptsTaps: true } open
+            && (open.typedText.Length == 0 || !Input.WasArrowPressed))
         {
             open.BeginInput();
-            open.Take(Input.Letters);
+            open.TypeLetters(Input.TypedText);
         }
-        if (Focused is not { } field || field.began == Clock.FrameCount) return; // the key press that opened the field isn't part of the text
-        field.Take(Input.Letters);
+        if (Focused is not { } field || field.beganInFrame == Clock.FrameCount) return; // the key press that opened the field isn't part of the text
+        field.TypeLetters(Input.TypedText);
         if (Input.WasPressed(Key.Enter))
         {
-            if (field.IsMultiline) field.Take("\n");
+            if (field.IsMultiline) field.TypeLetters("\n");
             else
             {
                 field.EndInput();
-                KeyboardNavigation.MoveOnFrom(field);
+                KeyboardNavigation.MoveToNearestButton(field);
             }
         }
-        if (Input.ConsumeBack()) field.EndInput();
-        field.Blink();
+        if (Input.ConsumeBackKey()) field.EndInput();
+        field.UpdateCaret();
     }
 
     internal static void Reset() => Focused = null;
 
-    private void Take(string letters)
+    private void TypeLetters(string letters)
     {
-        string now = words;
+        string now = typedText;
         foreach (char character in letters)
         {
             if (character == '\b')
@@ -92,25 +92,25 @@ public sealed class InputField : Button
             }
             else if ((character == '\n' && IsMultiline || !char.IsControl(character)) && (MaxLength == 0 || now.Length < MaxLength)) now += character;
         }
-        if (now == words) return;
+        if (now == typedText) return;
         Value = now;
         base.Tap();
     }
 
-    private void Show()
+    private void UpdateTexts()
     {
         SceneObject? hint = Object.FindChild("Placeholder");
-        if (hint?.Get<Text>() is { } placeholder) placeholder.IsEnabled = words.Length == 0 && Focused != this;
-        if (Letters is { } letters) letters.Value = words;
-        Blink();
+        if (hint?.Get<Text>() is { } placeholder) placeholder.IsEnabled = typedText.Length == 0 && Focused != this;
+        if (TextWidget is { } letters) letters.Value = typedText;
+        UpdateCaret();
     }
 
-    private void Blink()
+    private void UpdateCaret()
     {
-        if (Letters is { } letters) letters.Caret = Focused == this && Text.CaretIsLit;
+        if (TextWidget is { } letters) letters.HasCaret = Focused == this && Text.IsCaretVisible;
     }
 
-    private Text? Letters
+    private Text? TextWidget
     {
         get
         {
@@ -124,6 +124,6 @@ public sealed class InputField : Button
     {
         base.CopyFrom(original, copies);
         var from = (InputField)original;
-        (words, MaxLength, IsMultiline, OnInputBegan) = (from.words, from.MaxLength, from.IsMultiline, from.OnInputBegan);
+        (typedText, MaxLength, IsMultiline, OnInputBegan) = (from.typedText, from.MaxLength, from.IsMultiline, from.OnInputBegan);
     }
 }

@@ -3,21 +3,21 @@ namespace Engine;
 /// <summary>Loads panel files: `content/panels/NAME.panel`, one widget a line. `docs/panels.md` describes the format.</summary>
 public static class Panel
 {
-    private static Func<string, string> texts = NoTexts;
+    private static Func<string, string> translate = ReportMissingTranslations;
 
     /// <summary>Returns the text of a key in the player's language. After it has been set, all panels read their texts again.</summary>
     public static Func<string, string> Translate
     {
-        get => texts;
+        get => translate;
         set
         {
-            texts = value;
+            translate = value;
             TranslationVersion++;
         }
     }
 
     /// <summary>The screen controller. Handlers that the panel's own class doesn't have are looked up in this class.</summary>
-    public static Type? Controller { get; set; }
+    public static Type? ControllerType { get; set; }
 
     /// <summary>Increases each time <see cref="Translate"/> is set.</summary>
     internal static int TranslationVersion { get; private set; } = 1;
@@ -33,32 +33,32 @@ public static class Panel
     public static SceneObject LoadWithoutComponents(string path, SceneObject? parent = null) => Build(path, parent, complete: false);
 
     /// <summary>Runs the creation steps of a hidden panel. Inactive objects in it are left out: they are created when they are first shown.</summary>
-    public static void Create(SceneObject panel)
+    public static void RunCreationSteps(SceneObject panel)
     {
-        for (int i = 0; i < panel.Components.Count; i++) panel.Components[i].Create();
+        for (int i = 0; i < panel.Components.Count; i++) panel.Components[i].EnsureCreated();
         for (int i = 0; i < panel.Children.Count; i++)
-            if (panel.Children[i].IsActive) Create(panel.Children[i]);
+            if (panel.Children[i].IsActive) RunCreationSteps(panel.Children[i]);
     }
 
     /// <summary>Returns the widget with the given path below the panel. Throws if the panel's file doesn't contain it.</summary>
-    public static SceneObject Widget(this SceneObject panel, string path) =>
+    public static SceneObject GetWidget(this SceneObject panel, string path) =>
         panel.FindChild(path) ?? throw new InvalidDataException($"the panel {panel.Path} has no widget '{path}'");
 
-    public static T Widget<T>(this SceneObject panel, string path) where T : class =>
-        panel.Widget(path).Get<T>() ?? throw new InvalidDataException($"the widget '{path}' of the panel {panel.Path} is no {typeof(T).Name}");
+    public static T GetWidget<T>(this SceneObject panel, string path) where T : class =>
+        panel.GetWidget(path).Get<T>() ?? throw new InvalidDataException($"the widget '{path}' of the panel {panel.Path} is no {typeof(T).Name}");
 
-    internal static void Reset() => (texts, TranslationVersion, Controller) = (NoTexts, 1, null);
+    internal static void Reset() => (translate, TranslationVersion, ControllerType) = (ReportMissingTranslations, 1, null);
 
     private static SceneObject Build(string path, SceneObject? parent, bool complete)
     {
         string name = Path.IsPathRooted(path) ? path : "panels/" + Path.GetFileName(path);
         string file = Content.FindFile(name, ".panel") ?? throw new FileNotFoundException($"content has no panel '{name}'");
-        List<TextNode> lines = TextNode.Read(file);
+        List<TextNode> lines = TextNode.ReadFile(file);
         TextNode head = lines.Count > 0 && lines[0].Kind == "panel" ? lines[0] : throw new InvalidDataException($"{name}.panel(1): the first line names the panel");
         return new PanelBuilder(head, complete).Build(lines, parent);
     }
 
-    private static string NoTexts(string key)
+    private static string ReportMissingTranslations(string key)
     {
         Log.Error($"the panels have no texts yet; '{key}' stays empty");
         return "";

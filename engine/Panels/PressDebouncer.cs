@@ -8,72 +8,72 @@ namespace Engine;
 /// </summary>
 internal static class PressDebouncer
 {
-    private const double DoubleClick = 0.3, Pause = 0.35;
+    private const double DoubleClickSeconds = 0.3, RapidTapSeconds = 0.35;
 
     // After a run the player may tap on for so many seconds before noticing the dialog that has ended it.
-    private const double Overlooks = 1.5;
+    private const double DialogNoticeSeconds = 1.5;
 
     // In units of the canvas. A touch further away is aimed at something else.
-    private const float Aside = 16;
+    private const float SamePlaceRadius = 16;
 
     // The last press that had an effect, and the button that it hit.
-    private static Press effective;
-    private static Button? effectiveButton;
+    private static Press lastEffectivePress;
+    private static Button? lastEffectiveButton;
 
     // The last press of all, and the last one that didn't belong to rapid tapping on a dialog that has just opened.
-    private static Press last, deliberate;
+    private static Press lastPress, lastDeliberatePress;
 
     /// <summary>
     /// Whether this is the second press of a double click, and hits something that the first one has brought up: another dialog, or the next
     /// row of a list that has moved under the finger.
     /// </summary>
     internal static bool IsDoubleClick(Widget hit) =>
-        effective.Repeats(DoubleClick) && (Dialogs.Top != effective.Card || Place is not null && hit is Button && hit != effectiveButton);
+        lastEffectivePress.IsRepeatedWithin(DoubleClickSeconds) && (Dialogs.Topmost != lastEffectivePress.Dialog || TouchPosition is not null && hit is Button && hit != lastEffectiveButton);
 
     /// <summary>
     /// Whether the player has pressed without a pause since before the topmost dialog opened, and so can't have read it. Only presses in one place
     /// count, except after a run, in which the player taps everywhere. Those count for a short time only, because what is offered then soon disappears.
     /// </summary>
-    internal static bool IsTappingRapidly => Dialogs.Top != deliberate.Card && (deliberate.Card is null ? last.Recent(Pause) && deliberate.Recent(Overlooks) : last.Repeats(Pause));
+    internal static bool IsTappingRapidly => Dialogs.Topmost != lastDeliberatePress.Dialog && (lastDeliberatePress.Dialog is null ? lastPress.IsRecent(RapidTapSeconds) && lastDeliberatePress.IsRecent(DialogNoticeSeconds) : lastPress.IsRepeatedWithin(RapidTapSeconds));
 
-    internal static double SecondsSinceLastPress => Clock.Running - last.At;
+    internal static double SecondsSinceLastPress => Clock.RealTime - lastPress.Time;
 
-    private static Vector2? Place => Input.Touches is [.., var touch] ? touch.Position : null;
+    private static Vector2? TouchPosition => Input.Touches is [.., var touch] ? touch.Position : null;
 
     /// <summary>Records each press of this frame by a finger or a key, whatever it hits.</summary>
     internal static void RecordPresses()
     {
         // During a run the arrow keys are pressed rapidly too. On a dialog they only move the keyboard cursor.
-        bool arrowInRun = deliberate.Card is null && Input.WasArrowPressed;
-        if (Input.Touches.Count == 0 && !Input.WasPressed(Key.Enter) && !Input.WasPressed(Key.Space) && !Input.WasBackReleased && !arrowInRun) return;
+        bool arrowInRun = lastDeliberatePress.Dialog is null && Input.WasArrowPressed;
+        if (Input.Touches.Count == 0 && !Input.WasPressed(Key.Enter) && !Input.WasPressed(Key.Space) && !Input.WasBackKeyReleased && !arrowInRun) return;
         bool isRapid = IsTappingRapidly;
-        last = new(Clock.Running, Dialogs.Top, Place);
-        if (!isRapid) deliberate = last;
+        lastPress = new(Clock.RealTime, Dialogs.Topmost, TouchPosition);
+        if (!isRapid) lastDeliberatePress = lastPress;
     }
 
     /// <summary>Records that this press has an effect, on the given button or on the topmost dialog.</summary>
-    internal static void Count(Button? button = null) => (effective, effectiveButton) = (new(Clock.Running, Dialogs.Top, Place), button);
+    internal static void RecordEffectivePress(Button? button = null) => (lastEffectivePress, lastEffectiveButton) = (new(Clock.RealTime, Dialogs.Topmost, TouchPosition), button);
 
     /// <summary>Records a press when a <see cref="FullScreenCover"/> has been removed, because usually a press removes it.</summary>
     internal static void RecordPressOnCover()
     {
-        effective = last = deliberate = new(Clock.Running, null, Place);
-        effectiveButton = null;
+        lastEffectivePress = lastPress = lastDeliberatePress = new(Clock.RealTime, null, TouchPosition);
+        lastEffectiveButton = null;
     }
 
-    internal static void Reset() => (effective, effectiveButton, last, deliberate) = (Press.Never, null, Press.Never, Press.Never);
+    internal static void Reset() => (lastEffectivePress, lastEffectiveButton, lastPress, lastDeliberatePress) = (Press.Never, null, Press.Never, Press.Never);
 
     // The time, the topmost dialog at that time, and the position of the finger, or null for a key.
-    private readonly record struct Press(double At, SceneObject? Card, Vector2? Place)
+    private readonly record struct Press(double Time, SceneObject? Dialog, Vector2? Position)
     {
         internal static readonly Press Never = new(double.NegativeInfinity, null, null);
 
-        internal bool Recent(double seconds) => Clock.Running - At < seconds;
+        internal bool IsRecent(double seconds) => Clock.RealTime - Time < seconds;
 
         // A key repeats any other key. A touch repeats a touch near the same position.
-        internal bool Repeats(double seconds) => Recent(seconds) && (PressDebouncer.Place, Place) switch
+        internal bool IsRepeatedWithin(double seconds) => IsRecent(seconds) && (PressDebouncer.TouchPosition, Position) switch
         {
-            ({ } now, { } before) => Vector2.Distance(now, before) < Aside * Canvas.Scale,
+            ({ } now, { } before) => Vector2.Distance(now, before) < SamePlaceRadius * Canvas.PixelsPerUnit,
             (null, null) => true,
             _ => false,
         };

@@ -6,7 +6,7 @@ namespace Engine;
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     /// <summary>A whole picture, in fractions of its size.</summary>
-    public static Rect Whole => new(0, 0, 1, 1);
+    public static Rect WholePicture => new(0, 0, 1, 1);
 
     public Vector2 Corner => new(X, Y);
 

@@ -6,12 +6,12 @@ namespace Engine;
 public sealed class ScrollView : Widget
 {
     // The fraction of the speed that is left after gliding for a second.
-    private const float LeftAfterSecond = 0.13f;
-    private const float ReturnsPerSecond = 12;
-    private const float SlowestGlide = 4;
+    private const float SpeedLeftAfterSecond = 0.13f;
+    private const float SpringBackRate = 12;
+    private const float MinGlideSpeed = 4;
 
     private float speed;
-    private bool gliding;
+    private bool isGliding;
 
     /// <summary>Whether it scrolls horizontally instead of vertically.</summary>
     public bool IsHorizontal { get; set; }
@@ -37,16 +37,16 @@ public sealed class ScrollView : Widget
     /// <summary>Returns the part of a movement that lies in the direction of scrolling.</summary>
     internal float GetScrollDistance(Vector2 distance) => IsHorizontal ? distance.X : distance.Y;
 
-    internal void Grab() => (gliding, speed) = (false, 0);
+    internal void Grab() => (isGliding, speed) = (false, 0);
 
     internal void Drag(float distance)
     {
         // Beyond its ends, the content follows the finger only half as far.
-        Move(distance * (Beyond() * distance > 0 ? 0.5f : 1));
-        if (Clock.Delta > 0) speed += (distance / Clock.Delta - speed) * 0.4f;
+        MoveContent(distance * (GetOverscroll() * distance > 0 ? 0.5f : 1));
+        if (Clock.DeltaTime > 0) speed += (distance / Clock.DeltaTime - speed) * 0.4f;
     }
 
-    internal void Release() => gliding = true;
+    internal void Release() => isGliding = true;
 
     /// <summary>
     /// Scrolls by the notches of a mouse wheel. Turning it towards the player moves on in the list. Returns false if hardly anything was left to scroll.
@@ -56,8 +56,8 @@ public sealed class ScrollView : Widget
         const float UnitsPerNotch = 40, Hardly = 4;
         if (Content is not { } content) return false;
         Vector3 before = content.Object.LocalPosition;
-        Move((IsHorizontal ? notches : -notches) * UnitsPerNotch);
-        Move(-Beyond());
+        MoveContent((IsHorizontal ? notches : -notches) * UnitsPerNotch);
+        MoveContent(-GetOverscroll());
         Grab();
         return Vector3.Distance(before, content.Object.LocalPosition) > Hardly;
     }
@@ -70,26 +70,26 @@ public sealed class ScrollView : Widget
             if (part.Parent!.Get<VerticalStack>() is not null) row = part.Get<Widget>()!;
         (Vector2 low, Vector2 size) = Box;
         (Vector2 rowLow, Vector2 rowSize) = row.Box;
-        for (SceneObject below = row.Object; below != Object; below = below.Parent!) rowLow += Flat(below.LocalPosition);
+        for (SceneObject below = row.Object; below != Object; below = below.Parent!) rowLow += ToVector2(below.LocalPosition);
         Vector2 under = Vector2.Max(low - rowLow, default), over = Vector2.Max(rowLow + rowSize - low - size, default);
         Grab();
-        Move(GetScrollDistance(under - over));
+        MoveContent(GetScrollDistance(under - over));
     }
 
     public override void AfterStep()
     {
-        if (!gliding) return;
-        float beyond = Beyond();
+        if (!isGliding) return;
+        float beyond = GetOverscroll();
         if (beyond != 0)
         {
-            float distance = -beyond * (1 - MathF.Exp(-ReturnsPerSecond * Clock.Delta));
-            (speed, gliding) = (0, MathF.Abs(beyond) > 0.1f);
-            Move(gliding ? distance : -beyond);
+            float distance = -beyond * (1 - MathF.Exp(-SpringBackRate * Clock.DeltaTime));
+            (speed, isGliding) = (0, MathF.Abs(beyond) > 0.1f);
+            MoveContent(isGliding ? distance : -beyond);
             return;
         }
-        Move(speed * Clock.Delta);
-        speed *= MathF.Pow(LeftAfterSecond, Clock.Delta);
-        if (MathF.Abs(speed) < SlowestGlide && Beyond() == 0) gliding = false;
+        MoveContent(speed * Clock.DeltaTime);
+        speed *= MathF.Pow(SpeedLeftAfterSecond, Clock.DeltaTime);
+        if (MathF.Abs(speed) < MinGlideSpeed && GetOverscroll() == 0) isGliding = false;
     }
 
     // A list that was scrolled to its end may be beyond it after the window has changed its shape. Gliding brings it back.
@@ -105,20 +105,20 @@ public sealed class ScrollView : Widget
         (IsHorizontal, AcceptsInput) = (((ScrollView)original).IsHorizontal, ((ScrollView)original).AcceptsInput);
     }
 
-    private void Move(float distance)
+    private void MoveContent(float distance)
     {
         if (Content is { } content) content.Object.LocalPosition += IsHorizontal ? new(distance, 0, 0) : new(0, distance, 0);
     }
 
     /// <summary>Returns how far the content has been moved beyond its ends, or 0 if it is within them.</summary>
-    private float Beyond()
+    private float GetOverscroll()
     {
         if (Content is not { } content) return 0;
         (Vector2 low, Vector2 size) = Box;
         (Vector2 contentLow, Vector2 contentSize) = content.Box;
-        Vector2 at = contentLow * Flat(content.Object.LocalScale);
-        for (SceneObject below = content.Object; below != Object; below = below.Parent!) at += Flat(below.LocalPosition);
-        contentSize *= Flat(content.Object.LocalScale);
+        Vector2 at = contentLow * ToVector2(content.Object.LocalScale);
+        for (SceneObject below = content.Object; below != Object; below = below.Parent!) at += ToVector2(below.LocalPosition);
+        contentSize *= ToVector2(content.Object.LocalScale);
 
         // A positive gap is empty space at the start or the end of the view. Content that is shorter than the view stays at its start.
         float start = IsHorizontal ? at.X - low.X : low.Y + size.Y - at.Y - contentSize.Y;
@@ -135,7 +135,7 @@ public sealed class VerticalStack : Widget
     private int columnCount = 1;
 
     /// <summary>The space between two rows.</summary>
-    public float Gap { get; set; }
+    public float RowGap { get; set; }
 
     /// <summary>Whether children are also placed side by side, as many as fit. They must all have the same height.</summary>
     public bool HasColumns { get; set; }
@@ -153,7 +153,7 @@ public sealed class VerticalStack : Widget
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        (Gap, HasColumns) = (((VerticalStack)original).Gap, ((VerticalStack)original).HasColumns);
+        (RowGap, HasColumns) = (((VerticalStack)original).RowGap, ((VerticalStack)original).HasColumns);
     }
 
     /// <summary>Places the children at once, for callers that need their positions in this frame.</summary>
@@ -161,13 +161,13 @@ public sealed class VerticalStack : Widget
     {
         int count = 0;
         for (int i = 0; i < Object.Children.Count; i++)
-            if (Row(i) is not null) count++;
-        int room = HasColumns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + Gap)) : 1;
+            if (GetRow(i) is not null) count++;
+        int room = HasColumns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + RowGap)) : 1;
         columnCount = Math.Clamp(room, 1, Math.Max(1, count)); // fewer children than fit side by side are centred
         count = 0;
         float height = 0;
         for (int i = 0; i < Object.Children.Count; i++)
-            if (Row(i) is { } row && count++ % columnCount == 0) height += (height > 0 ? Gap : 0) + row.Size.Y;
+            if (GetRow(i) is { } row && count++ % columnCount == 0) height += (height > 0 ? RowGap : 0) + row.Size.Y;
 
         // The upper edge stays in place, whatever the pivot is.
         Vector2 size = Size;
@@ -180,14 +180,14 @@ public sealed class VerticalStack : Widget
         count = 0;
         for (int i = 0; i < Object.Children.Count; i++)
         {
-            if (Row(i) is not { } row) continue;
+            if (GetRow(i) is not { } row) continue;
             int column = count++ % columnCount;
             Vector3 at = row.Object.LocalPosition with { Y = top - (1 - row.Pivot.Y) * row.Size.Y };
-            if (HasColumns) at.X = (column - (columnCount - 1) / 2f) * (Size.X + Gap);
+            if (HasColumns) at.X = (column - (columnCount - 1) / 2f) * (Size.X + RowGap);
             if (row.Object.LocalPosition != at) row.Object.LocalPosition = at;
-            if (column == columnCount - 1) top -= row.Size.Y + Gap;
+            if (column == columnCount - 1) top -= row.Size.Y + RowGap;
         }
     }
 
-    private Widget? Row(int at) => Object.Children[at] is { IsActive: true } child ? child.Get<Widget>() : null;
+    private Widget? GetRow(int at) => Object.Children[at] is { IsActive: true } child ? child.Get<Widget>() : null;
 }

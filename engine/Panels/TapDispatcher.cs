@@ -9,13 +9,13 @@ namespace Engine;
 public static class TapDispatcher
 {
     // In units of the canvas. Shorter movements don't scroll, because a finger is never quite still.
-    private const float DragBegins = 6;
+    private const float MinDragDistance = 6;
 
     // In units of the canvas. A touch that moves further is a swipe. It never pays for anything, because the player wants to scroll or to dodge.
-    private const float SwipeBegins = 30;
+    private const float MinSwipeDistance = 30;
 
     private static readonly List<Finger> fingers = [];
-    private static readonly List<Button> animated = [];
+    private static readonly List<Button> animatedButtons = [];
 
     /// <summary>
     /// The button that was last touched or tapped, or null if the last touch hit none. A handler that all rows of a list share finds its row by it.
@@ -32,20 +32,20 @@ public static class TapDispatcher
     public static bool CanTap(Button button)
     {
         Vector2 position = button.GetScreenPosition();
-        return Screen.ClampToWindow(position) == position && WidgetAt(position) == button;
+        return Screen.ClampToWindow(position) == position && GetWidgetAt(position) == button;
     }
 
     /// <summary>Handles this frame's touches, keys, mouse wheel and typed letters.</summary>
     internal static void Update()
     {
         PressDebouncer.RecordPresses();
-        for (int i = 0; i < Input.Touches.Count; i++) Follow(Input.Touches[i]);
+        for (int i = 0; i < Input.Touches.Count; i++) HandleTouch(Input.Touches[i]);
         KeyboardNavigation.Update();
-        if (Input.Wheel is { Notches: not 0 } wheel && WidgetAt(wheel.At)?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } list) list.ScrollByWheel(wheel.Notches);
+        if (Input.MouseWheel is { Notches: not 0 } wheel && GetWidgetAt(wheel.At)?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } list) list.ScrollByWheel(wheel.Notches);
         InputField.HandleLetters();
         Dialogs.HandleBackKey();
-        for (int i = animated.Count - 1; i >= 0; i--)
-            if (animated[i].IsRemoved || animated[i].Animate()) animated.RemoveAt(i);
+        for (int i = animatedButtons.Count - 1; i >= 0; i--)
+            if (animatedButtons[i].IsRemoved || animatedButtons[i].AnimatePress()) animatedButtons.RemoveAt(i);
     }
 
     /// <summary>Releases all fingers. Needed before something covers the panels, because they don't receive the end of a touch then.</summary>
@@ -57,7 +57,7 @@ public static class TapDispatcher
     internal static void Reset()
     {
         fingers.Clear();
-        animated.Clear();
+        animatedButtons.Clear();
         LastButton = null;
         PressDebouncer.Reset();
         InputField.Reset();
@@ -69,52 +69,52 @@ public static class TapDispatcher
     {
         LastButton = button.Object;
         if (!button.AcceptsPress(swiped)) return;
-        PressDebouncer.Count(button);
+        PressDebouncer.RecordEffectivePress(button);
         button.Tap();
     }
 
     /// <summary>Returns the topmost widget that catches taps at a point of the screen, in pixels from the bottom left.</summary>
-    internal static Widget? WidgetAt(Vector2 pixel)
+    internal static Widget? GetWidgetAt(Vector2 pixel)
     {
-        for (int i = Canvas.All.Count - 1; i >= 0; i--)
-            if (Canvas.All[i].GetWidgetAt(pixel) is { } hit) return hit;
+        for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
+            if (Canvas.VisibleCanvases[i].GetWidgetAt(pixel) is { } hit) return hit;
         return null;
     }
 
     /// <summary>Whether a touch that began in the rectangle has ended there in this frame. The rectangle is in pixels from the upper left.</summary>
-    internal static bool HasTapped(Rect area)
+    internal static bool WasTapped(Rect area)
     {
         for (int i = 0; i < Input.Touches.Count; i++)
-            if (Input.Touches[i] is { Phase: TouchPhase.Ended } touch && area.Contains(FromTop(touch.Position))
-                && Find(touch.Finger) is { } finger && area.Contains(FromTop(finger.Began))) return true;
+            if (Input.Touches[i] is { Phase: TouchPhase.Ended } touch && area.Contains(ToTopLeft(touch.Position))
+                && FindFinger(touch.FingerId) is { } finger && area.Contains(ToTopLeft(finger.StartPosition))) return true;
         return false;
     }
 
-    internal static bool IsPressing(Rect area)
+    internal static bool IsPressed(Rect area)
     {
         foreach (Finger finger in fingers)
-            if (finger.Down && area.Contains(FromTop(finger.Began)) && area.Contains(FromTop(finger.Last))) return true;
+            if (finger.IsDown && area.Contains(ToTopLeft(finger.StartPosition)) && area.Contains(ToTopLeft(finger.LastPosition))) return true;
         return false;
     }
 
-    private static void Follow(Touch touch)
+    private static void HandleTouch(Touch touch)
     {
-        Finger finger = Find(touch.Finger) ?? Add(touch.Finger);
+        Finger finger = FindFinger(touch.FingerId) ?? AddFinger(touch.FingerId);
         switch (touch.Phase)
         {
             case TouchPhase.Began:
-                Begin(finger, touch.Position);
+                BeginTouch(finger, touch.Position);
                 break;
             case TouchPhase.Moved or TouchPhase.Stationary:
-                Drag(finger, touch.Position);
+                MoveTouch(finger, touch.Position);
                 break;
             case TouchPhase.Ended:
-                Drag(finger, touch.Position);
-                bool swiped = Vector2.Distance(touch.Position, finger.Began) > SwipeBegins * Canvas.Scale;
-                Button? tapped = finger.On is { IsLive: true } held && WidgetAt(touch.Position) == held ? held : null;
+                MoveTouch(finger, touch.Position);
+                bool swiped = Vector2.Distance(touch.Position, finger.StartPosition) > MinSwipeDistance * Canvas.PixelsPerUnit;
+                Button? tapped = finger.Button is { IsLive: true } held && GetWidgetAt(touch.Position) == held ? held : null;
                 ReleaseAll(finger);
                 if (tapped is null) break;
-                foreach (Finger other in fingers) Release(other);
+                foreach (Finger other in fingers) ReleaseButton(other);
                 Tap(tapped, swiped);
                 break;
             default:
@@ -123,73 +123,73 @@ public static class TapDispatcher
         }
     }
 
-    private static void Begin(Finger finger, Vector2 position)
+    private static void BeginTouch(Finger finger, Vector2 position)
     {
         ReleaseAll(finger);
-        (finger.Began, finger.Last, finger.Down) = (position, position, true);
-        Widget? hit = WidgetAt(position);
-        finger.On = hit as Button;
-        LastButton = finger.On?.Object;
+        (finger.StartPosition, finger.LastPosition, finger.IsDown) = (position, position, true);
+        Widget? hit = GetWidgetAt(position);
+        finger.Button = hit as Button;
+        LastButton = finger.Button?.Object;
         if (InputField.Focused is { } writing && writing != hit) writing.EndInput();
         if (hit is not (null or Button)) Log.Debug($"a finger meets {hit.Object.Path}, which is no button");
-        if (finger.On is { } button)
+        if (finger.Button is { } button)
         {
             button.IsPressed = true;
-            if (!animated.Contains(button)) animated.Add(button);
+            if (!animatedButtons.Contains(button)) animatedButtons.Add(button);
         }
-        finger.Scrolls = hit?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } view ? view : null;
-        finger.Scrolls?.Grab();
+        finger.ScrollView = hit?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } view ? view : null;
+        finger.ScrollView?.Grab();
     }
 
-    private static void Drag(Finger finger, Vector2 position)
+    private static void MoveTouch(Finger finger, Vector2 position)
     {
-        Vector2 movement = (position - finger.Last) / Canvas.Scale;
-        finger.Last = position;
-        if (finger.Scrolls is not { IsLive: true } view) return;
-        if (!finger.Drags)
+        Vector2 movement = (position - finger.LastPosition) / Canvas.PixelsPerUnit;
+        finger.LastPosition = position;
+        if (finger.ScrollView is not { IsLive: true } view) return;
+        if (!finger.IsDragging)
         {
-            if (MathF.Abs(view.GetScrollDistance(position - finger.Began)) < DragBegins * Canvas.Scale) return;
-            finger.Drags = true;
-            Release(finger);
+            if (MathF.Abs(view.GetScrollDistance(position - finger.StartPosition)) < MinDragDistance * Canvas.PixelsPerUnit) return;
+            finger.IsDragging = true;
+            ReleaseButton(finger);
         }
         view.Drag(view.GetScrollDistance(movement));
     }
 
     private static void ReleaseAll(Finger finger)
     {
-        Release(finger);
-        finger.Scrolls?.Release();
-        (finger.Scrolls, finger.Drags, finger.Down) = (null, false, false);
+        ReleaseButton(finger);
+        finger.ScrollView?.Release();
+        (finger.ScrollView, finger.IsDragging, finger.IsDown) = (null, false, false);
     }
 
-    private static void Release(Finger finger)
+    private static void ReleaseButton(Finger finger)
     {
-        if (finger.On is { } button) button.IsPressed = false;
-        finger.On = null;
+        if (finger.Button is { } button) button.IsPressed = false;
+        finger.Button = null;
     }
 
-    private static Finger? Find(int number)
+    private static Finger? FindFinger(int number)
     {
         foreach (Finger finger in fingers)
-            if (finger.Number == number) return finger;
+            if (finger.Id == number) return finger;
         return null;
     }
 
-    private static Finger Add(int number)
+    private static Finger AddFinger(int number)
     {
         var finger = new Finger(number);
         fingers.Add(finger);
         return finger;
     }
 
-    private static Vector2 FromTop(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
+    private static Vector2 ToTopLeft(Vector2 pixel) => new(pixel.X, Screen.Height - pixel.Y);
 
     private sealed class Finger(int number)
     {
-        internal readonly int Number = number;
-        internal Vector2 Began, Last;
-        internal Button? On;
-        internal ScrollView? Scrolls;
-        internal bool Drags, Down;
+        internal readonly int Id = number;
+        internal Vector2 StartPosition, LastPosition;
+        internal Button? Button;
+        internal ScrollView? ScrollView;
+        internal bool IsDragging, IsDown;
     }
 }

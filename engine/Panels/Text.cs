@@ -5,19 +5,19 @@ namespace Engine;
 /// <summary>A text on a panel. Markup is plain text unless <see cref="HasMarkup"/> is set, so that players can't format their names.</summary>
 public class Text : Widget
 {
-    private const float CaretSeconds = 0.5f;
+    private const float CaretBlinkSeconds = 0.5f;
 
     private readonly TextLayout layout = new();
-    private string words = "";
+    private string text = "";
     private string? key;
     private int language;
     private Font? font;
     private float fontSize = 14, outlineWidth;
-    private Color outline = Color.Clear, shadow = Color.Clear;
-    private Align align = Align.Centre;
-    private bool wraps, fits, rich, bold, steady, caret;
+    private Color outlineColor = Color.TransparentWhite, shadowColor = Color.TransparentWhite;
+    private TextAlignment alignment = TextAlignment.Centre;
+    private bool wraps, shrinksToFit, hasMarkup, isBold, hasEqualDigits, hasCaret;
 
-    private (int Version, Vector2 Size) laidOut = (-1, default);
+    private (int Version, Vector2 Size) arrangedFor = (-1, default);
 
     /// <summary>The displayed text.</summary>
     public string Value
@@ -25,12 +25,12 @@ public class Text : Widget
         get
         {
             Refresh();
-            return words;
+            return text;
         }
         set
         {
             key = null;
-            Set(ref words, value ?? "");
+            SetField(ref text, value ?? "");
         }
     }
 
@@ -47,73 +47,73 @@ public class Text : Widget
     public Font? Font
     {
         get => font;
-        set => Set(ref font, value);
+        set => SetField(ref font, value);
     }
 
     public float FontSize
     {
         get => fontSize;
-        set => Set(ref fontSize, value);
+        set => SetField(ref fontSize, value);
     }
 
-    public Color Outline
+    public Color OutlineColor
     {
-        get => outline;
-        set => Set(ref outline, value);
+        get => outlineColor;
+        set => SetField(ref outlineColor, value);
     }
 
     /// <summary>The width of the outline. 0 chooses a width that suits the font size.</summary>
     public float OutlineWidth
     {
         get => outlineWidth > 0 ? outlineWidth : Math.Clamp(fontSize * 0.1f, 0.9f, 2.4f);
-        set => Set(ref outlineWidth, value);
+        set => SetField(ref outlineWidth, value);
     }
 
     /// <summary>The colour of a soft shadow below the letters.</summary>
-    public Color Shadow
+    public Color ShadowColor
     {
-        get => shadow;
-        set => Set(ref shadow, value);
+        get => shadowColor;
+        set => SetField(ref shadowColor, value);
     }
 
-    public Align Align
+    public TextAlignment Alignment
     {
-        get => align;
-        set => Set(ref align, value);
+        get => alignment;
+        set => SetField(ref alignment, value);
     }
 
     /// <summary>Whether long lines are wrapped at the width of the widget.</summary>
     public bool Wraps
     {
         get => wraps;
-        set => Set(ref wraps, value);
+        set => SetField(ref wraps, value);
     }
 
     /// <summary>Whether the text shrinks until it fits into the widget.</summary>
     public bool ShrinksToFit
     {
-        get => fits;
-        set => Set(ref fits, value);
+        get => shrinksToFit;
+        set => SetField(ref shrinksToFit, value);
     }
 
     /// <summary>Whether the tags &lt;b&gt; and &lt;color=…&gt; are interpreted.</summary>
     public bool HasMarkup
     {
-        get => rich;
-        set => Set(ref rich, value);
+        get => hasMarkup;
+        set => SetField(ref hasMarkup, value);
     }
 
-    public bool Bold
+    public bool IsBold
     {
-        get => bold;
-        set => Set(ref bold, value);
+        get => isBold;
+        set => SetField(ref isBold, value);
     }
 
     /// <summary>Whether all digits are equally wide, so that the text doesn't jitter while a number changes.</summary>
     public bool HasEqualDigits
     {
-        get => steady;
-        set => Set(ref steady, value);
+        get => hasEqualDigits;
+        set => SetField(ref hasEqualDigits, value);
     }
 
     /// <summary>The width and height of the text.</summary>
@@ -121,63 +121,63 @@ public class Text : Widget
     {
         get
         {
-            Arrange();
+            UpdateTextLayout();
             return layout.TextSize;
         }
     }
 
     /// <summary>Whether a caret is drawn behind the last letter.</summary>
-    internal bool Caret
+    internal bool HasCaret
     {
-        get => caret;
-        set => Set(ref caret, value);
+        get => hasCaret;
+        set => SetField(ref hasCaret, value);
     }
 
     internal override void Refresh()
     {
         if (key is null || language == Panel.TranslationVersion) return;
         language = Panel.TranslationVersion;
-        Set(ref words, IsUpperCase ? Panel.Translate(key).ToUpperInvariant() : Panel.Translate(key));
+        SetField(ref text, IsUpperCase ? Panel.Translate(key).ToUpperInvariant() : Panel.Translate(key));
     }
 
-    internal override WidgetForm GetForm() => base.GetForm() with { FontSize = fontSize, Align = align };
+    internal override WidgetVariant GetVariant() => base.GetVariant() with { FontSize = fontSize, Alignment = alignment };
 
-    private protected override void SetLook(WidgetForm form, WidgetForm other)
+    private protected override void SetLook(WidgetVariant form, WidgetVariant other)
     {
         base.SetLook(form, other);
         if (form.FontSize != other.FontSize) FontSize = form.FontSize;
-        if (form.Align != other.Align) Align = form.Align;
+        if (form.Alignment != other.Alignment) Alignment = form.Alignment;
     }
 
-    internal override void Draw(in SheetWriter brush)
+    internal override void Draw(in QuadWriter brush)
     {
-        if (font is null || words.Length == 0 && !caret) return;
-        Arrange();
+        if (font is null || text.Length == 0 && !hasCaret) return;
+        UpdateTextLayout();
         (Vector2 low, Vector2 size) = Box;
-        SheetWriter lines = brush with { Transform = new Matrix3x2(1, 0, 0, -1, low.X, low.Y + size.Y) * brush.Transform };
-        bool edged = outline.A > 0;
-        layout.Draw(lines, brush.Tint(Color), edged ? brush.Tint(outline) : 0, edged ? OutlineWidth : 0, brush.Tint(shadow));
-        if (!caret) return;
+        QuadWriter lines = brush with { Transform = new Matrix3x2(1, 0, 0, -1, low.X, low.Y + size.Y) * brush.Transform };
+        bool edged = outlineColor.A > 0;
+        layout.Draw(lines, brush.GetColorBytes(Color), edged ? brush.GetColorBytes(outlineColor) : 0, edged ? OutlineWidth : 0, brush.GetColorBytes(shadowColor));
+        if (!hasCaret) return;
         Vector2 end = layout.CaretPosition + new Vector2(fontSize * 0.08f, fontSize * 0.15f);
-        lines.DrawRectangle(null, end - new Vector2(0, fontSize), end + new Vector2(fontSize * 0.08f, 0), default, default, brush.Tint(Color));
+        lines.DrawRectangle(null, end - new Vector2(0, fontSize), end + new Vector2(fontSize * 0.08f, 0), default, default, brush.GetColorBytes(Color));
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
         var from = (Text)original;
-        (words, key, language, font, IsUpperCase) = (from.words, from.key, from.language, from.font, from.IsUpperCase);
-        (fontSize, outline, outlineWidth, shadow) = (from.fontSize, from.outline, from.outlineWidth, from.shadow);
-        (align, wraps, fits, rich, bold, steady) = (from.align, from.wraps, from.fits, from.rich, from.bold, from.steady);
+        (text, key, language, font, IsUpperCase) = (from.text, from.key, from.language, from.font, from.IsUpperCase);
+        (fontSize, outlineColor, outlineWidth, shadowColor) = (from.fontSize, from.outlineColor, from.outlineWidth, from.shadowColor);
+        (alignment, wraps, shrinksToFit, hasMarkup, isBold, hasEqualDigits) = (from.alignment, from.wraps, from.shrinksToFit, from.hasMarkup, from.isBold, from.hasEqualDigits);
     }
 
     /// <summary>Whether a blinking caret is visible at this moment.</summary>
-    internal static bool CaretIsLit => Clock.Running / CaretSeconds % 2 < 1;
+    internal static bool IsCaretVisible => Clock.RealTime / CaretBlinkSeconds % 2 < 1;
 
-    private void Arrange()
+    private void UpdateTextLayout()
     {
-        if (font is null || laidOut == (Version, Size)) return;
-        laidOut = (Version, Size);
-        layout.Arrange(words, new(font, fontSize, align, wraps, fits, rich, bold, Steady: steady), Size, outline.A > 0 ? OutlineWidth : 0);
+        if (font is null || arrangedFor == (Version, Size)) return;
+        arrangedFor = (Version, Size);
+        layout.Arrange(text, new(font, fontSize, alignment, wraps, shrinksToFit, hasMarkup, isBold, HasEqualDigits: hasEqualDigits), Size, outlineColor.A > 0 ? OutlineWidth : 0);
     }
 }

@@ -18,7 +18,7 @@ public class Widget : Component
     private Vector2 ownSize = new(100);
 
     // How much further the widget lies from its anchor than Place says, because its panel gives it another place in a wide window.
-    private Vector2 moved;
+    private Vector2 variantOffset;
 
     private float alpha = 1;
     private Color color = Color.White;
@@ -32,44 +32,44 @@ public class Widget : Component
         get => anchorLow;
         set
         {
-            (Vector2 place, Vector2 before) = (Place, Size);
+            (Vector2 place, Vector2 before) = (AnchoredPosition, Size);
             (anchorLow, anchorHigh) = (value, value);
-            Place = place;
-            Grown(Size - before);
+            AnchoredPosition = place;
+            AdaptChildren(Size - before);
         }
     }
 
     /// <summary>
-    /// The point of the widget that <see cref="Place"/> positions, and about which it rotates and scales. In fractions from its lower left corner.
+    /// The point of the widget that <see cref="AnchoredPosition"/> positions, and about which it rotates and scales. In fractions from its lower left corner.
     /// </summary>
     public Vector2 Pivot
     {
         get => pivot;
         set
         {
-            (Vector2 place, Vector2 shift) = (Place, (pivot - value) * Size);
+            (Vector2 place, Vector2 shift) = (AnchoredPosition, (pivot - value) * Size);
             pivot = value;
-            Place = place;
+            AnchoredPosition = place;
             for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].LocalPosition += new Vector3(shift, 0);
             MarkChanged();
         }
     }
 
     /// <summary>The position of the pivot relative to the anchor.</summary>
-    public Vector2 Place
+    public Vector2 AnchoredPosition
     {
-        get => Flat(Object.LocalPosition) - Pin;
-        set => Object.LocalPosition = new(Pin + value, Object.LocalPosition.Z);
+        get => ToVector2(Object.LocalPosition) - AnchorPosition;
+        set => Object.LocalPosition = new(AnchorPosition + value, Object.LocalPosition.Z);
     }
 
     public Vector2 Size
     {
-        get => ownSize + (anchorHigh - anchorLow) * Around;
+        get => ownSize + (anchorHigh - anchorLow) * ParentSize;
         set
         {
             Vector2 before = Size;
             ownSize += value - before;
-            Grown(value - before);
+            AdaptChildren(value - before);
         }
     }
 
@@ -84,14 +84,14 @@ public class Widget : Component
     public float Alpha
     {
         get => alpha;
-        set => Set(ref alpha, value);
+        set => SetField(ref alpha, value);
     }
 
     /// <summary>The colour by which the widget's own picture or text is multiplied.</summary>
     public Color Color
     {
         get => color;
-        set => Set(ref color, value);
+        set => SetField(ref color, value);
     }
 
     /// <summary>Whether the widget stops taps from reaching what lies below it.</summary>
@@ -107,7 +107,7 @@ public class Widget : Component
     internal Vector2 WideWindowScale { get; set; } = Vector2.One;
 
     /// <summary>The form for most windows and the one for wide ones, if the panel's file gives the widget two.</summary>
-    internal (WidgetForm Upright, WidgetForm Wide)? Forms { get; set; }
+    internal (WidgetVariant Upright, WidgetVariant Wide)? Variants { get; set; }
 
     /// <summary>On a canvas in front of a camera: whether this widget and all that follow it are drawn over the 3D figures.</summary>
     internal bool DrawsOverFigures { get; set; }
@@ -119,10 +119,10 @@ public class Widget : Component
     internal bool IsHint { get; set; }
 
     /// <summary>Whether this is the part of a larger button that looks like the button. The keyboard cursor points at it.</summary>
-    internal bool IsFace { get; set; }
+    internal bool IsButtonFace { get; set; }
 
     /// <summary>Whether the keyboard cursor moves to this button by arrow keys only, so that an impatient press of Enter doesn't tap it.</summary>
-    internal bool Deliberate { get; set; }
+    internal bool NeedsArrowKey { get; set; }
 
     /// <summary>The handler that the back key calls while no other widget with such a handler lies on top of this one.</summary>
     internal ClickHandler? BackHandler { get; set; }
@@ -139,7 +139,7 @@ public class Widget : Component
     public bool HasCost { get; set; }
 
     /// <summary>Whether <see cref="HasCost"/> is set for this widget or one of its parents.</summary>
-    internal bool IsPaid
+    internal bool HasInheritedCost
     {
         get
         {
@@ -150,28 +150,28 @@ public class Widget : Component
     }
 
     /// <summary>Returns why a press on the widget is ignored now, or null if it counts. All reasons are checked here.</summary>
-    internal string? GetRefusal(bool swiped = false, bool back = false)
+    internal string? GetRefusalReason(bool swiped = false, bool back = false)
     {
         if (this is Button { AcceptsTaps: false }) return "it is switched off";
         if (PressDebouncer.IsDoubleClick(this)) return "a double click means what was there at the first";
-        if (swiped && IsPaid) return "a swipe pays nothing";
-        if (PressDebouncer.IsTappingRapidly && IsPaid) return "who hammers pays nothing";
-        if (back && Crossfade.Share > 0) return "the back key means the screen that still fades away";
+        if (swiped && HasInheritedCost) return "a swipe pays nothing";
+        if (PressDebouncer.IsTappingRapidly && HasInheritedCost) return "who hammers pays nothing";
+        if (back && Crossfade.Opacity > 0) return "the back key means the screen that still fades away";
         for (SceneObject? current = Object; current is not null; current = current.Parent)
-            if (current.Get<Widget>() is { } widget && (widget.Passes || widget.IsBusy?.Invoke() == true)) return "it is busy, or what it lies on";
+            if (current.Get<Widget>() is { } widget && (widget.IsOpeningOrClosing || widget.IsBusy?.Invoke() == true)) return "it is busy, or what it lies on";
         return null;
     }
 
     /// <summary>Whether a press on the widget counts now. If it doesn't, the reason is logged for the developers' tools.</summary>
     internal bool AcceptsPress(bool swiped = false, bool back = false)
     {
-        string? why = GetRefusal(swiped, back);
+        string? why = GetRefusalReason(swiped, back);
         if (why is not null) Log.Debug($"{Object.Path} doesn't hear a press: {why}");
         return why is null;
     }
 
     // Whether this is a dialog that a clip of its own is showing or hiding.
-    private bool Passes => BackHandler is not null && Object.Get<ClipPlayer>() is { IsPlayingOnce: true };
+    private bool IsOpeningOrClosing => BackHandler is not null && Object.Get<ClipPlayer>() is { IsPlayingOnce: true };
 
     /// <summary>The neighbouring button on which this widget appears to lie. It moves down together with that button.</summary>
     public SceneObject? MovesWith { get; set; }
@@ -194,7 +194,7 @@ public class Widget : Component
 
     internal virtual bool CatchesTaps => BlocksTaps;
 
-    internal virtual void Draw(in SheetWriter brush) { }
+    internal virtual void Draw(in QuadWriter brush) { }
 
     /// <summary>Updates what depends on something outside the widget, such as a text after a change of language. Called before each drawing.</summary>
     internal virtual void Refresh() { }
@@ -209,49 +209,49 @@ public class Widget : Component
         canvas?.UpdateLayout();
         (Vector2 low, Vector2 size) = Box;
         Vector3 point = Vector3.Transform(new(low + size * fraction, 0), Object.ToWorld);
-        return Flat(canvas?.Camera is { } camera ? camera.ToScreen(point) : point);
+        return ToVector2(canvas?.Camera is { } camera ? camera.WorldToScreen(point) : point);
     }
 
     /// <summary>Sets the anchors, size and place. Doesn't adapt the children.</summary>
-    internal void Lay(Layout layout) => (anchorLow, anchorHigh, ownSize, Place) = layout;
+    internal void SetLayout(Layout layout) => (anchorLow, anchorHigh, ownSize, AnchoredPosition) = layout;
 
     /// <summary>Returns the current layout and look.</summary>
-    internal virtual WidgetForm GetForm() => new(AnchorsToWindow, new(anchorLow, anchorHigh, ownSize, Place)) { Alpha = alpha };
+    internal virtual WidgetVariant GetVariant() => new(AnchorsToWindow, new(anchorLow, anchorHigh, ownSize, AnchoredPosition)) { Alpha = alpha };
 
     /// <summary>
-    /// Takes on the form for a wide window, or the other one. <see cref="Place"/> keeps its value, so that code that stores or changes it works in both.
+    /// Takes on the form for a wide window, or the other one. <see cref="AnchoredPosition"/> keeps its value, so that code that stores or changes it works in both.
     /// </summary>
-    internal void TakeForm(bool wide)
+    internal void ApplyVariant(bool wide)
     {
-        if (Forms is not { } forms) return;
-        (WidgetForm form, WidgetForm other) = wide ? (forms.Wide, forms.Upright) : forms;
-        (Vector2 place, Vector2 before) = (Place, Size);
-        (AnchorsToWindow, moved) = (form.Wide, form.Layout.Place - forms.Upright.Layout.Place);
-        Lay(form.Layout with { Place = place });
-        Grown(Size - before);
+        if (Variants is not { } forms) return;
+        (WidgetVariant form, WidgetVariant other) = wide ? (forms.Wide, forms.Upright) : forms;
+        (Vector2 place, Vector2 before) = (AnchoredPosition, Size);
+        (AnchorsToWindow, variantOffset) = (form.AnchorsToWindow, form.Layout.AnchoredPosition - forms.Upright.Layout.AnchoredPosition);
+        SetLayout(form.Layout with { AnchoredPosition = place });
+        AdaptChildren(Size - before);
         SetLook(form, other);
     }
 
     /// <summary>Exchanges place and size with another widget of the same parent, in narrow and in wide windows.</summary>
     public void SwapPlaceWith(Widget other)
     {
-        (Vector2 place, Vector2 otherPlace, Vector2 growth) = (Place, other.Place, other.Size - Size);
+        (Vector2 place, Vector2 otherPlace, Vector2 growth) = (AnchoredPosition, other.AnchoredPosition, other.Size - Size);
         (anchorLow, anchorHigh, ownSize, other.anchorLow, other.anchorHigh, other.ownSize) =
             (other.anchorLow, other.anchorHigh, other.ownSize, anchorLow, anchorHigh, ownSize);
-        (AnchorsToWindow, WideWindowOffset, moved, other.AnchorsToWindow, other.WideWindowOffset, other.moved) =
-            (other.AnchorsToWindow, other.WideWindowOffset, other.moved, AnchorsToWindow, WideWindowOffset, moved);
-        if (Forms is { } forms && other.Forms is { } others)
+        (AnchorsToWindow, WideWindowOffset, variantOffset, other.AnchorsToWindow, other.WideWindowOffset, other.variantOffset) =
+            (other.AnchorsToWindow, other.WideWindowOffset, other.variantOffset, AnchorsToWindow, WideWindowOffset, variantOffset);
+        if (Variants is { } forms && other.Variants is { } others)
         {
-            Forms = (forms.Upright with { Layout = others.Upright.Layout }, forms.Wide with { Layout = others.Wide.Layout });
-            other.Forms = (others.Upright with { Layout = forms.Upright.Layout }, others.Wide with { Layout = forms.Wide.Layout });
+            Variants = (forms.Upright with { Layout = others.Upright.Layout }, forms.Wide with { Layout = others.Wide.Layout });
+            other.Variants = (others.Upright with { Layout = forms.Upright.Layout }, others.Wide with { Layout = forms.Wide.Layout });
         }
-        (Place, other.Place) = (otherPlace, place);
-        Grown(growth);
-        other.Grown(-growth);
+        (AnchoredPosition, other.AnchoredPosition) = (otherPlace, place);
+        AdaptChildren(growth);
+        other.AdaptChildren(-growth);
     }
 
     // Sets only what differs between the two forms, because code may have changed the rest.
-    private protected virtual void SetLook(WidgetForm form, WidgetForm other)
+    private protected virtual void SetLook(WidgetVariant form, WidgetVariant other)
     {
         if (form.Alpha != other.Alpha) Alpha = form.Alpha;
     }
@@ -268,35 +268,35 @@ public class Widget : Component
         var from = (Widget)original;
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
         (alpha, color, BlocksTaps, AnchorsToWindow, WideWindowOffset, WideWindowScale, DrawsOverFigures) = (from.alpha, from.color, from.BlocksTaps, from.AnchorsToWindow, from.WideWindowOffset, from.WideWindowScale, from.DrawsOverFigures);
-        (BackHandler, IsHint, IsFace, HasCost, Deliberate) = (from.BackHandler, from.IsHint, from.IsFace, from.HasCost, from.Deliberate);
-        (Forms, moved) = (from.Forms, from.moved);
-        MovesWith = from.MovesWith is { } bearer ? copies.CopyOf(bearer) : null;
-        Place = from.Place;
+        (BackHandler, IsHint, IsButtonFace, HasCost, NeedsArrowKey) = (from.BackHandler, from.IsHint, from.IsButtonFace, from.HasCost, from.NeedsArrowKey);
+        (Variants, variantOffset) = (from.Variants, from.variantOffset);
+        MovesWith = from.MovesWith is { } bearer ? copies.GetCopy(bearer) : null;
+        AnchoredPosition = from.AnchoredPosition;
         MarkChanged();
     }
 
     protected void MarkChanged() => Version++;
 
-    protected void Set<T>(ref T field, T value)
+    protected void SetField<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         MarkChanged();
     }
 
-    private protected static Vector2 Flat(Vector3 point) => new(point.X, point.Y);
+    private protected static Vector2 ToVector2(Vector3 point) => new(point.X, point.Y);
 
-    private Widget? Above => Object.Parent?.Get<Widget>();
+    private Widget? ParentWidget => Object.Parent?.Get<Widget>();
 
-    private Vector2 Around => (AnchorsToWindow ? (Above as Canvas)?.Window : Above?.Size) ?? default;
+    private Vector2 ParentSize => (AnchorsToWindow ? (ParentWidget as Canvas)?.WindowSize : ParentWidget?.Size) ?? default;
 
     // The point from which Place is measured, in the parent's coordinates.
-    private Vector2 Pin => AnchorPoint(Around) + moved + ((Above as Canvas)?.GetSideOffset(WideWindowOffset) ?? default);
+    private Vector2 AnchorPosition => GetAnchorPosition(ParentSize) + variantOffset + ((ParentWidget as Canvas)?.GetSideOffset(WideWindowOffset) ?? default);
 
-    private Vector2 AnchorPoint(Vector2 around) =>
-        (anchorLow + (anchorHigh - anchorLow) * pivot - (Above?.pivot ?? default)) * around;
+    private Vector2 GetAnchorPosition(Vector2 around) =>
+        (anchorLow + (anchorHigh - anchorLow) * pivot - (ParentWidget?.pivot ?? default)) * around;
 
-    private void Grown(Vector2 growth)
+    private void AdaptChildren(Vector2 growth)
     {
         if (growth == Vector2.Zero) return;
         MarkChanged();
@@ -306,7 +306,7 @@ public class Widget : Component
     /// <summary>Adapts the widget to a parent that has grown: it keeps its distance from the edges to which it is anchored.</summary>
     internal virtual void AdaptToParent(Vector2 growth)
     {
-        Object.LocalPosition += new Vector3(AnchorPoint(growth), 0);
-        Grown((anchorHigh - anchorLow) * growth);
+        Object.LocalPosition += new Vector3(GetAnchorPosition(growth), 0);
+        AdaptChildren((anchorHigh - anchorLow) * growth);
     }
 }

@@ -3,9 +3,9 @@ namespace Engine;
 /// <summary>Base class of everything that gives a scene object its behaviour. `docs/design.md` lists the steps of a frame in their order.</summary>
 public abstract class Component
 {
-    private bool on = true;
-    private bool created;
-    private bool started;
+    private bool isEnabled = true;
+    private bool wasCreated;
+    private bool wasStarted;
 
     public SceneObject Object { get; private set; } = null!;
 
@@ -15,15 +15,15 @@ public abstract class Component
     /// <summary>The component's own switch. While it is off, the component gets no steps and draws nothing.</summary>
     public bool IsEnabled
     {
-        get => on;
-        set { on = value; UpdateLive(); }
+        get => isEnabled;
+        set { isEnabled = value; UpdateIsLive(); }
     }
 
     /// <summary>Whether the component is on and its object is visible.</summary>
     public bool IsLive { get; private set; }
 
     /// <summary>The number of the phase in which the component became live. It gets steps from the next phase on.</summary>
-    internal long LivePhase { get; private set; }
+    internal long LiveSincePhase { get; private set; }
 
     // ---- Steps and events, to be overridden
 
@@ -55,10 +55,10 @@ public abstract class Component
     // ---- Scheduled calls and coroutines
 
     /// <summary>Calls a method once, after a delay in seconds of game time.</summary>
-    public void CallAfter(float seconds, Action method) => Scheduler.Add(this, method, seconds, 0);
+    public void CallAfter(float seconds, Action method) => Scheduler.Schedule(this, method, seconds, 0);
 
     /// <summary>Calls a method repeatedly: after the first delay, and then each time after the second one. Both are in seconds of game time.</summary>
-    public void CallEvery(float first, float seconds, Action method) => Scheduler.Add(this, method, first, seconds);
+    public void CallEvery(float first, float seconds, Action method) => Scheduler.Schedule(this, method, first, seconds);
 
     public bool IsScheduled(string method) => Scheduler.IsScheduled(this, method);
 
@@ -68,19 +68,19 @@ public abstract class Component
     public void CancelAllCalls() => Scheduler.Cancel(this, null);
 
     /// <summary>Starts a coroutine. It runs at once until its first wait.</summary>
-    public Coroutine Run(IEnumerator<Wait> steps) => Coroutine.Start(this, steps);
+    public Coroutine StartCoroutine(IEnumerator<Wait> steps) => Coroutine.Start(this, steps);
 
     public void Remove()
     {
         if (IsRemoved) return;
-        on = false;
-        UpdateLive();
+        isEnabled = false;
+        UpdateIsLive();
         if (IsRemoved) return; // OnHidden may have removed it already
         IsRemoved = true;
         CancelAllCalls();
         Coroutine.EndAll(this);
-        Object.Drop(this);
-        if (created) RunGuarded(static c => c.OnRemoved());
+        Object.RemoveComponent(this);
+        if (wasCreated) RunGuarded(static c => c.OnRemoved());
     }
 
     // ---- Called by the engine
@@ -90,21 +90,21 @@ public abstract class Component
         if (Object is not null) throw new InvalidOperationException($"{this} belongs to {Object} already");
         Object = owner;
         StepLists.Add(this);
-        UpdateLive();
+        UpdateIsLive();
     }
 
-    internal void UpdateLive()
+    internal void UpdateIsLive()
     {
         if (IsRemoved || Object is null || Scene.ChangedWhileOpening is not null) return;
-        if (Object.IsVisible) Create();
+        if (Object.IsVisible) EnsureCreated();
         // OnCreated may have hidden the object or removed the component.
-        bool now = on && !IsRemoved && Object.IsVisible;
+        bool now = isEnabled && !IsRemoved && Object.IsVisible;
         if (now == IsLive) return;
         IsLive = now;
         if (now)
         {
-            LivePhase = StepLists.Phase;
-            if (!started) StepLists.AwaitStart(this);
+            LiveSincePhase = StepLists.CurrentPhase;
+            if (!wasStarted) StepLists.QueueStart(this);
             RunGuarded(static c => c.OnShown());
         }
         else
@@ -115,17 +115,17 @@ public abstract class Component
     }
 
     /// <summary>Calls OnCreated, unless this has been done before. Panels can request it while they are still hidden.</summary>
-    internal void Create()
+    internal void EnsureCreated()
     {
-        if (created) return;
-        created = true;
+        if (wasCreated) return;
+        wasCreated = true;
         RunGuarded(static c => c.OnCreated());
     }
 
     internal void StartIfDue()
     {
-        if (started || !IsLive) return;
-        started = true;
+        if (wasStarted || !IsLive) return;
+        wasStarted = true;
         RunGuarded(static c => c.OnStarted());
     }
 

@@ -8,5 +8,5 @@ public static class Layers
     /// <summary>The name of each layer, by its number. Set at start-up.</summary>
     public static string[] Names { get; set; } = ["Default"];
 
-    public static int? Find(string name) => Array.IndexOf(Names, name) is >= 0 and var found ? found : null;
+    public static int? FindNumber(string name) => Array.IndexOf(Names, name) is >= 0 and var found ? found : null;
 }

@@ -3,14 +3,14 @@ namespace Engine;
 /// <summary>The current scene. Finds objects in it, and loads the next scene.</summary>
 public static class Scene
 {
-    private static readonly Dictionary<string, List<SceneObject>> byName = [];
-    private static readonly Dictionary<string, List<SceneObject>> byTag = [];
+    private static readonly Dictionary<string, List<SceneObject>> objectsByName = [];
+    private static readonly Dictionary<string, List<SceneObject>> objectsByTag = [];
 
     private static SceneLoad? nextScene;
 
-    internal static List<SceneObject> RootList { get; } = [];
+    internal static List<SceneObject> RootObjectList { get; } = [];
 
-    public static IReadOnlyList<SceneObject> RootObjects => RootList;
+    public static IReadOnlyList<SceneObject> RootObjects => RootObjectList;
 
     /// <summary>The number of scenes that have been opened since the app started.</summary>
     public static int OpenedCount { get; private set; }
@@ -22,9 +22,9 @@ public static class Scene
         string first = slash < 0 ? path : path[..slash];
         string rest = slash < 0 ? "" : path[(slash + 1)..];
 
-        if (byName.TryGetValue(first, out List<SceneObject>? named))
+        if (objectsByName.TryGetValue(first, out List<SceneObject>? named))
             foreach (SceneObject candidate in named)
-                if (candidate.IsVisible && Below(candidate, rest) is { } found) return found;
+                if (candidate.IsVisible && FindBelow(candidate, rest) is { } found) return found;
 
         // Bones are also requested as "HeroineBody/hip", which means the child "Body" of the object "Heroine".
         const string body = "Body";
@@ -36,7 +36,7 @@ public static class Scene
     /// <summary>Finds the first visible object with the given tag.</summary>
     public static SceneObject? FindTagged(string tag)
     {
-        if (byTag.TryGetValue(tag, out List<SceneObject>? tagged))
+        if (objectsByTag.TryGetValue(tag, out List<SceneObject>? tagged))
             foreach (SceneObject candidate in tagged)
                 if (candidate.IsVisible) return candidate;
         return null;
@@ -44,12 +44,12 @@ public static class Scene
 
     /// <summary>Finds all visible objects with the given tag.</summary>
     public static SceneObject[] FindAllTagged(string tag) =>
-        byTag.TryGetValue(tag, out List<SceneObject>? tagged) ? [.. tagged.Where(o => o.IsVisible)] : [];
+        objectsByTag.TryGetValue(tag, out List<SceneObject>? tagged) ? [.. tagged.Where(o => o.IsVisible)] : [];
 
     /// <summary>Finds the first visible component of the given type.</summary>
     public static T? FindComponent<T>() where T : class
     {
-        foreach (SceneObject top in RootList)
+        foreach (SceneObject top in RootObjectList)
             if (top.FindInChildren<T>() is { } found) return found;
         return null;
     }
@@ -65,9 +65,9 @@ public static class Scene
 
     internal static void Open(IEnumerable<Prefab> files, bool looks)
     {
-        foreach (SceneObject old in RootList.ToArray())
+        foreach (SceneObject old in RootObjectList.ToArray())
             if (!old.SurvivesSceneChange) old.Destroy();
-        Clock.SceneOpened();
+        Clock.ResetSceneTime();
         OpenedCount++;
 
         // All objects exist before the first component is created, so that each component finds those that it needs.
@@ -75,7 +75,7 @@ public static class Scene
         List<SceneObject> built = ChangedWhileOpening;
         try
         {
-            foreach (Prefab file in files) file.CreateAll(looks);
+            foreach (Prefab file in files) file.CreateSceneObjects(looks);
         }
         finally
         {
@@ -89,32 +89,32 @@ public static class Scene
 
     internal static void Register(SceneObject added)
     {
-        List(byName, added.Name).Add(added);
-        if (added.Tag != "Untagged") List(byTag, added.Tag).Add(added);
+        List(objectsByName, added.Name).Add(added);
+        if (added.Tag != "Untagged") List(objectsByTag, added.Tag).Add(added);
     }
 
     internal static void Unregister(SceneObject old)
     {
-        if (byName.TryGetValue(old.Name, out List<SceneObject>? named)) named.Remove(old);
-        if (byTag.TryGetValue(old.Tag, out List<SceneObject>? tagged)) tagged.Remove(old);
+        if (objectsByName.TryGetValue(old.Name, out List<SceneObject>? named)) named.Remove(old);
+        if (objectsByTag.TryGetValue(old.Tag, out List<SceneObject>? tagged)) tagged.Remove(old);
     }
 
     internal static void Reset()
     {
-        foreach (SceneObject old in RootList.ToArray()) old.Destroy();
-        byName.Clear();
-        byTag.Clear();
+        foreach (SceneObject old in RootObjectList.ToArray()) old.Destroy();
+        objectsByName.Clear();
+        objectsByTag.Clear();
         OpenedCount = 0;
         nextScene = null;
     }
 
-    private static SceneObject? Below(SceneObject from, ReadOnlySpan<char> path)
+    private static SceneObject? FindBelow(SceneObject from, ReadOnlySpan<char> path)
     {
         if (path.IsEmpty) return from;
         int slash = path.IndexOf('/');
         ReadOnlySpan<char> first = slash < 0 ? path : path[..slash], rest = slash < 0 ? "" : path[(slash + 1)..];
         for (int i = 0; i < from.Children.Count; i++)
-            if (from.Children[i] is { IsVisible: true } child && first.SequenceEqual(child.Name) && Below(child, rest) is { } found) return found;
+            if (from.Children[i] is { IsVisible: true } child && first.SequenceEqual(child.Name) && FindBelow(child, rest) is { } found) return found;
         return null;
     }
 
@@ -128,7 +128,7 @@ public static class Scene
 /// <summary>A scene that is being loaded from `content/Scenes/NAME/`, a folder of object files.</summary>
 public sealed class SceneLoad
 {
-    internal SceneLoad(string name, bool looks) => _ = Task.Run(() => Read(name, looks));
+    internal SceneLoad(string name, bool looks) => _ = Task.Run(() => LoadAndOpen(name, looks));
 
     public bool IsDone { get; private set; }
 
@@ -138,13 +138,13 @@ public sealed class SceneLoad
     /// <summary>Whether loading has ended, successfully or not.</summary>
     internal bool HasEnded { get; private set; }
 
-    private void Read(string name, bool looks)
+    private void LoadAndOpen(string name, bool looks)
     {
         try
         {
-            Prefab[] files = Content.GetOrLoad($"Scenes/{name}", static path => Array.ConvertAll(Content.FindFiles(path, ".object"), Prefab.Read))!;
+            Prefab[] files = Content.GetOrLoad($"Scenes/{name}", static path => Array.ConvertAll(Content.FindFiles(path, ".object"), Prefab.ReadFile))!;
             if (looks)
-                foreach (Prefab file in files) file.Preload();
+                foreach (Prefab file in files) file.PreloadModels();
             MainThread.Post(() =>
             {
                 HasEnded = true;

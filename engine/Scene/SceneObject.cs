@@ -10,21 +10,21 @@ public sealed class SceneObject
     private string name;
     private string tag = "Untagged";
     private bool active = true;
-    private bool visible;
+    private bool isVisible;
 
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
-    private bool moved = true;
+    private bool isTransformOutdated = true;
     private Matrix4x4 toWorld;
 
     public SceneObject(string name, SceneObject? parent = null)
     {
         this.name = name;
         Parent = parent;
-        (parent?.children ?? Scene.RootList).Add(this);
+        (parent?.children ?? Scene.RootObjectList).Add(this);
         Scene.Register(this);
-        FollowParent();
+        UpdateVisibility();
     }
 
     /// <summary>Whether the object has been destroyed. Code that keeps a reference to an object has to check this.</summary>
@@ -62,29 +62,29 @@ public sealed class SceneObject
         {
             if (active == value || IsDestroyed) return;
             active = value;
-            FollowParent();
+            UpdateVisibility();
         }
     }
 
     /// <summary>Whether the object and all its parents are active.</summary>
-    public bool IsVisible => visible;
+    public bool IsVisible => isVisible;
 
-    private void FollowParent()
+    private void UpdateVisibility()
     {
-        bool now = active && !IsDestroyed && (Parent?.visible ?? true);
-        if (now == visible) return;
-        visible = now;
+        bool now = active && !IsDestroyed && (Parent?.isVisible ?? true);
+        if (now == isVisible) return;
+        isVisible = now;
         Scene.ChangedWhileOpening?.Add(this);
 
         // A callback may hide this object again or add components to it, so the conditions are checked before each call.
-        for (int i = 0; i < components.Count && visible == now; i++) components[i].UpdateLive();
-        for (int i = 0; i < children.Count && visible == now; i++) children[i].FollowParent();
+        for (int i = 0; i < components.Count && isVisible == now; i++) components[i].UpdateIsLive();
+        for (int i = 0; i < children.Count && isVisible == now; i++) children[i].UpdateVisibility();
     }
 
     /// <summary>Notifies the components of what was held back while the scene was being built.</summary>
     internal void NotifyAfterLoad()
     {
-        for (int i = 0; i < components.Count && !IsDestroyed; i++) components[i].UpdateLive();
+        for (int i = 0; i < components.Count && !IsDestroyed; i++) components[i].UpdateIsLive();
     }
 
     // ---- Parent and children
@@ -101,27 +101,27 @@ public sealed class SceneObject
             if (above == this) throw new InvalidOperationException($"{Path} cannot hang below itself");
 
         (Vector3 position, Quaternion rotation, Vector3 scale) = (Position, Rotation, Scale);
-        (Parent?.children ?? Scene.RootList).Remove(this);
+        (Parent?.children ?? Scene.RootObjectList).Remove(this);
         Parent = parent;
-        (parent?.children ?? Scene.RootList).Add(this);
-        Moved();
+        (parent?.children ?? Scene.RootObjectList).Add(this);
+        InvalidateTransform();
         if (keepPlace)
         {
             Position = position;
             Rotation = rotation;
             localScale = parent is null ? scale : Divide(scale, parent.Scale);
-            Moved();
+            InvalidateTransform();
         }
-        FollowParent();
+        UpdateVisibility();
     }
 
     /// <summary>The position among the children of its parent. Later children are drawn over earlier ones.</summary>
     public int ChildIndex
     {
-        get => (Parent?.children ?? Scene.RootList).IndexOf(this);
+        get => (Parent?.children ?? Scene.RootObjectList).IndexOf(this);
         set
         {
-            List<SceneObject> row = Parent?.children ?? Scene.RootList;
+            List<SceneObject> row = Parent?.children ?? Scene.RootObjectList;
             row.Remove(this);
             row.Insert(Math.Clamp(value, 0, row.Count), this);
         }
@@ -179,7 +179,7 @@ public sealed class SceneObject
     /// <summary>Finds the first component of a type on this object or below it, in drawing order.</summary>
     public T? FindInChildren<T>(bool hidden = false) where T : class
     {
-        if (!hidden && !visible) return null;
+        if (!hidden && !isVisible) return null;
         if (Get<T>() is { } own) return own;
         foreach (SceneObject child in children)
             if (child.FindInChildren<T>(hidden) is { } deeper) return deeper;
@@ -189,7 +189,7 @@ public sealed class SceneObject
     /// <summary>Finds all components of a type on this object and below it.</summary>
     public IEnumerable<T> FindAllInChildren<T>(bool hidden = false) where T : class
     {
-        if (!hidden && !visible) yield break;
+        if (!hidden && !isVisible) yield break;
         foreach (Component component in components)
             if (component is T wanted) yield return wanted;
         foreach (SceneObject child in children)
@@ -212,26 +212,26 @@ public sealed class SceneObject
         return null;
     }
 
-    internal void Drop(Component component) => components.Remove(component);
+    internal void RemoveComponent(Component component) => components.Remove(component);
 
     // ---- Position, rotation and scale
 
     public Vector3 LocalPosition
     {
         get => localPosition;
-        set { Interpolation.BeforeMove(this); localPosition = value; Moved(); }
+        set { Interpolation.StorePlaceBeforeMove(this); localPosition = value; InvalidateTransform(); }
     }
 
     public Quaternion LocalRotation
     {
         get => localRotation;
-        set { Interpolation.BeforeMove(this); localRotation = value; Moved(); }
+        set { Interpolation.StorePlaceBeforeMove(this); localRotation = value; InvalidateTransform(); }
     }
 
     public Vector3 LocalScale
     {
         get => localScale;
-        set { localScale = value; Moved(); }
+        set { localScale = value; InvalidateTransform(); }
     }
 
     public Vector3 LocalAngles
@@ -270,11 +270,11 @@ public sealed class SceneObject
     {
         get
         {
-            if (!moved) return toWorld;
+            if (!isTransformOutdated) return toWorld;
             Matrix4x4 local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
             local.Translation = localPosition;
             toWorld = Parent is null ? local : local * Parent.ToWorld;
-            moved = false;
+            isTransformOutdated = false;
             return toWorld;
         }
     }
@@ -285,30 +285,30 @@ public sealed class SceneObject
 
     public void LookAt(Vector3 point, Vector3? up = null)
     {
-        if (!point.NearlyEquals(Position)) Rotation = WorldSpace.Looking(point - Position, up);
+        if (!point.NearlyEquals(Position)) Rotation = WorldSpace.CreateLookRotation(point - Position, up);
     }
 
     /// <summary>Rotates the object about one of its own axes.</summary>
-    public void Rotate(Vector3 axis, float degrees) => LocalRotation = localRotation * WorldSpace.Turn(axis, degrees);
+    public void Rotate(Vector3 axis, float degrees) => LocalRotation = localRotation * WorldSpace.CreateRotation(axis, degrees);
 
     /// <summary>Sets position and rotation without interpolating the motion.</summary>
     internal void Teleport(Vector3 position, Quaternion rotation)
     {
         localPosition = position;
         localRotation = rotation;
-        Moved();
+        InvalidateTransform();
     }
 
-    private void Moved()
+    private void InvalidateTransform()
     {
-        if (moved) return;
-        moved = true;
-        foreach (SceneObject child in children) child.Moved();
+        if (isTransformOutdated) return;
+        isTransformOutdated = true;
+        foreach (SceneObject child in children) child.InvalidateTransform();
     }
 
-    private static Vector3 Divide(Vector3 a, Vector3 b) => new(Part(a.X, b.X), Part(a.Y, b.Y), Part(a.Z, b.Z));
+    private static Vector3 Divide(Vector3 a, Vector3 b) => new(DivideUnlessZero(a.X, b.X), DivideUnlessZero(a.Y, b.Y), DivideUnlessZero(a.Z, b.Z));
 
-    private static float Part(float a, float b) => b == 0 ? a : a / b;
+    private static float DivideUnlessZero(float a, float b) => b == 0 ? a : a / b;
 
     // ---- Copying and destroying
 
@@ -323,27 +323,27 @@ public sealed class SceneObject
     public void Destroy()
     {
         if (IsDestroyed) return;
-        (Parent?.children ?? Scene.RootList).Remove(this);
+        (Parent?.children ?? Scene.RootObjectList).Remove(this);
         active = false;
-        FollowParent();
-        Leave();
-        End();
+        UpdateVisibility();
+        MarkDestroyed();
+        RemoveComponents();
     }
 
     /// <summary>Destroys the object after a delay in seconds of game time.</summary>
     public void Destroy(float seconds) => Scheduler.DestroyLater(this, seconds);
 
     // Marks the whole subtree before the first component is notified, so that none of them finds objects that are being destroyed.
-    private void Leave()
+    private void MarkDestroyed()
     {
         IsDestroyed = true;
         Scene.Unregister(this);
-        foreach (SceneObject child in children) child.Leave();
+        foreach (SceneObject child in children) child.MarkDestroyed();
     }
 
-    private void End()
+    private void RemoveComponents()
     {
         while (components.Count > 0) components[^1].Remove();
-        for (int i = 0; i < children.Count; i++) children[i].End();
+        for (int i = 0; i < children.Count; i++) children[i].RemoveComponents();
     }
 }

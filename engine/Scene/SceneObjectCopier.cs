@@ -7,18 +7,18 @@ namespace Engine;
 /// </summary>
 internal static class SceneObjectCopier
 {
-    private static readonly Dictionary<Type, FieldInfo[]> fieldsOf = [];
+    private static readonly Dictionary<Type, FieldInfo[]> publicFieldsByType = [];
 
     internal static SceneObject CopyTree(SceneObject original, SceneObject? parent)
     {
         var copies = new CopyMap();
         var pairs = new List<(Component From, Component To)>();
 
-        SceneObject copy = CreateHidden(original, parent, copies, pairs);
+        SceneObject copy = CreateHiddenCopy(original, parent, copies, pairs);
         copy.Name = original.Name + "(Clone)";
         foreach ((Component from, Component to) in pairs)
         {
-            foreach (FieldInfo field in Fields(from.GetType())) field.SetValue(to, copies.CopyOfValue(field.GetValue(from)));
+            foreach (FieldInfo field in GetFields(from.GetType())) field.SetValue(to, copies.GetCopyOfValue(field.GetValue(from)));
             to.CopyFrom(from, copies);
         }
         copy.IsActive = original.IsActive;
@@ -26,7 +26,7 @@ internal static class SceneObjectCopier
     }
 
     // Creates the objects without their fields. They stay hidden until all fields are set, because OnCreated reads them.
-    private static SceneObject CreateHidden(
+    private static SceneObject CreateHiddenCopy(
         SceneObject original, SceneObject? parent, CopyMap copies, List<(Component, Component)> pairs)
     {
         var copy = new SceneObject(original.Name, parent) { IsActive = false, Tag = original.Tag, Layer = original.Layer };
@@ -42,14 +42,14 @@ internal static class SceneObjectCopier
             pairs.Add((component, copiedComponent));
         }
         foreach (SceneObject child in original.Children)
-            CreateHidden(child, copy, copies, pairs).IsActive = child.IsActive;
+            CreateHiddenCopy(child, copy, copies, pairs).IsActive = child.IsActive;
         return copy;
     }
 
-    private static FieldInfo[] Fields(Type type)
+    private static FieldInfo[] GetFields(Type type)
     {
-        if (!fieldsOf.TryGetValue(type, out FieldInfo[]? fields))
-            fieldsOf[type] = fields = [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(static f => !f.IsInitOnly)];
+        if (!publicFieldsByType.TryGetValue(type, out FieldInfo[]? fields))
+            publicFieldsByType[type] = fields = [.. type.GetFields(BindingFlags.Instance | BindingFlags.Public).Where(static f => !f.IsInitOnly)];
         return fields;
     }
 }
@@ -57,26 +57,26 @@ internal static class SceneObjectCopier
 /// <summary>Maps the objects and components of the original to those of the copy.</summary>
 public sealed class CopyMap
 {
-    private readonly Dictionary<object, object> pairs = new(ReferenceEqualityComparer.Instance);
+    private readonly Dictionary<object, object> copiesByOriginal = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>Returns the copy of an object, or the object itself if it isn't part of what is copied.</summary>
-    public SceneObject CopyOf(SceneObject original) => (SceneObject)pairs.GetValueOrDefault(original, original);
+    public SceneObject GetCopy(SceneObject original) => (SceneObject)copiesByOriginal.GetValueOrDefault(original, original);
 
-    internal void Add(object original, object copy) => pairs[original] = copy;
+    internal void Add(object original, object copy) => copiesByOriginal[original] = copy;
 
-    internal object? CopyOfValue(object? value) => value switch
+    internal object? GetCopyOfValue(object? value) => value switch
     {
         null => null,
-        SceneObject or Component => pairs.GetValueOrDefault(value, value),
+        SceneObject or Component => copiesByOriginal.GetValueOrDefault(value, value),
         Material material => material.Copy(),
-        Array { Rank: 1 } array => OfArray(array),
+        Array { Rank: 1 } array => CopyArray(array),
         _ => value,
     };
 
-    private Array OfArray(Array array)
+    private Array CopyArray(Array array)
     {
         var copy = (Array)array.Clone();
-        for (int i = 0; i < copy.Length; i++) copy.SetValue(CopyOfValue(copy.GetValue(i)), i);
+        for (int i = 0; i < copy.Length; i++) copy.SetValue(GetCopyOfValue(copy.GetValue(i)), i);
         return copy;
     }
 }

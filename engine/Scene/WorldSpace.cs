@@ -32,7 +32,7 @@ public static class WorldSpace
     }
 
     /// <summary>Returns the rotation about an axis. With a positive angle about y it turns from ahead to the right.</summary>
-    public static Quaternion Turn(Vector3 axis, float degrees) =>
+    public static Quaternion CreateRotation(Vector3 axis, float degrees) =>
         Quaternion.CreateFromAxisAngle(axis.Normalized(), degrees * RadiansPerDegree);
 
     /// <summary>Returns the rotation for three angles. It turns about z first, then x, then y.</summary>
@@ -48,16 +48,16 @@ public static class WorldSpace
         {
             // Straight up or down, yaw and roll turn about the same axis. Then the whole angle is returned as yaw.
             float yaw = 2 * MathF.Atan2(q.Y, q.W);
-            return Positive(new(MathF.CopySign(MathF.PI / 2, sinPitch), yaw, 0));
+            return ToPositiveDegrees(new(MathF.CopySign(MathF.PI / 2, sinPitch), yaw, 0));
         }
-        return Positive(new(
+        return ToPositiveDegrees(new(
             MathF.Asin(sinPitch),
             MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y)),
             MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z))));
     }
 
     /// <summary>Returns the rotation of something that looks in a direction, with its upper side up.</summary>
-    public static Quaternion Looking(Vector3 direction, Vector3? up = null)
+    public static Quaternion CreateLookRotation(Vector3 direction, Vector3? up = null)
     {
         Vector3 ahead = direction.Normalized();
         if (ahead == Vector3.Zero) return Quaternion.Identity;
@@ -72,7 +72,7 @@ public static class WorldSpace
             0, 0, 0, 1));
     }
 
-    private static Vector3 Positive(Vector3 radians)
+    private static Vector3 ToPositiveDegrees(Vector3 radians)
     {
         Vector3 degrees = radians / RadiansPerDegree;
         return new(Wrap(degrees.X), Wrap(degrees.Y), Wrap(degrees.Z));

@@ -4,10 +4,10 @@ namespace Engine;
 public interface IAdverts
 {
     /// <summary>Creates a picture that is shown between two screens.</summary>
-    IAdvert Interstitial(string unit);
+    IAdvert CreateInterstitial(string unit);
 
     /// <summary>Creates a video that the player starts himself, for a reward at its end.</summary>
-    IAdvert RewardedVideo(string unit);
+    IAdvert CreateRewardedVideo(string unit);
 }
 
 /// <summary>One picture or video. Its events are raised between two frames.</summary>
@@ -23,7 +23,7 @@ public interface IAdvert
 }
 
 /// <summary>The events of an advert. Earned may come before or after Closed.</summary>
-public enum AdvertEvent { Loaded, FailedToLoad, Opening, Earned, Closed, FailedToShow }
+public enum AdvertEvent { Loaded, FailedToLoad, Opening, RewardEarned, Closed, FailedToShow }
 
 /// <summary>Adverts for tests. The test itself raises the events of the last one of each kind.</summary>
 public sealed class RecordedAdverts : IAdverts
@@ -31,11 +31,11 @@ public sealed class RecordedAdverts : IAdverts
     public List<RecordedAdvert> Interstitials { get; } = [];
     public List<RecordedAdvert> Videos { get; } = [];
 
-    public IAdvert Interstitial(string unit) => Made(Interstitials);
+    public IAdvert CreateInterstitial(string unit) => AddAdvert(Interstitials);
 
-    public IAdvert RewardedVideo(string unit) => Made(Videos);
+    public IAdvert CreateRewardedVideo(string unit) => AddAdvert(Videos);
 
-    private static RecordedAdvert Made(List<RecordedAdvert> list)
+    private static RecordedAdvert AddAdvert(List<RecordedAdvert> list)
     {
         list.Add(new());
         return list[^1];
@@ -44,18 +44,18 @@ public sealed class RecordedAdverts : IAdverts
 
 public sealed class RecordedAdvert : IAdvert
 {
-    public int Loads { get; private set; }
-    public int Shows { get; private set; }
-    public bool Destroyed { get; private set; }
+    public int LoadCount { get; private set; }
+    public int ShowCount { get; private set; }
+    public bool IsDestroyed { get; private set; }
     public bool Ready { get; private set; }
 
     public event Action<AdvertEvent>? EventRaised;
 
-    public void Load() => Loads++;
+    public void Load() => LoadCount++;
 
-    public void Show() => Shows++;
+    public void Show() => ShowCount++;
 
-    public void Destroy() => (Destroyed, Ready) = (true, false);
+    public void Destroy() => (IsDestroyed, Ready) = (true, false);
 
     public void RaiseEvent(AdvertEvent news)
     {

@@ -1,14 +1,14 @@
 namespace Engine;
 
 /// <summary>A platform service with leaderboards and achievements. It answers between two frames.</summary>
-public interface IGames
+public interface IGamePlatform
 {
-    bool SignedIn { get; }
+    bool IsSignedIn { get; }
 
     void SignIn();
 
     /// <summary>Opens the service's own screen of a leaderboard, or of all of them for null.</summary>
-    void ShowBoard(string? board);
+    void ShowLeaderboard(string? board);
 
     void ShowAchievements();
 
@@ -16,7 +16,7 @@ public interface IGames
     void ReportAchievement(string id, double progress);
 
     /// <summary>Loads the ids of the player's achievements. The result is null if the service doesn't provide them.</summary>
-    void LoadAchievements(Action<IReadOnlyList<string>?> done);
+    void LoadAchievementIds(Action<IReadOnlyList<string>?> done);
 
     void ReportScore(string board, long score, Action<bool> done);
 
@@ -24,52 +24,52 @@ public interface IGames
     void LoadScores(string board, bool aroundPlayer, int rows, Action<ScoreWindow?> done);
 
     /// <summary>Loads the names of players by their ids. The result is null if the service doesn't provide them.</summary>
-    void LoadNames(IReadOnlyList<string> ids, Action<IReadOnlyList<(string Id, string Name)>?> done);
+    void LoadPlayerNames(IReadOnlyList<string> ids, Action<IReadOnlyList<(string Id, string Name)>?> done);
 }
 
 public sealed record ScoreRow(string Id, int Rank, long Score);
 
 /// <summary>The player's own row, with rank 0 if there is none, and the requested rows.</summary>
-public sealed record ScoreWindow(ScoreRow Own, IReadOnlyList<ScoreRow> Rows);
+public sealed record ScoreWindow(ScoreRow OwnRow, IReadOnlyList<ScoreRow> Rows);
 
 /// <summary>A service for tests, which fill it with leaderboards and names. It answers in the next frame.</summary>
-public sealed class RecordedGames : IGames
+public sealed class RecordedGamePlatform : IGamePlatform
 {
     /// <summary>The rows of each leaderboard, sorted by rank.</summary>
-    public Dictionary<string, List<ScoreRow>> Boards { get; } = [];
-    public Dictionary<string, string> Names { get; } = [];
-    public Dictionary<string, double> Achievements { get; } = [];
-    public List<string> Opened { get; } = [];
-    public List<(string Board, long Score)> Reported { get; } = [];
+    public Dictionary<string, List<ScoreRow>> ScoresByBoard { get; } = [];
+    public Dictionary<string, string> PlayerNamesById { get; } = [];
+    public Dictionary<string, double> AchievementProgress { get; } = [];
+    public List<string> OpenedScreens { get; } = [];
+    public List<(string Board, long Score)> ReportedScores { get; } = [];
     public string PlayerId { get; set; } = "me";
-    public int SignIns { get; private set; }
+    public int SignInCount { get; private set; }
 
-    public bool SignedIn { get; set; }
+    public bool IsSignedIn { get; set; }
 
-    public void SignIn() => SignIns++;
+    public void SignIn() => SignInCount++;
 
-    public void ShowBoard(string? board) => Opened.Add(board ?? "boards");
+    public void ShowLeaderboard(string? board) => OpenedScreens.Add(board ?? "boards");
 
-    public void ShowAchievements() => Opened.Add("achievements");
+    public void ShowAchievements() => OpenedScreens.Add("achievements");
 
-    public void ReportAchievement(string id, double progress) => Achievements[id] = progress;
+    public void ReportAchievement(string id, double progress) => AchievementProgress[id] = progress;
 
-    public void LoadAchievements(Action<IReadOnlyList<string>?> done)
+    public void LoadAchievementIds(Action<IReadOnlyList<string>?> done)
     {
-        string[] achieved = [.. Achievements.Where(static pair => pair.Value >= 100).Select(static pair => pair.Key)];
+        string[] achieved = [.. AchievementProgress.Where(static pair => pair.Value >= 100).Select(static pair => pair.Key)];
         MainThread.Post(() => done(achieved));
     }
 
     public void ReportScore(string board, long score, Action<bool> done)
     {
-        Reported.Add((board, score));
+        ReportedScores.Add((board, score));
         MainThread.Post(() => done(true));
     }
 
     public void LoadScores(string board, bool aroundPlayer, int rows, Action<ScoreWindow?> done)
     {
         ScoreWindow? window = null;
-        if (Boards.TryGetValue(board, out List<ScoreRow>? all))
+        if (ScoresByBoard.TryGetValue(board, out List<ScoreRow>? all))
         {
             int own = all.FindIndex(row => row.Id == PlayerId);
             int first = aroundPlayer ? Math.Clamp(own - rows / 2, 0, Math.Max(0, all.Count - rows)) : 0;
@@ -78,9 +78,9 @@ public sealed class RecordedGames : IGames
         MainThread.Post(() => done(window));
     }
 
-    public void LoadNames(IReadOnlyList<string> ids, Action<IReadOnlyList<(string Id, string Name)>?> done)
+    public void LoadPlayerNames(IReadOnlyList<string> ids, Action<IReadOnlyList<(string Id, string Name)>?> done)
     {
-        (string, string)[] known = [.. ids.Where(Names.ContainsKey).Distinct().Select(id => (id, Names[id]))];
+        (string, string)[] known = [.. ids.Where(PlayerNamesById.ContainsKey).Distinct().Select(id => (id, PlayerNamesById[id]))];
         MainThread.Post(() => done(known));
     }
 }

@@ -4,10 +4,10 @@ namespace Engine;
 public interface ILinks
 {
     /// <summary>Whether a program handles addresses with this scheme: "https", "mailto", "sms", "whatsapp".</summary>
-    bool CanOpen(string scheme);
+    bool CanOpenScheme(string scheme);
 
     /// <summary>Opens an address in another program. Returns false if there is none for it. The address is never passed to a shell.</summary>
-    bool Open(string address);
+    bool OpenAddress(string address);
 
     /// <summary>Copies a text to the clipboard.</summary>
     void Copy(string text);
@@ -15,20 +15,20 @@ public interface ILinks
 
 public sealed class RecordedLinks : ILinks
 {
-    public List<string> Opened { get; } = [];
-    public string? Copied { get; private set; }
+    public List<string> OpenedAddresses { get; } = [];
+    public string? CopiedText { get; private set; }
 
     /// <summary>The schemes for which the device has a program.</summary>
-    public HashSet<string> Schemes { get; } = ["https", "http", "mailto", "sms", "whatsapp"];
+    public HashSet<string> SupportedSchemes { get; } = ["https", "http", "mailto", "sms", "whatsapp"];
 
-    public bool CanOpen(string scheme) => Schemes.Contains(scheme);
+    public bool CanOpenScheme(string scheme) => SupportedSchemes.Contains(scheme);
 
-    public bool Open(string address)
+    public bool OpenAddress(string address)
     {
-        bool known = CanOpen(address.Split(':')[0]);
-        if (known) Opened.Add(address);
+        bool known = CanOpenScheme(address.Split(':')[0]);
+        if (known) OpenedAddresses.Add(address);
         return known;
     }
 
-    public void Copy(string text) => Copied = text;
+    public void Copy(string text) => CopiedText = text;
 }

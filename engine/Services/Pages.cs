@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>Shows web pages inside the game.</summary>
-public interface IPages
+public interface IWebPages
 {
     /// <summary>Creates a page on top of the current screen. It is hidden and empty at first.</summary>
-    IPage Open();
+    IWebPage CreatePage();
 }
 
-public interface IPage
+public interface IWebPage
 {
-    bool Visible { get; set; }
+    bool IsVisible { get; set; }
 
     /// <summary>Sets the distances between the page and the edges of the screen, in pixels.</summary>
     void SetMargins(int left, int top, int right, int bottom);
@@ -18,21 +18,21 @@ public interface IPage
     void Close();
 }
 
-public sealed class RecordedPages : IPages
+public sealed class RecordedWebPages : IWebPages
 {
-    public List<RecordedPage> Opened { get; } = [];
+    public List<RecordedWebPage> OpenedPages { get; } = [];
 
-    public IPage Open()
+    public IWebPage CreatePage()
     {
-        Opened.Add(new());
-        return Opened[^1];
+        OpenedPages.Add(new());
+        return OpenedPages[^1];
     }
 }
 
-public sealed class RecordedPage : IPage
+public sealed class RecordedWebPage : IWebPage
 {
-    public bool Visible { get; set; }
-    public bool Closed { get; private set; }
+    public bool IsVisible { get; set; }
+    public bool IsClosed { get; private set; }
     public (int Left, int Top, int Right, int Bottom) Margins { get; private set; }
     public string? Address { get; private set; }
 
@@ -40,5 +40,5 @@ public sealed class RecordedPage : IPage
 
     public void Load(string address) => Address = address;
 
-    public void Close() => (Closed, Visible) = (true, false);
+    public void Close() => (IsClosed, IsVisible) = (true, false);
 }

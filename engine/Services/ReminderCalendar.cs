@@ -13,34 +13,34 @@ public sealed record DueReminder(DateTime At, int Code, string Title, string Tex
 /// </summary>
 public static class ReminderCalendar
 {
-    private static readonly TimeSpan apart = TimeSpan.FromHours(1), late = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan minInterval = TimeSpan.FromHours(1), maxDelay = TimeSpan.FromMinutes(10);
 
     /// <summary>Returns all reminders sorted by time. Of those that are less than an hour apart, only the one that was planned first is kept.</summary>
-    public static List<DueReminder> Plan(IEnumerable<Reminder> planned, DateTime now)
+    public static List<DueReminder> CreateSchedule(IEnumerable<Reminder> planned, DateTime now)
     {
         var due = new List<DueReminder>();
         foreach (Reminder reminder in planned)
-            foreach (int hours in reminder.Hours)
+            foreach (int hours in reminder.DelaysInHours)
             {
                 DateTime at = now + TimeSpan.FromHours(hours);
-                if (hours > 0 && due.TrueForAll(other => (other.At - at).Duration() >= apart))
-                    due.Add(new(at, reminder.Code, reminder.Title, Text(reminder)));
+                if (hours > 0 && due.TrueForAll(other => (other.At - at).Duration() >= minInterval))
+                    due.Add(new(at, reminder.Code, reminder.Title, GetText(reminder)));
             }
         return [.. due.OrderBy(static reminder => reminder.At)];
     }
 
     // Some second lines repeat the first one and continue it. Then the first one is left out.
-    private static string Text(Reminder reminder) => reminder.SecondLine.StartsWith(reminder.FirstLine, StringComparison.Ordinal)
+    private static string GetText(Reminder reminder) => reminder.SecondLine.StartsWith(reminder.FirstLine, StringComparison.Ordinal)
         ? reminder.SecondLine : $"{reminder.FirstLine}\n{reminder.SecondLine}";
 
-    public static string Write(List<DueReminder> due) => JsonSerializer.Serialize(due);
+    public static string SerializeSchedule(List<DueReminder> due) => JsonSerializer.Serialize(due);
 
     /// <summary>Returns the reminder that is due now. Those that were missed because the device was asleep are not shown later.</summary>
-    public static DueReminder? Due(string list, DateTime now)
+    public static DueReminder? FindDue(string list, DateTime now)
     {
         try
         {
-            return JsonSerializer.Deserialize<List<DueReminder>>(list)?.Find(reminder => now >= reminder.At - TimeSpan.FromMinutes(1) && now <= reminder.At + late);
+            return JsonSerializer.Deserialize<List<DueReminder>>(list)?.Find(reminder => now >= reminder.At - TimeSpan.FromMinutes(1) && now <= reminder.At + maxDelay);
         }
         catch (JsonException exception)
         {
@@ -49,7 +49,7 @@ public static class ReminderCalendar
         }
     }
 
-    public static string Timer(List<DueReminder> due)
+    public static string CreateTimerUnit(List<DueReminder> due)
     {
         var unit = new StringBuilder("[Unit]\nDescription=Reminders of Pelloran\n\n[Timer]\nAccuracySec=1min\n");
         foreach (DueReminder reminder in due) unit.Append(CultureInfo.InvariantCulture, $"OnCalendar={reminder.At:yyyy-MM-dd HH:mm:ss} UTC\n");
@@ -57,9 +57,9 @@ public static class ReminderCalendar
     }
 
     /// <param name="command">The program and its arguments. The colon keeps the system from replacing variables in them.</param>
-    public static string Service(IEnumerable<string> command) =>
-        $"[Unit]\nDescription=A reminder of Pelloran\n\n[Service]\nExecStart=:{string.Join(' ', command.Select(Quoted))}\n";
+    public static string CreateServiceUnit(IEnumerable<string> command) =>
+        $"[Unit]\nDescription=A reminder of Pelloran\n\n[Service]\nExecStart=:{string.Join(' ', command.Select(Quote))}\n";
 
-    private static string Quoted(string word) =>
+    private static string Quote(string word) =>
         '"' + word.Replace(@"\", @"\\", StringComparison.Ordinal).Replace("\"", "\\\"", StringComparison.Ordinal).Replace("%", "%%", StringComparison.Ordinal) + '"';
 }

@@ -10,17 +10,17 @@ public static class Services
     public static IReminders Reminders { get; set; } = new RecordedReminders();
 
     /// <summary>Receivers for analytics events. One belongs to the app, the other one to the engine below it.</summary>
-    public static IAnalytics AppEvents { get; set; } = new RecordedAnalytics();
-    public static IAnalytics EngineEvents { get; set; } = new RecordedAnalytics();
+    public static IAnalytics AppAnalytics { get; set; } = new RecordedAnalytics();
+    public static IAnalytics EngineAnalytics { get; set; } = new RecordedAnalytics();
 
-    public static IPages Pages { get; set; } = new RecordedPages();
+    public static IWebPages WebPages { get; set; } = new RecordedWebPages();
     public static ILinks Links { get; set; } = new RecordedLinks();
-    public static IGames Games { get; set; } = new RecordedGames();
+    public static IGamePlatform GamePlatform { get; set; } = new RecordedGamePlatform();
 
     internal static void Reset()
     {
         (Adverts, Reminders) = (new RecordedAdverts(), new RecordedReminders());
-        (AppEvents, EngineEvents) = (new RecordedAnalytics(), new RecordedAnalytics());
-        (Pages, Links, Games) = (new RecordedPages(), new RecordedLinks(), new RecordedGames());
+        (AppAnalytics, EngineAnalytics) = (new RecordedAnalytics(), new RecordedAnalytics());
+        (WebPages, Links, GamePlatform) = (new RecordedWebPages(), new RecordedLinks(), new RecordedGamePlatform());
     }
 }

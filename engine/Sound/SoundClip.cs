@@ -6,25 +6,25 @@ namespace Engine;
 /// <summary>A sound file. Its duration is known without playing it.</summary>
 public sealed class SoundClip
 {
-    private readonly Lazy<double> seconds;
+    private readonly Lazy<double> duration;
 
     public SoundClip(string file)
     {
-        File = file;
-        seconds = new(() => Length(file));
+        FilePath = file;
+        duration = new(() => ReadDuration(file));
     }
 
-    public string File { get; }
-    public string Name => Path.GetFileNameWithoutExtension(File);
+    public string FilePath { get; }
+    public string Name => Path.GetFileNameWithoutExtension(FilePath);
 
     /// <summary>The duration in seconds. 0 for a damaged file, which then ends as soon as it begins.</summary>
-    public double Seconds => seconds.Value;
+    public double Duration => duration.Value;
 
-    private static double Length(string file)
+    private static double ReadDuration(string file)
     {
         try
         {
-            if (file.EndsWith(".wav", StringComparison.OrdinalIgnoreCase)) return WaveLength(file);
+            if (file.EndsWith(".wav", StringComparison.OrdinalIgnoreCase)) return ReadWaveDuration(file);
             using var ogg = new VorbisReader(file);
             return ogg.TotalTime.TotalSeconds;
         }
@@ -36,7 +36,7 @@ public sealed class SoundClip
     }
 
     // The file consists of "RIFF", its size, "WAVE", and chunks of four letters, size and content. "fmt " contains the bytes per second, "data" the samples.
-    private static double WaveLength(string file)
+    private static double ReadWaveDuration(string file)
     {
         using FileStream stream = System.IO.File.OpenRead(file);
         Span<byte> head = stackalloc byte[12];

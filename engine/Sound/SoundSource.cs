@@ -3,18 +3,18 @@ namespace Engine;
 /// <summary>A sound source. It knows when its sounds end, even without a sound device.</summary>
 public sealed class SoundSource : Component
 {
-    private readonly List<SoundInstance> once = [];
-    private SoundInstance? main;
+    private readonly List<SoundInstance> oneShots = [];
+    private SoundInstance? mainSound;
     private float pitch = 1;
 
     /// <summary>The clip that the next <see cref="Play"/> starts. Changing it has no effect on sounds that are playing.</summary>
     public SoundClip? Clip { get; set; }
 
     /// <summary>The clip that <see cref="Play"/> has started. Null once it is over or has been stopped.</summary>
-    public SoundClip? Current => main is { HasEnded: false } ? main.Clip : null;
+    public SoundClip? CurrentClip => mainSound is { HasEnded: false } ? mainSound.Clip : null;
 
     /// <summary>The seconds of this clip that have been played.</summary>
-    public double SecondsPlayed => main?.SecondsPlayed ?? 0;
+    public double SecondsPlayed => mainSound?.SecondsPlayed ?? 0;
 
     public bool Loops { get; set; }
     public bool PlaysWhenShown { get; set; }
@@ -29,24 +29,24 @@ public sealed class SoundSource : Component
         get => pitch;
         set
         {
-            main?.Count();
-            foreach (SoundInstance sounding in once) sounding.Count();
+            mainSound?.StoreSecondsPlayed();
+            foreach (SoundInstance sounding in oneShots) sounding.StoreSecondsPlayed();
             pitch = Math.Max(0.01f, value);
         }
     }
 
     /// <summary>Whether the sound comes from the position of the object. It has full volume up to the distance Near, and is silent from Far on.</summary>
     public bool IsPositional { get; set; }
-    public float Near { get; set; } = 1;
-    public float Far { get; set; } = 10;
+    public float FullVolumeDistance { get; set; } = 1;
+    public float SilentDistance { get; set; } = 10;
 
     /// <summary>Whether the voice is playing something. False while it is paused.</summary>
     public bool Playing
     {
         get
         {
-            if (main is { HasEnded: false, Paused: false }) return true;
-            foreach (SoundInstance sounding in once)
+            if (mainSound is { HasEnded: false, Paused: false }) return true;
+            foreach (SoundInstance sounding in oneShots)
                 if (sounding is { HasEnded: false, Paused: false }) return true;
             return false;
         }
@@ -55,8 +55,8 @@ public sealed class SoundSource : Component
     /// <summary>Plays the clip from its start, or from a given second on.</summary>
     public void Play(double from = 0)
     {
-        main?.Stop();
-        main = IsLive && Clip is not null ? new(this, Clip, 1, once: false, from) : null;
+        mainSound?.Stop();
+        mainSound = IsLive && Clip is not null ? new(this, Clip, 1, once: false, from) : null;
     }
 
     /// <summary>
@@ -65,21 +65,21 @@ public sealed class SoundSource : Component
     /// </summary>
     public void PlayOnce(SoundClip? clip, float volume = 1, float higher = 1)
     {
-        once.RemoveAll(static s => s.HasEnded);
-        if (IsLive && clip is not null && !SoundInstance.JustBegan(clip, volume * Volume)) once.Add(new(this, clip, volume, once: true) { PitchFactor = higher });
+        oneShots.RemoveAll(static s => s.HasEnded);
+        if (IsLive && clip is not null && !SoundInstance.HasJustBegun(clip, volume * Volume)) oneShots.Add(new(this, clip, volume, once: true) { PitchFactor = higher });
     }
 
-    public void Pause() => Hold(true);
+    public void Pause() => SetPaused(true);
 
     /// <summary>Continues after a pause. Has no effect if the voice isn't paused.</summary>
-    public void Resume() => Hold(false);
+    public void Resume() => SetPaused(false);
 
     public void Stop()
     {
-        main?.Stop();
-        foreach (SoundInstance sounding in once) sounding.Stop();
-        main = null;
-        once.Clear();
+        mainSound?.Stop();
+        foreach (SoundInstance sounding in oneShots) sounding.Stop();
+        mainSound = null;
+        oneShots.Clear();
     }
 
     public override void OnShown()
@@ -93,12 +93,12 @@ public sealed class SoundSource : Component
     {
         var from = (SoundSource)original;
         (Clip, Loops, PlaysWhenShown, Volume, Pitch) = (from.Clip, from.Loops, from.PlaysWhenShown, from.Volume, from.Pitch);
-        (IsPositional, Near, Far, PlaysDuringVideos) = (from.IsPositional, from.Near, from.Far, from.PlaysDuringVideos);
+        (IsPositional, FullVolumeDistance, SilentDistance, PlaysDuringVideos) = (from.IsPositional, from.FullVolumeDistance, from.SilentDistance, from.PlaysDuringVideos);
     }
 
-    private void Hold(bool paused)
+    private void SetPaused(bool paused)
     {
-        if (main is not null) main.Paused = paused;
-        foreach (SoundInstance sounding in once) sounding.Paused = paused;
+        if (mainSound is not null) mainSound.Paused = paused;
+        foreach (SoundInstance sounding in oneShots) sounding.Paused = paused;
     }
 }

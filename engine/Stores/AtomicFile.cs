@@ -43,7 +43,7 @@ public static class AtomicFile
     }
 
     /// <summary>Renames a damaged file, so that a new one can take its place. It can still be examined.</summary>
-    public static void SetAside(string path, Exception reason)
+    public static void RenameDamaged(string path, Exception reason)
     {
         File.Move(path, path + ".damaged", overwrite: true);
         Log.Error($"{path} is damaged and set aside: {reason.Message}");

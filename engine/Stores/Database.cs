@@ -8,34 +8,34 @@ namespace Engine;
 /// </summary>
 public sealed class Database : IDisposable
 {
-    private const int Damaged = 11, Foreign = 26;
+    private const int Corrupt = 11, NotADatabase = 26;
 
-    private const string Memory = ":memory:";
+    private const string InMemorySource = ":memory:";
 
-    private static readonly List<Database> open = [];
+    private static readonly List<Database> openDatabases = [];
 
     private readonly SqliteConnection connection;
 
     private Database(string source, ReadOnlySpan<Type> tables, string? copiedFile = null)
     {
-        IsPersistent = source != Memory;
+        IsPersistent = source != InMemorySource;
         connection = new(new SqliteConnectionStringBuilder { DataSource = source, Pooling = false, DefaultTimeout = 2 }.ConnectionString);
         try
         {
             connection.Open();
-            if (copiedFile is not null) CopyFrom(copiedFile);
+            if (copiedFile is not null) CopyFromFile(copiedFile);
             // With a write-ahead log nothing that was stored is lost if the game is killed, and storing never waits for the disk.
-            Execute("pragma journal_mode = wal");
-            Execute("pragma synchronous = normal");
-            if ((string?)QueryValue("pragma quick_check(1)") != "ok") throw new SqliteException("its pages contradict each other", Damaged);
-            foreach (Type table in tables) Create(table);
+            ExecuteStatement("pragma journal_mode = wal");
+            ExecuteStatement("pragma synchronous = normal");
+            if ((string?)QueryValue("pragma quick_check(1)") != "ok") throw new SqliteException("its pages contradict each other", Corrupt);
+            foreach (Type table in tables) CreateTable(table);
         }
         catch
         {
             connection.Dispose();
             throw;
         }
-        open.Add(this);
+        openDatabases.Add(this);
     }
 
     /// <summary>Whether the data is kept when the game ends. False if nothing could be written at the start.</summary>
@@ -47,101 +47,101 @@ public sealed class Database : IDisposable
     /// </summary>
     public static Database Open(string name, params ReadOnlySpan<Type> tables)
     {
-        string file = Path.Combine(PlayerFiles.Folder, name);
+        string file = Path.Combine(PlayerFiles.FolderPath, name);
         try
         {
-            if (!File.Exists(file)) CopyPackaged(name, file);
+            if (!File.Exists(file)) CopyPackagedFile(name, file);
             try { return new(file, tables); }
-            catch (SqliteException exception) when (exception.SqliteErrorCode is Damaged or Foreign)
+            catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
             {
-                AtomicFile.SetAside(file, exception);
+                AtomicFile.RenameDamaged(file, exception);
                 // Otherwise the rest of the old log would be applied to the new file.
                 File.Delete(file + "-wal");
                 File.Delete(file + "-shm");
-                CopyPackaged(name, file);
+                CopyPackagedFile(name, file);
                 return new(file, tables);
             }
         }
         catch (Exception exception) when (exception is SqliteException || AtomicFile.IsAccessError(exception))
         {
             Log.Error($"{file} cannot be used, so it is kept in memory only: {exception.Message}");
-            return InMemory(file, tables);
+            return OpenInMemory(file, tables);
         }
     }
 
-    private static Database InMemory(string file, ReadOnlySpan<Type> tables)
+    private static Database OpenInMemory(string file, ReadOnlySpan<Type> tables)
     {
-        try { if (File.Exists(file)) return new(Memory, tables, file); }
+        try { if (File.Exists(file)) return new(InMemorySource, tables, file); }
         catch (SqliteException exception) { Log.Error($"{file} cannot even be read: {exception.Message}"); }
-        return new(Memory, tables);
+        return new(InMemorySource, tables);
     }
 
-    public void Insert<T>(T row) where T : notnull
+    public void InsertRow<T>(T row) where T : notnull
     {
-        PropertyInfo[] columns = [.. Columns(typeof(T)).Where(static c => !Counts(c))];
+        PropertyInfo[] columns = [.. GetColumns(typeof(T)).Where(static c => !IsAutoIncrement(c))];
         string places = string.Join(", ", columns.Select(static (_, i) => $"?{i + 1}"));
-        Execute($"insert into {typeof(T).Name} ({Names(columns)}) values ({places})", Array.ConvertAll(columns, c => c.GetValue(row)));
+        ExecuteStatement($"insert into {typeof(T).Name} ({JoinNames(columns)}) values ({places})", Array.ConvertAll(columns, c => c.GetValue(row)));
     }
 
     /// <summary>Returns rows in the order in which they were inserted: all of them, or those that meet a condition ("where LevelID = ?1").</summary>
-    public List<T> Select<T>(string condition = "", params object?[] values) where T : new()
+    public List<T> SelectRows<T>(string condition = "", params object?[] values) where T : new()
     {
-        PropertyInfo[] columns = Columns(typeof(T));
-        using SqliteCommand command = Command($"select {Names(columns)} from {typeof(T).Name} {condition} order by rowid", values);
+        PropertyInfo[] columns = GetColumns(typeof(T));
+        using SqliteCommand command = CreateCommand($"select {JoinNames(columns)} from {typeof(T).Name} {condition} order by rowid", values);
         using SqliteDataReader reader = command.ExecuteReader();
         var rows = new List<T>();
         while (reader.Read())
         {
-            try { rows.Add(Row<T>(reader, columns)); }
+            try { rows.Add(ReadRow<T>(reader, columns)); }
             catch (OverflowException) { Log.Warning($"a row of {typeof(T).Name} is skipped: it holds a number that is too large"); }
         }
         return rows;
     }
 
     /// <summary>Runs a statement with its values bound to ?1, ?2 … and returns the number of rows that it has changed.</summary>
-    public int Execute(string statement, params object?[] values)
+    public int ExecuteStatement(string statement, params object?[] values)
     {
-        using SqliteCommand command = Command(statement, values);
+        using SqliteCommand command = CreateCommand(statement, values);
         return command.ExecuteNonQuery();
     }
 
-    public int DeleteAll<T>() => Execute($"delete from {typeof(T).Name}");
+    public int DeleteAllRows<T>() => ExecuteStatement($"delete from {typeof(T).Name}");
 
-    public void Drop<T>() => Execute($"drop table {typeof(T).Name}");
+    public void Drop<T>() => ExecuteStatement($"drop table {typeof(T).Name}");
 
     /// <summary>
     /// Creates the table if it is missing, and the columns that an earlier version didn't have. Throws if the table has other columns instead, because
     /// then it wasn't made by this game.
     /// </summary>
-    public void Create(Type table)
+    public void CreateTable(Type table)
     {
-        PropertyInfo[] columns = Columns(table);
-        Execute($"create table if not exists {table.Name} ({string.Join(", ", columns.Select(Definition))})");
+        PropertyInfo[] columns = GetColumns(table);
+        ExecuteStatement($"create table if not exists {table.Name} ({string.Join(", ", columns.Select(GetDefinition))})");
         string[] existing = ((string)QueryValue($"select group_concat(name) from pragma_table_info('{table.Name}')")!).Split(',');
         PropertyInfo[] missing = [.. columns.Where(column => !existing.Contains(column.Name, StringComparer.OrdinalIgnoreCase))];
         if (missing.Length == 0) return;
-        if (existing.Length + missing.Length > columns.Length || missing.Any(IsKey)) throw new SqliteException($"{table.Name} has other columns", Foreign);
-        foreach (PropertyInfo column in missing) Execute($"alter table {table.Name} add column {Definition(column)}");
+        if (existing.Length + missing.Length > columns.Length || missing.Any(IsPrimaryKey)) throw new SqliteException($"{table.Name} has other columns", NotADatabase);
+        foreach (PropertyInfo column in missing) ExecuteStatement($"alter table {table.Name} add column {GetDefinition(column)}");
     }
 
     public void Dispose()
     {
         connection.Dispose();
-        open.Remove(this);
+        openDatabases.Remove(this);
     }
 
     /// <summary>Closes all databases at the end of the game. Each file then contains all its rows, without a log beside it.</summary>
     public static void CloseAll()
     {
-        while (open.Count > 0) open[^1].Dispose();
+        while (openDatabases.Count > 0) openDatabases[^1].Dispose();
     }
 
-    private static void CopyPackaged(string name, string file) =>
+    private static void CopyPackagedFile(string name, string file) =>
         AtomicFile.Write(file, Content.FindFile(name, "") is { } packaged ? File.ReadAllBytes(packaged) : []);
 
     // To read a file, SQLite writes others beside it, which fails on a full disk. With an exclusive lock it needs none. If the file can't even be locked,
     // it is opened as immutable: then what a killed game has left in the log is missing.
-    private void CopyFrom(string file)
+    private void CopyFromFile(string file)
     {
         try { Copy(file, SqliteOpenMode.ReadWrite); }
         catch (SqliteException) { Copy(new Uri(file).AbsoluteUri + "?immutable=1", SqliteOpenMode.ReadOnly); }
@@ -159,7 +159,7 @@ public sealed class Database : IDisposable
         }
     }
 
-    private static T Row<T>(SqliteDataReader reader, PropertyInfo[] columns) where T : new()
+    private static T ReadRow<T>(SqliteDataReader reader, PropertyInfo[] columns) where T : new()
     {
         object row = new T();
         for (int i = 0; i < columns.Length; i++)
@@ -169,11 +169,11 @@ public sealed class Database : IDisposable
 
     private object? QueryValue(string query)
     {
-        using SqliteCommand command = Command(query);
+        using SqliteCommand command = CreateCommand(query);
         return command.ExecuteScalar();
     }
 
-    private SqliteCommand Command(string text, params ReadOnlySpan<object?> values)
+    private SqliteCommand CreateCommand(string text, params ReadOnlySpan<object?> values)
     {
         SqliteCommand command = connection.CreateCommand();
         command.CommandText = text;
@@ -181,11 +181,11 @@ public sealed class Database : IDisposable
         return command;
     }
 
-    private static PropertyInfo[] Columns(Type table) => [.. table.GetProperties().OrderBy(static p => p.MetadataToken)];
+    private static PropertyInfo[] GetColumns(Type table) => [.. table.GetProperties().OrderBy(static p => p.MetadataToken)];
 
-    private static string Names(PropertyInfo[] columns) => string.Join(", ", columns.Select(static c => c.Name));
+    private static string JoinNames(PropertyInfo[] columns) => string.Join(", ", columns.Select(static c => c.Name));
 
-    private static string Definition(PropertyInfo column)
+    private static string GetDefinition(PropertyInfo column)
     {
         string type = column.PropertyType switch
         {
@@ -194,13 +194,13 @@ public sealed class Database : IDisposable
             var t when t == typeof(float) || t == typeof(double) => "real",
             _ => "integer",
         };
-        string key = !IsKey(column) ? "" : Counts(column) ? " primary key autoincrement" : " primary key";
+        string key = !IsPrimaryKey(column) ? "" : IsAutoIncrement(column) ? " primary key autoincrement" : " primary key";
         return $"{column.Name} {type}{key}";
     }
 
-    private static bool IsKey(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is not null;
+    private static bool IsPrimaryKey(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is not null;
 
-    private static bool Counts(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is { AutoIncrement: true };
+    private static bool IsAutoIncrement(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is { AutoIncrement: true };
 
     private static object Value(SqliteDataReader reader, int index, Type type) => type switch
     {

@@ -12,24 +12,24 @@ namespace Engine;
 /// </summary>
 public static class Json
 {
-    private static readonly JsonSerializerOptions dense = new()
+    private static readonly JsonSerializerOptions compact = new()
     {
         IncludeFields = true,
         IgnoreReadOnlyProperties = true,
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { Fit } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { AdjustProperties } },
         NumberHandling = JsonNumberHandling.AllowNamedFloatingPointLiterals,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
     };
 
-    private static readonly JsonSerializerOptions indented = new(dense) { WriteIndented = true };
+    private static readonly JsonSerializerOptions indentedOptions = new(compact) { WriteIndented = true };
 
-    public static string Write<T>(T value, bool pretty = false) => JsonSerializer.Serialize(value, pretty ? indented : dense);
+    public static string Write<T>(T value, bool pretty = false) => JsonSerializer.Serialize(value, pretty ? indentedOptions : compact);
 
     /// <summary>Returns the default value if the text is no such record, because it may come from a server or from an old version.</summary>
     public static T? Read<T>(string text)
     {
-        try { return JsonSerializer.Deserialize<T>(text, dense); }
+        try { return JsonSerializer.Deserialize<T>(text, compact); }
         catch (JsonException exception)
         {
             Log.Warning($"this is no {typeof(T).Name}: {exception.Message}");
@@ -37,7 +37,7 @@ public static class Json
         }
     }
 
-    private static void Fit(JsonTypeInfo type)
+    private static void AdjustProperties(JsonTypeInfo type)
     {
         for (int i = type.Properties.Count - 1; i >= 0; i--)
         {

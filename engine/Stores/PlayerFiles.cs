@@ -4,6 +4,6 @@ namespace Engine;
 public static class PlayerFiles
 {
     /// <summary>The folder for this player's files. `--data DIR` and tests choose another.</summary>
-    public static string Folder { get; set; } = Path.Combine(
+    public static string FolderPath { get; set; } = Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Pelloran");
 }

@@ -10,51 +10,51 @@ namespace Engine;
 /// </summary>
 public static class Preferences
 {
-    private static readonly JsonSerializerOptions options =
+    private static readonly JsonSerializerOptions jsonOptions =
         new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     private static Dictionary<string, object>? values;
-    private static bool changed;
+    private static bool hasChanges;
 
     /// <summary>Why the file could not be read. Null again as soon as the file has been set aside.</summary>
-    private static Exception? damage;
+    private static Exception? readError;
 
-    private static string File => Path.Combine(PlayerFiles.Folder, "preferences.json");
+    private static string FilePath => Path.Combine(PlayerFiles.FolderPath, "preferences.json");
 
     /// <summary>A copy of the file from the last successful start. It is used if the file is damaged or lost.</summary>
-    private static string Spare => File + ".spare";
+    private static string BackupFile => FilePath + ".spare";
 
-    private static Dictionary<string, object> Values => values ??= Read();
+    private static Dictionary<string, object> Values => values ??= LoadValues();
 
-    public static bool Has(string name) => Values.ContainsKey(name);
+    public static bool HasValue(string name) => Values.ContainsKey(name);
 
-    public static string Text(string name, string missing) =>
+    public static string GetText(string name, string missing) =>
         Values.TryGetValue(name, out object? value) && value is string text ? text : missing;
 
-    public static int Number(string name, int missing) =>
+    public static int GetNumber(string name, int missing) =>
         Values.TryGetValue(name, out object? value) && value is int number ? number : missing;
 
-    public static void Set(string name, string text) => Put(name, text);
+    public static void Set(string name, string text) => SetValue(name, text);
 
-    public static void Set(string name, int number) => Put(name, number);
+    public static void Set(string name, int number) => SetValue(name, number);
 
-    public static void Delete(string name) => changed |= Values.Remove(name);
+    public static void Delete(string name) => hasChanges |= Values.Remove(name);
 
     public static void DeleteAll()
     {
-        changed |= Values.Count > 0;
+        hasChanges |= Values.Count > 0;
         Values.Clear();
     }
 
     /// <summary>Writes all values to the disk. Returns false if this fails. The old file then remains, and the game continues.</summary>
     public static bool Save()
     {
-        if (!changed) return true;
+        if (!hasChanges) return true;
         try
         {
-            SetDamagedAside();
-            AtomicFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(Values, options));
-            changed = false;
+            RenameDamagedFile();
+            AtomicFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, jsonOptions));
+            hasChanges = false;
             return true;
         }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
@@ -65,59 +65,59 @@ public static class Preferences
     }
 
     /// <summary>Discards the values in memory. The file is read again when the next value is needed.</summary>
-    internal static void Reset() => (values, changed, damage) = (null, false, null);
+    internal static void Reset() => (values, hasChanges, readError) = (null, false, null);
 
-    private static void Put(string name, object value)
+    private static void SetValue(string name, object value)
     {
         if (Values.TryGetValue(name, out object? old) && old.Equals(value)) return;
         Values[name] = value;
-        changed = true;
+        hasChanges = true;
     }
 
-    private static Dictionary<string, object> Read()
+    private static Dictionary<string, object> LoadValues()
     {
-        if (System.IO.File.Exists(File))
+        if (System.IO.File.Exists(FilePath))
         {
             try
             {
-                byte[] text = AtomicFile.Read(File);
-                Dictionary<string, object> whole = Parse(text);
-                TryWrite(() => AtomicFile.Write(Spare, text));
+                byte[] text = AtomicFile.Read(FilePath);
+                Dictionary<string, object> whole = ParseValues(text);
+                TryWrite(() => AtomicFile.Write(BackupFile, text));
                 return whole;
             }
-            catch (Exception exception) when (IsUnreadable(exception))
+            catch (Exception exception) when (IsReadError(exception))
             {
-                damage = exception;
-                TryWrite(SetDamagedAside);
+                readError = exception;
+                TryWrite(RenameDamagedFile);
             }
         }
-        if (!System.IO.File.Exists(Spare)) return [];
+        if (!System.IO.File.Exists(BackupFile)) return [];
         try
         {
-            byte[] text = AtomicFile.Read(Spare);
-            Dictionary<string, object> last = Parse(text);
+            byte[] text = AtomicFile.Read(BackupFile);
+            Dictionary<string, object> last = ParseValues(text);
             // Restores the main file, so that the next start finds it even if this one saves nothing.
-            if (damage is null) TryWrite(() => AtomicFile.Write(File, text));
+            if (readError is null) TryWrite(() => AtomicFile.Write(FilePath, text));
             return last;
         }
-        catch (Exception exception) when (IsUnreadable(exception))
+        catch (Exception exception) when (IsReadError(exception))
         {
-            Log.Error($"{Spare} is damaged too, so the player begins anew: {exception.Message}");
+            Log.Error($"{BackupFile} is damaged too, so the player begins anew: {exception.Message}");
             return [];
         }
     }
 
     // As long as the damaged file can't be moved, it stays in its place, and nothing is saved over it.
-    private static void SetDamagedAside()
+    private static void RenameDamagedFile()
     {
-        if (damage is null) return;
-        AtomicFile.SetAside(File, damage);
-        damage = null;
+        if (readError is null) return;
+        AtomicFile.RenameDamaged(FilePath, readError);
+        readError = null;
     }
 
-    private static bool IsUnreadable(Exception exception) => exception is JsonException || AtomicFile.IsAccessError(exception);
+    private static bool IsReadError(Exception exception) => exception is JsonException || AtomicFile.IsAccessError(exception);
 
-    private static Dictionary<string, object> Parse(byte[] text)
+    private static Dictionary<string, object> ParseValues(byte[] text)
     {
         // Some editors put a byte order mark at the beginning.
         ReadOnlyMemory<byte> letters = text.AsMemory(text.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0);
@@ -126,9 +126,9 @@ public static class Preferences
         var found = new Dictionary<string, object>();
         foreach (JsonProperty property in read.RootElement.EnumerateObject())
         {
-            if (Name(property) is not { } name) Log.Warning($"{File}: one of the names is damaged, so its value is left out");
+            if (Name(property) is not { } name) Log.Warning($"{FilePath}: one of the names is damaged, so its value is left out");
             else if (Value(property.Value) is { } value) found[name] = value;
-            else Log.Warning($"{File}: '{name}' is neither a text nor a whole number, so it counts as never set");
+            else Log.Warning($"{FilePath}: '{name}' is neither a text nor a whole number, so it counts as never set");
         }
         return found;
     }
@@ -150,6 +150,6 @@ public static class Preferences
     private static void TryWrite(Action write)
     {
         try { write(); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"{File}: {exception.Message}"); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"{FilePath}: {exception.Message}"); }
     }
 }

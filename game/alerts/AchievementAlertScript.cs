@@ -14,7 +14,7 @@ public sealed partial class AchievementAlertScript : Component
 
     public override void FrameStep()
     {
-        if (wid > SealEndScale) setSealScale(MathF.Max(SealEndScale, wid - SealScaleStep * StepsPerSecond * Clock.Delta));
+        if (wid > SealEndScale) setSealScale(MathF.Max(SealEndScale, wid - SealScaleStep * StepsPerSecond * Clock.DeltaTime));
     }
 
     public void AchievementCloseBtn(bool sound)

@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>Shows the ten robbers on the result of a chase. They appear one after another, and those who were caught are crossed out.</summary>
 public sealed class AiFacesAnim : Component
 {
-    private const int Faces = 10;
-    private static readonly Color neverMet = new(0.513f, 0.513f, 0.513f);
+    private const int FaceCount = 10;
+    private static readonly Color unknownRobberColor = new(0.513f, 0.513f, 0.513f);
 
     public Image[] Chs_AI_Faces = [], Chs_AI_FacesCaught = [];
     public ClipPlayer[] AI_FaceAnim = [], AI_FaceCaughtAnim = [];
@@ -21,7 +21,7 @@ public sealed class AiFacesAnim : Component
         (Chs_AI_Faces, AI_FaceAnim) = (all<Image>("AI_"), all<ClipPlayer>("AI_"));
         (Chs_AI_FacesCaught, AI_FaceCaughtAnim) = (all<Image>("CaughtCross_"), all<ClipPlayer>("CaughtCross_"));
 
-        T[] all<T>(string name) where T : class => [.. Enumerable.Range(0, Faces).Select(i => Object.Widget<T>(name + i))];
+        T[] all<T>(string name) where T : class => [.. Enumerable.Range(0, FaceCount).Select(i => Object.GetWidget<T>(name + i))];
     }
 
     public override void FrameStep()
@@ -30,13 +30,13 @@ public sealed class AiFacesAnim : Component
 
         QEL_Hero hero = QEL_GameView.pHero;
         Chs_AI_Faces[iVal].Picture = hero.enemyFaceSprite[iVal];
-        Chs_AI_Faces[iVal].Color = iVal <= hero.nAIPlayerIndex ? Color.White : neverMet;
-        appear(Chs_AI_Faces, AI_FaceAnim);
-        if (iVal < hero.nAIPlayerIndex || hero.b10thEnemyCaught) appear(Chs_AI_FacesCaught, AI_FaceCaughtAnim);
-        (isPlayed, allPlayed) = (true, ++iVal == Faces);
+        Chs_AI_Faces[iVal].Color = iVal <= hero.nAIPlayerIndex ? Color.White : unknownRobberColor;
+        showFace(Chs_AI_Faces, AI_FaceAnim);
+        if (iVal < hero.nAIPlayerIndex || hero.b10thEnemyCaught) showFace(Chs_AI_FacesCaught, AI_FaceCaughtAnim);
+        (isPlayed, allPlayed) = (true, ++iVal == FaceCount);
     }
 
-    private void appear(Image[] pictures, ClipPlayer[] clips)
+    private void showFace(Image[] pictures, ClipPlayer[] clips)
     {
         pictures[iVal].IsEnabled = true;
         clips[iVal].Play();
@@ -45,6 +45,6 @@ public sealed class AiFacesAnim : Component
     public override void OnHidden()
     {
         (iVal, isPlayed, allPlayed) = (0, false, false);
-        for (int i = 0; i < Faces; i++) Chs_AI_Faces[i].IsEnabled = Chs_AI_FacesCaught[i].IsEnabled = false;
+        for (int i = 0; i < FaceCount; i++) Chs_AI_Faces[i].IsEnabled = Chs_AI_FacesCaught[i].IsEnabled = false;
     }
 }

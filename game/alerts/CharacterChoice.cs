@@ -4,9 +4,9 @@ namespace Game;
 /// The character that is shown in one of the three places of the dialog. Each place chooses from four
 /// neighbours in the ring of the menu. The further right the place is, the more expensive they are.
 /// </summary>
-internal readonly record struct CharacterChoice(int Model, int Price, bool Owned)
+internal readonly record struct CharacterChoice(int Model, int Price, bool IsOwned)
 {
-    private const int Neighbours = 4;
+    private const int CandidatesPerPlace = 4;
 
     /// <summary>Chooses a character at random. Characters with a special offer come first, then those that the player doesn't own.</summary>
     /// <param name="slot">The place, from 0 on the left to 2 on the right.</param>
@@ -16,7 +16,7 @@ internal readonly record struct CharacterChoice(int Model, int Price, bool Owned
     internal static CharacterChoice Choose(int slot, string owned, List<int> offered, List<int> prices, Draw draw)
     {
         int[] isOwned = OwnedCharacters.Read(owned);
-        int[] places = [.. Enumerable.Range(slot * Neighbours + 1, Neighbours)];
+        int[] places = [.. Enumerable.Range(slot * CandidatesPerPlace + 1, CandidatesPerPlace)];
         int[] open = [.. places.Where(place => isOwned[place] == 0).Select(static place => OwnedCharacters.ModelByPosition[place])];
         int[] onOffer = [.. offered.Where(open.Contains)];
 

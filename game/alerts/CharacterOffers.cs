@@ -9,7 +9,7 @@ internal readonly record struct CharacterOffer(int Model, int Position, int Offe
 /// The special offers for characters. The server writes them as "1893456000~3,20000~7,60000": the
 /// time at which they end, and pairs of position and price.
 /// </summary>
-internal sealed record CharacterOffers(double End, IReadOnlyList<CharacterOffer> All)
+internal sealed record CharacterOffers(double EndTime, IReadOnlyList<CharacterOffer> All)
 {
     /// <summary>
     /// Reads the offers. Leaves out characters that the player owns, and prices that aren't reduced. The

@@ -7,17 +7,17 @@ namespace Game;
 // and how often the player has caught each of the ten robbers.
 public sealed partial class ChaseEndManager
 {
-    private const int Friends = 0, TopChase = 1, Caught = 2, WorldRows = 5;
+    private const int Friends = 0, TopChase = 1, Caught = 2, WorldRowCount = 5;
 
     private ResultLists board = null!;
 
     private void createLists() => board = ResultLists.Create(
-        Object.Widget("Board"),
-        new(Object.Widget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_GameOver_Fb, Server_CallTypes.FriendsLB,
+        Object.GetWidget("Board"),
+        new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_GameOver_Fb, Server_CallTypes.FriendsLB,
             static () => Hero.requestFriendsLeaderboard("chsEndRetry_")),
-        new(Object.Widget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(WorldRows)],
+        new(Object.GetWidget<Button>("TopChaseTab"), static () => [.. QEL_GameView.pQEL_ScrollData_GameOver_Topchase.Take(WorldRowCount)],
             Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
-        new(Object.Widget<Button>("CaughtTab"), createRobberRows) { HasPictures = true });
+        new(Object.GetWidget<Button>("CaughtTab"), createRobberRows) { HasPictures = true });
 
     /// <summary>Creates the rows again. With his current score the player may have a higher rank than the server has sent.</summary>
     public void GetDataForChaseEnd()

@@ -27,11 +27,11 @@ public sealed partial class ChaseEndManager : Component
 
     public override void OnCreated()
     {
-        (Chs_DistanceNumber, Chs_ScoreNumber) = (Object.Widget<Text>("Plate/DistanceCountTxt"), Object.Widget<Text>("ScoreCountTxt"));
-        (Chs_CoinCntImg, Chs_CoinCount) = (Object.Widget("CoinCnt"), Object.Widget<Text>("CoinCnt/CoinText"));
-        (Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt) = (Object.Widget("CoinCntWatchVideo"), Object.Widget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
+        (Chs_DistanceNumber, Chs_ScoreNumber) = (Object.GetWidget<Text>("Plate/DistanceCountTxt"), Object.GetWidget<Text>("ScoreCountTxt"));
+        (Chs_CoinCntImg, Chs_CoinCount) = (Object.GetWidget("CoinCnt"), Object.GetWidget<Text>("CoinCnt/CoinText"));
+        (Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt) = (Object.GetWidget("CoinCntWatchVideo"), Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
         coins = new(Chs_CoinCntImg, Chs_CoinCount, Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt);
-        (Chs_HighScrCntTxt, record) = (Object.Widget<Text>("RetryBtn/ScoreCnt"), Object.Widget("Record"));
+        (Chs_HighScrCntTxt, record) = (Object.GetWidget<Text>("RetryBtn/ScoreCnt"), Object.GetWidget("Record"));
         createLists();
     }
 
@@ -73,7 +73,7 @@ public sealed partial class ChaseEndManager : Component
 
     public void scoreCalcAnim()
     {
-        score.Show(Chs_ScoreNumber!, ScoreCount.Advance(ref scoreCalcTime, Hero.nScore_Current));
+        score.Show(Chs_ScoreNumber!, ScoreAnimation.Advance(ref scoreCalcTime, Hero.nScore_Current));
         if (scoreCalcTime >= 1) record.IsActive = IsBestScore;
     }
 

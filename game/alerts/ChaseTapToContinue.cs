@@ -7,22 +7,22 @@ public sealed class ChaseTapToContinue : Component
 {
     // Badge, confetti and text appear when the robber is on his knees. The player sees the catch
     // first, and a swipe that he still makes at that moment doesn't continue the chase.
-    private const float KneelsAfter = 0.45f;
+    private const float ShowDelay = 0.45f;
 
-    private static readonly string[] parts = ["Badge", "Confetti", "TapToContinue"];
+    private static readonly string[] partNames = ["Badge", "Confetti", "TapToContinue"];
 
     public Text? TapToContinue;
 
     private Button tapArea = null!;
 
-    public override void OnCreated() => (TapToContinue, tapArea) = (Object.Widget<Text>("TapToContinue"), Object.Widget<Button>("TapArea"));
+    public override void OnCreated() => (TapToContinue, tapArea) = (Object.GetWidget<Text>("TapToContinue"), Object.GetWidget<Button>("TapArea"));
 
     public override void OnShown()
     {
         TapToContinue!.Value = QEL_Constants.Tap;
-        Object.Widget<Image>("Badge/Face").Picture = QEL_GameView.pHero.enemyFaceSprite.ElementAtOrDefault(QEL_GameView.pHero.nAIPlayerIndex);
+        Object.GetWidget<Image>("Badge/Face").Picture = QEL_GameView.pHero.enemyFaceSprite.ElementAtOrDefault(QEL_GameView.pHero.nAIPlayerIndex);
         showParts(false);
-        CallAfter(KneelsAfter, showAll);
+        CallAfter(ShowDelay, showAll);
     }
 
     private void showAll() => showParts(true);
@@ -30,7 +30,7 @@ public sealed class ChaseTapToContinue : Component
     private void showParts(bool on)
     {
         tapArea.AcceptsTaps = on;
-        foreach (string part in parts) Object.FindChild(part)!.IsActive = on;
+        foreach (string part in partNames) Object.FindChild(part)!.IsActive = on;
     }
 
     public void HS_TapToContinue()

@@ -13,7 +13,7 @@ public sealed class DistanceExceededScript : Component
 
     public override void OnCreated()
     {
-        dialog = Object.Widget("ParentObj");
+        dialog = Object.GetWidget("ParentObj");
         contentTxt = dialog.FindInChildren<Text>(hidden: true);
     }
 
@@ -32,7 +32,7 @@ public sealed class DistanceExceededScript : Component
     public void closeAlertAfterTime()
     {
         QEL_GameView.bOutOfEnergyTextAlert = false;
-        QEL_GameView.pHero.noticeLoss();
+        QEL_GameView.pHero.acknowledgeLoss();
         Object.IsActive = false;
     }
 

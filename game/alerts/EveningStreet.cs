@@ -9,7 +9,7 @@ public sealed class EveningStreet : Component
 
     private SceneObject rays = null!, gloom = null!, confetti = null!;
 
-    public override void OnCreated() => (rays, gloom, confetti) = (Object.Widget("Rays"), Object.Widget("Gloom"), Object.Widget("Confetti"));
+    public override void OnCreated() => (rays, gloom, confetti) = (Object.GetWidget("Rays"), Object.GetWidget("Gloom"), Object.GetWidget("Confetti"));
 
     /// <summary>The figure in front of the street.</summary>
     internal SceneObject? Figure { get; set; }

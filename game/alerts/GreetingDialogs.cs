@@ -6,7 +6,7 @@ public enum StartupAlertWin { Alert_None = 0, Alert_FaceBook = 5, Alert_GDPR = 6
 /// <summary>Chooses one of these dialogs at random. Their weights come from the settings, such as "10~10~10~10~10~15~10~5~20", in percent.</summary>
 internal static class GreetingDialogs
 {
-    private static readonly StartupAlertWin[] byWeight =
+    private static readonly StartupAlertWin[] dialogs =
     [
         StartupAlertWin.Alert_None, StartupAlertWin.Alert_None, StartupAlertWin.Alert_None, StartupAlertWin.Alert_None, StartupAlertWin.Alert_None,
         StartupAlertWin.Alert_AvatarSelect, StartupAlertWin.Alert_AllShare, StartupAlertWin.Alert_GooglePlay, StartupAlertWin.Alert_None,
@@ -19,11 +19,11 @@ internal static class GreetingDialogs
     internal static StartupAlertWin Pick(string weights, bool signedIn, Draw draw)
     {
         string[] fields = weights.Split('~');
-        if (fields.Length < byWeight.Length) return StartupAlertWin.Alert_None;
+        if (fields.Length < dialogs.Length) return StartupAlertWin.Alert_None;
 
         int left = draw(0, 100), field = 0;
-        while (field < byWeight.Length && (left -= TableCell.TryParseInt(fields[field], out int weight) ? weight : 0) >= 0) field++;
-        StartupAlertWin chosen = byWeight.ElementAtOrDefault(field);
+        while (field < dialogs.Length && (left -= TableCell.TryParseInt(fields[field], out int weight) ? weight : 0) >= 0) field++;
+        StartupAlertWin chosen = dialogs.ElementAtOrDefault(field);
         if (chosen != StartupAlertWin.Alert_GooglePlay || !signedIn) return chosen;
         return draw(0, 6) == 4 ? StartupAlertWin.Alert_AllShare : StartupAlertWin.Alert_None;
     }

@@ -10,10 +10,10 @@ public sealed partial class MissionEndManager
     private ResultLists board = null!;
 
     private void createLists() => board = ResultLists.Create(
-        Object.Widget("Board"),
-        new(Object.Widget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_MC_FbFriends, Server_CallTypes.FriendsLB,
+        Object.GetWidget("Board"),
+        new(Object.GetWidget<Button>("FriendsTab"), static () => QEL_GameView.pQEL_ScrollData_MC_FbFriends, Server_CallTypes.FriendsLB,
             static () => Hero.requestFriendsLeaderboard("msnEndRetry_")),
-        new(Object.Widget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(WorldRows)],
+        new(Object.GetWidget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(WorldRows)],
             Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
 
     /// <summary>Creates the rows again, with the player's current score.</summary>

@@ -19,22 +19,22 @@ public sealed partial class MissionEndManager
 
     public override void OnCreated()
     {
-        (title, Msn_MissionFailed) = (Object.Widget<Text>("Title"), Object.Widget<Text>("MissionFailed"));
-        (Msn_CoinCntImg, Msn_CoinCount) = (Object.Widget("CoinCnt"), Object.Widget<Text>("CoinCnt/CoinText"));
-        (Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt) = (Object.Widget("CoinCntWatchVideo"), Object.Widget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
+        (title, Msn_MissionFailed) = (Object.GetWidget<Text>("Title"), Object.GetWidget<Text>("MissionFailed"));
+        (Msn_CoinCntImg, Msn_CoinCount) = (Object.GetWidget("CoinCnt"), Object.GetWidget<Text>("CoinCnt/CoinText"));
+        (Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt) = (Object.GetWidget("CoinCntWatchVideo"), Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
         coins = new(Msn_CoinCntImg, Msn_CoinCount, Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt);
-        (Msn_MissionScoreNumber, Msn_TotalScoreTxt) = (Object.Widget<Text>("ScoreMissionCompleted"), Object.Widget<Text>("Plate/TotalScoreCountTxt"));
+        (Msn_MissionScoreNumber, Msn_TotalScoreTxt) = (Object.GetWidget<Text>("ScoreMissionCompleted"), Object.GetWidget<Text>("Plate/TotalScoreCountTxt"));
 
-        (GreyThreeStars, Star1, Star2, Star3) = (Object.Widget("GreyStars"), Object.Widget("Star1"), Object.Widget("Star2"), Object.Widget("Star3"));
+        (GreyThreeStars, Star1, Star2, Star3) = (Object.GetWidget("GreyStars"), Object.GetWidget("Star1"), Object.GetWidget("Star2"), Object.GetWidget("Star3"));
         (Star1Anim, Star2Anim, Star3Anim) = (Star1.Get<ClipPlayer>(), Star2.Get<ClipPlayer>(), Star3.Get<ClipPlayer>());
 
-        (Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn) = (Object.Widget<Image>("NextMsn"), Object.Widget<Image>("Retry"), Object.Widget<Image>("Home"));
-        nextLabel = Object.Widget<Text>("NextMsn/Label");
-        (Msn_SkipBtn, InviteNReward) = (Object.Widget("SkipBtn"), Object.Widget("InviteReward"));
-        (Msn_GreyLay, Msn_TapNextBtnAnim) = (Object.Widget("GreyLay"), Object.Widget("HandTapAnimationNextMission"));
-        NotEnoughCoinToSkip = Object.Widget("BGNotEnoughAlert");
+        (Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn) = (Object.GetWidget<Image>("NextMsn"), Object.GetWidget<Image>("Retry"), Object.GetWidget<Image>("Home"));
+        nextLabel = Object.GetWidget<Text>("NextMsn/Label");
+        (Msn_SkipBtn, InviteNReward) = (Object.GetWidget("SkipBtn"), Object.GetWidget("InviteReward"));
+        (Msn_GreyLay, Msn_TapNextBtnAnim) = (Object.GetWidget("GreyLay"), Object.GetWidget("HandTapAnimationNextMission"));
+        NotEnoughCoinToSkip = Object.GetWidget("BGNotEnoughAlert");
         (SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description) =
-            (NotEnoughCoinToSkip.Widget<Text>("Heading"), NotEnoughCoinToSkip.Widget<Text>("Description"));
+            (NotEnoughCoinToSkip.GetWidget<Text>("Heading"), NotEnoughCoinToSkip.GetWidget<Text>("Description"));
         createLists();
     }
 }

@@ -11,8 +11,8 @@ public sealed partial class MissionEndManager : Component
     /// <summary>Seconds until all stars have landed.</summary>
     internal const float SecondsUntilStarsLanded = 1.8f;
 
-    private const float BetweenStars = 0.4f, HintStart = 3, HintEnd = 6, SecondsAfterLoss = 0.8f;
-    private const int PriceOfSkip = 1000, FailuresBeforeSkip = 5;
+    private const float StarInterval = 0.4f, HintStartDelay = 3, HintEndDelay = 6, AlertDelayAfterLoss = 0.8f;
+    private const int SkipPrice = 1000, FailuresBeforeSkip = 5;
 
     /// <summary>Progress of the animation in which the score counts up, from 0 to 1.</summary>
     public static float scoreCalcTime;
@@ -22,8 +22,8 @@ public sealed partial class MissionEndManager : Component
     private bool isRetryFirst;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static bool Won => QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted;
-    private static bool WonBefore => Hero.pMissionData.nLevelStarCount != -1;
+    private static bool HasWon => QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionCompleted;
+    private static bool HasWonBefore => Hero.pMissionData.nLevelStarCount != -1;
 
     // ---- Opening
 
@@ -37,7 +37,7 @@ public sealed partial class MissionEndManager : Component
         if (Hero.OnMap && Hero.nMissionID == Lesson.Chase) scheduleHint();
         scoreCalcTime = 0;
         score.Show(Msn_MissionScoreNumber, 0); // otherwise the score of the last run would be visible for a moment
-        if (!Won && WonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
+        if (!HasWon && HasWonBefore) QEL_GameView.bCoinWatchVideoEnable = false;
         Hero.playEnvironmentSound(0, 1, default, 0, false, false, 0, 0);
         QEL_GameView.attachToFigureCamera(Object);
 
@@ -46,14 +46,14 @@ public sealed partial class MissionEndManager : Component
         Msn_SkipBtn.IsActive = CanSkip;
         InviteNReward.IsActive = !CanSkip;
         NotEnoughCoinToSkip.IsActive = false;
-        CallAfter(Won ? SecondsUntilStarsLanded : SecondsAfterLoss, showAlertAfterRun);
+        CallAfter(HasWon ? SecondsUntilStarsLanded : AlertDelayAfterLoss, showAlertAfterRun);
         writeCounters();
     }
 
     private void scheduleHint()
     {
-        CallAfter(HintStart, activateNxtAnim);
-        CallAfter(HintEnd, deactivateNxtAnim);
+        CallAfter(HintStartDelay, activateNxtAnim);
+        CallAfter(HintEndDelay, deactivateNxtAnim);
         Hero.post_Analytics_GameUI_Tap("Level1", "gameOver");
     }
 
@@ -64,22 +64,22 @@ public sealed partial class MissionEndManager : Component
     {
         title.Value = QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}";
         Msn_MissionFailed.Value = QEL_GameView.bIsEnglishLanguage ? "Mission\n\t\tFailed" : QEL_Constants.MissionFailed;
-        GreyThreeStars.IsActive = Msn_MissionScoreNumber.IsEnabled = Won;
-        Msn_MissionFailed.IsEnabled = !Won;
+        GreyThreeStars.IsActive = Msn_MissionScoreNumber.IsEnabled = HasWon;
+        Msn_MissionFailed.IsEnabled = !HasWon;
         Star1.IsActive = Star2.IsActive = Star3.IsActive = false;
-        if (Won && Hero.nStar_Current > 0) playOneStar();
+        if (HasWon && Hero.nStar_Current > 0) playOneStar();
     }
 
     private void playOneStar()
     {
         Star1.IsActive = true;
-        if (Hero.nStar_Current > 1) CallAfter(BetweenStars, playTwoStar);
+        if (Hero.nStar_Current > 1) CallAfter(StarInterval, playTwoStar);
     }
 
     public void playTwoStar()
     {
         Star2.IsActive = true;
-        if (Hero.nStar_Current > 2) CallAfter(BetweenStars, playThreeStar);
+        if (Hero.nStar_Current > 2) CallAfter(StarInterval, playThreeStar);
     }
 
     public void playThreeStar() => Star3.IsActive = true;
@@ -91,7 +91,7 @@ public sealed partial class MissionEndManager : Component
     // the retry button.
     private void arrangeButtons()
     {
-        bool mayGoOn = Won || WonBefore;
+        bool mayGoOn = HasWon || HasWonBefore;
         Msn_NextBtn.IsEnabled = mayGoOn;
         nextLabel.Value = !mayGoOn ? "" : QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 2}";
         if (isRetryFirst == !mayGoOn) return;
@@ -101,7 +101,7 @@ public sealed partial class MissionEndManager : Component
         foreach (Widget button in moved) button.SwapPlaceWith(Msn_NextBtn);
     }
 
-    private static bool CanSkip => !Won && Hero.OnMap && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
+    private static bool CanSkip => !HasWon && Hero.OnMap && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
         && Hero.pMissionData.nRetryCount >= FailuresBeforeSkip;
 
     // Shows a suggestion. Called when the player has had time to see the result.
@@ -111,7 +111,7 @@ public sealed partial class MissionEndManager : Component
         bool leavesInPeace = QEL_Hero.InDailyChallenge || level % 10 == 5 && Hero.isConnectedInternet() || QEL_GameView.shouldAskForName(level);
         if (leavesInPeace || !QEL_GameView.CanOpenDialog) return;
 
-        if (Won) ChooseAndShowGameOverAlert();
+        if (HasWon) ChooseAndShowGameOverAlert();
         else QEL_GameView.ShowGameOverTypeInappAlert();
     }
 
@@ -121,7 +121,7 @@ public sealed partial class MissionEndManager : Component
     {
         if (!IsScheduled(nameof(showAlertAfterRun))) QEL_GameView.announceNextAchievement();
         Alt_missionCompletedScrollDataSel();
-        if (Won) score.Show(Msn_MissionScoreNumber, ScoreCount.Advance(ref scoreCalcTime, Hero.nScore_Current));
+        if (HasWon) score.Show(Msn_MissionScoreNumber, ScoreAnimation.Advance(ref scoreCalcTime, Hero.nScore_Current));
         writeCounters();
     }
 
@@ -149,7 +149,7 @@ public sealed partial class MissionEndManager : Component
     public static void homeScreenButtonEvents()
     {
         QEL_GameView.setScreenMode(ScreenModes.Screen_DailyChallenge);
-        QEL_GameView.resetToSquare();
+        QEL_GameView.resetToHomeSquare();
     }
 
     public override void OnHidden()
@@ -172,7 +172,7 @@ public sealed partial class MissionEndManager : Component
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (Hero.nMissionID == Lesson.Chase) Hero.post_Analytics_GameUI_Tap("Level1", "nextBtn");
-        if (!QEL_Hero.InDailyChallenge && QEL_GameView.checkMissingLife(Hero.nMissionID + 1)) return;
+        if (!QEL_Hero.InDailyChallenge && QEL_GameView.warnIfLifeMissing(Hero.nMissionID + 1)) return;
         Object.IsActive = false;
         QEL_GameView.Msn_NextBtnEvent();
     }
@@ -180,7 +180,7 @@ public sealed partial class MissionEndManager : Component
     public void MsnRetryBtn()
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        if (!QEL_Hero.InDailyChallenge && QEL_GameView.checkMissingLife(Hero.nMissionID)) return;
+        if (!QEL_Hero.InDailyChallenge && QEL_GameView.warnIfLifeMissing(Hero.nMissionID)) return;
         Hero.StopMusicWithFade();
         Hero.bRestart = true;
         QEL_GameView.mission_ButtonEvents(QEL_Hero.InDailyChallenge ? QEL_GameView.nDailyChallengeCurIndex : Hero.nMissionID);
@@ -189,8 +189,8 @@ public sealed partial class MissionEndManager : Component
 
     public void MsnSkipBtn()
     {
-        if (QEL_GameView.checkMissingLife(Hero.nMissionID + 1)) return;
-        if (!Wallet.TryPay(Currency.Coin, PriceOfSkip, static () => QEL_GameView.pMapObj.insertLevelStarData(Hero.nMissionID + 1, -1)))
+        if (QEL_GameView.warnIfLifeMissing(Hero.nMissionID + 1)) return;
+        if (!Wallet.TryPay(Currency.Coin, SkipPrice, static () => QEL_GameView.pMapObj.insertLevelStarData(Hero.nMissionID + 1, -1)))
         {
             showMissingCoins();
             return;
@@ -202,8 +202,8 @@ public sealed partial class MissionEndManager : Component
 
     private void showMissingCoins()
     {
-        SkipnotEnoughAlert_Heading.Value = NotEnough.FormatMissing(Currency.Coin, Wallet.GetMissing(Currency.Coin, PriceOfSkip));
-        SkipnotEnoughAlert_Description.Value = NotEnough.Question;
+        SkipnotEnoughAlert_Heading.Value = NotEnoughDialog.FormatMissing(Currency.Coin, Wallet.GetMissing(Currency.Coin, SkipPrice));
+        SkipnotEnoughAlert_Description.Value = NotEnoughDialog.Question;
         NotEnoughCoinToSkip.IsActive = true;
     }
 

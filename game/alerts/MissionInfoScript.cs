@@ -6,32 +6,32 @@ namespace Game;
 /// <summary>Dialog before a mission. It shows the goal, and a tap closes it and starts the run.</summary>
 public sealed partial class MissionInfoScript : Component
 {
-    private const float SwipePixels = 50;
+    private const float MinSwipePixels = 50;
 
-    private static readonly string[] goals = ["CatchRobber", "FindWord", "BringBack", "DoubleCollection", "TripleCollection", "SingleCollection"];
+    private static readonly string[] goalWidgetNames = ["CatchRobber", "FindWord", "BringBack", "DoubleCollection", "TripleCollection", "SingleCollection"];
 
     public SceneObject MasterObj = null!, TapToContinueObj = null!, HandTapAnim = null!;
     public ClipPlayer currAnim = null!;
     public Vector2 pTouchPositon;
     public bool didSwipe;
 
-    private bool isTracking;
+    private bool isTrackingTouch;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
     public override void OnCreated()
     {
-        MasterObj = Object.Widget("MasterObj");
-        currAnim = Object.Widget<ClipPlayer>("MasterObj");
+        MasterObj = Object.GetWidget("MasterObj");
+        currAnim = Object.GetWidget<ClipPlayer>("MasterObj");
         findRaceDialog();
-        (TapToContinueObj, HandTapAnim) = (Object.Widget("TapToContinue"), Object.Widget("HandTapMissionInfo"));
+        (TapToContinueObj, HandTapAnim) = (Object.GetWidget("TapToContinue"), Object.GetWidget("HandTapMissionInfo"));
     }
 
     public override void OnShown()
     {
         if (!QEL_GameView.Inst_Canvas) return;
 
-        isTracking = didSwipe = false;
+        isTrackingTouch = didSwipe = false;
         TapToContinueObj.IsActive = HandTapAnim.IsActive = false;
         MasterObj.IsActive = !QEL_Hero.Racing;
         MP_MasterObj.IsActive = QEL_Hero.Racing;
@@ -52,48 +52,48 @@ public sealed partial class MissionInfoScript : Component
     private void showGoal()
     {
         QEL_Missions level = Hero.pMissionData;
-        Text(MasterObj, "CardTitle", QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}");
+        SetText(MasterObj, "CardTitle", QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}");
         switch (QEL_GameView.pMissionInfo_TextureName == "Null", Hero.Mission)
         {
             case (true, MissionTypes.MT_WordFinding):
-                Text(show("FindWord"), "FindTheWord", QEL_GameView.MissionInfo);
-                Text(show("FindWord"), "Word", level.WordTobeFind);
+                SetText(show("FindWord"), "FindTheWord", QEL_GameView.MissionInfo);
+                SetText(show("FindWord"), "Word", level.WordTobeFind);
                 break;
             case (true, _):
-                Text(show("CatchRobber"), "CatchTxt", QEL_GameView.MissionInfo);
-                Picture(show("CatchRobber"), "AI_Face", Hero.InLesson && Hero.nMissionID == Lesson.Chase
+                SetText(show("CatchRobber"), "CatchTxt", QEL_GameView.MissionInfo);
+                SetPicture(show("CatchRobber"), "AI_Face", Hero.InLesson && Hero.nMissionID == Lesson.Chase
                     ? Hero.LearnToChase_Img : Hero.enemyFaceSprite[Math.Max(Hero.nAIPlayerIndex, 0)]);
                 break;
             case (_, MissionTypes.MT_MultipleCollection):
                 int kinds = level.nNumOfMultipleCollection == 3 ? 3 : 2;
-                showKinds(show(kinds == 3 ? "TripleCollection" : "DoubleCollection"), level.nMultipleCollectionDatas, kinds);
+                showObjectKinds(show(kinds == 3 ? "TripleCollection" : "DoubleCollection"), level.nMultipleCollectionDatas, kinds);
                 break;
             case (_, MissionTypes.MT_BringBackHere):
-                Text(show("BringBack"), "BringBackTxt", QEL_GameView.MissionInfo);
-                Picture(show("BringBack"), "BB_Img", QEL_Constants.CanvasBringBack[level.nBringBackItemInnerType]);
+                SetText(show("BringBack"), "BringBackTxt", QEL_GameView.MissionInfo);
+                SetPicture(show("BringBack"), "BB_Img", QEL_Constants.CanvasBringBack[level.nBringBackItemInnerType]);
                 break;
             default:
                 SceneObject goal = show("SingleCollection");
-                Text(goal, "CollectBelow", QEL_GameView.MissionInfo);
-                Text(goal, "NumObj", $"{level.nTargetCount}");
-                if (getPicture(level) is { } picture) Picture(goal, "CollectImg", picture);
+                SetText(goal, "CollectBelow", QEL_GameView.MissionInfo);
+                SetText(goal, "NumObj", $"{level.nTargetCount}");
+                if (getPicture(level) is { } picture) SetPicture(goal, "CollectImg", picture);
                 break;
         }
     }
 
     private SceneObject show(string goal)
     {
-        foreach (string name in goals) MasterObj.Widget(name).IsActive = name == goal;
-        return MasterObj.Widget(goal);
+        foreach (string name in goalWidgetNames) MasterObj.GetWidget(name).IsActive = name == goal;
+        return MasterObj.GetWidget(goal);
     }
 
-    private static void showKinds(SceneObject goal, int[,] datas, int kinds)
+    private static void showObjectKinds(SceneObject goal, int[,] datas, int kinds)
     {
-        Text(goal, "CollectBelow", QEL_GameView.MissionInfo);
+        SetText(goal, "CollectBelow", QEL_GameView.MissionInfo);
         for (int kind = 0; kind < kinds; kind++)
         {
-            Picture(goal, $"CollectImg{kind + 1}", Hero.CanvasCollectionImg[datas[kind, (int)MultipleCollectionDetails.MCD_ObjType]]);
-            Text(goal, $"NumObj{kind + 1}", $"{datas[kind, (int)MultipleCollectionDetails.MCD_Target]}");
+            SetPicture(goal, $"CollectImg{kind + 1}", Hero.CanvasCollectionImg[datas[kind, (int)MultipleCollectionDetails.MCD_ObjType]]);
+            SetText(goal, $"NumObj{kind + 1}", $"{datas[kind, (int)MultipleCollectionDetails.MCD_Target]}");
         }
     }
 
@@ -110,12 +110,12 @@ public sealed partial class MissionInfoScript : Component
         };
     }
 
-    private static void Text(SceneObject goal, string widget, string words) => goal.Widget<Text>(widget).Value = words;
-    private static void Picture(SceneObject goal, string widget, Picture? picture) => goal.Widget<Image>(widget).Picture = picture;
+    private static void SetText(SceneObject goal, string widget, string words) => goal.GetWidget<Text>(widget).Value = words;
+    private static void SetPicture(SceneObject goal, string widget, Picture? picture) => goal.GetWidget<Image>(widget).Picture = picture;
 
     public void MissionInfoTopToBottomComplete()
     {
-        TapToContinueObj.Get<Text>()!.Value = QEL_GameView.TapToGoOn;
+        TapToContinueObj.Get<Text>()!.Value = QEL_GameView.TapToContinueText;
         TapToContinueObj.IsActive = true;
     }
 
@@ -133,9 +133,9 @@ public sealed partial class MissionInfoScript : Component
         foreach (Touch touch in Input.Touches)
         {
             float up = touch.Position.Y - pTouchPositon.Y;
-            if (touch.Phase == TouchPhase.Began) (pTouchPositon, isTracking, didSwipe) = (touch.Position, true, false);
-            else if (!isTracking) continue;
-            else if (touch.Phase == TouchPhase.Moved || touch.Phase == TouchPhase.Ended && up > 0) didSwipe = up > SwipePixels;
+            if (touch.Phase == TouchPhase.Began) (pTouchPositon, isTrackingTouch, didSwipe) = (touch.Position, true, false);
+            else if (!isTrackingTouch) continue;
+            else if (touch.Phase == TouchPhase.Moved || touch.Phase == TouchPhase.Ended && up > 0) didSwipe = up > MinSwipePixels;
         }
     }
 
@@ -164,7 +164,7 @@ public sealed partial class MissionInfoScript : Component
     /// <summary>Starts the run. Called when the dialog is out of sight.</summary>
     public void MissionInfoBottomToTopComplete()
     {
-        if (QEL_GameView.OnScreen != ScreenModes.Screen_MissionInfoScreen) return;
+        if (QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionInfoScreen) return;
 
         if (QEL_Hero.bRobbingSceneFinished || !QEL_Hero.Racing) Hero.beginMission();
         else QEL_GameView.setScreenMode(ScreenModes.Screen_None); // the robbery continues

@@ -21,9 +21,9 @@ public sealed partial class NoMoreLives : Component
 
     public override void OnCreated()
     {
-        (MasterObj, NoMoreLifeAnim) = (Object.Widget("MasterObj"), Object.Widget<ClipPlayer>("MasterObj"));
-        (RemainingLivesTxt, TimeTxt) = (MasterObj.Widget<Text>("RemainingLives"), MasterObj.Widget<Text>("TimeForNextLife"));
-        (LifePlusOne, fullLabel) = (MasterObj.Widget("LifePlusOne"), MasterObj.Widget("AllThere"));
+        (MasterObj, NoMoreLifeAnim) = (Object.GetWidget("MasterObj"), Object.GetWidget<ClipPlayer>("MasterObj"));
+        (RemainingLivesTxt, TimeTxt) = (MasterObj.GetWidget<Text>("RemainingLives"), MasterObj.GetWidget<Text>("TimeForNextLife"));
+        (LifePlusOne, fullLabel) = (MasterObj.GetWidget("LifePlusOne"), MasterObj.GetWidget("AllThere"));
     }
 
     public override void OnShown()

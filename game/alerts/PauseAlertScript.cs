@@ -16,12 +16,12 @@ public sealed partial class PauseAlertScript : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    private bool IsAsking => ConfirmQuit is { IsVisible: true };
+    private bool IsQuitQuestionOpen => ConfirmQuit is { IsVisible: true };
 
     public override void OnCreated()
     {
-        PauseAlertAnim = Object.Widget<ClipPlayer>("ParentObj");
-        ConfirmQuit = Object.Widget("ParentObj/PauseBg/ConfirmQuit");
+        PauseAlertAnim = Object.GetWidget<ClipPlayer>("ParentObj");
+        ConfirmQuit = Object.GetWidget("ParentObj/PauseBg/ConfirmQuit");
         AbortAlertAnim = ConfirmQuit.Get<ClipPlayer>();
     }
 
@@ -29,16 +29,16 @@ public sealed partial class PauseAlertScript : Component
 
     public void Resume(bool sound)
     {
-        if (IsAsking) return;
-        if (sound) click();
+        if (IsQuitQuestionOpen) return;
+        if (sound) playClickSound();
         QEL_GameView.ResumeButtonEvents();
     }
 
     /// <summary>Opens the upgrades of the shop.</summary>
     public void Boost()
     {
-        if (IsAsking) return;
-        click();
+        if (IsQuitQuestionOpen) return;
+        playClickSound();
         Object.IsActive = false;
         ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
         Hero.post_Analytics_Screen_Button_Datas("Pause", "Boost", true);
@@ -46,8 +46,8 @@ public sealed partial class PauseAlertScript : Component
 
     public void Quit()
     {
-        if (IsAsking || AbortAlertAnim is { Playing: true }) return;
-        click();
+        if (IsQuitQuestionOpen || AbortAlertAnim is { Playing: true }) return;
+        playClickSound();
 
         // The pause doesn't count as time of the run, even if the player decides to stay.
         Hero.shiftTimers(QEL_Hero.Now - QEL_Constants.fPauseScreenStrtTime);
@@ -60,14 +60,14 @@ public sealed partial class PauseAlertScript : Component
 
     public void QuitOk()
     {
-        click();
+        playClickSound();
         Hero.canDecrease_Life();
         quitRun();
     }
 
     public void QuitCancel(bool sound)
     {
-        if (sound) click();
+        if (sound) playClickSound();
         AbortAlertAnim?.Play("AlertDisappearToRight");
         CallAfter(QuestionCloseSeconds, closeQuitCancelAfterTIme);
     }
@@ -86,5 +86,5 @@ public sealed partial class PauseAlertScript : Component
         else QEL_GameView.homeScreenButtonEvents();
     }
 
-    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -10,8 +10,8 @@ public sealed partial class QEL_GameView
     // The achievements that haven't been announced yet. Of each kind there is only the last one, which is the highest.
     private static Dictionary<Achivements_Type, string> pendingAchievements = [];
 
-    private static void findAchievement(SceneObject panel) => (AchievementTitleTxt, A_DescriptionTxt) =
-        (panel.Widget<Text>("ParentObj/AchievementBg/AchievementTitle"), panel.Widget<Text>("ParentObj/AchievementBg/A_Description"));
+    private static void findAchievementWidgets(SceneObject panel) => (AchievementTitleTxt, A_DescriptionTxt) =
+        (panel.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle"), panel.GetWidget<Text>("ParentObj/AchievementBg/A_Description"));
 
     public static void start_AchievementAlert(string achievement_name) => start_AchievementAlert(Achivements_Type.None, achievement_name);
 
@@ -20,7 +20,7 @@ public sealed partial class QEL_GameView
     {
         pendingAchievements[kind] = achievement_name;
         bAchievementAlert = true;
-        if (!IsResult) announceNextAchievement(); // on a result, the player first sees how the run went
+        if (!IsResultShown) announceNextAchievement(); // on a result, the player first sees how the run went
     }
 
     internal static void announceNextAchievement()

@@ -9,11 +9,11 @@ public sealed partial class QEL_GameView
 
     public static SceneObject? LuckyWheelAlertOBJ, DailyChallAlertOBJ, OffersAlertOBJ, MultiplayerAlertOBJ;
 
-    private static void findSuggestions(SceneObject panel)
+    private static void findSuggestionWidgets(SceneObject panel)
     {
-        SceneObject cards = panel.Widget("MasterObj");
-        (LuckyWheelAlertOBJ, DailyChallAlertOBJ) = (cards.Widget("LuckyWheelAlert"), cards.Widget("DailyChallAlert"));
-        (OffersAlertOBJ, MultiplayerAlertOBJ) = (cards.Widget("OffersAlert"), cards.Widget("MultiplayerAlert"));
+        SceneObject cards = panel.GetWidget("MasterObj");
+        (LuckyWheelAlertOBJ, DailyChallAlertOBJ) = (cards.GetWidget("LuckyWheelAlert"), cards.GetWidget("DailyChallAlert"));
+        (OffersAlertOBJ, MultiplayerAlertOBJ) = (cards.GetWidget("OffersAlert"), cards.GetWidget("MultiplayerAlert"));
     }
 
     /// <summary>Shows one of the suggestions. The id is a value of <see cref="GameOverAlert"/>.</summary>
@@ -72,7 +72,7 @@ public sealed partial class MissionEndManager
             (GameOverAlert.LuckyWheelAlert, Hero.nLuckyWheel_SpinCount > 0, QEL_Constants.playerPref_GOAlerts_luckywheelCnt),
             (GameOverAlert.DailyChallAlert, QEL_Hero.bCan_DC_Play(), QEL_Constants.playerPref_GOAlerts_dailychallCnt),
             (GameOverAlert.OffersAlert, StartUpAlerts.HasCurrentOffers, QEL_Constants.playerPref_GOAlerts_offersCnt),
-            (GameOverAlert.MultiplayerAlert, QEL_GameView.pMapObj.getUnlockedLevel() >= MapAPI.RacesOpenAt && !Server.IsLocal, QEL_Constants.playerPref_GOAlerts_multiplayerCnt),
+            (GameOverAlert.MultiplayerAlert, QEL_GameView.pMapObj.getUnlockedLevel() >= MapAPI.RacesUnlockLevel && !Server.IsLocal, QEL_Constants.playerPref_GOAlerts_multiplayerCnt),
         ];
         var next = cards.Where(static card => card.Possible).OrderBy(card => store._Get(card.Count, 0)).FirstOrDefault();
         if (next.Possible)

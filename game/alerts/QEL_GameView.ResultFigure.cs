@@ -6,7 +6,7 @@ namespace Game;
 // The hero on a result, who is proud or tired, and the street at dusk behind him.
 public sealed partial class QEL_GameView
 {
-    private const float PanelDistance = 1, EveningDistance = 1.1f; // the hero is 0.9 away
+    private const float PanelDistance = 1, EveningStreetDistance = 1.1f; // the hero is 0.9 away
 
     private static readonly Vector3 figurePlace = new(0.742f, 0.04f, -69.551f), figureCameraPlace = new(0.743f, 0.582f, -70.45f);
 
@@ -19,29 +19,29 @@ public sealed partial class QEL_GameView
     public static void Instantiate_3DGUIcharacters()
     {
         is3dObjNeeded = true;
-        pOnGui_3dObj_Hero = [.. pHero.pHeroData.Select(static (_, slot) => makeFigure(slot))];
+        pOnGui_3dObj_Hero = [.. pHero.pHeroData.Select(static (_, slot) => createFigure(slot))];
 
         pOnGUI_3dObj_Camera = new("3duicam") { Position = figureCameraPlace, Angles = new(3.611f, 0, 0), IsActive = false };
         pOnGUI_3dObj_Camera.Add(new Camera
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, Near = 0.01f, Far = 1.15f,
-            Layers = bit(QEL_Constants.layer_3DUI) | bit("UI"),
+            LayerMask = bit(QEL_Constants.layer_3DUI) | bit("UI"),
         });
-        eveningStreet = panel("EveningStreet");
-        attachToFigureCamera(eveningStreet, EveningDistance);
-        ConfettiPanel = panel("Cheer");
+        eveningStreet = loadPanel("EveningStreet");
+        attachToFigureCamera(eveningStreet, EveningStreetDistance);
+        ConfettiPanel = loadPanel("Cheer");
 
-        static int bit(string layer) => 1 << Layers.Find(layer)!.Value;
+        static int bit(string layer) => 1 << Layers.FindNumber(layer)!.Value;
     }
 
-    private static SceneObject makeFigure(int slot)
+    private static SceneObject createFigure(int slot)
     {
-        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab + QEL_Hero.charDisplayMapping(slot))!.Create();
+        SceneObject made = Content.Prefab(QEL_Constants.Path_Hero_Prefab + QEL_Hero.charDisplayMapping(slot))!.Create();
         made.Name = $"3dGuiChar{slot}";
         QEL_Hero.setLayerToAllChildrens(made, QEL_Constants.layer_3DUI);
         (made.Position, made.Angles, made.LocalScale) = (figurePlace, new(0, 180, 0), new(0.8f));
         Animator body = made.Get<Animator>()!;
-        (body.Controller, body.HasRootMotion) = (QEL_Constants.Path_Controller_3DUI, false);
+        (body.ControllerPath, body.HasRootMotion) = (QEL_Constants.Path_Controller_3DUI, false);
         made.IsActive = false;
         return made;
     }
@@ -64,7 +64,7 @@ public sealed partial class QEL_GameView
         show(figures[pHero.nHeroIndex], true);
         if (figures[pHero.nHeroIndex].Get<Animator>() is not { } body) return;
         body.Speed = 1;
-        body.Set("Isgameover", beaten);
+        body.SetParameter("Isgameover", beaten);
         body.Play(beaten ? "Tired" : "Proud"); // start at once, without a transition from the pose at the last result
     }
 

@@ -15,9 +15,9 @@ public sealed partial class QEL_RateIt
     public readonly string PREF_RateIt_Finished = "juairunvm4tnbjaseb", PREF_LastShownTime = "vukodhvo84t94ubf", PREF_ShownCount = "gre9jg0asndkmokpo9jgr";
     public readonly string PREF_ChaseLastShownTime = "assdddddasasdasdastiir";
 
-    private const string AskedAtLevel = "RateItLevel_";
+    private const string LevelKeyPrefix = "RateItLevel_";
     private const double Pause = 1;
-    private const int Day = QEL_Constants.SECONDS_PER_DAY, FrequentRequests = 3, LongInterval = 7 * Day, ShortInterval = 2 * Day;
+    private const int Day = QEL_Constants.SECONDS_PER_DAY, MaxFrequentRequests = 3, LongInterval = 7 * Day, ShortInterval = 2 * Day;
 
     /// <summary>The time from which this class counts seconds. It is a date in 2017, in spite of the name.</summary>
     public readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -37,7 +37,7 @@ public sealed partial class QEL_RateIt
 
     // Whether the dialog couldn't be shown the last time, because the player had already begun the
     // next run. It comes again after the next win, without being counted twice.
-    private bool wasNotShown;
+    private bool wasRequestSkipped;
 
     public QEL_RateIt()
     {
@@ -56,21 +56,21 @@ public sealed partial class QEL_RateIt
     /// <param name="missionIDx">The number of the mission, from 1.</param>
     public void canShowRateItAlert(int missionIDx)
     {
-        if (wasNotShown && nRateItFinished != 1)
+        if (wasRequestSkipped && nRateItFinished != 1)
         {
             InitAskRateit();
             return;
         }
         if (nRateItShownCount >= nTotRateItAlertCount || nRateItFinished == 1) return;
 
-        string level = AskedAtLevel + missionIDx;
+        string level = LevelKeyPrefix + missionIDx;
         if (QEL_GameView.rateitLevels.Contains(missionIDx) && Store._Get(level, 0) == 0)
         {
             Store._Set(level, 1);
             OnShowEvent();
         }
         else if (nRateItShownCount > 0
-            && StoredTime.GetElapsed(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime) >= (nRateItShownCount <= FrequentRequests ? ShortInterval : LongInterval)) OnShowEvent();
+            && StoredTime.GetElapsed(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime) >= (nRateItShownCount <= MaxFrequentRequests ? ShortInterval : LongInterval)) OnShowEvent();
     }
 
     public void OnShowEvent()
@@ -104,8 +104,8 @@ public sealed partial class QEL_RateIt
     {
         yield return Wait.Seconds(MissionEndManager.SecondsUntilStarsLanded);
         yield return Wait.For(static () => QEL_GameView.ScreenInfo.BelongsToRun || QEL_GameView.IsScreenFree && TapDispatcher.SecondsSinceLastPress > Pause);
-        wasNotShown = QEL_GameView.ScreenInfo.BelongsToRun;
-        bShowRateItAlert = !wasNotShown;
+        wasRequestSkipped = QEL_GameView.ScreenInfo.BelongsToRun;
+        bShowRateItAlert = !wasRequestSkipped;
         if (bShowRateItAlert) QEL_GameView.show(QEL_GameView.RateItAlertCanvas, true);
     }
 
@@ -137,11 +137,11 @@ public sealed partial class QEL_RateIt
         string model = string.Create(CultureInfo.InvariantCulture, $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores");
         string device = $"\n\n\n\n\nSend From :\nGame Version : {QEL_GameView.Version}\nOperating System : {system}"
             + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {model}";
-        QEL_GameView.openLink($"mailto:{escaped(toSupportMail)}?subject={escaped(subjTxt)}&body={escaped(bodyTxt + device)}");
+        QEL_GameView.openLink($"mailto:{escape(toSupportMail)}?subject={escape(subjTxt)}&body={escape(bodyTxt + device)}");
         if (Server.Address is { } server)
             Coroutiner.StartCoroutine(WaitForRateItRequest(server + Paths.Feedback, new()
             {
-                ["gameName"] = gameName, ["email_id"] = "UserName", ["fdbk"] = escaped(bodyTxt), ["versn"] = QEL_GameView.Version, ["os"] = system,
+                ["gameName"] = gameName, ["email_id"] = "UserName", ["fdbk"] = escape(bodyTxt), ["versn"] = QEL_GameView.Version, ["os"] = system,
                 ["model"] = model, ["dID"] = QEL_GameView.strDeviceID,
             }));
         Hero.post_Analytics_RateIt("FeedBackMail");
@@ -150,8 +150,8 @@ public sealed partial class QEL_RateIt
     // The reply doesn't matter, because the player also has the feedback as an e-mail.
     public IEnumerator<Wait> WaitForRateItRequest(string rateItURL, Dictionary<string, string> deviceDetails)
     {
-        yield return Web.Post(rateItURL, deviceDetails).Arrival;
+        yield return Web.PostForm(rateItURL, deviceDetails).WaitUntilDone;
     }
 
-    private static string escaped(string text) => Uri.EscapeDataString(text);
+    private static string escape(string text) => Uri.EscapeDataString(text);
 }

@@ -28,11 +28,11 @@ public sealed partial class RateItAlert : Component
 
     public override void OnCreated()
     {
-        (AskRateitBg, RateItNow, FeedBackView) = (Object.Widget("AskRateItBg"), Object.Widget("RateItNow"), Object.Widget("FeedBackView"));
-        Stars = [.. Enumerable.Range(1, MaxStars).Select(number => AskRateitBg.Widget<Image>($"G{number}"))];
+        (AskRateitBg, RateItNow, FeedBackView) = (Object.GetWidget("AskRateItBg"), Object.GetWidget("RateItNow"), Object.GetWidget("FeedBackView"));
+        Stars = [.. Enumerable.Range(1, MaxStars).Select(number => AskRateitBg.GetWidget<Image>($"G{number}"))];
         SmileSprite = [.. Stars.Select(static star => star.Picture!)];
-        (ThanksForFeedBack, GiveFeedback) = (AskRateitBg.Widget<Text>("ThanksForFeedback"), AskRateitBg.Widget("Feedback"));
-        (Support, InputTxt) = (FeedBackView.Widget<Text>("Support@"), FeedBackView.Widget<InputField>("InputField"));
+        (ThanksForFeedBack, GiveFeedback) = (AskRateitBg.GetWidget<Text>("ThanksForFeedback"), AskRateitBg.GetWidget("Feedback"));
+        (Support, InputTxt) = (FeedBackView.GetWidget<Text>("Support@"), FeedBackView.GetWidget<InputField>("InputField"));
     }
 
     public override void OnShown()
@@ -68,7 +68,7 @@ public sealed partial class RateItAlert : Component
 
     public void GiveStar()
     {
-        click();
+        playClickSound();
         if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int number) || number is < 1 or > MaxStars) return;
 
         // All selected stars show the face of the last one.
@@ -91,7 +91,7 @@ public sealed partial class RateItAlert : Component
 
     public void FeedBackBtn()
     {
-        click();
+        playClickSound();
         FeedbackWindowOpenOnClose();
         Prompt.nGivenStarCount = 0; // they are part of the subject now
     }
@@ -112,7 +112,7 @@ public sealed partial class RateItAlert : Component
     /// <summary>Sends the feedback and closes the dialog. Does nothing if the text is empty.</summary>
     public void SendBtn()
     {
-        click();
+        playClickSound();
         if (string.IsNullOrWhiteSpace(InputTxt.Value)) return;
         Prompt.bodyTxt = InputTxt.Value;
         Prompt.sendMail();
@@ -123,7 +123,7 @@ public sealed partial class RateItAlert : Component
 
     public void RateBtn()
     {
-        click();
+        playClickSound();
         Prompt.RateitNow();
         Prompt.setRateitFinished();
         Object.IsActive = false;
@@ -131,9 +131,9 @@ public sealed partial class RateItAlert : Component
 
     public void closeEvent(bool sound = true)
     {
-        if (sound) click();
+        if (sound) playClickSound();
         Object.IsActive = false;
     }
 
-    private static void click() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
 }

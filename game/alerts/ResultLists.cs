@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The lists beside a result: friends, the best players or the robbers. One list is visible at a time.</summary>
 public sealed class ResultLists : Component
 {
-    private const int FewFriends = 3, GapFromRank = 5;
+    private const int MaxFriendsForInviteButton = 3, MinRankForGap = 5;
 
     private static readonly Color yellow = new(1, 0.9215686f, 0.0156863f);
 
@@ -19,7 +19,7 @@ public sealed class ResultLists : Component
 
     // Shown in place of the rows if there are none.
     private Text message = null!;
-    private SceneObject loading = null!, retryButton = null!, inviteButton = null!;
+    private SceneObject loadingIcon = null!, retryButton = null!, inviteButton = null!;
 
     private int count;
 
@@ -53,9 +53,9 @@ public sealed class ResultLists : Component
 
     public override void OnCreated()
     {
-        (list, rows, message) = (Object.Widget<ScrollView>("List"), Object.Widget<VerticalStack>("List/Rows"), Object.Widget<Text>("Connection"));
-        (loading, retryButton, inviteButton) = (Object.Widget("Loading_Img"), Object.Widget("RetryBtn"), Object.Widget("FInviteBtn"));
-        crowns = Array.ConvertAll(crownFiles, Content.Picture);
+        (list, rows, message) = (Object.GetWidget<ScrollView>("List"), Object.GetWidget<VerticalStack>("List/Rows"), Object.GetWidget<Text>("Connection"));
+        (loadingIcon, retryButton, inviteButton) = (Object.GetWidget("Loading_Img"), Object.GetWidget("RetryBtn"), Object.GetWidget("FInviteBtn"));
+        crowns = Array.ConvertAll(crownFiles, Content.LoadPicture);
     }
 
     /// <summary>Shows a list. Returns false if it was already visible.</summary>
@@ -64,14 +64,14 @@ public sealed class ResultLists : Component
         bool changes = tab != OpenTab;
         (OpenTab, NeedsUpdate) = (tab, true);
         for (int i = 0; i < tabs.Length; i++)
-            (tabs[i].Header.Picture, tabs[i].Header.AcceptsTaps) = (Content.Picture(i == tab ? "UI/tab_on" : "UI/tab_off"), i != tab);
+            (tabs[i].Header.Picture, tabs[i].Header.AcceptsTaps) = (Content.LoadPicture(i == tab ? "UI/tab_on" : "UI/tab_off"), i != tab);
         return changes;
     }
 
     public override void FrameStep()
     {
         if (tabs.Length == 0) return;
-        if (NeedsUpdate) write(tabs[OpenTab]);
+        if (NeedsUpdate) updateRows(tabs[OpenTab]);
         NeedsUpdate = false;
         showStatus(tabs[OpenTab]);
     }
@@ -82,15 +82,15 @@ public sealed class ResultLists : Component
         bool empty = count == 0, online = Hero.isConnectedInternet();
         int status = tab.RequestKind is { } call ? QEL_ServerStatus.getStatus(call) : QEL_ServerStatus.Done;
         bool busy = online && status == QEL_ServerStatus.Busy, alone = tab.IsFriendsList && online && status == QEL_ServerStatus.Done;
-        loading.IsActive = empty && busy;
+        loadingIcon.IsActive = empty && busy;
         retryButton.IsActive = empty && !busy && !alone;
         message.IsEnabled = empty && !busy;
         message.Value = !online ? QEL_Constants.NoInternet : alone ? QEL_Constants.AddMoreFriendsTxt
             : status == QEL_ServerStatus.Done ? QEL_Constants.GoForIt : QEL_Constants.ConnectionFailed; // the leaderboard has no rows yet
-        inviteButton.IsActive = (alone || tab.IsFriendsList && !empty) && count <= FewFriends;
+        inviteButton.IsActive = (alone || tab.IsFriendsList && !empty) && count <= MaxFriendsForInviteButton;
     }
 
-    private void write(Tab tab)
+    private void updateRows(Tab tab)
     {
         List<QEL_ScrollData> newRows = tab.Rows();
         count = newRows.Count;
@@ -101,27 +101,27 @@ public sealed class ResultLists : Component
         {
             SceneObject row = place.Children[i];
             row.IsActive = i < count;
-            if (i < count && write(row, newRows[i], i, tab)) own = row.Get<Widget>();
+            if (i < count && updateRow(row, newRows[i], i, tab)) own = row.Get<Widget>();
         }
         rows.UpdateLayout();
         if (own is not null) list.ScrollTo(own);
     }
 
     // Fills a row. Returns whether it is the player's own.
-    private bool write(SceneObject row, QEL_ScrollData data, int place, Tab tab)
+    private bool updateRow(SceneObject row, QEL_ScrollData data, int place, Tab tab)
     {
         bool isOwn = data.Id.Length > 0 && data.Id == Hero.playerID;
         bool ranked = int.TryParse(data.Rank, CultureInfo.InvariantCulture, out int rank), crowned = ranked && rank <= crowns.Length;
         (Text number, Text name, Text score, Image crown) =
-            (row.Widget<Text>("Rank1"), row.Widget<Text>("Name1"), row.Widget<Text>("Score1"), row.Widget<Image>("Crown1"));
+            (row.GetWidget<Text>("Rank1"), row.GetWidget<Text>("Name1"), row.GetWidget<Text>("Score1"), row.GetWidget<Image>("Crown1"));
         LeaderboardRows.WriteRank(number, data.Rank, name, 26);
         (name.Value, score.Value) = ((isOwn ? QEL_Constants.Me : LeaderboardRows.Name(data, place)).ToUpper(CultureInfo.CurrentCulture), data.Score);
         number.Color = name.Color = score.Color = isOwn ? yellow : Color.White;
         crown.Picture = tab.HasPictures ? data.pTexture : crowned ? crowns[Math.Max(rank, 1) - 1] : null;
         (crown.IsEnabled, number.IsEnabled) = (crown.Picture is not null, !crowned);
-        row.Widget("Tile").IsActive = tab.HasPictures;
-        row.Widget("Own").IsActive = isOwn;
-        row.Widget("Gap").IsActive = isOwn && !tab.IsFriendsList && rank >= GapFromRank && place > 0;
+        row.GetWidget("Tile").IsActive = tab.HasPictures;
+        row.GetWidget("Own").IsActive = isOwn;
+        row.GetWidget("Gap").IsActive = isOwn && !tab.IsFriendsList && rank >= MinRankForGap && place > 0;
         return isOwn;
     }
 

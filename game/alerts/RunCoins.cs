@@ -7,22 +7,22 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
 {
     private const float CountSeconds = 1;
 
-    private readonly CachedText<int> shown = new(), offered = new();
+    private readonly CachedText<int> coinText = new(), offeredCoinText = new();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    private static bool VideoOffered => QEL_GameView.bCoinWatchVideoEnable;
+    private static bool IsVideoOffered => QEL_GameView.bCoinWatchVideoEnable;
 
     internal void Update()
     {
         int coins = QEL_Constants.nNoOfCollectedCoins;
-        (plain.IsActive, offer.IsActive) = (!VideoOffered, VideoOffered);
-        offered.Show(offeredCount, coins);
-        shown.Show(count, (int)QEL_GameView.pAnim_NoSpin.easeFunctions(QEL_GameView.fCoinWatchVideoPrevVal, coins, CountSeconds, (int)EASE_ANIMATION_TYPES.Linear));
-        if (!VideoOffered && QEL_GameView.bCoinWatchVideo_Sound && Hero.nSound == 0) soundWhileCounting();
+        (plain.IsActive, offer.IsActive) = (!IsVideoOffered, IsVideoOffered);
+        offeredCoinText.Show(offeredCount, coins);
+        coinText.Show(count, (int)QEL_GameView.pAnim_NoSpin.easeFunctions(QEL_GameView.fCoinWatchVideoPrevVal, coins, CountSeconds, (int)EASE_ANIMATION_TYPES.Linear));
+        if (!IsVideoOffered && QEL_GameView.bCoinWatchVideo_Sound && Hero.nSound == 0) updateCountingSound();
     }
 
-    private static void soundWhileCounting()
+    private static void updateCountingSound()
     {
         if (!Hero._AudioSource2.Playing)
             Hero.playEnvironmentSound((int)SoundIdx.Sound_ScoreUp, 0, Hero.player.Position, 1, is3dSound: false, isloop: true, 0, 0);
@@ -35,7 +35,7 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
 
     internal static void PlayVideo()
     {
-        if (!VideoOffered) return;
+        if (!IsVideoOffered) return;
         Hero.post_Analytics_Screen_Button_Datas("CoinMultiplier", "RewardVideo", true);
         if (!Hero.isConnectedInternet()) QEL_GameView.HS_ShowNoInternetAlert();
         else if (QEL_GameView.pAds.bRewardedVideoAdLoaded)

@@ -7,7 +7,7 @@ namespace Game;
 /// </summary>
 public sealed partial class SaveMeScript : Component
 {
-    private const float RaceSeconds = 5, ReadingSeconds = 1;
+    private const float RaceTimeoutSeconds = 5, ReadingSeconds = 1;
 
     /// <summary>Whether the player can still be revived by a video in this run.</summary>
     public static bool canShowWatchVideoOnce = true;
@@ -24,29 +24,29 @@ public sealed partial class SaveMeScript : Component
     private readonly CachedText<int> secondsLeft = new();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
-    private static bool Racing => QEL_GameView.Race.bMultiPlayerMode;
+    private static bool IsRace => QEL_GameView.Race.bMultiPlayerMode;
 
     public override void OnCreated()
     {
-        SaveMeBg = Object.Widget("ParentObj/SaveMeBG");
-        (SaveMeGreenImg, SaveMeRedImg, SmileyRedImg) = (SaveMeBg.Widget<Image>("SaveMeGreen"), SaveMeBg.Widget<Image>("SaveMeRed"), SaveMeBg.Widget<Image>("SmileyRed"));
-        (SaveMeTxtObj, SaveMeTxt) = (SaveMeBg.Widget("SaveMeTxt"), SaveMeBg.Widget<Text>("SaveMeTxt"));
+        SaveMeBg = Object.GetWidget("ParentObj/SaveMeBG");
+        (SaveMeGreenImg, SaveMeRedImg, SmileyRedImg) = (SaveMeBg.GetWidget<Image>("SaveMeGreen"), SaveMeBg.GetWidget<Image>("SaveMeRed"), SaveMeBg.GetWidget<Image>("SmileyRed"));
+        (SaveMeTxtObj, SaveMeTxt) = (SaveMeBg.GetWidget("SaveMeTxt"), SaveMeBg.GetWidget<Text>("SaveMeTxt"));
         (UseKeyBtnOne, UseKeyCountOneText) = labelled("UseKeyBtnOne");
         (UseKeyBtn, UseKeyCountText) = labelled("UseKeyBtn");
         (WatchVideoBtn, WatchVideoTxt) = labelled("WatchVideoBtn");
 
-        NotEnoughKeys = Object.Widget("ParentObj/NotEnoughKeys");
-        NotEnoughKeysTxt = NotEnoughKeys.Widget<Text>("NotEnoughKeysTitle");
-        (TimeValObj, TimeValTxt) = (NotEnoughKeys.Widget("Time_Bg"), NotEnoughKeys.Widget<Text>("Time_Bg/Time_Txt"));
+        NotEnoughKeys = Object.GetWidget("ParentObj/NotEnoughKeys");
+        NotEnoughKeysTxt = NotEnoughKeys.GetWidget<Text>("NotEnoughKeysTitle");
+        (TimeValObj, TimeValTxt) = (NotEnoughKeys.GetWidget("Time_Bg"), NotEnoughKeys.GetWidget<Text>("Time_Bg/Time_Txt"));
         NotEnoughKeys.IsActive = UseKeyBtnOne.IsActive = UseKeyBtn.IsActive = WatchVideoBtn.IsActive = TimeValObj.IsActive = false;
 
-        (SceneObject, Text) labelled(string name) => (SaveMeBg.Widget(name), SaveMeBg.Widget(name).FindInChildren<Text>(hidden: true)!);
+        (SceneObject, Text) labelled(string name) => (SaveMeBg.GetWidget(name), SaveMeBg.GetWidget(name).FindInChildren<Text>(hidden: true)!);
     }
 
     public override void OnShown()
     {
         showOffer();
-        TimeValObj.IsActive = Racing;
+        TimeValObj.IsActive = IsRace;
 
         bool english = QEL_GameView.bIsEnglishLanguage;
         SaveMeRedImg.IsEnabled = SaveMeGreenImg.IsEnabled = english;
@@ -60,7 +60,7 @@ public sealed partial class SaveMeScript : Component
     {
         SaveMeBg.IsActive = true;
         NotEnoughKeys.IsActive = false;
-        SaveMeRedImg.Fill = SmileyRedImg.Fill = 0;
+        SaveMeRedImg.FillAmount = SmileyRedImg.FillAmount = 0;
         QEL_Constants.useKeyLifeStartTime = QEL_Hero.Now;
     }
 
@@ -71,14 +71,14 @@ public sealed partial class SaveMeScript : Component
             HS_surviveClosebtn(false);
             return;
         }
-        if (Racing && NotEnoughKeys.IsActive) updateRaceCountdown();
+        if (IsRace && NotEnoughKeys.IsActive) updateRaceCountdown();
         updateCountdown();
         offerVideo();
     }
 
     private void updateRaceCountdown()
     {
-        int left = (int)(dNotEnoughKeysStartTime + RaceSeconds - Clock.SceneTime);
+        int left = (int)(dNotEnoughKeysStartTime + RaceTimeoutSeconds - Clock.SceneTime);
         secondsLeft.Show(TimeValTxt, left);
         if (left < 1) HS_CloseNotEnoughKeys(false);
     }
@@ -86,7 +86,7 @@ public sealed partial class SaveMeScript : Component
     private void updateCountdown()
     {
         QEL_GameView.fSaveMeTextFillingCurTime = QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime;
-        SaveMeRedImg.Fill = SmileyRedImg.Fill = QEL_GameView.fSaveMeTextFillingCurTime / QEL_Constants.useKeyTotLifeTime;
+        SaveMeRedImg.FillAmount = SmileyRedImg.FillAmount = QEL_GameView.fSaveMeTextFillingCurTime / QEL_Constants.useKeyTotLifeTime;
     }
 
     private void offerVideo()
@@ -140,7 +140,7 @@ public sealed partial class SaveMeScript : Component
         NotEnoughKeysTxt.Value = QEL_Constants.NotEnoughKeys;
         NotEnoughKeys.IsActive = true;
         Hero.post_Analytics_Popup("NotEnoughKeys");
-        if (Racing) dNotEnoughKeysStartTime = Clock.SceneTime;
+        if (IsRace) dNotEnoughKeysStartTime = Clock.SceneTime;
     }
 
     public void HS_CloseNotEnoughKeys(bool sound)
@@ -148,6 +148,6 @@ public sealed partial class SaveMeScript : Component
         if (sound) Hero.playSound(SoundIdx.Sound_ButtonClick);
         showOffer();
         QEL_GameView.setScreenMode(QEL_GameView.nPrevScreenMode);
-        if (Racing) HS_surviveClosebtn(false);
+        if (IsRace) HS_surviveClosebtn(false);
     }
 }

@@ -7,7 +7,7 @@ namespace Game;
 // The dialog with three characters for sale. It prefers those that the player doesn't own, and shows their current prices.
 public sealed partial class StartUpAlerts
 {
-    private const float HomeDistance = 1.2f, CardDistance = 1, FigureDistance = 0.8f;
+    private const float HomeScreenDistance = 1.2f, DialogDistance = 1, FigureDistance = 0.8f;
     private const float FigureHeight = 0.52f; // the height of a figure at scale 1
 
     /// <summary>The character in each of the three places, by the number of his model.</summary>
@@ -24,23 +24,23 @@ public sealed partial class StartUpAlerts
 
     private readonly CachedText<string> left = new(static time => $"{QEL_Constants.OfferEndsIn} <color=#F9FF00>{time}</color>");
 
-    private static Camera Eye => AvatarSelectCam.Get<Camera>()!;
+    private static Camera FigureCamera => AvatarSelectCam.Get<Camera>()!;
     private static SceneObject place(int slot) => slot switch { 0 => Avatar1, 1 => Avatar2, _ => Avatar3 };
 
     private static void findWidgets()
     {
-        (Avatar1, Avatar2, Avatar3) = (AvatarSelect.Widget("Avatar_1"), AvatarSelect.Widget("Avatar_2"), AvatarSelect.Widget("Avatar_3"));
-        (AvatarTitleText, AvatarSelectOfferEndsIn) = (AvatarSelect.Widget<Text>("TitleTxt"), AvatarSelect.Widget<Text>("OfferEnds"));
+        (Avatar1, Avatar2, Avatar3) = (AvatarSelect.GetWidget("Avatar_1"), AvatarSelect.GetWidget("Avatar_2"), AvatarSelect.GetWidget("Avatar_3"));
+        (AvatarTitleText, AvatarSelectOfferEndsIn) = (AvatarSelect.GetWidget<Text>("TitleTxt"), AvatarSelect.GetWidget<Text>("OfferEnds"));
     }
 
     private void showCharacters()
     {
         AvatarSelectCam = Scene.Find("AvatarSelectCam")!;
-        (Eye.Background, Eye.OrthographicHalfHeight) = (CameraBackground.Nothing, 0.5f);
+        (FigureCamera.Background, FigureCamera.OrthographicHalfHeight) = (CameraBackground.Nothing, 0.5f);
         getOfferDetails();
         ShowOfferDatas();
         decidingStartUpAlertTitles();
-        setCamera(Eye);
+        setCamera(FigureCamera);
         createCharacters();
         updateCharacters();
     }
@@ -49,10 +49,10 @@ public sealed partial class StartUpAlerts
     // would be hidden by both. Null restores the normal drawing.
     private void setCamera(Camera? eye)
     {
-        Eye.IsEnabled = eye is not null;
-        (HomeScreenManager.cameraCanvas.Camera, HomeScreenManager.cameraCanvas.Distance) = (eye, HomeDistance);
+        FigureCamera.IsEnabled = eye is not null;
+        (HomeScreenManager.cameraCanvas.Camera, HomeScreenManager.cameraCanvas.Distance) = (eye, HomeScreenDistance);
         Canvas card = Object.Get<Canvas>()!;
-        (card.Camera, card.Distance) = (eye, CardDistance);
+        (card.Camera, card.Distance) = (eye, DialogDistance);
     }
 
     private void hideCharacters()
@@ -81,7 +81,7 @@ public sealed partial class StartUpAlerts
         show(Avatar2, hasOfferInRange2);
         show(Avatar3, hasOfferInRange3);
 
-        static void show(SceneObject at, bool cheaper) => at.Widget("OfferBG").IsActive = at.Widget("OldPrice").IsActive = cheaper;
+        static void show(SceneObject at, bool cheaper) => at.GetWidget("OfferBG").IsActive = at.GetWidget("OldPrice").IsActive = cheaper;
     }
 
     // ---- The three figures
@@ -91,7 +91,7 @@ public sealed partial class StartUpAlerts
         (StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3) =
             (getCharacterToDisplayInStartup(0), getCharacterToDisplayInStartup(1), getCharacterToDisplayInStartup(2));
         (AlertCharacter1, AlertCharacter2, AlertCharacter3) =
-            (makeFigure(StartUpCharacterIdx1), makeFigure(StartUpCharacterIdx2), makeFigure(StartUpCharacterIdx3));
+            (createFigure(StartUpCharacterIdx1), createFigure(StartUpCharacterIdx2), createFigure(StartUpCharacterIdx3));
     }
 
     /// <summary>Chooses a character for a place at random, and writes his name and price there. Returns the number of his model.</summary>
@@ -101,21 +101,21 @@ public sealed partial class StartUpAlerts
         SceneObject widget = place(slot);
         int usual = StartUpCharacter_Buy_Coins[choice.Model];
 
-        widget.Widget<Text>("CharacterName").Value = QEL_GameView.Character_DisplayString[Array.IndexOf(OwnedCharacters.ModelByPosition, choice.Model)].ToUpperInvariant();
-        widget.Widget("Image/Coin").IsActive = widget.Widget("Image/CoinValue").IsActive = !choice.Owned;
-        widget.Widget("Image/Ready").IsActive = choice.Owned;
-        widget.Widget<Text>("Image/CoinValue").Value = $"{choice.Price}";
-        widget.Widget<Text>("OfferBG/OfferTxt").Value = string.Create(CultureInfo.InvariantCulture, $"{percentageCalculation(usual, choice.Price)}%");
-        widget.Widget<Text>("OldPrice").Value = $"{usual}";
+        widget.GetWidget<Text>("CharacterName").Value = QEL_GameView.Character_DisplayString[Array.IndexOf(OwnedCharacters.ModelByPosition, choice.Model)].ToUpperInvariant();
+        widget.GetWidget("Image/Coin").IsActive = widget.GetWidget("Image/CoinValue").IsActive = !choice.IsOwned;
+        widget.GetWidget("Image/Ready").IsActive = choice.IsOwned;
+        widget.GetWidget<Text>("Image/CoinValue").Value = $"{choice.Price}";
+        widget.GetWidget<Text>("OfferBG/OfferTxt").Value = string.Create(CultureInfo.InvariantCulture, $"{percentageCalculation(usual, choice.Price)}%");
+        widget.GetWidget<Text>("OldPrice").Value = $"{usual}";
         return choice.Model;
     }
 
-    private static SceneObject makeFigure(int model)
+    private static SceneObject createFigure(int model)
     {
-        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab + model)!.Create();
+        SceneObject made = Content.Prefab(QEL_Constants.Path_Hero_Prefab + model)!.Create();
         Animator body = made.Get<Animator>()!;
-        (body.Controller, body.HasRootMotion) = (QEL_Constants.Path_Controller_Menu, false);
-        body.Set("animate", Array.IndexOf(OwnedCharacters.ModelByPosition, model));
+        (body.ControllerPath, body.HasRootMotion) = (QEL_Constants.Path_Controller_Menu, false);
+        body.SetParameter("animate", Array.IndexOf(OwnedCharacters.ModelByPosition, model));
         return made;
     }
 
@@ -133,9 +133,9 @@ public sealed partial class StartUpAlerts
             return;
         }
         if (hasAnyOffers) OfferEndsTimeAssign();
-        placeFigure(AlertCharacter1, Avatar1.Widget("Stand"));
-        placeFigure(AlertCharacter2, Avatar2.Widget("Stand"));
-        placeFigure(AlertCharacter3, Avatar3.Widget("Stand"));
+        placeFigure(AlertCharacter1, Avatar1.GetWidget("Stand"));
+        placeFigure(AlertCharacter2, Avatar2.GetWidget("Stand"));
+        placeFigure(AlertCharacter3, Avatar3.GetWidget("Stand"));
     }
 
     // Moves a figure with its place in the dialog, also while the dialog opens and closes.
@@ -143,7 +143,7 @@ public sealed partial class StartUpAlerts
     {
         SceneObject eye = AvatarSelectCam;
         float height = place.Get<Widget>()!.Size.Y * place.Scale.Y;
-        figure.Position = place.Position - eye.Up * (height / 2) - eye.Forward * (CardDistance - FigureDistance);
+        figure.Position = place.Position - eye.Up * (height / 2) - eye.Forward * (DialogDistance - FigureDistance);
         figure.LocalScale = new(height / FigureHeight);
         figure.Angles = eye.Angles + new Vector3(0, 180, 0);
     }
@@ -153,7 +153,7 @@ public sealed partial class StartUpAlerts
     /// <summary>Opens the menu, which shows all characters.</summary>
     public void AvatarBtnClick()
     {
-        click();
+        playClickSound();
         goToMenu(QEL_GameView.playing_character);
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The dialogs that greet the player on the home screen: a question for his consent, characters for sale, and signing in.</summary>
 public sealed partial class StartUpAlerts : Component
 {
-    private const string FirstOwned = "1~0~0~0~0~0~0~0~0~0~0~0~0";
+    private const string DefaultOwnedCharacters = "1~0~0~0~0~0~0~0~0~0~0~0~0";
 
     /// <summary>When the offers end, in seconds since 1970.</summary>
     public static double dOfferAvatarTimeVal;
@@ -33,7 +33,7 @@ public sealed partial class StartUpAlerts : Component
         if (!text.Contains(',')) return;
 
         CharacterOffers offers = CharacterOffers.Read(text, QEL_Hero.Character_DisplayOrder, getOwnedCharacters(), QEL_GameView.currentTimeSecsFromUTC1970());
-        dOfferAvatarTimeVal = offers.End;
+        dOfferAvatarTimeVal = offers.EndTime;
         offersIDVal = [.. offers.All.Select(static offer => offer.Model)];
         offersIDOfferPrice = [.. offers.All.Select(static offer => offer.OfferPrice)];
         hasAnyOffers = offers.All.Count > 0;
@@ -45,7 +45,7 @@ public sealed partial class StartUpAlerts : Component
 
     /// <summary>Returns which characters the player owns, as "1~0~0~…" by the number of the model.</summary>
     internal static string getOwnedCharacters() =>
-        QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, FirstOwned);
+        QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_hero_purchase, DefaultOwnedCharacters);
 
     /// <summary>Returns the discount in percent.</summary>
     public long percentageCalculation(double oldVal, double newVal) => 100 - (int)(newVal * 100 / oldVal);

@@ -24,9 +24,9 @@ public sealed partial class StartUpAlerts
     public override void OnCreated()
     {
         QEL_GameView.pStartUpAlert = this;
-        (MasterObj, currAnim) = (Object.Widget("MasterObj"), Object.Widget<ClipPlayer>("MasterObj"));
-        (GDPR, AvatarSelect, Go_SignInAlert) = (MasterObj.Widget("GDPR"), MasterObj.Widget("AvatarSelect"), MasterObj.Widget("SignInAlert"));
-        (PrivacyWebView, dimmer) = (Object.Widget("PrivacyWebView"), Object.Widget("Image"));
+        (MasterObj, currAnim) = (Object.GetWidget("MasterObj"), Object.GetWidget<ClipPlayer>("MasterObj"));
+        (GDPR, AvatarSelect, Go_SignInAlert) = (MasterObj.GetWidget("GDPR"), MasterObj.GetWidget("AvatarSelect"), MasterObj.GetWidget("SignInAlert"));
+        (PrivacyWebView, dimmer) = (Object.GetWidget("PrivacyWebView"), Object.GetWidget("Image"));
         findWidgets();
         getOfferDetails();
     }
@@ -76,7 +76,7 @@ public sealed partial class StartUpAlerts
     public void CloseStartUpAlert(bool sound)
     {
         if (IsScheduled(nameof(closeAlertAfterTime))) return;
-        if (sound) click();
+        if (sound) playClickSound();
         if (GDPR.IsActive && QEL_GameView.mustAskConsent) saveConsent(No); // closing the question counts as a refusal
         currAnim.Play("AlertDisappearToRight");
         CallAfter(currAnim.SecondsLeft, closeAlertAfterTime);
@@ -84,18 +84,18 @@ public sealed partial class StartUpAlerts
 
     public void closeAlertAfterTime() => Object.IsActive = false;
 
-    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 
     // ---- Consent to send analytics
 
-    public void GDPR_OK() => answer(Yes);
+    public void GDPR_OK() => handleConsentAnswer(Yes);
 
     /// <summary>Refuses consent. The player isn't asked again.</summary>
-    public void GDPR_No() => answer(No);
+    public void GDPR_No() => handleConsentAnswer(No);
 
-    private void answer(int answer)
+    private void handleConsentAnswer(int answer)
     {
-        click();
+        playClickSound();
         saveConsent(answer);
         CloseStartUpAlert(false);
     }
@@ -108,7 +108,7 @@ public sealed partial class StartUpAlerts
 
     public void HS_PrivacyPolicy()
     {
-        click();
+        playClickSound();
         if (!QEL_GameView.openPage("/fb/app_privacy_policy_noscores.html", "PrivacyPolicy", "strtUp_")) return;
         QEL_ServerStatus.PrivacyPol++;
         PrivacyWebView.IsActive = true;
@@ -116,7 +116,7 @@ public sealed partial class StartUpAlerts
 
     public void HS_PrivacyClose(bool sound)
     {
-        if (sound) click();
+        if (sound) playClickSound();
         QEL_GameView.pMoregame.OnClose();
         PrivacyWebView.IsActive = false;
     }
@@ -132,7 +132,7 @@ public sealed partial class StartUpAlerts
 
     public void CloseSignInAlert()
     {
-        click();
+        playClickSound();
         Object.IsActive = false;
     }
 }

@@ -8,10 +8,10 @@ namespace Game;
 /// </summary>
 internal static class AttackerPlan
 {
-    private const float FirstPlace = 4, FreeEnd = 3, MostTries = 200;
+    private const float MinDistanceFromStart = 4, MinDistanceFromEnd = 3, MaxTries = 200;
 
     /// <summary>Returns the kind of attack. An attacker can only come running if a street goes straight on.</summary>
-    internal static SurpriseAIplayerActions Plan(bool straightOn, Draw draw)
+    internal static SurpriseAIplayerActions ChooseAction(bool straightOn, Draw draw)
     {
         int drawn;
         do drawn = draw(0, 100);
@@ -19,7 +19,7 @@ internal static class AttackerPlan
         return drawn > 60 ? Run_Slide : drawn > 30 ? Idle_Distraction : stand_Throw;
     }
 
-    internal static Human_Animation_Types Blow(Draw draw) => (draw(0, 100) % 4) switch
+    internal static Human_Animation_Types ChooseBlow(Draw draw) => (draw(0, 100) % 4) switch
     {
         0 => Human_Anim_Distract_punch,
         1 => Human_Anim_Rkick,
@@ -33,17 +33,17 @@ internal static class AttackerPlan
     /// </summary>
     internal static float? FindGap(float length, Func<float, QEL_ObjInfo?> next, Predicate<float> free)
     {
-        float place = FirstPlace, from = FirstPlace;
-        for (int attempt = 0; attempt < MostTries && place < length - FreeEnd; attempt++)
+        float place = MinDistanceFromStart, from = MinDistanceFromStart;
+        for (int attempt = 0; attempt < MaxTries && place < length - MinDistanceFromEnd; attempt++)
         {
             (float at, float half, float gap) = next(from) is { } thing
                 ? (thing.fDistFrmStrtPnt, thing.fWidth / 2, thing.fMinDstBwObj / 2)
-                : (length - FreeEnd - 0.5f, 0, 0);
+                : (length - MinDistanceFromEnd - 0.5f, 0, 0);
             place = from + 2;
             if (place < at - half - gap)
             {
                 from = place + 0.5f;
-                if (place < length - FreeEnd && free(place)) return place;
+                if (place < length - MinDistanceFromEnd && free(place)) return place;
             }
             else from = place = at + half;
         }

@@ -14,17 +14,17 @@ internal readonly record struct Exit(int Street, float AngleToHero)
 }
 
 /// <summary>Chooses the side that a robber takes at the end of a street: 0 is straight on, 1 left, 2 right.</summary>
-internal readonly record struct JunctionChoice(int Street, int From, Exit Straight, Exit Left, Exit Right, Draw Draw)
+internal readonly record struct JunctionChoice(int Street, int PreviousStreet, Exit Straight, Exit Left, Exit Right, Draw Draw)
 {
-    private const int MostDraws = 50;
-    private const float StepBeyond = 0.25f; // how far beyond the end of the street he decides
+    private const int MaxDraws = 50;
+    private const float DecisionDistance = 0.25f; // how far beyond the end of the street he decides
 
     /// <summary>Collects the streets that a runner can take at the end of his own. Needs the places of the runner and the hero.</summary>
-    internal static JunctionChoice Of(QEL_PathInfo runner, Vector3 place, Vector3 hero, Draw draw)
+    internal static JunctionChoice Create(QEL_PathInfo runner, Vector3 place, Vector3 hero, Draw draw)
     {
         int street = runner.currentPathIndex;
         (int last, int before) = runner.bTraverseReverse ? (0, 1) : (runner.pointCount[street] - 1, runner.pointCount[street] - 2);
-        Vector3 end = runner.Waypoint(street, last), here = end + StepBeyond * Vector3.Normalize(end - runner.Waypoint(street, before));
+        Vector3 end = runner.Waypoint(street, last), here = end + DecisionDistance * Vector3.Normalize(end - runner.Waypoint(street, before));
         return new(street, runner.prevPathIndex, Way(0), Way(1), Way(2), draw);
 
         Exit Way(int side)
@@ -38,19 +38,19 @@ internal readonly record struct JunctionChoice(int Street, int From, Exit Straig
     internal Exit this[int side] => side switch { 1 => Left, 2 => Right, _ => Straight };
 
     /// <summary>Returns the preferred side, or if no street follows there, the first side with one.</summary>
-    internal int FirstFree(int preferred = 0) => this[preferred].Exists ? preferred : Left.Exists ? 1 : Right.Exists ? 2 : 0;
+    internal int FindSide(int preferred = 0) => this[preferred].Exists ? preferred : Left.Exists ? 1 : Right.Exists ? 2 : 0;
 
-    internal int AnySide() => FirstFree(Draw(0, 3));
+    internal int AnySide() => FindSide(Draw(0, 3));
 
-    internal int To(int street) => Drawn(exit => exit.Street == street);
+    internal int To(int street) => DrawMatchingSide(exit => exit.Street == street);
 
     /// <summary>
     /// Returns a random side, for a robber with the hero right behind him. At four corners the side is fixed, otherwise he would run in circles.
     /// </summary>
-    internal int AtRandom(bool straightOn)
+    internal int RandomSide(bool straightOn)
     {
-        int side = straightOn && Straight.Exists ? 0 : Drawn(static exit => exit.Exists);
-        int better = (Street, From) switch { (10, 11) => 2, (11, 10) => 1, (7, 0) => 1, (0, 7) => 2, _ => side };
+        int side = straightOn && Straight.Exists ? 0 : DrawMatchingSide(static exit => exit.Exists);
+        int better = (Street, PreviousStreet) switch { (10, 11) => 2, (11, 10) => 1, (7, 0) => 1, (0, 7) => 2, _ => side };
         return this[better].Exists ? better : side;
     }
 
@@ -58,21 +58,21 @@ internal readonly record struct JunctionChoice(int Street, int From, Exit Straig
     /// Returns the side for a robber who isn't directly followed by the hero. An intelligent robber takes the street
     /// that leads away from the hero, others run towards him. All avoid the hero's own street if there is another.
     /// </summary>
-    internal int ByIntelligence(int intelligence, int heroStreet)
+    internal int SideByIntelligence(int intelligence, int heroStreet)
     {
-        int side = Best(away: Draw(0, 101) <= intelligence);
-        return this[side].Exists && this[side].Street == heroStreet ? Drawn(exit => exit.Exists && exit.Street != heroStreet) : side;
+        int side = FindSideByAngle(away: Draw(0, 101) <= intelligence);
+        return this[side].Exists && this[side].Street == heroStreet ? DrawMatchingSide(exit => exit.Exists && exit.Street != heroStreet) : side;
     }
 
     /// <summary>Returns the side for a runner who hunts the hero: the hero's street, or else the one that leads nearest to him.</summary>
-    internal int TowardsHero(int heroStreet)
+    internal int SideTowardsHero(int heroStreet)
     {
         for (int side = 0; side < 3; side++)
             if (this[side].Exists && this[side].Street == heroStreet) return side;
-        return Best(away: false);
+        return FindSideByAngle(away: false);
     }
 
-    private int Best(bool away)
+    private int FindSideByAngle(bool away)
     {
         int best = -1;
         for (int side = 0; side < 3; side++)
@@ -80,10 +80,10 @@ internal readonly record struct JunctionChoice(int Street, int From, Exit Straig
         return Math.Max(best, 0);
     }
 
-    private int Drawn(Predicate<Exit> fits)
+    private int DrawMatchingSide(Predicate<Exit> fits)
     {
         int side = Draw(0, 3);
-        for (int again = 0; again < MostDraws && !fits(this[side]); again++) side = Draw(0, 3);
-        return FirstFree(side);
+        for (int again = 0; again < MaxDraws && !fits(this[side]); again++) side = Draw(0, 3);
+        return FindSide(side);
     }
 }

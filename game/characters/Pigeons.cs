@@ -6,56 +6,56 @@ namespace Game;
 /// <summary>Pigeons that look for crumbs beside the streets. They fly up when the hero comes by, and land again somewhere ahead of him.</summary>
 public sealed class Pigeons : Component
 {
-    private const int MostFlocks = 4, InFlock = 6;
-    private const float SecondsBetweenLooks = 0.25f;
+    private const int MaxFlocks = 4, PigeonsPerFlock = 6;
+    private const float UpdateInterval = 0.25f;
 
     private readonly List<Flock> flocks = [];
     private SpawnPoints spots = null!;
-    private Deadline nextLook;
+    private Deadline nextUpdate;
 
     public override void OnStarted() => spots = new("Info/Pigeons");
 
     public override void FrameStep()
     {
         // The pigeons don't move while a screen covers the town.
-        if (!QEL_GameView.Ready || Camera.Main is not { Layers: not 0 } camera) return;
+        if (!QEL_GameView.Ready || Camera.Main is not { LayerMask: not 0 } camera) return;
 
-        if (nextLook.HasPassed || spots.HasJumped(camera)) Settle(camera);
+        if (nextUpdate.HasPassed || spots.HasJumped(camera)) UpdateFlocks(camera);
         SceneObject hero = QEL_GameView.pHero.player;
         foreach (Flock flock in flocks) flock.Step(hero.Position, hero.Forward);
     }
 
-    private void Settle(Camera camera)
+    private void UpdateFlocks(Camera camera)
     {
-        nextLook = Deadline.In(SecondsBetweenLooks);
-        spots.LookFrom(camera, anew: flocks.Count < MostFlocks);
-        if (flocks.Count < MostFlocks) flocks.Add(new([.. Enumerable.Range(0, InFlock).Select(i => new Pigeon(Content.Object("People/Pigeon")!.Create(Object), i))]));
+        nextUpdate = Deadline.FromNow(UpdateInterval);
+        spots.SetCamera(camera, anew: flocks.Count < MaxFlocks);
+        if (flocks.Count < MaxFlocks) flocks.Add(new([.. Enumerable.Range(0, PigeonsPerFlock).Select(i => new Pigeon(Content.Prefab("People/Pigeon")!.Create(Object), i))]));
         foreach (Flock flock in flocks)
         {
-            if (flock.Spot is { } spot && (flock.Flies ? flock.Away : !spots.Seen(spot))) flock.Leave();
+            if (flock.Spot is { } spot && (flock.IsFlying ? flock.IsGone : !spots.IsInSight(spot))) flock.Leave();
             if (flock.Spot is null && spots.Free() is { } free) flock.Land(free);
         }
     }
 
     private sealed class Flock(Pigeon[] birds)
     {
-        private const float ScaredFrom = 3.4f, SecondsInSight = 3;
+        private const float ScareDistance = 3.4f, SecondsInSight = 3;
 
-        private double? fled;
+        private double? fledTime;
 
         internal SpawnPoints.SpawnPoint? Spot { get; private set; }
-        internal bool Flies => fled is not null;
-        internal bool Away => Clock.SceneTime - fled > SecondsInSight;
+        internal bool IsFlying => fledTime is not null;
+        internal bool IsGone => Clock.SceneTime - fledTime > SecondsInSight;
 
         internal void Land(SpawnPoints.SpawnPoint spot)
         {
-            (Spot, spot.Taken, fled) = (spot, true, null);
+            (Spot, spot.IsTaken, fledTime) = (spot, true, null);
             foreach (Pigeon bird in birds) bird.Land(spot);
         }
 
         internal void Leave()
         {
-            Spot!.Taken = false;
+            Spot!.IsTaken = false;
             Spot = null;
             foreach (Pigeon bird in birds) bird.Hide();
         }
@@ -64,19 +64,19 @@ public sealed class Pigeons : Component
         {
             if (Spot is null) return;
 
-            if (fled is null && QEL_Hero.bStrtButton && Vector3.Distance(hero, Spot.At) < ScaredFrom) fled = Clock.SceneTime;
+            if (fledTime is null && QEL_Hero.bStrtButton && Vector3.Distance(hero, Spot.Position) < ScareDistance) fledTime = Clock.SceneTime;
             foreach (Pigeon bird in birds)
-                if (fled is { } since) bird.Fly((float)(Clock.SceneTime - since), ahead);
+                if (fledTime is { } since) bird.Fly((float)(Clock.SceneTime - since), ahead);
                 else bird.Peck();
         }
     }
 
     private sealed class Pigeon(SceneObject body, int number)
     {
-        private const float Apart = 0.13f, Beats = 5.5f, WingSwing = 62;
+        private const float Spacing = 0.13f, WingBeatsPerSecond = 5.5f, WingSwingDegrees = 62;
 
         // Steep enough for the pigeons to leave the picture before the hero reaches them.
-        private const float Climb = 0.4f;
+        private const float ClimbAcceleration = 0.4f;
 
         private readonly SceneObject left = body.FindChild("Left")!, right = body.FindChild("Right")!;
 
@@ -86,12 +86,12 @@ public sealed class Pigeons : Component
 
         internal void Land(SpawnPoints.SpawnPoint spot)
         {
-            home = spot.At + new Vector3(MathF.Sin(phase), 0, MathF.Cos(phase)) * (Apart * MathF.Sqrt(number));
-            fromWall = Vector3.Transform(WorldSpace.Forward, WorldSpace.Turn(WorldSpace.Up, spot.Heading));
+            home = spot.Position + new Vector3(MathF.Sin(phase), 0, MathF.Cos(phase)) * (Spacing * MathF.Sqrt(number));
+            fromWall = Vector3.Transform(WorldSpace.Forward, WorldSpace.CreateRotation(WorldSpace.Up, spot.Heading));
             velocity = Vector3.Zero;
             body.Position = home;
             body.IsActive = true;
-            Spread(0);
+            SpreadWings(0);
         }
 
         internal void Hide() => body.IsActive = false;
@@ -113,13 +113,13 @@ public sealed class Pigeons : Component
                     + WorldSpace.Up * (0.95f + 0.25f * MathF.Cos(phase * 3));
             }
             // A pigeon pushes itself off first and then gains speed.
-            body.Position = home + velocity * (time * time / (time + 0.3f)) + WorldSpace.Up * (Math.Min(time, 0.35f) + Climb * time * time);
+            body.Position = home + velocity * (time * time / (time + 0.3f)) + WorldSpace.Up * (Math.Min(time, 0.35f) + ClimbAcceleration * time * time);
             body.Angles = new(34, MathF.Atan2(velocity.X, velocity.Z) / WorldSpace.RadiansPerDegree, 12 * MathF.Sin(phase));
-            Spread(WingSwing * MathF.Cos(time * Beats * MathF.Tau) + 12);
+            SpreadWings(WingSwingDegrees * MathF.Cos(time * WingBeatsPerSecond * MathF.Tau) + 12);
         }
 
         /// <summary>Sets the angle of the wings. At 0 they are folded on the back, so the spread wings are hidden.</summary>
-        private void Spread(float degrees)
+        private void SpreadWings(float degrees)
         {
             bool flies = degrees != 0;
             left.IsActive = right.IsActive = flies;

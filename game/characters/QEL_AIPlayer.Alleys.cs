@@ -8,7 +8,7 @@ namespace Game;
 // and pulls down objects that lean against the walls, so that they fall behind him.
 public sealed partial class QEL_AIPlayer
 {
-    private const float BetweenPushes = 5, HeroTooNear = 2.9f, AfterTurnSeconds = 1.5f, RoomForPush = 4.4f, FirstPushSeconds = 2;
+    private const float DistanceBetweenPushes = 5, MinHeroDistance = 2.9f, AfterTurnSeconds = 1.5f, RoomForPush = 4.4f, SecondsBeforeFirstPush = 2;
 
     /// <summary>The object that the robber is pulling down.</summary>
     public static SceneObject? triggerObj;
@@ -17,7 +17,7 @@ public sealed partial class QEL_AIPlayer
     {
         SceneObject thing = other.Object;
         if (thing is { Tag: QEL_Constants.Tag_SingleLaneAIPassingObj, Name: "AIActionTrigger" }) passBox(thing.Parent?.Name);
-        else if (CanPush(thing)) push(thing);
+        else if (CanPush(thing)) pushObject(thing);
     }
 
     private static void passBox(string? held)
@@ -26,10 +26,10 @@ public sealed partial class QEL_AIPlayer
         else if (held is nameof(HandBoxState.Lift) or nameof(HandBoxState.Lift_1)) State = Human_Anim_Sliding;
     }
 
-    private static void push(SceneObject thing)
+    private static void pushObject(SceneObject thing)
     {
         pAIPlayerAnimController!.setBool("MirrorAnim", AI_Player!.ToLocal(thing.Position).X <= 0);
-        BodyAnimator.Set("GrabSpeed", HeroPath.speed / 3);
+        BodyAnimator.SetParameter("GrabSpeed", HeroPath.speed / 3);
         State = Human_Anim_GrabObstacle;
         speedBeforePusing = Path.speed;
         triggerObj = thing;
@@ -37,23 +37,23 @@ public sealed partial class QEL_AIPlayer
 
     private bool CanPush(SceneObject thing) =>
         thing.Tag == QEL_Constants.Tag_SingleLaneAIObj && thing.Children.Count > 0 && Path.InAlley
-        && RunsFreely && HeroFollows && !pHero.bNextAIPlayerGonnaPickPurse
-        && Path.fTotDistTraveled - Path.obj_push_point_dist > BetweenPushes
+        && IsRunningFreely && IsHeroFollowing && !pHero.bNextAIPlayerGonnaPickPurse
+        && Path.fTotDistTraveled - Path.obj_push_point_dist > DistanceBetweenPushes
         && QEL_Hero.Now - lastTurnTIme >= AfterTurnSeconds
         && Vector3.Dot(AI_Player!.Position - thing.Position, AI_movingDirOfPlayer) <= 0
         && HasRoom(thing.Position);
 
-    private static bool RunsFreely =>
-        State == Human_Anim_Running && BodyAnimator.IsInState("Running") && !BodyAnimator.IsFading && !bUTurnAnimationPlaying && Path.nEnergyMeter > Tired;
+    private static bool IsRunningFreely =>
+        State == Human_Anim_Running && BodyAnimator.IsInState("Running") && !BodyAnimator.IsChangingState && !bUTurnAnimationPlaying && Path.nEnergyMeter > TiredEnergy;
 
     // Whether the hero will come past this place, with enough time to see the falling object.
-    private static bool HeroFollows
+    private static bool IsHeroFollowing
     {
         get
         {
-            if (QEL_Hero.Now - QEL_GameView.tapToContinueTime < FirstPushSeconds || QEL_Hero.WasJustRevived
-                || MathF.Abs(HeroPath.fDistFrmStrtPnt - Path.fDistFrmStrtPnt) < HeroTooNear) return false;
-            return HeroOnSameStreet
+            if (QEL_Hero.Now - QEL_GameView.tapToContinueTime < SecondsBeforeFirstPush || QEL_Hero.WasJustRevived
+                || MathF.Abs(HeroPath.fDistFrmStrtPnt - Path.fDistFrmStrtPnt) < MinHeroDistance) return false;
+            return IsHeroOnSameStreet
                 ? HeroPath.bTraverseReverse == Path.bTraverseReverse
                 : HeroPath.getAdjPathID(HeroPath.currentPathIndex, HeroPath.bTravRevFrPrevPath, 0) == Path.currentPathIndex;
         }

@@ -7,7 +7,7 @@ namespace Game;
 // What happens when balls and bottles hit the robber.
 public sealed partial class QEL_AIPlayer
 {
-    private const float ShardsLive = 4;
+    private const float ShardSeconds = 4;
 
     /// <summary>Whether the animation of a hit is playing.</summary>
     public static bool AI_Attacked;
@@ -21,7 +21,7 @@ public sealed partial class QEL_AIPlayer
 
     public void CallAIAnimationOverride() => AI_AnimOverRider = Object.Get<Animator>();
 
-    private void hurtBy(string clip) => AI_AnimOverRider?.SetSlotClip("attacked", clip);
+    private void setHitClip(string clip) => AI_AnimOverRider?.SetSlotClip("attacked", clip);
 
     /// <summary>Returns the clip that is played when this object hits the robber.</summary>
     private static string HitClipFor(string thing) => thing switch
@@ -48,7 +48,7 @@ public sealed partial class QEL_AIPlayer
         if (!thrown && thing.Tag != QEL_Constants.Tag_KickObj) return;
 
         CollidedBottleTypeName = thing.Name;
-        hurtBy(HitClipFor(thing.Name));
+        setHitClip(HitClipFor(thing.Name));
         State = Human_Anim_Attacked;
         AI_Attacked = true;
         showHit(thing.Position);
@@ -103,25 +103,25 @@ public sealed partial class QEL_AIPlayer
         bool missionRace = QEL_Hero.Racing && pHero.OnMission;
         Energy now = energy;
         // A loss is spread over two seconds. What the last one hasn't taken yet is added.
-        DecreaseExtraEnergy = now.Changing ? now.Level - now.To : 0;
+        DecreaseExtraEnergy = now.IsChanging ? now.Level - now.To : 0;
         float left = now.Level - DecreaseExtraEnergy;
         if (pHero.InLesson) left = hitInLesson(left);
         else if (pHero.IsOnMission(MissionTypes.MT_Challenges)) left = hitInChallenge(left, tag);
-        else if (!missionRace || pHero.IsOnMission(MissionTypes.MT_Catching)) left = Math.Max(Spent, left - hit(tag));
+        else if (!missionRace || pHero.IsOnMission(MissionTypes.MT_Catching)) left = Math.Max(Spent, left - calculateHitLoss(tag));
         if (missionRace) return;
         energy = now.WithChange(left - now.Level + DecreaseExtraEnergy);
         lightEnergyBar();
     }
 
-    private float hit(string tag)
+    private float calculateHitLoss(string tag)
     {
-        float loss = ChooseDamageValue(CollidedBottleTypeName) * Force / HitsToFall(tag);
+        float loss = ChooseDamageValue(CollidedBottleTypeName) * DamageFactor / HitsToFall(tag);
         int percent = (int)(loss * 100);
         if (Path.nEnergyMeter >= loss) QEL_GameView.ShowEnergyReducedValue(percent, CollidedBottleTypeName);
         return loss;
     }
 
-    private static float Force => QEL_Hero.Racing ? 1 : HeroPath.DamageValue;
+    private static float DamageFactor => QEL_Hero.Racing ? 1 : HeroPath.DamageValue;
 
     // Only a chase outside races requires the additional hits.
     private static int HitsToFall(string tag)
@@ -152,7 +152,7 @@ public sealed partial class QEL_AIPlayer
         {
             case Lesson.Chase:
                 bool endIsFar = Path.currentPathIndex == 17 && Path.fDistFrmStrtPnt < Path.pathLength[17] - 1.75f;
-                pHero.runAt(endIsFar ? 3.25f : 3);
+                pHero.setRunSpeed(endIsFar ? 3.25f : 3);
                 Path.speed = endIsFar ? 1.75f : 2.2f;
                 return 0.05f;
             case Lesson.Throw or Lesson.Kick:
@@ -182,7 +182,7 @@ public sealed partial class QEL_AIPlayer
         if (pHero.IsOnMission(MissionTypes.MT_Challenges)) return;
 
         (dAttackedStartTime, bAttacked) = (Clock.SceneTime, true);
-        float share = ChooseDamageValue(CollidedBottleTypeName) * Force / HitsToFall(type == 0 ? QEL_Constants.Tag_ThrowObj : QEL_Constants.Tag_KickObj);
+        float share = ChooseDamageValue(CollidedBottleTypeName) * DamageFactor / HitsToFall(type == 0 ? QEL_Constants.Tag_ThrowObj : QEL_Constants.Tag_KickObj);
         float gap = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY, shorter = gap * (1 - (int)(share * 100) / 100f);
         if (!pHero.InLesson) Path.speed = HeroPath.speed - (gap - shorter) / (float)dAttackedTotTime;
         QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY = shorter;
@@ -214,7 +214,7 @@ public sealed partial class QEL_AIPlayer
         (broken.Position, broken.Rotation) = (thing.Position + 0.2f * WorldSpace.Up, thing.Rotation);
         if (broken.Get<Body>() is null) broken.Add<Body>();
         broken.IsActive = true;
-        broken.Destroy(ShardsLive);
+        broken.Destroy(ShardSeconds);
     }
 
     public void Waitglassbreak() => shout(SoundIdx.Sound_GlassBreak);

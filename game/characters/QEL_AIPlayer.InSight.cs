@@ -10,31 +10,31 @@ public sealed partial class QEL_AIPlayer
     /// <summary>
     /// Up to this distance, outline and arrow are visible. Further away the robber is on another street, and the small map leads there.
     /// </summary>
-    private const float InSightUntil = 9, FadesOver = 1;
+    private const float OutlineDistance = 9, FadeDistance = 1;
 
-    private const float ArrowOverHead = 0.16f, ArrowSize = 0.052f, Bob = 0.03f, BobsASecond = 1.6f;
+    private const float ArrowHeight = 0.16f, ArrowSize = 0.052f, ArrowSwing = 0.03f, ArrowSwingsPerSecond = 1.6f;
 
     private const float FlashSeconds = 0.4f;
 
-    private const float MocksEvery = 5, MocksFrom = 2, FreeStreet = 5;
+    private const float TauntInterval = 5, MinTauntDistance = 2, FreeDistanceForTaunt = 5;
 
     private static readonly Color cream = new(1, 0.96f, 0.84f), red = new(1, 0.12f, 0.08f);
 
-    private Deadline flashes, mocksAgain;
+    private Deadline flashEnd, nextTaunt;
     private EffectPool? bursts;
 
     private SceneObject? arrow;
-    private Vector3 trueBox;
+    private Vector3 originalBoxSize;
 
     /// <summary>The meshes that get the outline: the robber, and the bag in his hand.</summary>
-    private MeshRenderer[] looks = [];
-    private SceneObject? looksWithBag;
+    private MeshRenderer[] outlinedMeshes = [];
+    private SceneObject? outlinedBag;
 
     private void updateVisibility()
     {
-        scaleByDistance(DistanceScaling.Robber.SizeFrom(DistanceToHero));
-        float clear = Math.Clamp((InSightUntil - DistanceToHero) / FadesOver, 0, 1);
-        outline((flashes.HasPassed ? cream : red) with { A = clear });
+        scaleByDistance(DistanceScaling.Robber.SizeAt(DistanceToHero));
+        float clear = Math.Clamp((OutlineDistance - DistanceToHero) / FadeDistance, 0, 1);
+        setOutline((flashEnd.HasPassed ? cream : red) with { A = clear });
         point(clear);
     }
 
@@ -43,18 +43,18 @@ public sealed partial class QEL_AIPlayer
     {
         AI_Player!.LocalScale = new(size);
         if (Object.Get<BoxCollider>() is not { } box) return;
-        if (trueBox == default) trueBox = box.Size;
-        (box.Size, box.Centre) = (trueBox / size, new(0, trueBox.Y / 2 / size, 0));
+        if (originalBoxSize == default) originalBoxSize = box.Size;
+        (box.Size, box.Centre) = (originalBoxSize / size, new(0, originalBoxSize.Y / 2 / size, 0));
     }
 
-    private void outline(Color line)
+    private void setOutline(Color line)
     {
-        if (looks.Length == 0 || looksWithBag != pHero.Endless_Bag)
+        if (outlinedMeshes.Length == 0 || outlinedBag != pHero.Endless_Bag)
         {
-            looksWithBag = pHero.Endless_Bag is { IsDestroyed: false } bag ? bag : null;
-            looks = [.. Object.FindAllInChildren<MeshRenderer>().Where(static part => part.Mesh?.Skin is not null), .. looksWithBag?.FindAllInChildren<MeshRenderer>() ?? []];
+            outlinedBag = pHero.Endless_Bag is { IsDestroyed: false } bag ? bag : null;
+            outlinedMeshes = [.. Object.FindAllInChildren<MeshRenderer>().Where(static part => part.Mesh?.SkinningData is not null), .. outlinedBag?.FindAllInChildren<MeshRenderer>() ?? []];
         }
-        foreach (MeshRenderer part in looks) part.Outline = line;
+        foreach (MeshRenderer part in outlinedMeshes) part.OutlineColor = line;
     }
 
     /// <summary>Makes a hit visible from the hero's place: shows a burst as large as the robber, and turns his outline red.</summary>
@@ -65,7 +65,7 @@ public sealed partial class QEL_AIPlayer
         Vector3 before = Vector3.Lerp(position, AI_Player!.Position + WorldSpace.Up * 0.4f, 0.5f) - AI_movingDirOfPlayer * 0.2f;
         bursts.Play(before, velocity);
         pHero.showSparks(before - AI_movingDirOfPlayer * 0.1f, velocity, strength: 3);
-        flashes = Deadline.In(FlashSeconds);
+        flashEnd = Deadline.FromNow(FlashSeconds);
     }
 
     // If nothing is in his way, the robber looks back, waves and swings the bag.
@@ -73,21 +73,21 @@ public sealed partial class QEL_AIPlayer
     {
         if (State != Human_Anim_Running || !BodyAnimator.IsInState("Running"))
         {
-            BodyAnimator.EndLayer(layer: 1);
+            BodyAnimator.EndLayerState(layer: 1);
             return;
         }
-        if (!mocksAgain.HasPassed || DistanceToHero is < MocksFrom or > InSightUntil || !streetIsFree()) return;
-        mocksAgain = Deadline.In(MocksEvery);
+        if (!nextTaunt.HasPassed || DistanceToHero is < MinTauntDistance or > OutlineDistance || !isStreetFree()) return;
+        nextTaunt = Deadline.FromNow(TauntInterval);
         BodyAnimator.Play("Mock", 1);
     }
 
-    private static bool streetIsFree()
+    private static bool isStreetFree()
     {
         QEL_PathInfo p = Path;
         float length = p.pathLength[p.currentPathIndex];
-        if (p.bMovingFinishdInPath || length - p.fDistFrmStrtPnt < FreeStreet) return false;
+        if (p.bMovingFinishdInPath || length - p.fDistFrmStrtPnt < FreeDistanceForTaunt) return false;
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
-            if ((p.bTraverseReverse ? length - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - p.fDistFrmStrtPnt is > 0 and < FreeStreet) return false;
+            if ((p.bTraverseReverse ? length - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - p.fDistFrmStrtPnt is > 0 and < FreeDistanceForTaunt) return false;
         return true;
     }
 
@@ -98,7 +98,7 @@ public sealed partial class QEL_AIPlayer
         if (!arrow.IsActive || AI_Head is null || QEL_GameView.pHero._MainCam is not { } camera) return;
 
         float away = Vector3.Distance(camera.Position, AI_Head.Position);
-        float up = ArrowOverHead * AI_Player!.LocalScale.Y + away * (ArrowSize / 2 + Bob * 0.3f * (float)Math.Sin(Clock.SceneTime * Math.Tau * BobsASecond));
+        float up = ArrowHeight * AI_Player!.LocalScale.Y + away * (ArrowSize / 2 + ArrowSwing * 0.3f * (float)Math.Sin(Clock.SceneTime * Math.Tau * ArrowSwingsPerSecond));
         (arrow.Position, arrow.Rotation, arrow.LocalScale) = (AI_Head.Position + up * WorldSpace.Up, camera.Rotation, new(ArrowSize * away));
         arrow.Get<MeshRenderer>()!.Material.Color = Color.White with { A = clear };
     }

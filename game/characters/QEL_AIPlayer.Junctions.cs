@@ -25,27 +25,27 @@ public sealed partial class QEL_AIPlayer
 
     private static QEL_PathInfo HeroPath => pHero.PlayerObj;
 
-    private static bool HeroOnSameStreet => Path.currentPathIndex == HeroPath.currentPathIndex;
+    private static bool IsHeroOnSameStreet => Path.currentPathIndex == HeroPath.currentPathIndex;
 
     /// <summary>Whether the hero is about to grab the robber.</summary>
     private static bool IsHeroReaching => pHero.nAIPlayerActionState == 1;
 
-    private static int Neighbour(int side) => Path.getAdjPathID(Path.currentPathIndex, Path.bTraverseReverse, side);
+    private static int NeighbourStreet(int side) => Path.getAdjPathID(Path.currentPathIndex, Path.bTraverseReverse, side);
 
     // Chooses a side at the end of a street. Returns false if the robber turns round instead.
     private bool chooseSide()
     {
         JunctionChoice end = CollectExits();
         int hero = HeroPath.currentPathIndex;
-        if (pHero.bNextAIPlayerGonnaPickPurse && !HeroOnSameStreet) nInputFrAIPlayer = end.To(hero);
-        else if (pHero.bNextAIPlayerGonnaPickPurse || IsHeroReaching) nInputFrAIPlayer = end.FirstFree();
+        if (pHero.bNextAIPlayerGonnaPickPurse && !IsHeroOnSameStreet) nInputFrAIPlayer = end.To(hero);
+        else if (pHero.bNextAIPlayerGonnaPickPurse || IsHeroReaching) nInputFrAIPlayer = end.FindSide();
         else if (QEL_Hero.bLevelUp || pHero.InLesson || BodyAnimator.IsInState(QEL_Constants.AI_AttackedState))
-            nInputFrAIPlayer = QEL_Hero.InDailyChallenge ? end.AnySide() : end.FirstFree();
-        else if (HeroOnSameStreet && HeroPath.bTraverseReverse == Path.bTraverseReverse)
-            nInputFrAIPlayer = end.AtRandom(Path.InAlley && !bRobberDisconnect && (bSingleLaneLeftTurnCount > 1 || bSingleLaneRightTurnCount > 1));
+            nInputFrAIPlayer = QEL_Hero.InDailyChallenge ? end.AnySide() : end.FindSide();
+        else if (IsHeroOnSameStreet && HeroPath.bTraverseReverse == Path.bTraverseReverse)
+            nInputFrAIPlayer = end.RandomSide(Path.InAlley && !bRobberDisconnect && (bSingleLaneLeftTurnCount > 1 || bSingleLaneRightTurnCount > 1));
         else
         {
-            nInputFrAIPlayer = end.ByIntelligence(nIntelligenceValue, hero);
+            nInputFrAIPlayer = end.SideByIntelligence(nIntelligenceValue, hero);
             if (end[nInputFrAIPlayer].Street == hero && hero >= QEL_Constants.singleLanePathStartID)
             {
                 ForceUTurn();
@@ -56,7 +56,7 @@ public sealed partial class QEL_AIPlayer
         return true;
     }
 
-    private static JunctionChoice CollectExits() => JunctionChoice.Of(Path, AI_Player!.Position, pHero.player.Position, RandomStreams.RobberDirections);
+    private static JunctionChoice CollectExits() => JunctionChoice.Create(Path, AI_Player!.Position, pHero.player.Position, RandomStreams.RobberDirections);
 
     private void countTurns()
     {
@@ -72,7 +72,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>Turns the robber round if he runs straight towards the hero.</summary>
     public void UTurn()
     {
-        if (bUTurnAnimationPlaying || !HeroOnSameStreet || Path.bTraverseReverse == HeroPath.bTraverseReverse
+        if (bUTurnAnimationPlaying || !IsHeroOnSameStreet || Path.bTraverseReverse == HeroPath.bTraverseReverse
             || Vector3.Distance(pHero.player.Position, AI_Player!.Position) >= HeadOnDistance) return;
         turnBack();
     }
@@ -89,8 +89,8 @@ public sealed partial class QEL_AIPlayer
     private static bool runsIntoHero()
     {
         int hero = HeroPath.currentPathIndex;
-        return bRobberDisconnect && Path.InAlley && !HeroOnSameStreet && Path.currentPoint >= Path.pointCount[Path.currentPathIndex] / 2
-            && (Neighbour(0) == hero || Neighbour(1) == hero || Neighbour(2) == hero);
+        return bRobberDisconnect && Path.InAlley && !IsHeroOnSameStreet && Path.currentPoint >= Path.pointCount[Path.currentPathIndex] / 2
+            && (NeighbourStreet(0) == hero || NeighbourStreet(1) == hero || NeighbourStreet(2) == hero);
     }
 
     private static void turnBack()

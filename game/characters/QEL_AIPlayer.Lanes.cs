@@ -18,12 +18,12 @@ public sealed partial class QEL_AIPlayer
     {
         if (Path.InAlley && !pHero.bNextAIPlayerGonnaPickPurse) (AI_fprevOffet, AI_DestinationOffset) = (AI_offset_Laneoffset, 0);
         int delay = RandomStreams.RobberLanes(0, MaxLaneDelay);
-        if (!Path.InAlley && !MustKeepLane && Clock.SceneTime - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > QEL_Constants.AI_dOffsetSwitchingTime + delay && Look.IsClear(Reach))
+        if (!Path.InAlley && !MustKeepLane && Clock.SceneTime - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > QEL_Constants.AI_dOffsetSwitchingTime + delay && Avoidance.IsClear(LaneChangeDistance))
             changeLane(FindDestinationOffset(AI_offset_Laneoffset, 0, LaneWidth / 2, Path.bTraverseReverse));
         if (AI_offset_Laneoffset == AI_DestinationOffset) return;
 
         AI_offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, AI_fprevOffet, AI_DestinationOffset, fTarTime);
-        fTimeOffsetChange += Clock.Delta;
+        fTimeOffsetChange += Clock.DeltaTime;
         if (fTimeOffsetChange < fTarTime) return;
         fTimeOffsetChange = 0;
         AI_offset_Laneoffset = AI_DestinationOffset;

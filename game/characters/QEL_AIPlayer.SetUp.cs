@@ -58,7 +58,7 @@ public sealed partial class QEL_AIPlayer
 
         pAIPlayerAnimController = robber.Get<QEL_AIPlayerAnimStateCtrl>() ?? robber.Add<QEL_AIPlayerAnimStateCtrl>();
         Animator figure = pAIPlayerAnimController.AIHeroAnimator = robber.Get<Animator>() ?? robber.Add<Animator>();
-        (figure.Controller, figure.HasRootMotion, figure.PausesWithPhysics) = (QEL_Constants.Path_Controller_AIPlayer, true, true);
+        (figure.ControllerPath, figure.HasRootMotion, figure.PausesWithPhysics) = (QEL_Constants.Path_Controller_AIPlayer, true, true);
         figure.Speed = QEL_Constants.nAnimation_Default_Spd;
         State = Human_Anim_Idle;
         robber.FindInChildren<MeshRenderer>(hidden: true)?.CastsShadow = true;

@@ -7,7 +7,7 @@ namespace Game;
 // The robber's speed and energy.
 public sealed partial class QEL_AIPlayer
 {
-    private const float Slowest = 2, LostFrom = 13, RestsFrom = 25, BurstSeconds = 5, Tired = 0.05f, Exhausted = 0.1f, Spent = 0.02f;
+    private const float MinSpeed = 2, DisconnectDistance = 13, RestDistance = 25, BurstSeconds = 5, TiredEnergy = 0.05f, ExhaustedEnergy = 0.1f, Spent = 0.02f;
 
     /// <summary>
     /// Whether the robber is out of the hero's sight, and whether he still runs faster because of that. After a while he runs as fast as the hero.
@@ -30,7 +30,7 @@ public sealed partial class QEL_AIPlayer
     private static float DistanceToHero => Vector3.Distance(pHero.player.Position, AI_Player!.Position);
 
     /// <summary>The length of this frame in 60ths of a second. The fixed changes of the speed are meant for one of them.</summary>
-    private static float FrameInSixtieths => Clock.Delta * 60;
+    private static float FrameInSixtieths => Clock.DeltaTime * 60;
 
     private static Energy energy
     {
@@ -45,7 +45,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>
     /// Whether the robber has been hit often enough, so that he only has to be caught. A loss of energy that is still going on counts too.
     /// </summary>
-    internal static bool IsBeaten => AI_PlayerObj is not null && energy is var now && (now.Changing ? now.To : now.Level) < Exhausted;
+    internal static bool IsBeaten => AI_PlayerObj is not null && energy is var now && (now.IsChanging ? now.To : now.Level) < ExhaustedEnergy;
 
     private static void fillEnergy()
     {
@@ -68,7 +68,7 @@ public sealed partial class QEL_AIPlayer
 
         AI_EnergyMeterChanges(0);
         BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
-        if (Path.nEnergyMeter >= Exhausted) return;
+        if (Path.nEnergyMeter >= ExhaustedEnergy) return;
         if (pHero.nMissionID == Lesson.Chase)
         {
             Path.speed = Math.Max(1.5f, Path.speed - 0.04f * FrameInSixtieths);
@@ -102,13 +102,13 @@ public sealed partial class QEL_AIPlayer
         {
             if (!bRobberHighSpd && DistanceToHero < 1.1f * QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY) bRobberDisconnect = false;
         }
-        else if (!HeroOnSameStreet && DistanceToHero > LostFrom) setDissconnectSpdCalc();
+        else if (!IsHeroOnSameStreet && DistanceToHero > DisconnectDistance) setDissconnectSpdCalc();
     }
 
     private static void chooseSpeed()
     {
         if (bAttacked) bAttacked = Clock.SceneTime - dAttackedStartTime <= dAttackedTotTime;
-        else if (Path.nEnergyMeter < Tired)
+        else if (Path.nEnergyMeter < TiredEnergy)
         {
             Path.speed -= 0.0015f * FrameInSixtieths;
             if (!QEL_GameView.bLowEnergy_Enemy) lightEnergyBar();
@@ -130,7 +130,7 @@ public sealed partial class QEL_AIPlayer
 
     private static void limitSpeed()
     {
-        Path.speed = Math.Max(Slowest, Math.Min(Path.speed, Path.MaxSpeed));
+        Path.speed = Math.Max(MinSpeed, Math.Min(Path.speed, Path.MaxSpeed));
         BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd - 0.1f;
     }
 
@@ -144,15 +144,15 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The robber loses energy while the hero is near, and regains it far away on another street.</summary>
     public void AI_EnergyMeterChanges(float distance)
     {
-        bool rests = !HeroOnSameStreet && DistanceToHero > RestsFrom;
-        Energy now = energy.After(Clock.Delta, rests ? -Path.EnergyDeAcceleratorFactorPerSecond : Path.EnergyDeAcceleratorFactorPerSecond);
+        bool rests = !IsHeroOnSameStreet && DistanceToHero > RestDistance;
+        Energy now = energy.After(Clock.DeltaTime, rests ? -Path.EnergyDeAcceleratorFactorPerSecond : Path.EnergyDeAcceleratorFactorPerSecond);
         energy = now with { Level = Math.Max(Spent, now.Level) };
     }
 
     /// <summary>Updates energy and speed in a challenge, where only hits cost the robber energy.</summary>
     public void energyMeterChanges_ChallengeMode()
     {
-        energy = energy.After(Clock.Delta, 0);
+        energy = energy.After(Clock.DeltaTime, 0);
         Path.speed = SpeedForGap(HeroPath.BaseSpeed * QEL_Constants.fDiffSpd_CurVal_Mission);
         limitSpeed();
         dimEnergyBar();

@@ -65,7 +65,7 @@ public sealed partial class QEL_AIPlayer
         return false;
     }
 
-    private bool lookAhead(float distance) => Path.FindPointAhead(
+    private bool findPointAhead(float distance) => Path.FindPointAhead(
         AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist, distance, Path.bTraverseReverse, 0, NeededPos);
 
     private static void setCurvePoint(Vector3 point)
@@ -87,10 +87,10 @@ public sealed partial class QEL_AIPlayer
     {
         float ahead = AI_fDistBw2Points + 0.5f;
         if (stretch.Length > ahead) AI_Player!.LookAt(stretch.At(ahead) + AI_crossProductVal * AI_offset_Laneoffset);
-        else if (lookAhead(ahead - stretch.Length)) lookAtFound();
+        else if (findPointAhead(ahead - stretch.Length)) lookAtPointAhead();
     }
 
-    private void lookAtFound() => AI_Player!.LookAt(
+    private void lookAtPointAhead() => AI_Player!.LookAt(
         QEL_PathInfo.CurvePoints(NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]))
         + QEL_PathInfo.RightOf(NeededPos[3] - NeededPos[2]) * AI_offset_Laneoffset);
 
@@ -134,7 +134,7 @@ public sealed partial class QEL_AIPlayer
     {
         QEL_PathInfo p = Path;
         var crossing = new JunctionPath(prevpos, curpos, nextpos, endpos, AI_offset_Laneoffset);
-        AI_fDistBw2Points = crossing.Advance(AI_fDistBw2Points, p.JunctionSpeedFactor * p.speed * Clock.Delta);
+        AI_fDistBw2Points = crossing.Advance(AI_fDistBw2Points, p.JunctionSpeedFactor * p.speed * Clock.DeltaTime);
         AI_PlayerprevPos = AI_PlayerCurPos;
         float intoStreet = Vector3.Distance(nextpos, p.Waypoint(p.currentPathIndex, p.EntryWaypoint));
         if (AI_fDistBw2Points > crossing.Length)
@@ -142,13 +142,13 @@ public sealed partial class QEL_AIPlayer
             finishCrossing(intoStreet + crossing.DistanceBeyondEnd(AI_fDistBw2Points));
             return false;
         }
-        setCurvePoint(crossing.InMiddle(AI_fDistBw2Points));
-        AI_nextExpectedPos = crossing.InLane(AI_fDistBw2Points);
+        setCurvePoint(crossing.PointInMiddle(AI_fDistBw2Points));
+        AI_nextExpectedPos = crossing.PointInLane(AI_fDistBw2Points);
         moveModel();
 
         float ahead = 1.5f * AI_fDistBw2Points;
-        if (crossing.Length > ahead) AI_Player!.LookAt(crossing.InLane(ahead));
-        else if (lookAhead(intoStreet + ahead - crossing.Length)) lookAtFound();
+        if (crossing.Length > ahead) AI_Player!.LookAt(crossing.PointInLane(ahead));
+        else if (findPointAhead(intoStreet + ahead - crossing.Length)) lookAtPointAhead();
         return false;
     }
 

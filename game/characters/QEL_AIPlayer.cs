@@ -41,16 +41,16 @@ public sealed partial class QEL_AIPlayer : Component
     public override void OnStarted()
     {
         CallAIAnimationOverride();
-        goldenRing = Content.Object("People/Prize")?.Create();
+        goldenRing = Content.Prefab("People/Prize")?.Create();
         goldenRing?.SetParent(Object, keepPlace: false);
-        arrow = Content.Object("People/Wanted")?.Create();
+        arrow = Content.Prefab("People/Wanted")?.Create();
     }
 
     public override void OnRemoved()
     {
         arrow?.Destroy();
         bursts?.Destroy();
-        outline(default);
+        setOutline(default);
     }
 
     public override void FrameStep()
@@ -72,7 +72,7 @@ public sealed partial class QEL_AIPlayer : Component
     /// <summary>Prevents the robber's model from sinking below the street.</summary>
     public override void AfterStep()
     {
-        if (QEL_GameView.OnScreen != ScreenModes.Screen_GameScreen || AI_Player is not { IsDestroyed: false }) return;
+        if (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameScreen || AI_Player is not { IsDestroyed: false }) return;
 
         Vector3 position = AI_Player.Position;
         if (position.Y < AI_nextExpectedPos.Y) AI_Player.Position = position with { Y = AI_nextExpectedPos.Y };
@@ -81,7 +81,7 @@ public sealed partial class QEL_AIPlayer : Component
     // Lets the robber run on when the animation of a hit is over. Returns whether it is.
     private static bool endHitAnimation()
     {
-        if (!AI_Attacked || QEL_Hero.bPauseButton || BodyAnimator.IsFading || !BodyAnimator.IsInState(QEL_Constants.AI_AttackedState) || BodyAnimator.Progress < 1)
+        if (!AI_Attacked || QEL_Hero.bPauseButton || BodyAnimator.IsChangingState || !BodyAnimator.IsInState(QEL_Constants.AI_AttackedState) || BodyAnimator.StateProgress < 1)
             return false;
         if (State == Human_Anim_Attacked)
         {
@@ -112,14 +112,14 @@ public sealed partial class QEL_AIPlayer : Component
             if (!MustKeepLane) avoidObstacles();
         }
         UTurn();
-        if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && Path.InAlley && InsideStreet) ForceUTurn();
+        if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && Path.InAlley && IsInsideStreet) ForceUTurn();
     }
 
     // Whether the robber must not change lanes: while the hero holds him, and on his way to the
     // bag. Otherwise he would leave the hero's hand, or run through the caught robber who kneels there.
     private static bool MustKeepLane => pHero.bNextAIPlayerGonnaPickPurse ? QEL_Hero.bBagMovingInCurve : pHero.IsCatchInProgress;
 
-    private static bool InsideStreet => Path.currentPoint > 1 && Path.currentPoint < Path.pointCount[Path.currentPathIndex] - 1;
+    private static bool IsInsideStreet => Path.currentPoint > 1 && Path.currentPoint < Path.pointCount[Path.currentPathIndex] - 1;
 
     private static void carryBag()
     {
@@ -163,15 +163,15 @@ public sealed partial class QEL_AIPlayer : Component
     {
         const float apart = 0.42f, pull = 5;
         SceneObject hero = pHero.player, robber = AI_Player!;
-        Vector3 side = QEL_AnimStatesCntrler.HeroAnimator!.GetInt("FromRight") != 0 ? -hero.Right : hero.Right;
+        Vector3 side = QEL_AnimStatesCntrler.HeroAnimator!.GetParameter("FromRight") != 0 ? -hero.Right : hero.Right;
         float aside = Vector3.Dot(robber.Position - hero.Position, side);
-        if (aside < apart) robber.Position += side * (apart - aside) * (1 - MathF.Exp(-pull * Clock.Delta));
+        if (aside < apart) robber.Position += side * (apart - aside) * (1 - MathF.Exp(-pull * Clock.DeltaTime));
     }
 
     // The robber stumbles on until the hero lets go of him. Then he falls to his knees.
     private void beCaught()
     {
-        bool resultIsOn = QEL_GameView.OnScreen == ScreenModes.Screen_LevelupScreen;
+        bool resultIsOn = QEL_GameView.CurrentScreen == ScreenModes.Screen_LevelupScreen;
         if (QEL_AnimStatesCntrler.nHeroAnimState == (int)Human_Anim_Pit) State = Human_Anim_Idle;
         else if (!resultIsOn) State = Human_Anim_GameOver;
 

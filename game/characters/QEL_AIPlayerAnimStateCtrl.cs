@@ -14,12 +14,12 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
     /// <summary>The wanted animation state, as the number of a <see cref="Human_Animation_Types"/>.</summary>
     public int nHeroAnimState;
 
-    public override void FrameStep() => AIHeroAnimator?.Set("AnimState", nHeroAnimState);
+    public override void FrameStep() => AIHeroAnimator?.SetParameter("AnimState", nHeroAnimState);
 
     /// <summary>Returns how far the current clip has played, from 0 to 1.</summary>
-    public float getAnimTime() => AIHeroAnimator?.Progress ?? 0;
+    public float getAnimTime() => AIHeroAnimator?.StateProgress ?? 0;
 
-    public void setBool(string str, bool val) => AIHeroAnimator?.Set(str, val);
+    public void setBool(string str, bool val) => AIHeroAnimator?.SetParameter(str, val);
 
     public void EndOfAnimCheck(int val)
     {
@@ -30,16 +30,16 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
                 break;
             case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying && !IsOtherMoveRequested:
                 // Update the animator at once, because the next obstacle may require another jump in the next frame.
-                runOn();
+                returnToRunning();
                 FrameStep();
                 break;
             case 4:
-                runOn();
+                returnToRunning();
                 QEL_Hero.bBagMovingInCurve = false;
                 QEL_GameView.pHero.playSound("bag_caught");
                 break;
             case 5:
-                runOn();
+                returnToRunning();
                 AIHeroAnimator!.Play("Running");
                 QEL_AIPlayer.endTurn();
                 break;
@@ -49,21 +49,21 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
                 break;
             case 24:
                 QEL_Hero.bBagInHeroinHand = true;
-                QEL_GameView.pHero.seeRobbery();
+                QEL_GameView.pHero.reactToRobbery();
                 break;
             case 25:
                 QEL_Hero.setRobberFleeing(true);
                 QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
-                runOn();
+                returnToRunning();
                 break;
             case 26:
-                runOn();
+                returnToRunning();
                 break;
             case 27:
                 triggerTheObject();
                 break;
             case 50:
-                soundStep();
+                playStepSound();
                 break;
             case 51:
                 QEL_GameView.pHero.playRobbersSound("held_back");
@@ -78,14 +78,14 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
     private bool IsOtherMoveRequested => nHeroAnimState == (int)(AIHeroAnimator!.IsInState("Jump") ? Human_Anim_Sliding : Human_Anim_Jumping);
 
     // The robber's steps can only be heard near him.
-    private void soundStep()
+    private void playStepSound()
     {
         const float heardFrom = 3;
         float near = 1 - Vector3.Distance(Object.Position, QEL_GameView.pHero.player.Position) / heardFrom;
         if (near > 0) QEL_GameView.pHero.playStep(near);
     }
 
-    private void runOn() => nHeroAnimState = (int)Human_Anim_Running;
+    private void returnToRunning() => nHeroAnimState = (int)Human_Anim_Running;
 
     private static void lieDown()
     {
@@ -107,8 +107,8 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
         if (QEL_AIPlayer.triggerObj?.FindInChildren<Animator>() is not { } thing) return;
 
         thing.Speed = QEL_AIPlayer.speedBeforePusing / 3 + 1;
-        thing.Set("AnimVal", 1);
-        thing.Set("TimeVal", 0f);
+        thing.SetParameter("AnimVal", 1);
+        thing.SetParameter("TimeVal", 0f);
         SoundIdx sound = thing.Object.Name switch
         {
             "1905" => SoundIdx.Sound_CratePush,

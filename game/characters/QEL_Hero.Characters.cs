@@ -6,12 +6,12 @@ namespace Game;
 // The thirteen characters who can be the hero, and everything that depends on the choice.
 public sealed partial class QEL_Hero
 {
-    private static readonly Vector3 outOfSight = new(-1000);
-    private static readonly Vector3 shadowTurn = new(89.98f, 0, 0);
-    internal static readonly Vector3 heroShadowAt = new(0, 0.004957264f, 0.001880343f);
-    private static readonly Vector3 robberShadowAt = new(0, 0.00496f, 0.00038f);
+    private static readonly Vector3 hiddenPosition = new(-1000);
+    private static readonly Vector3 shadowAngles = new(89.98f, 0, 0);
+    internal static readonly Vector3 heroShadowPosition = new(0, 0.004957264f, 0.001880343f);
+    private static readonly Vector3 robberShadowPosition = new(0, 0.00496f, 0.00038f);
     internal const float ShadowSize = 0.001495727f;
-    private const float ShadowInJump = 0.001972851f;
+    private const float ShadowSizeInJump = 0.001972851f;
 
     public SceneObject[] HeroCharacters_Low = [];
     public Material?[] pHeroMaterials = [];
@@ -19,19 +19,19 @@ public sealed partial class QEL_Hero
     public MeshRenderer? pHero_MeshRenderer;
     public Picture?[] heroFaceSprites = [];
 
-    private const string Victim = "HeroMaterials/Girl";
+    private const string VictimPath = "HeroMaterials/Girl";
 
     /// <summary>The objects of all characters that are created at the start of the game.</summary>
-    internal static string[] CastOfStart =>
-        [.. Enumerable.Range(0, QEL_Constants.Hero_FacePicx.Length).Select(static model => QEL_Constants.Path_Hero_Prefab_Low + model), Victim];
+    internal static string[] StartCharacterPaths =>
+        [.. Enumerable.Range(0, QEL_Constants.Hero_FacePicx.Length).Select(static model => QEL_Constants.Path_Hero_Prefab_Low + model), VictimPath];
 
     /// <summary>Returns the number of the model at a position of the character menu.</summary>
     public static int charDisplayMapping(int i) => Character_DisplayOrder[i];
 
     public void HeroCharInstantiation()
     {
-        pHeroTransperent_Material = Content.Material(QEL_Constants.Path_HeroMat_Transparent);
-        pHeroMaterials = [.. pHeroData.Select((_, slot) => Content.Material(QEL_Constants.Path_HeroMaterials + charDisplayMapping(slot)))];
+        pHeroTransperent_Material = Content.LoadMaterial(QEL_Constants.Path_HeroMat_Transparent);
+        pHeroMaterials = [.. pHeroData.Select((_, slot) => Content.LoadMaterial(QEL_Constants.Path_HeroMaterials + charDisplayMapping(slot)))];
         if (Object.Get<QEL_GameView>() is null)
         {
             Object.Add<QEL_GameView>();
@@ -43,11 +43,11 @@ public sealed partial class QEL_Hero
 
     private static SceneObject makeCharacter(int slot)
     {
-        SceneObject character = Content.Object(QEL_Constants.Path_Hero_Prefab_Low + charDisplayMapping(slot))!.Create();
+        SceneObject character = Content.Prefab(QEL_Constants.Path_Hero_Prefab_Low + charDisplayMapping(slot))!.Create();
         character.Name = QEL_Constants.Hero_String + slot;
         character.Tag = QEL_Constants.Tag_Hero + slot;
         character.Layer = Layer(QEL_Constants.layer_Characters);
-        character.Position = outOfSight;
+        character.Position = hiddenPosition;
         character.Angles = new(0, 180, 0);
         return character;
     }
@@ -65,14 +65,14 @@ public sealed partial class QEL_Hero
         {
             SceneObject character = HeroCharacters_Low[slot];
             character.IsActive = true;
-            character.Position = outOfSight;
+            character.Position = hiddenPosition;
             if (slot == nHeroIndex) continue;
             character.Get<QEL_AnimStatesCntrler>()?.Remove();
             if (character.Get<Animator>() is { } body) body.IsEnabled = false;
             character.IsActive = false;
         }
         player = HeroCharacters_Low[nHeroIndex];
-        player.Position = heroStands;
+        player.Position = heroStartPosition;
         player.LocalAngles = new(0, -30, 0);
         if (pQelCamControl?.pCamFollow is { } follow) follow.camTarget = player;
 
@@ -86,7 +86,7 @@ public sealed partial class QEL_Hero
 
         dressBody();
         int robber = nAIPlayerIndex;
-        if (IsChase || nMissionID <= Lesson.Kick || QEL_GameView.OnScreen == ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
+        if (IsChase || nMissionID <= Lesson.Kick || QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
         nAIPlayerIndex = robber;
         HeroParametersSel();
         shadowprojectorCreation(true);
@@ -100,7 +100,7 @@ public sealed partial class QEL_Hero
     private void dressBody()
     {
         Animator animator = player.Get<Animator>() ?? player.Add<Animator>();
-        (animator.Controller, animator.HasRootMotion, animator.PausesWithPhysics, animator.IsEnabled) = (QEL_Constants.Path_Controller_Hero, false, true, true);
+        (animator.ControllerPath, animator.HasRootMotion, animator.PausesWithPhysics, animator.IsEnabled) = (QEL_Constants.Path_Controller_Hero, false, true, true);
         if (player.Get<QEL_AnimStatesCntrler>() is null) player.Add<QEL_AnimStatesCntrler>();
         QEL_AnimStatesCntrler.HeroAnimator = animator;
 
@@ -127,7 +127,7 @@ public sealed partial class QEL_Hero
 
     private void layShadowOfFallen()
     {
-        ShadowOfFallen ??= Content.Object("People/Shade")?.Create();
+        ShadowOfFallen ??= Content.Prefab("People/Shade")?.Create();
         if (ShadowOfFallen is not { } shadow) return;
         shadow.SetParent(Bone("Body/hip"), keepPlace: false);
         shadow.IsActive = false;
@@ -141,26 +141,26 @@ public sealed partial class QEL_Hero
         AdjustShadowPosition();
     }
 
-    private static SceneObject? makeShadow() => Content.Object("HeroMaterials/low/Hero_Shadow")?.Create();
+    private static SceneObject? makeShadow() => Content.Prefab("HeroMaterials/low/Hero_Shadow")?.Create();
 
     public void AdjustShadowPosition()
     {
         if (Hero_Shadow is { IsDestroyed: false } && player is { IsDestroyed: false })
         {
-            lay(Hero_Shadow, "Hero_Shadow", player, heroShadowAt);
+            lay(Hero_Shadow, "Hero_Shadow", player, heroShadowPosition);
             QEL_AnimStatesCntrler.Shadow_MinScale = new(ShadowSize);
-            QEL_AnimStatesCntrler.Shadow_MaxScale = new(ShadowInJump);
+            QEL_AnimStatesCntrler.Shadow_MaxScale = new(ShadowSizeInJump);
             (QEL_AnimStatesCntrler.Shadow_MinVec_X, QEL_AnimStatesCntrler.Shadow_MinVec_Y, QEL_AnimStatesCntrler.Shadow_MinVec_Z) =
                 (-0.006f, -0.002f, 0.00048f);
         }
         if (AI_Player_Shadow is { IsDestroyed: false } && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber)
-            lay(AI_Player_Shadow, "AI_Shadow", robber, robberShadowAt);
+            lay(AI_Player_Shadow, "AI_Shadow", robber, robberShadowPosition);
 
         static void lay(SceneObject shadow, string name, SceneObject under, Vector3 position)
         {
             shadow.Name = name;
             shadow.SetParent(under.FindChild("Body"), keepPlace: false);
-            (shadow.LocalPosition, shadow.LocalAngles, shadow.LocalScale) = (position, shadowTurn, new(ShadowSize));
+            (shadow.LocalPosition, shadow.LocalAngles, shadow.LocalScale) = (position, shadowAngles, new(ShadowSize));
             shadow.IsActive = true;
             if (shadow.FindInChildren<MeshRenderer>(hidden: true) is { } disc) disc.ShadowOwner = under;
         }
@@ -172,5 +172,5 @@ public sealed partial class QEL_Hero
         foreach (SceneObject child in go.Children) child.Layer = Layer(layername);
     }
 
-    private static int Layer(string name) => Layers.Find(name) ?? Layers.Default;
+    private static int Layer(string name) => Layers.FindNumber(name) ?? Layers.Default;
 }

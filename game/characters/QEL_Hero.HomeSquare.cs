@@ -6,26 +6,26 @@ namespace Game;
 // The hero and the victim on the home square, before each chase.
 public sealed partial class QEL_Hero
 {
-    private static readonly Vector3 heroineStands = new(0.887f, 0.042f, -69.669f);
+    private static readonly Vector3 heroinePosition = new(0.887f, 0.042f, -69.669f);
 
     /// <summary>Restores the home square to its state before the robbery.</summary>
     public void Chase_RobbScene_DataSel()
     {
         if (player is not { IsDestroyed: false }) return;
 
-        player.Position = heroStands;
+        player.Position = heroStartPosition;
         player.Angles = new(0, -30, 0);
         player.LocalScale = Vector3.One;
         if (QEL_AnimStatesCntrler.HeroAnimator is { } animator)
         {
             animator.Speed = 1;
-            animator.EndLayer(layer: 1); // the hero may have been about to grab the robber
+            animator.EndLayerState(layer: 1); // the hero may have been about to grab the robber
             animator.Play("AtHome");
             State = Human_Animation_Types.Human_Anim_Idle;
         }
         DestroyAllAIPlayersUsingTags();
         PlayerObj.DestroyAllTypesofObjects(false, false);
-        heroine_DataSel(heroineStands, WorldSpace.FromAngles(new(0, 150, 0)));
+        heroine_DataSel(heroinePosition, WorldSpace.FromAngles(new(0, 150, 0)));
         Endless_Bag?.Destroy();
         if (Heroine_Wrist is { } hand) EndlessBag_Creation(hand);
         undoRobbery();
@@ -37,17 +37,17 @@ public sealed partial class QEL_Hero
     public void heroine_DataSel(Vector3 position, Quaternion rotation)
     {
         Heroine?.Destroy();
-        Heroine = Content.Object(HeroIsWoman ? QEL_Constants.Path_Hero_Prefab + 0 : Victim)?.Create();
+        Heroine = Content.Prefab(HeroIsWoman ? QEL_Constants.Path_Hero_Prefab + 0 : VictimPath)?.Create();
         if (Heroine is null) return;
 
         Heroine.Name = QEL_Constants.Heroine_String;
         (Heroine.Position, Heroine.Rotation) = (position, rotation);
-        Material? clothes = HeroIsWoman ? pHeroMaterials[0] : Content.Material("HeroMaterials/Materials/Girl");
+        Material? clothes = HeroIsWoman ? pHeroMaterials[0] : Content.LoadMaterial("HeroMaterials/Materials/Girl");
         if (clothes is not null)
             foreach (MeshRenderer skin in Heroine.FindAllInChildren<MeshRenderer>(hidden: true)) skin.Material = clothes.Copy();
-        Content.Object("People/Shade")?.Create().SetParent(Heroine, keepPlace: false);
+        Content.Prefab("People/Shade")?.Create().SetParent(Heroine, keepPlace: false);
         Animator animator = Heroine.Get<Animator>() ?? Heroine.Add<Animator>();
-        (animator.Controller, animator.HasRootMotion) = (QEL_Constants.Path_Controller_Heroine, false);
+        (animator.ControllerPath, animator.HasRootMotion) = (QEL_Constants.Path_Controller_Heroine, false);
         Heroine_Wrist = Heroine.FindChild(QEL_Constants.Path_Hero_Wrist);
         setLayerToAllChildrens(Heroine, QEL_Constants.layer_Characters);
     }
@@ -55,7 +55,7 @@ public sealed partial class QEL_Hero
     /// <summary>Creates the bag or suitcase that the robber wants.</summary>
     public void EndlessBag_Creation(SceneObject transform)
     {
-        Endless_Bag = Content.Object(HeroIsWoman ? "Objects/suitcase" : "Objects/Bag")?.Create();
+        Endless_Bag = Content.Prefab(HeroIsWoman ? "Objects/suitcase" : "Objects/Bag")?.Create();
         if (Endless_Bag is null) return;
         (Endless_Bag.Name, Endless_Bag.Tag) = (QEL_Constants.EndlessBag, QEL_Constants.Tag_Bag);
         (Endless_Bag.Position, Endless_Bag.Rotation) = (transform.Position, transform.Rotation);

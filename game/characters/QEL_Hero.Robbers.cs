@@ -7,8 +7,8 @@ namespace Game;
 // Creates and removes the robber whom the hero chases.
 public sealed partial class QEL_Hero
 {
-    private const int RobberComesFrom = 26; // the street beside the square
-    private static readonly Vector3 robberAppears = new(0.5f, 0.08f, -63.59f);
+    private const int RobberStartStreet = 26; // the street beside the square
+    private static readonly Vector3 robberStartPosition = new(0.5f, 0.08f, -63.59f);
 
     /// <summary>The animation clips for a hit of the robber: on the head, the back or the seat, and by a small object.</summary>
     public string AttackAnim1 = "hit_head", AttackAnim2 = "hit_back", AttackAnim3 = "hit_seat", DefaultAttackClip = "hit_light";
@@ -20,14 +20,14 @@ public sealed partial class QEL_Hero
     /// <summary>Creates a robber who runs from the beginning.</summary>
     public void AIPlayerSelection(int index, int path, int point)
     {
-        makeRobber(Math.Clamp(index, 0, pAIPlayerData.Count - 1), robberAppears).init(path, point);
+        makeRobber(Math.Clamp(index, 0, pAIPlayerData.Count - 1), robberStartPosition).init(path, point);
         Endless_Mode_DataSel();
     }
 
     /// <summary>Creates a robber who takes the bag first.</summary>
     public void ChasingMode_AIPlayerInfoSel(int index, int path, int point)
     {
-        makeRobber(index, PlayerObj.Waypoint(RobberComesFrom, 1)).init_AiPlayerDatas(path, point);
+        makeRobber(index, PlayerObj.Waypoint(RobberStartStreet, 1)).init_AiPlayerDatas(path, point);
         Endless_Mode_DataSel();
         if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(index);
     }
@@ -41,7 +41,7 @@ public sealed partial class QEL_Hero
 
     internal void replaceRobber(int index)
     {
-        makeRobber(index, robberAppears);
+        makeRobber(index, robberStartPosition);
         QEL_AIPlayer.init_AiplayerComponents();
     }
 
@@ -54,7 +54,7 @@ public sealed partial class QEL_Hero
 
     private QEL_AIPlayer addRobber(Vector3 position)
     {
-        SceneObject robber = Content.Object(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + nAIPlayerIndex)!.Create();
+        SceneObject robber = Content.Prefab(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + nAIPlayerIndex)!.Create();
         (robber.Name, robber.Layer, robber.Position) = (Robber.Name, Layer(QEL_Constants.layer_Characters), position);
         return robber.Add<QEL_AIPlayer>();
     }

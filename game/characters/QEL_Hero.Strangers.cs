@@ -6,7 +6,7 @@ namespace Game;
 // The attackers: from time to time, a passer-by turns out to be another robber and attacks the hero.
 public sealed partial class QEL_Hero
 {
-    private const int NextFaceButOne = 2, MostFaceDraws = 25;
+    private const int FaceOffset = 2, MaxFaceDraws = 25;
     private static readonly Vector3 attackerParkingPlace = new(-2000);
 
     // The colliders of an attacker's body: the bone, and centre and size in the units of the bone.
@@ -27,11 +27,11 @@ public sealed partial class QEL_Hero
 
     private static SceneObject makeAttacker(int model)
     {
-        SceneObject attacker = Content.Object(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + model)!.Create();
+        SceneObject attacker = Content.Prefab(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + model)!.Create();
         (attacker.Name, attacker.Tag, attacker.Layer) = (QEL_Constants.SurpriseAIplayer, QEL_Constants.SurpriseAIplayer, Layer(QEL_Constants.layer_Characters));
         (attacker.Position, attacker.Angles) = (attackerParkingPlace, new(0, 180, 0));
         Animator animator = attacker.Get<Animator>() ?? attacker.Add<Animator>();
-        (animator.Controller, animator.HasRootMotion, animator.PausesWithPhysics) = (QEL_Constants.Path_Controller_SurpriseAIPlayer, false, true);
+        (animator.ControllerPath, animator.HasRootMotion, animator.PausesWithPhysics) = (QEL_Constants.Path_Controller_SurpriseAIPlayer, false, true);
         if (attacker.Get<BoxCollider>() is { } whole) whole.IsEnabled = false;
         foreach ((string name, Vector3 centre, Vector3 size) in attackerColliders)
         {
@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
             bone.Tag = QEL_Constants.SurpriseAIplayer;
             bone.Add(new BoxCollider { Centre = centre, Size = size });
         }
-        Content.Object("People/Threat")?.Create().SetParent(attacker, keepPlace: false);
+        Content.Prefab("People/Threat")?.Create().SetParent(attacker, keepPlace: false);
         attacker.IsActive = false;
         return attacker;
     }
@@ -67,10 +67,10 @@ public sealed partial class QEL_Hero
     private int chooseAttackerModel()
     {
         int faces = SurpriseCharacters.Length;
-        if (!OnMission) return (nAIPlayerIndex + NextFaceButOne) % faces;
+        if (!OnMission) return (nAIPlayerIndex + FaceOffset) % faces;
 
         int drawn = RandomStreams.Attackers(0, faces);
-        for (int again = 0; drawn == nAIPlayerIndex && again < MostFaceDraws; again++) drawn = RandomStreams.Attackers(0, faces);
+        for (int again = 0; drawn == nAIPlayerIndex && again < MaxFaceDraws; again++) drawn = RandomStreams.Attackers(0, faces);
         return drawn;
     }
 

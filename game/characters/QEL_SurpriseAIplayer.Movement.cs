@@ -8,8 +8,8 @@ namespace Game;
 // The attacker who runs towards the hero. He moves along the streets with the same code as the hero, and at each junction turns towards him.
 public sealed partial class QEL_SurpriseAIplayer
 {
-    private const float Speed = 1.75f, LaneSeconds = 0.25f, LooksAhead = 1.2f, LooksAlong = 0.3f, MovesFrom = 0.5f;
-    private const int WaypointsAway = 3;
+    private const float Speed = 1.75f, LaneSeconds = 0.25f, LookAheadDistance = 1.2f, LookTargetDistance = 0.3f, MaxMoveDistance = 0.5f;
+    private const int StartWaypointOffset = 3;
 
     /// <summary>The attacker's lane offset in his direction: the current one, and those at the end and at the start of a lane change.</summary>
     public static float offset_Laneoffset, fDestinationLaneOffset, fprevOffet;
@@ -24,7 +24,7 @@ public sealed partial class QEL_SurpriseAIplayer
     public List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
     public Vector3[] NeededPos = new Vector3[6];
 
-    private readonly LaneObstacles bars = [];
+    private readonly LaneObstacles laneObstacles = [];
 
     // Places the attacker on the street ahead of the hero, a few waypoints from its beginning and facing the hero.
     private void beginRun()
@@ -32,7 +32,7 @@ public sealed partial class QEL_SurpriseAIplayer
         QEL_PathInfo p = Path;
         NextStreet street = phero.PlayerObj.next(0);
         nCurPathID = street.Path;
-        int count = p.pointCount[nCurPathID], waypoint = street.Reversed ? count - WaypointsAway : WaypointsAway;
+        int count = p.pointCount[nCurPathID], waypoint = street.Reversed ? count - StartWaypointOffset : StartWaypointOffset;
         p.PathInit(nCurPathID, waypoint);
         p.TurnRound(0);
         int stands = p.EntryWaypoint;
@@ -44,10 +44,10 @@ public sealed partial class QEL_SurpriseAIplayer
         float along = p.objDistFrmStrtPoint(nCurPathID, stands, AI_PlayerCurPos);
         p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[nCurPathID] - along : along;
         p.speed = Speed;
-        lookAtThings();
+        updateObjectList();
     }
 
-    private void lookAtThings() => ObjListInCurPathOfAIPlayer = phero.PlayerObj.objDetInGivenPath(Path.currentPathIndex);
+    private void updateObjectList() => ObjListInCurPathOfAIPlayer = phero.PlayerObj.objDetInGivenPath(Path.currentPathIndex);
 
     /// <summary>Moves the attacker on for one frame.</summary>
     public void SlideTacklingWithRunnigAction()
@@ -56,7 +56,7 @@ public sealed partial class QEL_SurpriseAIplayer
         Movement_AiPlayer();
         QEL_PathInfo p = Path;
         switch ((Collision_Based_Anim_Type)AI_CheckCollisions(
-            p.fDistFrmStrtPnt + LooksAhead, Object.Position, offset_Laneoffset, p.bTraverseReverse, p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex))
+            p.fDistFrmStrtPnt + LookAheadDistance, Object.Position, offset_Laneoffset, p.bTraverseReverse, p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex))
         {
             case Collision_Type_Jump: State = Human_Anim_Jumping; break;
             case Collision_Type_Slide: State = Human_Anim_Sliding; break;
@@ -69,7 +69,7 @@ public sealed partial class QEL_SurpriseAIplayer
     {
         if (offset_Laneoffset == fDestinationLaneOffset) return;
         offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, LaneSeconds);
-        fTimeOffsetChange += Clock.Delta;
+        fTimeOffsetChange += Clock.DeltaTime;
         if (fTimeOffsetChange < LaneSeconds) return;
         fTimeOffsetChange = 0;
         offset_Laneoffset = fDestinationLaneOffset;
@@ -78,21 +78,21 @@ public sealed partial class QEL_SurpriseAIplayer
     internal static void changeLane(float to) => (fprevOffet, fDestinationLaneOffset) = (offset_Laneoffset, to);
 
     // Changes to this lane, unless an obstacle blocks it.
-    private void goTo(float lane)
+    private void goToLane(float lane)
     {
-        if (lane != fDestinationLaneOffset && Look.Ahead(lane, Reach) is null) changeLane(lane);
+        if (lane != fDestinationLaneOffset && Avoidance.FindObstacleAhead(lane, LaneChangeDistance) is null) changeLane(lane);
     }
 
-    private ObstacleAvoidance Look => new(bars, Path.fDistFrmStrtPnt, offset_Laneoffset, Path.fTotalOffsetDeviation);
+    private ObstacleAvoidance Avoidance => new(laneObstacles, Path.fDistFrmStrtPnt, offset_Laneoffset, Path.fTotalOffsetDeviation);
 
-    private static float Reach => Speed * LaneSeconds;
+    private static float LaneChangeDistance => Speed * LaneSeconds;
 
     /// <summary>Starts a lane change if the attacker needs one, and returns whether he has to jump or slide now.</summary>
     public int AI_CheckCollisions(
         float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID)
     {
-        bars.Collect(ObjListInCurPathOfAIPlayer, Path);
-        if (Look.FindRequiredLane(fDestinationLaneOffset, Reach, TravRev) is var (lane, _) && lane != fDestinationLaneOffset) changeLane(lane);
+        laneObstacles.Collect(ObjListInCurPathOfAIPlayer, Path);
+        if (Avoidance.FindRequiredLane(fDestinationLaneOffset, LaneChangeDistance, TravRev) is var (lane, _) && lane != fDestinationLaneOffset) changeLane(lane);
 
         float inStreet = TravRev ? -offset : offset;
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
@@ -105,7 +105,7 @@ public sealed partial class QEL_SurpriseAIplayer
                 bool inPit = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3;
                 if (inPit && MathF.Abs(ahead) <= thing.fWidth / 2) return (int)Collision_Type_Jump;
             }
-            else if (thing.Kind is Collision_Type_Jump or Collision_Type_Slide && aside <= 0 && nearEdge <= MovesFrom && ahead >= 0) return thing.objType;
+            else if (thing.Kind is Collision_Type_Jump or Collision_Type_Slide && aside <= 0 && nearEdge <= MaxMoveDistance && ahead >= 0) return thing.objType;
         }
         return (int)Collision_Type_Escape;
     }
@@ -140,7 +140,7 @@ public sealed partial class QEL_SurpriseAIplayer
 
     /// <summary>Returns the side with the hero's street, or else the one that leads nearest to him.</summary>
     public int selectpathNearToAI() =>
-        JunctionChoice.Of(Path, Object.Position, phero.player.Position, RandomStreams.AttackerActions).TowardsHero(phero.PlayerObj.currentPathIndex);
+        JunctionChoice.Create(Path, Object.Position, phero.player.Position, RandomStreams.AttackerActions).SideTowardsHero(phero.PlayerObj.currentPathIndex);
 
     /// <summary>Moves the attacker on for one frame, along the curve with the control points prevpos, curpos, nextpos and endpos.</summary>
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
@@ -149,7 +149,7 @@ public sealed partial class QEL_SurpriseAIplayer
         setCurvePoint(Path.Advance(ref stretch, ref AI_fDistBw2Points, NeededPos));
         Path.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
         move(AI_PlayerCurPos + AI_crossProductVal * offset_Laneoffset);
-        Object.LookAt(stretch.At(Math.Min(AI_fDistBw2Points + LooksAlong, stretch.Length)) + AI_crossProductVal * offset_Laneoffset);
+        Object.LookAt(stretch.At(Math.Min(AI_fDistBw2Points + LookTargetDistance, stretch.Length)) + AI_crossProductVal * offset_Laneoffset);
         return false;
     }
 
@@ -179,7 +179,7 @@ public sealed partial class QEL_SurpriseAIplayer
         MovingInBetweenPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
         if (p.bMovingFinishdInPath) return;
         AI_bSelectDataFrMovingBWPath = false;
-        lookAtThings();
+        updateObjectList();
     }
 
     /// <summary>
@@ -189,12 +189,12 @@ public sealed partial class QEL_SurpriseAIplayer
     {
         QEL_PathInfo p = Path;
         var crossing = new JunctionPath(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
-        AI_fDistBw2Points = crossing.Advance(AI_fDistBw2Points, p.speed * Clock.Delta);
+        AI_fDistBw2Points = crossing.Advance(AI_fDistBw2Points, p.speed * Clock.DeltaTime);
         if (AI_fDistBw2Points <= crossing.Length)
         {
-            setCurvePoint(crossing.InMiddle(AI_fDistBw2Points));
-            move(crossing.InLane(AI_fDistBw2Points));
-            Object.LookAt(crossing.InLane(Math.Min(AI_fDistBw2Points + LooksAlong, crossing.Length)));
+            setCurvePoint(crossing.PointInMiddle(AI_fDistBw2Points));
+            move(crossing.PointInLane(AI_fDistBw2Points));
+            Object.LookAt(crossing.PointInLane(Math.Min(AI_fDistBw2Points + LookTargetDistance, crossing.Length)));
             return false;
         }
         p.bMovingFinishdInPath = false;

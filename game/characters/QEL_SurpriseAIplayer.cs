@@ -15,7 +15,7 @@ public enum SurpriseAIplayerActions { Idle_Distraction, stand_Throw, Run_Slide }
 public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventReceiver
 {
     private const string Animation = "SurpriseAIstate";
-    private const float StrikesAt = 1.5f, ThrowsAt = 6, RunsAt = 20, SlidesAt = 2, FollowsAt = 5, FollowsUntil = 4.8f;
+    private const float StrikeDistance = 1.5f, ThrowDistance = 6, StartRunDistance = 20, SlideDistance = 2, LaneFollowDistance = 5, LaneFixDistance = 4.8f;
 
     public static Animator? surpriseAIAnimController;
     public static SceneObject? SurpriseAI;
@@ -46,11 +46,11 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
 
     private static Human_Animation_Types State
     {
-        get => (Human_Animation_Types)surpriseAIAnimController!.GetInt(Animation);
+        get => (Human_Animation_Types)surpriseAIAnimController!.GetParameter(Animation);
         set => setSurprisePlayerAction((int)value);
     }
 
-    public static void setSurprisePlayerAction(int action) => surpriseAIAnimController!.Set(Animation, action);
+    public static void setSurprisePlayerAction(int action) => surpriseAIAnimController!.SetParameter(Animation, action);
 
     /// <summary>Clears the state of the last attacker.</summary>
     internal static void clearState() => (SurpriseAI, Surprise_PlayerObj, bCanStart) = (null, null, false);
@@ -79,7 +79,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         if (Path.InAlley) phero.destroy_SurprisePlayer();
     }
 
-    public int playerActionSel() => (int)AttackerPlan.Plan(phero.PlayerObj.next(0).Exists, RandomStreams.AttackerActions);
+    public int playerActionSel() => (int)AttackerPlan.ChooseAction(phero.PlayerObj.next(0).Exists, RandomStreams.AttackerActions);
 
     // ---- The place where the attacker stands
 
@@ -133,7 +133,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         if (QEL_Hero.bGameOver && Action != Run_Slide) leaveRoomToFall();
     }
 
-    private void scaleByDistance() => Object.LocalScale = new(DistanceScaling.Attacker.SizeFrom(Vector3.Distance(phero.player.Position, Object.Position)));
+    private void scaleByDistance() => Object.LocalScale = new(DistanceScaling.Attacker.SizeAt(Vector3.Distance(phero.player.Position, Object.Position)));
 
     // Moves the attacker away from the falling hero, who would otherwise end up inside him. They stay as far apart as a blow reaches.
     private void leaveRoomToFall()
@@ -141,20 +141,20 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         const float blow = 0.45f, pull = 20;
         Vector3 ahead = phero.movingDirOfPlayer;
         float lead = Vector3.Dot(Object.Position - phero.player.Position, ahead);
-        if (HeroWithin(blow) && lead < blow) Object.Position += (blow - lead) * (1 - MathF.Exp(-pull * Clock.Delta)) * ahead;
+        if (IsHeroWithin(blow) && lead < blow) Object.Position += (blow - lead) * (1 - MathF.Exp(-pull * Clock.DeltaTime)) * ahead;
     }
 
     private void waitToStrike()
     {
         if (!QEL_Hero.bGameOver) faceHero();
         if (State is Human_Anim_Distract_punch or Human_Anim_Rkick or Human_Anim_Distract_UpperKick or Human_Anim_Distract_legSweep) return;
-        State = bCanAttack() ? AttackerPlan.Blow(RandomStreams.AttackerActions) : Human_Anim_Distraction;
+        State = bCanAttack() ? AttackerPlan.ChooseBlow(RandomStreams.AttackerActions) : Human_Anim_Distraction;
     }
 
-    public bool bCanAttack() => HeroWithin(StrikesAt);
-    public bool bCanThrow() => HeroWithin(ThrowsAt);
+    public bool bCanAttack() => IsHeroWithin(StrikeDistance);
+    public bool bCanThrow() => IsHeroWithin(ThrowDistance);
 
-    private bool HeroWithin(float distance) =>
+    private bool IsHeroWithin(float distance) =>
         phero.PlayerObj.currentPathIndex == nCurPathID && Vector3.Distance(phero.player.Position, Object.Position) < distance;
 
     private void runAtHero()
@@ -170,9 +170,9 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
             if (phero.offset_Laneoffset == -offset_Laneoffset) changeLane(offset_Laneoffset == 0 ? offsetRange[2] : phero.offset_Laneoffset);
             return;
         }
-        if (ahead > FollowsAt && phero.offset_Laneoffset != -offset_Laneoffset) goTo(-phero.offset_Laneoffset);
-        else if (ahead is > FollowsUntil and < FollowsAt) fDestinationLaneOffset = -phero.fDestinationLaneOffset;
-        if (ahead is <= 0 or >= SlidesAt || State == Human_Anim_Sliding) return;
+        if (ahead > LaneFollowDistance && phero.offset_Laneoffset != -offset_Laneoffset) goToLane(-phero.offset_Laneoffset);
+        else if (ahead is > LaneFixDistance and < LaneFollowDistance) fDestinationLaneOffset = -phero.fDestinationLaneOffset;
+        if (ahead is <= 0 or >= SlideDistance || State == Human_Anim_Sliding) return;
         State = Human_Anim_Sliding;
         sound(SoundIdx.Sound_Slide);
     }
@@ -185,7 +185,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
             bCanStart = true;
             return;
         }
-        if (Vector3.Distance(phero.player.Position, Object.Position) >= RunsAt) return;
+        if (Vector3.Distance(phero.player.Position, Object.Position) >= StartRunDistance) return;
         bCanStart = true;
         State = Human_Anim_Running;
         Voice.Volume = 0.6f;
@@ -193,7 +193,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         sound(SoundIdx.Sound_EnemyShout);
     }
 
-    private SoundSource Voice => Object.Get<SoundSource>() ?? (SoundSource)Object.Add(new SoundSource { IsPositional = true, Near = 8, Far = 30 });
+    private SoundSource Voice => Object.Get<SoundSource>() ?? (SoundSource)Object.Add(new SoundSource { IsPositional = true, FullVolumeDistance = 8, SilentDistance = 30 });
 
     private void sound(SoundIdx sound)
     {

@@ -9,92 +9,92 @@ namespace Game;
 /// </summary>
 public sealed class Townspeople : Component
 {
-    private const int MostFigures = 14, FiguresAtOnce = 3;
-    private const float SecondsBetweenLooks = 0.2f;
-    private const float WondersFrom = 5, DegreesPerSecond = 300;
+    private const int MaxFigures = 14, FiguresPerUpdate = 3;
+    private const float UpdateInterval = 0.2f;
+    private const float LookUpDistance = 5, TurnDegreesPerSecond = 300;
 
     // Moods below Wonder belong to the places. The others are different ways to look up at the hero; in one of them the figure calls out.
-    private const int Wonder = 4, WaysToWonder = 4, WayWithCall = 2;
+    private const int FirstLookUpMood = 4, LookUpMoodCount = 4, CallingLookUpMood = 2;
 
     // Figures further away than this aren't animated, because the player would not see it.
-    private const float MovesFrom = 11, SecondsToSettle = 0.5f;
+    private const float AnimationDistance = 11, SettleSeconds = 0.5f;
 
-    private static readonly string[] models = [.. Enumerable.Range(0, MostFigures).Select(static number => $"People/Townsperson{number}")];
+    private static readonly string[] models = [.. Enumerable.Range(0, MaxFigures).Select(static number => $"People/Townsperson{number}")];
 
     private readonly List<Figure> figures = [];
     private SpawnPoints spots = null!;
-    private Deadline nextLook;
+    private Deadline nextUpdate;
 
     public override void OnStarted()
     {
         spots = new("Info/Townspeople");
-        _ = Content.Preload(models);
+        _ = Content.PreloadPrefabs(models);
     }
 
     public override void FrameStep()
     {
         // The people don't move while a screen covers the town.
-        if (!QEL_GameView.Ready || Camera.Main is not { Layers: not 0 } camera) return;
+        if (!QEL_GameView.Ready || Camera.Main is not { LayerMask: not 0 } camera) return;
 
-        if (nextLook.HasPassed || spots.HasJumped(camera)) LookAround(camera);
-        foreach (Figure figure in figures) Watch(figure);
+        if (nextUpdate.HasPassed || spots.HasJumped(camera)) UpdatePlaces(camera);
+        foreach (Figure figure in figures) UpdateFigure(figure);
     }
 
-    private void LookAround(Camera camera)
+    private void UpdatePlaces(Camera camera)
     {
-        nextLook = Deadline.In(SecondsBetweenLooks);
-        spots.LookFrom(camera, anew: figures.Count < MostFigures);
+        nextUpdate = Deadline.FromNow(UpdateInterval);
+        spots.SetCamera(camera, anew: figures.Count < MaxFigures);
         foreach (Figure figure in figures)
-            if (figure.Spot is { } spot && !spots.Seen(spot)) Leave(figure);
+            if (figure.Spot is { } spot && !spots.IsInSight(spot)) HideFigure(figure);
 
         // Only a few are created at a time, so that no frame has to create them all.
-        for (int i = 0; i < FiguresAtOnce && figures.Count < MostFigures; i++) figures.Add(Make(figures.Count));
+        for (int i = 0; i < FiguresPerUpdate && figures.Count < MaxFigures; i++) figures.Add(CreateFigure(figures.Count));
         foreach (Figure figure in figures)
-            if (figure.Spot is null && spots.Free() is { } free) Stand(figure, free);
+            if (figure.Spot is null && spots.Free() is { } free) PlaceFigure(figure, free);
     }
 
-    private Figure Make(int number)
+    private Figure CreateFigure(int number)
     {
-        SceneObject person = Content.Object(models[number])!.Create(Object);
-        return new(person, person.Get<Animator>()!, number % WaysToWonder);
+        SceneObject person = Content.Prefab(models[number])!.Create(Object);
+        return new(person, person.Get<Animator>()!, number % LookUpMoodCount);
     }
 
-    private static void Stand(Figure figure, SpawnPoints.SpawnPoint spot)
+    private static void PlaceFigure(Figure figure, SpawnPoints.SpawnPoint spot)
     {
-        (figure.Spot, spot.Taken) = (spot, true);
-        figure.Object.Position = spot.At;
+        (figure.Spot, spot.IsTaken) = (spot, true);
+        figure.Object.Position = spot.Position;
         figure.Object.Angles = new(0, spot.Heading, 0);
         figure.Object.IsActive = true;
-        figure.Body.Set("Mood", spot.Mood);
-        figure.Settled = Deadline.In(SecondsToSettle);
+        figure.Body.SetParameter("Mood", spot.Mood);
+        figure.Settled = Deadline.FromNow(SettleSeconds);
     }
 
-    private static void Leave(Figure figure)
+    private static void HideFigure(Figure figure)
     {
-        figure.Spot!.Taken = false;
+        figure.Spot!.IsTaken = false;
         figure.Spot = null;
         figure.Object.IsActive = false;
     }
 
-    private static void Watch(Figure figure)
+    private static void UpdateFigure(Figure figure)
     {
         if (figure.Spot is not { } spot) return;
 
-        Vector3 hero = QEL_GameView.pHero.player.Position - spot.At;
-        figure.Body.IsPaused = figure.Settled.HasPassed && hero.LengthSquared() > MovesFrom * MovesFrom;
-        bool wonders = QEL_Hero.bStrtButton && hero.LengthSquared() < WondersFrom * WondersFrom;
+        Vector3 hero = QEL_GameView.pHero.player.Position - spot.Position;
+        figure.Body.IsPaused = figure.Settled.HasPassed && hero.LengthSquared() > AnimationDistance * AnimationDistance;
+        bool wonders = QEL_Hero.bStrtButton && hero.LengthSquared() < LookUpDistance * LookUpDistance;
         float wanted = wonders ? MathF.Atan2(hero.X, hero.Z) / WorldSpace.RadiansPerDegree : spot.Heading;
-        float way = Heading.Between(figure.Object.Angles.Y, wanted), most = DegreesPerSecond * Clock.Delta;
+        float way = Heading.Difference(figure.Object.Angles.Y, wanted), most = TurnDegreesPerSecond * Clock.DeltaTime;
         if (MathF.Abs(way) > 0.1f) figure.Object.Rotate(WorldSpace.Up, Math.Clamp(way, -most, most));
-        if (wonders == figure.Wonders) return;
-        figure.Body.Set("Mood", (figure.Wonders = wonders) ? Wonder + figure.Way : spot.Mood);
-        if (wonders && figure.Way == WayWithCall) TownSound.Here?.Call(figure.Object);
+        if (wonders == figure.IsLookingUp) return;
+        figure.Body.SetParameter("Mood", (figure.IsLookingUp = wonders) ? FirstLookUpMood + figure.LookUpMood : spot.Mood);
+        if (wonders && figure.LookUpMood == CallingLookUpMood) TownSound.Instance?.PlayRoadsideCall(figure.Object);
     }
 
-    private sealed record Figure(SceneObject Object, Animator Body, int Way)
+    private sealed record Figure(SceneObject Object, Animator Body, int LookUpMood)
     {
         internal SpawnPoints.SpawnPoint? Spot { get; set; }
-        internal bool Wonders { get; set; }
+        internal bool IsLookingUp { get; set; }
         internal Deadline Settled { get; set; }
     }
 }

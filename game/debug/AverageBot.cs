@@ -12,7 +12,7 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
     private const int OverlookedPercent = 3;
 
     // How much further a street seems each time the bot has run it without finding the goal, so that it tries another way.
-    private const float Detour = 30;
+    private const float VisitedStreetPenalty = 30;
 
     private readonly SeededRandom dice = new(seed);
     private readonly Dictionary<Vector3, bool> noticed = [];
@@ -29,11 +29,11 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
     {
         NextStreet[] ways = [.. Enumerable.Range(0, 3).Select(side => StreetMap.Town.GetNextStreet(Path.currentPathIndex, Path.bTraverseReverse, side))];
         int[] open = [.. Enumerable.Range(0, 3).Where(side => ways[side].Exists)];
-        if (Goal is not { } goal) return open.MaxBy(side => StreetValue(Path.currentPathIndex, Path.bTraverseReverse, side, 1) + dice.Next(0, 3));
+        if (GoalStreet is not { } goal) return open.MaxBy(side => StreetValue(Path.currentPathIndex, Path.bTraverseReverse, side, 1) + dice.Next(0, 3));
         int robberSide = Array.FindIndex(ways, way => way.Exists && way.Path == goal);
         if (robberSide >= 0) return robberSide;
         visitedStreets.Add(Path.currentPathIndex);
-        return open.MinBy(side => DistanceToGoal(ways[side], goal) + Detour * visitedStreets.Count(street => street == ways[side].Path));
+        return open.MinBy(side => DistanceToGoal(ways[side], goal) + VisitedStreetPenalty * visitedStreets.Count(street => street == ways[side].Path));
     }
 
     // Returns the distance to the goal in a straight line. The small map only shows where the goal is, not which streets lead there.

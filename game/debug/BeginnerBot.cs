@@ -10,11 +10,11 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double quickest = 0.3
 {
     private static readonly Key[] gestures = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space];
 
-    private const double CommitSeconds = 0.2, MaxBurstSeconds = 2, BetweenKeys = 0.2;
+    private const double CommitSeconds = 0.2, MaxBurstSeconds = 2, MaxSecondsBetweenKeys = 0.2;
 
     private readonly SeededRandom dice = new(seed);
     private int gesture = -1;
-    private double due, calmFrom, nextKey;
+    private double gestureTime, burstEnd, nextKeyTime;
 
     protected override void Run()
     {
@@ -24,20 +24,20 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double quickest = 0.3
             return;
         }
         int shown = TutorialHandTapScript.Gesture;
-        bool acts = gesture >= 0 && Clock.Running >= due;
+        bool acts = gesture >= 0 && Clock.RealTime >= gestureTime;
         if (acts) press(gestures[gesture]);
         // Shortly before the key press, the bot can't stop any more, even if the hand has disappeared.
-        if (acts || shown != gesture && (gesture < 0 || Clock.Running < due - CommitSeconds)) (gesture, due) = (shown, Clock.Running + quickest + (slowest - quickest) * dice.NextDouble());
+        if (acts || shown != gesture && (gesture < 0 || Clock.RealTime < gestureTime - CommitSeconds)) (gesture, gestureTime) = (shown, Clock.RealTime + quickest + (slowest - quickest) * dice.NextDouble());
     }
 
     private bool PressRandomKeys()
     {
-        double now = Clock.Running;
-        if (mistakes > 0 && now >= calmFrom && dice.Next(0, 40) == 0) calmFrom = now + MaxBurstSeconds * dice.NextDouble();
-        if (mistakes == 0 || now >= calmFrom) return false;
-        if (now < nextKey) return true;
+        double now = Clock.RealTime;
+        if (mistakes > 0 && now >= burstEnd && dice.Next(0, 40) == 0) burstEnd = now + MaxBurstSeconds * dice.NextDouble();
+        if (mistakes == 0 || now >= burstEnd) return false;
+        if (now < nextKeyTime) return true;
 
-        nextKey = now + BetweenKeys * dice.NextDouble();
+        nextKeyTime = now + MaxSecondsBetweenKeys * dice.NextDouble();
         mistakes--;
         return press(dice.Next(0, 30) == 0 ? Key.Back : gestures[dice.Next(0, gestures.Length)]);
     }

@@ -5,7 +5,7 @@ namespace Game;
 /// </summary>
 internal sealed class LanePlanner
 {
-    private const float StepLength = 0.25f, Crash = -1000, Effort = -0.2f;
+    private const float StepLength = 0.25f, CrashValue = -1000, LaneChangeValue = -0.2f;
     private const int Steps = 64, Lanes = 3;
 
     // For each step and lane: the value of running there, the cost of changing lanes there, and the best total value from there on.
@@ -29,7 +29,7 @@ internal sealed class LanePlanner
 
     private static void fill(float[,] costs, int lane, float from, float to)
     {
-        for (int step = StepAt(from); step <= StepAt(to); step++) costs[step, lane + 1] = Crash;
+        for (int step = StepAt(from); step <= StepAt(to); step++) costs[step, lane + 1] = CrashValue;
     }
 
     private static int StepAt(float distance) => Math.Clamp((int)(distance / StepLength), 0, Steps - 1);
@@ -59,7 +59,7 @@ internal sealed class LanePlanner
 
     private float ValueOfChange(int step, int from, int to, int changeSteps)
     {
-        float worth = Effort;
+        float worth = LaneChangeValue;
         int end = Math.Min(Steps, step + changeSteps);
         for (; step < end; step++) worth += Math.Min(0, run[step, from]) + Math.Min(0, run[step, to]) + laneChangeCost[step, from] + laneChangeCost[step, to];
         return worth + bestValue[end, to];

@@ -10,29 +10,29 @@ namespace Game;
 /// </summary>
 internal sealed class MonkeyTestBot(int seed)
 {
-    private const int Remembered = 40;
+    private const int MaxLoggedActions = 40;
 
     private static readonly string[] nonsense =
         ["", "Anna", "\b\b\b\b\b\b\b\b", "   ", "<b>", "<color=yellow>", "'; drop table--", "~*,|", "\U0001F480\U0001F480", "\u202Eabc", "0", "-1", "\u0130\u0131\u00DF", new('W', 300), "a\nb", "\"\\{0}"];
 
     private readonly SeededRandom dice = new(seed);
     private readonly List<(long Frame, Action What)> scheduled = [];
-    private readonly Queue<string> latest = new();
+    private readonly Queue<string> loggedActions = new();
     private long frame, next;
-    private double ending;
+    private double secondsSinceRunEnd;
 
     /// <summary>The longest time between the end of a run and the next screen, in game seconds. Pauses don't count.</summary>
     public double LongestWaitAfterRun { get; private set; }
 
     /// <summary>The bot's last actions, to find out what has caused a problem.</summary>
-    public string LastActions => string.Join("\n", latest);
+    public string LastActions => string.Join("\n", loggedActions);
 
     /// <summary>Performs a random action, several times per second. Must be called before every frame.</summary>
     public void Play()
     {
-        bool ends = !QEL_Hero.bPauseButton && QEL_GameView.OnScreen == ScreenModes.Screen_None;
-        ending = ends ? ending + Clock.Delta : 0;
-        LongestWaitAfterRun = Math.Max(LongestWaitAfterRun, ending);
+        bool ends = !QEL_Hero.bPauseButton && QEL_GameView.CurrentScreen == ScreenModes.Screen_None;
+        secondsSinceRunEnd = ends ? secondsSinceRunEnd + Clock.DeltaTime : 0;
+        LongestWaitAfterRun = Math.Max(LongestWaitAfterRun, secondsSinceRunEnd);
 
         frame++;
         if (frame >= next) begin();
@@ -57,8 +57,8 @@ internal sealed class MonkeyTestBot(int seed)
             case < 78: press((Key)dice.Next(0, 7)); break;
             case < 92: swipe(); break;
             case < 95: type(nonsense[dice.Next(0, nonsense.Length)]); break;
-            case < 97: Input.AddWheel(new(dice.Next(0, Screen.Width), dice.Next(0, Screen.Height)), dice.Next(-3, 4)); break;
-            case < 98: leave(); break;
+            case < 97: Input.TurnMouseWheel(new(dice.Next(0, Screen.Width), dice.Next(0, Screen.Height)), dice.Next(-3, 4)); break;
+            case < 98: leaveWindow(); break;
             case < 99: resizeWindow(); break;
             case >= 100: tap(0, RandomButton(), 1); break;
         }
@@ -72,7 +72,7 @@ internal sealed class MonkeyTestBot(int seed)
         bool reached = dice.Next(0, 5) != 0, onTop = dice.Next(0, 2) == 0;
         Button[] all = [.. Scene.RootObjects.Where(static top => top.IsVisible && top.Get<Canvas>() is not null).SelectMany(static top => top.FindAllInChildren<Button>())
             .Where(button => button.IsLive && (!reached || TapDispatcher.CanTap(button)))];
-        if (onTop && Dialogs.Top is { } card && Array.FindAll(all, button => button.Object.IsWithin(card)) is { Length: > 0 } nearest) all = nearest;
+        if (onTop && Dialogs.Topmost is { } card && Array.FindAll(all, button => button.Object.IsWithin(card)) is { Length: > 0 } nearest) all = nearest;
         // Buttons outside of lists are more likely, because a list has many rows that do the same.
         Button[] single = Array.FindAll(all, static button => button.Object.FindInParents<ScrollView>() is null);
         if (single.Length > 0 && dice.Next(0, 4) != 0) all = single;
@@ -143,7 +143,7 @@ internal sealed class MonkeyTestBot(int seed)
         foreach (char letter in letters) Input.Type(letter);
     }
 
-    private void leave()
+    private void leaveWindow()
     {
         log("leaves");
         App.NotifyBackground();
@@ -154,7 +154,7 @@ internal sealed class MonkeyTestBot(int seed)
 
     private void log(string deed)
     {
-        if (latest.Count == Remembered) latest.Dequeue();
-        latest.Enqueue(string.Create(CultureInfo.InvariantCulture, $"{Clock.Running:0.00} {QEL_GameView.OnScreen} {Dialogs.Top?.Path}: {deed}"));
+        if (loggedActions.Count == MaxLoggedActions) loggedActions.Dequeue();
+        loggedActions.Enqueue(string.Create(CultureInfo.InvariantCulture, $"{Clock.RealTime:0.00} {QEL_GameView.CurrentScreen} {Dialogs.Topmost?.Path}: {deed}"));
     }
 }

@@ -13,7 +13,7 @@ internal abstract class Player(QEL_Hero hero)
     /// <summary>Presses a key if one is due. Must be called before every frame.</summary>
     public void Play()
     {
-        if (!QEL_Hero.RunActive || !QEL_Hero.bMissionIntro) tapScreen();
+        if (!QEL_Hero.IsRunActive || !QEL_Hero.bMissionIntro) tapScreen();
         else Run();
     }
 
@@ -34,10 +34,10 @@ internal abstract class Player(QEL_Hero hero)
         {
             Play();
             step();
-            if (QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted) return true;
+            if (QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionCompleted) return true;
             fell |= QEL_Hero.bGameOver && !QEL_Hero.bLevelUp && !hero.bMissionCompleted;
             bool beginsAnew = fell && hero.InLesson && !QEL_Hero.bGameOver; // lessons restart by themselves
-            if (beginsAnew || QEL_GameView.OnScreen == ScreenModes.Screen_GameOverScreen) return false;
+            if (beginsAnew || QEL_GameView.CurrentScreen == ScreenModes.Screen_GameOverScreen) return false;
         }
         return false;
     }
@@ -45,9 +45,9 @@ internal abstract class Player(QEL_Hero hero)
     // Taps on the screen, because dialogs and hints wait for that.
     private void tapScreen()
     {
-        if (Clock.Running - lastTap < 0.5 || QEL_GameView.OnScreen is not (ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen)
+        if (Clock.RealTime - lastTap < 0.5 || QEL_GameView.CurrentScreen is not (ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen)
             && !(QEL_Hero.bPauseButton && QEL_GameView.InRun)) return;
-        lastTap = Clock.Running;
+        lastTap = Clock.RealTime;
         var middle = new Vector2(Screen.Width / 2f, Screen.Height / 2f);
         Input.AddTouch(new(0, TouchPhase.Began, middle, 1));
         Input.AddTouch(new(0, TouchPhase.Ended, middle, 1));

@@ -30,10 +30,10 @@ public sealed partial class QEL_GameView
 
         foreach (string pattern in ownFiles)
         {
-            string folder = Path.Combine(PlayerFiles.Folder, Path.GetDirectoryName(pattern)!);
+            string folder = Path.Combine(PlayerFiles.FolderPath, Path.GetDirectoryName(pattern)!);
             if (!Directory.Exists(folder)) continue;
             foreach (string file in Directory.GetFiles(folder, Path.GetFileName(pattern))) delete(() => File.Delete(file));
-            if (folder != PlayerFiles.Folder && !Directory.EnumerateFileSystemEntries(folder).Any()) delete(() => Directory.Delete(folder));
+            if (folder != PlayerFiles.FolderPath && !Directory.EnumerateFileSystemEntries(folder).Any()) delete(() => Directory.Delete(folder));
         }
     }
 
@@ -48,7 +48,7 @@ public sealed partial class MapAPI
 {
     public void deleteMapData()
     {
-        sqlliteConn.DeleteAll<SQL_LevelStarCount>();
+        sqlliteConn.DeleteAllRows<SQL_LevelStarCount>();
         sqlliteConn.Drop<SQL_LevelStarCount>();
     }
 }

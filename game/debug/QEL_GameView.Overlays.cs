@@ -6,69 +6,69 @@ namespace Game;
 // Drawn over the game while the developers' tools are open.
 public sealed partial class QEL_GameView
 {
-    private static readonly LabelStyle toolText = new() { Align = Align.Centre, Color = Color.White };
-    private static readonly Color toolBack = new(0.1f, 0.1f, 0.2f, 0.8f);
+    private static readonly LabelStyle toolText = new() { Alignment = TextAlignment.Centre, Color = Color.White };
+    private static readonly Color toolBackground = new(0.1f, 0.1f, 0.2f, 0.8f);
 
     private static string typedLevel = "5";
-    private static bool typesLevel;
+    private static bool isTypingLevel;
 
     public override void DrawOverlay()
     {
-        if (!TestingScript.Open) return;
-        toolText.Font = Content.Font(QEL_Constants.Font_Nunito_Bold);
-        toolText.Size = (int)QEL_UIcommonFunc.ScaleY(9);
+        if (!TestingScript.IsOpen) return;
+        toolText.Font = Content.LoadFont(QEL_Constants.Font_Nunito_Bold);
+        toolText.FontSize = (int)QEL_UIcommonFunc.ScaleY(9);
         drawDebugMsg();
         draw_MultiPlayerScreen();
     }
 
     private void drawDebugMsg()
     {
-        switch (OnScreen)
+        switch (CurrentScreen)
         {
             case ScreenModes.Screen_GameScreen:
                 IReadOnlyList<RoomPlayer> players = QEL_MP_NetworkManager.Rooms.Players;
                 for (int i = 0; i < players.Count; i++) Gui.Label(new(100, 40 + 40 * i, 120, 60), $"{players[i].Number} === {i}", toolText);
                 Action[] scores = [PlayerAnim1, PlayerAnim2, PlayerAnim3, PlayerAnim4, PlayerAnim5, PlayerAnim6];
                 for (int k = 1; k <= scores.Length; k++)
-                    if (pressed(50 * k, 45, 30, 36, "GameFinish")) scores[k - 1]();
+                    if (drawButton(50 * k, 45, 30, 36, "GameFinish")) scores[k - 1]();
                 break;
             case ScreenModes.Screen_HomeScreen:
                 typeLevel(Scaled(75, 45, 65, 24));
-                if (pressed(75, 105, 100, 30, $"AIMode : {pHero.bAIMode}")) pHero.bAIMode = !pHero.bAIMode;
-                if (pressed(20, 160, 65, 30, "Clear Data")) clearData();
+                if (drawButton(75, 105, 100, 30, $"AIMode : {pHero.bAIMode}")) pHero.bAIMode = !pHero.bAIMode;
+                if (drawButton(20, 160, 65, 30, "Clear Data")) clearData();
                 break;
             case ScreenModes.Screen_MultiPlayer:
-                pressed(110, 45, 80, 36, "level increase");
+                drawButton(110, 45, 80, 36, "level increase");
                 break;
         }
     }
 
     public void draw_MultiPlayerScreen()
     {
-        Rooms rooms = QEL_MP_NetworkManager.Rooms;
-        Gui.Label(new(10, 10, 120, 30), "Room : " + (rooms.InRoom ? $"{rooms.Players.Count}/{rooms.Size} {rooms.Region}" : ""), toolText);
-        if (pressed(280, 350, 30, 30, "Bottle")) pMultiplayerManager.StartMP_Game();
-        if (pressed(280, 420, 30, 30, "Disconnect")) pMultiplayerManager.disconnect();
+        RaceRoomClient rooms = QEL_MP_NetworkManager.Rooms;
+        Gui.Label(new(10, 10, 120, 30), "Room : " + (rooms.IsInRoom ? $"{rooms.Players.Count}/{rooms.PlaceCount} {rooms.Region}" : ""), toolText);
+        if (drawButton(280, 350, 30, 30, "Bottle")) pMultiplayerManager.StartMP_Game();
+        if (drawButton(280, 420, 30, 30, "Disconnect")) pMultiplayerManager.disconnect();
     }
 
     private static Rect Scaled(float x, float y, float width, float height) =>
         new(QEL_UIcommonFunc.ScaleX(x), QEL_UIcommonFunc.ScaleY(y), QEL_UIcommonFunc.ScaleX(width), QEL_UIcommonFunc.ScaleY(height));
 
-    private static bool pressed(float x, float y, float width, float height, string words)
+    private static bool drawButton(float x, float y, float width, float height, string words)
     {
         Rect area = Scaled(x, y, width, height);
-        Gui.Fill(area, toolBack);
+        Gui.FillRectangle(area, toolBackground);
         return Gui.Button(area, null, words, toolText);
     }
 
     // Reads the level number that is typed in. The level doesn't change if the text isn't a whole number.
     private static void typeLevel(Rect area)
     {
-        Gui.Fill(area, typesLevel ? Color.Black : toolBack);
-        if (Gui.Button(area, null, typedLevel, toolText)) typesLevel = true;
-        if (!typesLevel) return;
-        foreach (char letter in Input.Letters) typedLevel = letter != '\b' ? typedLevel + letter : typedLevel.Length > 0 ? typedLevel[..^1] : "";
+        Gui.FillRectangle(area, isTypingLevel ? Color.Black : toolBackground);
+        if (Gui.Button(area, null, typedLevel, toolText)) isTypingLevel = true;
+        if (!isTypingLevel) return;
+        foreach (char letter in Input.TypedText) typedLevel = letter != '\b' ? typedLevel + letter : typedLevel.Length > 0 ? typedLevel[..^1] : "";
         if (int.TryParse(typedLevel, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) nLevelnum = level;
-        if (Input.WasPressed(Key.Enter)) typesLevel = false;
+        if (Input.WasPressed(Key.Enter)) isTypingLevel = false;
     }
 }

@@ -6,30 +6,30 @@ namespace Game;
 // Races with simulated racers, to look at the screens of a race on a single machine.
 public sealed partial class QEL_GameView
 {
-    private const int LowestTestLevel = 5, LevelInstead = 6, Me = 6;
+    private const int LowestTestLevel = 5, ReplacementLevel = 6, Me = 6;
 
     private static readonly string[] testNames = ["Ana", "Bruno", "Chiara", "Dimitri", "Elif", "Me", "Goran", "Hannah"];
 
     /// <summary>The level of the next test race. −1 only prepares one.</summary>
     public static int nLevelnum = 5;
 
-    private static SceneObject LobbyTools => pMultiplayerManager.MP_Leaderboard_canvas.Widget("forTesting");
+    private static SceneObject LobbyTools => pMultiplayerManager.MP_Leaderboard_canvas.GetWidget("forTesting");
 
     // ---- In the lobby
 
     /// <summary>Starts a race on the level that has been typed in.</summary>
     public void canvas_MP_testing()
     {
-        string typed = LobbyTools.Widget<Text>("InputField/Text").Value;
+        string typed = LobbyTools.GetWidget<Text>("InputField/Text").Value;
         nLevelnum = int.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) ? level : 0;
-        if (nLevelnum < LowestTestLevel) nLevelnum = LevelInstead;
+        if (nLevelnum < LowestTestLevel) nLevelnum = ReplacementLevel;
         pMultiplayerManager.testing();
     }
 
     public void canvas_MP_SetAIMode()
     {
         pHero.bAIMode = !pHero.bAIMode;
-        LobbyTools.Widget<Text>("AIMode/Text").Value = $"AIMode={pHero.bAIMode}";
+        LobbyTools.GetWidget<Text>("AIMode/Text").Value = $"AIMode={pHero.bAIMode}";
     }
 
     // ---- Simulated racers

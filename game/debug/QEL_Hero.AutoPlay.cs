@@ -6,7 +6,7 @@ namespace Game;
 // Lets the hero run by himself.
 public sealed partial class QEL_Hero
 {
-    private const float LooksAhead = 1.2f, RoomBeforeVehicle = 2;
+    private const float LookAheadDistance = 1.2f, RoomBeforeVehicle = 2;
 
     partial void steerByItself(ref bool steered)
     {
@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
         if (offset_Laneoffset != fDestinationLaneOffset) easeLane();
         Movement();
         QEL_PathInfo p = PlayerObj;
-        switch ((Collision_Based_Anim_Type)AIMode_CollisonCheck(p.fDistFrmStrtPnt + LooksAhead, player.Position,
+        switch ((Collision_Based_Anim_Type)AIMode_CollisonCheck(p.fDistFrmStrtPnt + LookAheadDistance, player.Position,
             offset_Laneoffset, p.bTraverseReverse, p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex))
         {
             case Collision_Type_Jump or Collision_Type_Pit:
@@ -35,7 +35,7 @@ public sealed partial class QEL_Hero
         {
             if (thing.nPathId != path || !encounter.IsInLane(thing)) continue;
             if (thing.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset && encounter.HasPassed(thing, RoomBeforeVehicle, RoomBeforeVehicle))
-                (fprevOffet, fDestinationLaneOffset) = (offset, thing.fOffset > 0 == reversed ? LaneChooser.Side : -LaneChooser.Side);
+                (fprevOffet, fDestinationLaneOffset) = (offset, thing.fOffset > 0 == reversed ? LaneChooser.SideLaneOffset : -LaneChooser.SideLaneOffset);
             if (encounter.HasPassed(thing, thing.fWidth / 2, thing.fWidth / 2)) return (int)thing.Kind;
         }
         return (int)Collision_Type_Escape;

@@ -6,21 +6,21 @@ namespace Game;
 // For developers: proposes new level codes. They are written to the player's folder, never to the game's content.
 public sealed partial class QEL_Hero
 {
-    private const int Codes = 2000, Apart = 10;
+    private const int CodeCount = 2000, MinCodeDistance = 10;
 
     /// <summary>
     /// Draws a new list of level codes. A code is repeated after ten others at the earliest, and a kind comes twice in a row at most.
     /// </summary>
     public void select_LevelGenerationDatas()
     {
-        var codes = new List<int>(Codes);
-        while (codes.Count < Codes)
+        var codes = new List<int>(CodeCount);
+        while (codes.Count < CodeCount)
         {
             int code = DailyChallenge_ModeSelection(), kind = LevelCode.Unpack(code).Kind;
             bool third = codes.Count > 3 && LevelCode.Unpack(codes[^1]).Kind == kind && LevelCode.Unpack(codes[^2]).Kind == kind;
-            if (!third && !codes.TakeLast(Apart).Contains(code)) codes.Add(code);
+            if (!third && !codes.TakeLast(MinCodeDistance).Contains(code)) codes.Add(code);
         }
-        write("GeneratedLevels", $"{{{string.Join(',', codes)}}}");
+        writeInfoFile("GeneratedLevels", $"{{{string.Join(',', codes)}}}");
     }
 
     /// <summary>Lists the levels in use: number, code, kind, variant, and how often the code has come before.</summary>
@@ -28,12 +28,12 @@ public sealed partial class QEL_Hero
     {
         var occurrences = new int[30];
         int number = nPreDefinedMissionLevelInfo.GetLength(0);
-        write("GeneratedLevelInfo", string.Concat(GeneratedLevelDatas.Select(code =>
+        writeInfoFile("GeneratedLevelInfo", string.Concat(GeneratedLevelDatas.Select(code =>
         {
             (int kind, int variant) = LevelCode.Unpack(code);
             return $"{number++},{code},{(MissionTypes)kind},{variant},{occurrences[code]++}\n";
         })));
     }
 
-    private static void write(string name, string text) => AtomicFile.Write(Path.Combine(PlayerFiles.Folder, "Info", name + ".txt"), Encoding.UTF8.GetBytes(text));
+    private static void writeInfoFile(string name, string text) => AtomicFile.Write(Path.Combine(PlayerFiles.FolderPath, "Info", name + ".txt"), Encoding.UTF8.GetBytes(text));
 }

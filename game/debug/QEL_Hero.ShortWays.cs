@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
         fDistBw2Points = 0;
         nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(side => p.getAdjPathID(street, reversed, side))];
         QEL_AnimStatesCntrler.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
-        showStart();
+        showStartStreet();
         pQelCamControl.pCamFollow?.StandBehind(player);
     }
 }

@@ -12,7 +12,7 @@ public sealed partial class QEL_MultiplayerManager
     public void testing()
     {
         destroyTimer();
-        setUp(TestSeed);
+        prepareRace(TestSeed);
         QEL_GameView.MP_ModeProbData();
         _nLevelNum = QEL_GameView.nLevelnum;
         if (_nLevelNum == -1) return;
@@ -22,6 +22,6 @@ public sealed partial class QEL_MultiplayerManager
         QEL_GameView.testPlayers();
         PlayerGroupList = [new() { nGroupRank = 1, strPlayerName = QEL_MP_NetworkManager.players.ToDictionary(static player => player.nPlayerIndex, static player => player.name) }];
         GroupRankImage = [.. QEL_MP_NetworkManager.players.Select(static _ => new MP_PlayerGroupRank())];
-        setOff();
+        startLevel();
     }
 }

@@ -9,7 +9,7 @@ namespace Game;
 internal sealed class RecordingBot(QEL_Hero hero, int number) : SkilledBot(hero)
 {
     private readonly SeededRandom dice = new(number);
-    private int placed;
+    private int lastPlacementStep;
 
     /// <summary>The objects on each street. A street is recorded after it has been filled, and again when the hero enters it.</summary>
     public List<string> Records { get; } = [];
@@ -17,12 +17,12 @@ internal sealed class RecordingBot(QEL_Hero hero, int number) : SkilledBot(hero)
     /// <summary>Must be called after every frame.</summary>
     public void Record()
     {
-        int placedBefore = placed;
-        placed = Hero.PartialObjPlacement_curStep;
-        if (placed == placedBefore || QEL_Hero.bGameOver || !QEL_Hero.RunActive) return; // at the end of a run the streets are cleared
+        int placedBefore = lastPlacementStep;
+        lastPlacementStep = Hero.PartialObjPlacement_curStep;
+        if (lastPlacementStep == placedBefore || QEL_Hero.bGameOver || !QEL_Hero.IsRunActive) return; // at the end of a run the streets are cleared
 
-        if (placed < placedBefore) recordStreet(Path.currentPathIndex);
-        else if (placed == QEL_Constants.PartialObjPlacement_MaxStep)
+        if (lastPlacementStep < placedBefore) recordStreet(Path.currentPathIndex);
+        else if (lastPlacementStep == QEL_Constants.PartialObjPlacement_MaxStep)
             foreach (int street in Path.findAdjPathFrObjPlacing(Path.currentPathIndex, Path.bTraverseReverse)) recordStreet(street);
     }
 
@@ -34,7 +34,7 @@ internal sealed class RecordingBot(QEL_Hero hero, int number) : SkilledBot(hero)
 
     protected override int ChooseSide()
     {
-        if (Goal is not null) return base.ChooseSide();
+        if (GoalStreet is not null) return base.ChooseSide();
         int drawn = dice.Next(0, 3);
         return Enumerable.Range(drawn, 3).Select(static side => side % 3).First(side => StreetMap.Town.GetNextStreet(Path.currentPathIndex, Path.bTraverseReverse, side).Exists);
     }

@@ -9,13 +9,13 @@ namespace Game;
 /// </summary>
 internal sealed class SimulatedRacer : IRaceSessionEvents
 {
-    private const double Refresh = 4, RunsOut = 1;
+    private const double RefreshInterval = 4, FinishDelay = 1;
 
     private readonly Random dice;
     private readonly int seconds;
     private readonly RaceResult result = new();
 
-    private double now, scoresAt, refreshAt, finishAt = double.PositiveInfinity;
+    private double now, nextScoreTime, nextRefreshTime, finishTime = double.PositiveInfinity;
     private bool finished;
 
     /// <param name="seconds">How long the race lasts, if this racer opens the room.</param>
@@ -29,15 +29,15 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         Rooms.Me.Set_MP_PlayerPlayingStatus(true);
         Rooms.Me.Set_MP_PlayerCompletedStatus(false);
         Rooms.Me.Set_MP_PlayerCurrentStage(league);
-        Entry = new(Rooms, this, league, size, new());
-        Entry.BeginSearch();
+        Session = new(Rooms, this, league, size, new());
+        Session.BeginSearch();
     }
 
-    public Rooms Rooms { get; }
-    public RaceSession Entry { get; }
+    public RaceRoomClient Rooms { get; }
+    public RaceSession Session { get; }
     public IReadOnlyList<RoomPlayer> Racers { get; private set; } = [];
     public int Score { get; private set; }
-    public double? Started { get; private set; }
+    public double? StartTime { get; private set; }
     public RaceFailure? Failure { get; private set; }
     public int Payments { get; private set; }
 
@@ -50,44 +50,44 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     /// <summary>The level of the race, if this racer opens the room.</summary>
     public int? Level { get; set; }
 
-    public void Frame(double time)
+    public void Step(double time)
     {
         now = time;
-        Entry.Step(now);
-        if (Started is not null && Failure is null && FinalOrder is null) race();
+        Session.Step(now);
+        if (StartTime is not null && Failure is null && FinalOrder is null) race();
     }
 
     private void race()
     {
-        if (!finished && now >= scoresAt)
+        if (!finished && now >= nextScoreTime)
         {
-            scoresAt = now + 0.5 + 2 * dice.NextDouble();
+            nextScoreTime = now + 0.5 + 2 * dice.NextDouble();
             Rooms.Me.AddScore(Score += PointsPerScore);
         }
-        if (Entry.Clock.IsOver) finishAt = Math.Min(finishAt, now + RunsOut);
-        if (!finished && now >= finishAt)
+        if (Session.Clock.IsOver) finishTime = Math.Min(finishTime, now + FinishDelay);
+        if (!finished && now >= finishTime)
         {
             finished = true;
             Rooms.Me.AddScore(Score);
             Rooms.Me.Set_MP_PlayerCompletedStatus(true);
         }
-        if (finished && now >= refreshAt)
+        if (finished && now >= nextRefreshTime)
         {
-            refreshAt = now + Refresh;
+            nextRefreshTime = now + RefreshInterval;
             result.Update(read().Runners, now);
         }
         ResultAction due = result.NextAction(now);
         if (due is ResultAction.Pay or ResultAction.PayAndClose) Payments++;
         if (due is not (ResultAction.PayAndClose or ResultAction.Close)) return;
         FinalOrder = read().Order;
-        Entry.End();
+        Session.End();
     }
 
     private (List<RacerState> Runners, string Order) read()
     {
         int[] scores = [.. Racers.Select(static racer => racer.GetScore())];
         Standing[] order = Standings.Order(Standings.Group(scores));
-        return ([.. Racers.Select((racer, i) => new RacerState(order[i].Place, scores[i], Entry.Complete(racer), racer.IsLocal))],
+        return ([.. Racers.Select((racer, i) => new RacerState(order[i].Place, scores[i], Session.Complete(racer), racer.IsLocal))],
             string.Join(" ", Racers.Select((racer, i) => $"{racer.Number}:{order[i].Rank}/{scores[i]}")));
     }
 
@@ -95,18 +95,18 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
 
     void IRaceSessionEvents.ChooseRace()
     {
-        Rooms.Set((RoomKeys.Level, Level ?? dice.Next(35)));
-        Rooms.Set((RoomKeys.Length, seconds));
-        Rooms.Set((RoomKeys.Seed, dice.Next()));
+        Rooms.SetProperties((RoomKeys.Level, Level ?? dice.Next(35)));
+        Rooms.SetProperties((RoomKeys.Duration, seconds));
+        Rooms.SetProperties((RoomKeys.Seed, dice.Next()));
     }
 
     void IRaceSessionEvents.OnPlayersChanged(RoomPlayer who, bool came) { }
 
     void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers)
     {
-        if (Started is not null) throw new InvalidOperationException("a race starts once");
-        (Racers, Started) = (racers, now);
-        if (dice.Next(3) == 0) finishAt = now + Rooms.Length() * dice.NextDouble(); // the racer falls
+        if (StartTime is not null) throw new InvalidOperationException("a race starts once");
+        (Racers, StartTime) = (racers, now);
+        if (dice.Next(3) == 0) finishTime = now + Rooms.Length() * dice.NextDouble(); // the racer falls
     }
 
     void IRaceSessionEvents.OnFailed(RaceFailure why) => Failure = why;

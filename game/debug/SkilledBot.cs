@@ -11,7 +11,7 @@ namespace Game;
 /// </summary>
 internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
 {
-    private const float HalfWidth = 0.09f, TurnFrom = 1.7f, LaneUntil = 2.3f;
+    private const float HalfWidth = 0.09f, TurnDistance = 1.7f, LaneChangeEndDistance = 2.3f;
 
     private const int RememberedStreets = 6, RevisitPenalty = 30;
 
@@ -42,7 +42,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
 
     private bool steer()
     {
-        if (DistanceLeft < TurnFrom)
+        if (DistanceLeft < TurnDistance)
         {
             if (street != Path.currentPathIndex) (street, turn) = (Path.currentPathIndex, ChooseSide());
             return turn > 0 && QEL_Hero.RequestedAction != (Touch_Swipe_Action)turn && press(turn == 1 ? Arrow.Left : Arrow.Right);
@@ -50,7 +50,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
         street = -1;
         if (IsChangingLane || Path.InAlley) return false;
         updatePlan();
-        int next = plan.ChooseLane(CurrentLane, 0.3f * Path.speed, DistanceLeft - LaneUntil);
+        int next = plan.ChooseLane(CurrentLane, 0.3f * Path.speed, DistanceLeft - LaneChangeEndDistance);
         return next != CurrentLane && press(next < CurrentLane ? Arrow.Left : Arrow.Right);
     }
 
@@ -59,7 +59,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
     /// </summary>
     protected virtual int ChooseSide()
     {
-        if (Goal is { } goal && StreetMap.Town.FindWay(goal, Path.currentPathIndex, Path.bTraverseReverse) is { } way) return way.Side; // it knows the town
+        if (GoalStreet is { } goal && StreetMap.Town.FindWay(goal, Path.currentPathIndex, Path.bTraverseReverse) is { } way) return way.Side; // it knows the town
         // Streets that the bot has just run have few objects left. Without this it might run round the same two streets for ever.
         recentStreets.Add(Path.currentPathIndex);
         if (recentStreets.Count > RememberedStreets) recentStreets.RemoveAt(0);
@@ -76,7 +76,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
         return streets == 1 ? worth : worth + Enumerable.Range(0, 3).Max(further => StreetValue(street, next.Reversed, further, streets - 1));
     }
 
-    protected int? Goal => Hero.isAIplayerAvailable ? QEL_AIPlayer.AI_PlayerObj?.currentPathIndex
+    protected int? GoalStreet => Hero.isAIplayerAvailable ? QEL_AIPlayer.AI_PlayerObj?.currentPathIndex
         : !Hero.IsOnMission(MissionTypes.MT_BringBackHere) ? null
         : Hero.bHasPicked_BBitem ? Path.nGameStrtPath : Path.pObj.missionObj_PlacedDetails[0].nPathId;
 
@@ -91,7 +91,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
         plan.Clear();
         foreach (QEL_ObjInfo thing in VisibleObjects(Path.currentPathIndex).Concat(Path.pObj.pCoinDatas.Where(coin => coin.nPathId == Path.currentPathIndex)))
         {
-            float ahead = Ahead(thing), half = thing.objType == -1 ? 0 : thing.fWidth / 2;
+            float ahead = DistanceAhead(thing), half = thing.objType == -1 ? 0 : thing.fWidth / 2;
             if (ahead < -half - HalfWidth || ahead > LanePlanner.ViewDistance || thing.bplyrCrsd) continue;
             for (int lane = -1; lane <= 1; lane++)
                 if (IsInLane(thing, lane)) addToPlan(thing, lane, ahead, half + HalfWidth);
@@ -106,7 +106,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
         if (KeyFor(thing) is not null) plan.KeepLane(lane, ahead - halfWidth - 0.15f * Path.speed, ahead + halfWidth);
     }
 
-    private float Ahead(QEL_ObjInfo thing) =>
+    private float DistanceAhead(QEL_ObjInfo thing) =>
         (Path.bTraverseReverse ? Path.pathLength[thing.nPathId] - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - Path.fDistFrmStrtPnt;
 
     private bool IsInLane(QEL_ObjInfo thing, int lane) => IsInLane(thing, Lane(lane));
@@ -167,7 +167,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
     private bool passObstacle()
     {
         foreach (QEL_ObjInfo thing in VisibleObjects(Path.currentPathIndex))
-            if (KeyFor(thing) is { } key && IsInLane(thing, CurrentLane) && pressInTime(key, Ahead(thing))) return true;
+            if (KeyFor(thing) is { } key && IsInLane(thing, CurrentLane) && pressInTime(key, DistanceAhead(thing))) return true;
         if (!Path.InAlley) return FindAttacker() is var (lane, meets) && lane == CurrentLane && pressInTime(Arrow.Up, meets); // the attacker slides at his legs
         foreach ((SceneObject[] things, Arrow key) in AlleyObstacles)
             foreach (SceneObject thing in things)
@@ -204,7 +204,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
             if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || robber.currentPathIndex != Path.currentPathIndex
                 || robber.bTraverseReverse != Path.bTraverseReverse || QEL_AIPlayer.AI_offset_Laneoffset != QEL_AIPlayer.AI_DestinationOffset) return false;
             float lead = robber.fDistFrmStrtPnt - Path.fDistFrmStrtPnt, way = 1.6f * Path.speed, lane = QEL_AIPlayer.AI_offset_Laneoffset;
-            return lead is > 1 and < 9 && DistanceLeft - lead > 0.6f * way && !Path.pObj.GetObjects(Path.currentPathIndex).Any(thing => IsObstacle(thing) && IsInLane(thing, lane) && Ahead(thing) - lead is > 0 and var free && free < way);
+            return lead is > 1 and < 9 && DistanceLeft - lead > 0.6f * way && !Path.pObj.GetObjects(Path.currentPathIndex).Any(thing => IsObstacle(thing) && IsInLane(thing, lane) && DistanceAhead(thing) - lead is > 0 and var free && free < way);
         }
     }
 }

@@ -45,7 +45,7 @@ public sealed class spriteTesting : Component
 
     public override void FrameStep()
     {
-        frameTime += Clock.Delta * 2 * TotalFrames;
+        frameTime += Clock.DeltaTime * 2 * TotalFrames;
         framenumber = (int)frameTime;
         if (framenumber >= TotalFrames) (framenumber, frameTime) = (0, 0);
         cropX = (float)framenumber / TotalFrames;

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>The panel of the developers' tools. It shows figures about the game, and has buttons for tests and cheats.</summary>
 public sealed class TestingScript : Component
 {
-    private const int Tries = 20_000_000, ManyKeys = 99_999, ManyCoins = 99_999_999, ManyLives = 100;
+    private const int ShareIdTestCount = 20_000_000, ManyKeys = 99_999, ManyCoins = 99_999_999, ManyLives = 100;
 
     // Server settings, in the order in which they are listed.
     private static readonly string[] numbersFirst =
@@ -36,7 +36,7 @@ public sealed class TestingScript : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    internal static bool Open => panel is { IsDestroyed: false, IsVisible: true };
+    internal static bool IsOpen => panel is { IsDestroyed: false, IsVisible: true };
 
     /// <summary>Shows or hides the developers' tools.</summary>
     public static void Toggle()
@@ -47,10 +47,10 @@ public sealed class TestingScript : Component
             panel = Panel.Load("TestingCanvas");
             SceneObject lobby = Panel.Load("TestingLobby", QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas);
             lobby.Name = "forTesting";
-            lobby.Get<Widget>()!.Place = new(50, 60);
+            lobby.Get<Widget>()!.AnchoredPosition = new(50, 60);
         }
         panel.IsActive = !panel.IsActive;
-        QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.Widget("forTesting").IsActive = panel.IsActive;
+        QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.GetWidget("forTesting").IsActive = panel.IsActive;
     }
 
     public override void OnCreated() => (fps, AISpeed, ServerHit) = (label("FpsText"), label("AISpeed"), label("ServerHit"));
@@ -71,12 +71,12 @@ public sealed class TestingScript : Component
 
     // ---- Switches
 
-    public static void switchAutoPlay() => tell("AutoPlay", Hero.bAIMode = !Hero.bAIMode);
-    public static void switchUnhurt() => tell("Unhurt", Hero.bAutoMaticModefrTesting = !Hero.bAutoMaticModefrTesting);
-    public static void switchGrants() => tell("Grants", Hero.bTestingTeamPurpose = !Hero.bTestingTeamPurpose);
-    public static void switchSilent() => tell("Silent", Hero.bAnalyticsDisabled = !Hero.bAnalyticsDisabled);
+    public static void switchAutoPlay() => showSwitchState("AutoPlay", Hero.bAIMode = !Hero.bAIMode);
+    public static void switchUnhurt() => showSwitchState("Unhurt", Hero.bAutoMaticModefrTesting = !Hero.bAutoMaticModefrTesting);
+    public static void switchGrants() => showSwitchState("Grants", Hero.bTestingTeamPurpose = !Hero.bTestingTeamPurpose);
+    public static void switchSilent() => showSwitchState("Silent", Hero.bAnalyticsDisabled = !Hero.bAnalyticsDisabled);
 
-    private static void tell(string button, bool on) => panel!.Widget<Image>(button).Color = on ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
+    private static void showSwitchState(string button, bool on) => panel!.GetWidget<Image>(button).Color = on ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
 
     /// <summary>Opens or closes the two gates in the streets.</summary>
     public void fpsMode()
@@ -90,7 +90,7 @@ public sealed class TestingScript : Component
     /// <summary>Draws twenty million codes. The game stands still meanwhile.</summary>
     public void IdCheck()
     {
-        for (int i = 0; i < Tries; i++) generateShareID();
+        for (int i = 0; i < ShareIdTestCount; i++) generateShareID();
         getCount();
     }
 
@@ -142,10 +142,10 @@ public sealed class TestingScript : Component
     /// </summary>
     public void LevelUp()
     {
-        if (QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer)
+        if (QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer)
         {
-            LeaguePlace place = QEL_GameView.Race.Place;
-            if (!place.HasWonAllLeagues) QEL_GameView.Race.Place = place with { Points = League.RequiredPoints(place.League, place.Level) };
+            LeaguePlace place = QEL_GameView.Race.LeaguePlace;
+            if (!place.HasWonAllLeagues) QEL_GameView.Race.LeaguePlace = place with { Points = League.RequiredPoints(place.League, place.Level) };
             QEL_GameView.MP_updateGameOverLevelData();
         }
         else if (Hero.OnMission)

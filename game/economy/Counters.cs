@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Base class for texts that always show how much the player has. A panel uses them like this: `text Coins ... class=CoinCounter`.</summary>
 public abstract class CurrencyCounter : Component
 {
-    private readonly CachedText<int> shown = new();
+    private readonly CachedText<int> amountText = new();
     private Text text = null!;
 
     protected abstract int Amount { get; }
@@ -13,7 +13,7 @@ public abstract class CurrencyCounter : Component
     public override void OnCreated() => text = Object.Get<Text>()!;
 
     // Updated after all other steps, so that a payment is visible in the same frame.
-    public override void AfterStep() => shown.Show(text, Amount);
+    public override void AfterStep() => amountText.Show(text, Amount);
 }
 
 public sealed class CoinCounter : CurrencyCounter

@@ -8,12 +8,12 @@ public sealed partial class QEL_GameView
     public static void NoMoLiveAlertScreen()
     {
         show(NoMoreLivesCanvas, true);
-        if (OnScreen == ScreenModes.Screen_GameOverScreen && pHero.OnMission) pHero.post_Analytics_PopupWithDetails("Name", "NoMoreLives", "MissionID", $"{pHero.nMissionID}");
+        if (CurrentScreen == ScreenModes.Screen_GameOverScreen && pHero.OnMission) pHero.post_Analytics_PopupWithDetails("Name", "NoMoreLives", "MissionID", $"{pHero.nMissionID}");
         else pHero.post_Analytics_Popup("NoMoreLives");
     }
 
     /// <summary>Returns whether a mission needs a life and the player has none. If so, a dialog tells him. The mission is counted from 0.</summary>
-    internal static bool checkMissingLife(int mission)
+    internal static bool warnIfLifeMissing(int mission)
     {
         if (mission < QEL_Hero.FreeMissions || canPlayGameUsingLife()) return false;
         NoMoLiveAlertScreen();

@@ -16,7 +16,7 @@ public sealed partial class QEL_GameView
     {
         bLuckyWheel = bShow;
         if (pHero._LuckywheelCam is not { } stage) return;
-        pLuckyWheel ??= stage.Widget<QEL_LuckyWheel>("Wheel");
+        pLuckyWheel ??= stage.GetWidget<QEL_LuckyWheel>("Wheel");
         if (bShow) pLuckyWheel._InititalSetup();
         pHero._MainCam.IsActive = !bShow;
         stage.IsActive = bShow;

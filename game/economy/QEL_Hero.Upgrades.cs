@@ -59,7 +59,7 @@ public sealed partial class QEL_Hero
 
         // Each pair contains an upgrade and the level that counts as an achievement.
         foreach ((int upgrade, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
-            if (QEL_Constants.nUpgrade_CurState[upgrade] == level) QEL_Achivements.completeAchivements(BoosterBadges, level, -1);
+            if (QEL_Constants.nUpgrade_CurState[upgrade] == level) QEL_Achivements.completeAchivements(BoosterAchievementType, level, -1);
 
         float effect(int upgrade) => getEffect(upgrade, QEL_Constants.nUpgrade_CurState[upgrade]);
     }
@@ -71,5 +71,5 @@ public sealed partial class QEL_Hero
         return Upgrade.All[upgrade].GetEffect(level) + upgrade switch { 2 => energy, 3 => energy * 2, _ => 0 };
     }
 
-    private const int BoosterBadges = 8;
+    private const int BoosterAchievementType = 8;
 }

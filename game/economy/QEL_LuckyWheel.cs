@@ -12,8 +12,8 @@ public sealed partial class QEL_LuckyWheel : Component
 {
     private const float MinSpinSpeed = 19, MaxSpinSpeed = 23, FailedSpinSpeed = 3;
     internal const float MaxRandomTurn = 90; // the largest random turn before a spin by key, because no finger has turned the wheel before
-    private const float NarrowScreen = 0.55f, WideFieldOfView = 68, FieldOfView = 60;
-    private const float PointerKick = 28, PointerReturns = 9, RaysTurn = 6;
+    private const float NarrowScreenAspect = 0.55f, WideFieldOfView = 68, FieldOfView = 60;
+    private const float PointerKickAngle = 28, PointerReturnSpeed = 9, RaysDegreesPerSecond = 6;
 
     public static SceneObject? CanvasObj, NotEnoughAlert;
     public static ClipPlayer? notEnoughAlertAnim;
@@ -37,12 +37,12 @@ public sealed partial class QEL_LuckyWheel : Component
 
     private Spin spin;
     private bool isTouched; // whether a touch that began on the wheel is still going on
-    private bool hasFailed; // whether the last swipe was too slow or in the wrong direction
+    private bool hasSwipeFailed; // whether the last swipe was too slow or in the wrong direction
     private double touchStartTime;
-    private float sinceStep;
+    private float secondsSinceStep;
     private SceneObject cheer = null!;
     private SceneObject? rays;
-    private Camera? eye;
+    private Camera? wheelCamera;
 
     /// <summary>The area in which a touch turns the wheel, in pixels from the upper left corner.</summary>
     public Rect viewRect => new(QEL_UIcommonFunc.ScaleX(30), QEL_UIcommonFunc.ScaleY(150), QEL_UIcommonFunc.ScaleX(275), QEL_UIcommonFunc.ScaleY(235));
@@ -53,13 +53,13 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         SceneObject panel = CanvasObj = Panel.Load("LuckyWheelCanvas", Object);
         (heartRect, keyRect, coinRect) = (
-            panel.Widget<Widget>("BottomBg/HeartBg/LifeImg"), panel.Widget<Widget>("BottomBg/KeyBg/KeyImg"), panel.Widget<Widget>("BottomBg/CoinBg/CoinImg"));
-        (RewardTxt, WrongDirection, arrowRect) = (panel.Widget<Text>("RewardInSpin"), panel.Widget<Text>("WrongDirection"), panel.Widget<Widget>("ArrowPos"));
-        (SpinTime, SpinCnt) = (panel.Widget<Text>("MoreSpinLW/NextSpinTime"), panel.Widget<Text>("MoreSpinLW/SpinCnt"));
-        (HandTapAnim, NotEnoughAlert, cheer) = (panel.Widget("HandTapAnim"), panel.Widget("NotEnoughAlert"), panel.Widget("Cheer"));
+            panel.GetWidget<Widget>("BottomBg/HeartBg/LifeImg"), panel.GetWidget<Widget>("BottomBg/KeyBg/KeyImg"), panel.GetWidget<Widget>("BottomBg/CoinBg/CoinImg"));
+        (RewardTxt, WrongDirection, arrowRect) = (panel.GetWidget<Text>("RewardInSpin"), panel.GetWidget<Text>("WrongDirection"), panel.GetWidget<Widget>("ArrowPos"));
+        (SpinTime, SpinCnt) = (panel.GetWidget<Text>("MoreSpinLW/NextSpinTime"), panel.GetWidget<Text>("MoreSpinLW/SpinCnt"));
+        (HandTapAnim, NotEnoughAlert, cheer) = (panel.GetWidget("HandTapAnim"), panel.GetWidget("NotEnoughAlert"), panel.GetWidget("Cheer"));
         notEnoughAlertAnim = NotEnoughAlert.Get<ClipPlayer>();
         pLuckyWheelAnim = Object.Get<QEL_CollectionAnim>();
-        (rays, eye) = (Object.Parent?.FindChild("Rays"), Object.Parent?.FindChild("Luckywheel_Cam")?.Get<Camera>());
+        (rays, wheelCamera) = (Object.Parent?.FindChild("Rays"), Object.Parent?.FindChild("Luckywheel_Cam")?.Get<Camera>());
         cameFromShop = false;
     }
 
@@ -75,21 +75,21 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Stops the wheel. Called each time the screen opens.</summary>
     public void _InititalSetup()
     {
-        (spin, sinceStep, bReverse, isTouched, hasFailed) = (default, 0, false, false, false);
+        (spin, secondsSinceStep, bReverse, isTouched, hasSwipeFailed) = (default, 0, false, false, false);
         bHandAnim |= Hero.nLuckyWheel_SpinCount > 0;
         nSoundIndx = 0;
         for (int i = 0; i < value_str.Length; i++) value_str[i] = formatPrize(Wheel.Prizes[i]);
     }
 
-    internal static string formatPrize(Prize prize) => string.Create(CultureInfo.InvariantCulture, $"{prize.Count} {NotEnough.Name(prize.Currency, prize.Count)?.ToUpperInvariant()}");
+    internal static string formatPrize(Prize prize) => string.Create(CultureInfo.InvariantCulture, $"{prize.Count} {NotEnoughDialog.Name(prize.Currency, prize.Count)?.ToUpperInvariant()}");
 
     public override void OnShown()
     {
         if (Hero?.pQEl_LifeCalc is null) return; // the scene is still being created
-        CanvasObj!.Widget<Image>("LuckyWheelHome").Picture = QEL_Hero.bPauseButton ? BackImg : HomeImg;
+        CanvasObj!.GetWidget<Image>("LuckyWheelHome").Picture = QEL_Hero.bPauseButton ? BackImg : HomeImg;
         SceneObject card = NotEnoughAlert!;
-        card.Widget<Text>("Heading").Value = QEL_Constants.SpinsAvailable + " : 0";
-        card.Widget<Text>("LaterBtn/Label").Value = QEL_Constants.Later;
+        card.GetWidget<Text>("Heading").Value = QEL_Constants.SpinsAvailable + " : 0";
+        card.GetWidget<Text>("LaterBtn/Label").Value = QEL_Constants.Later;
         card.IsActive = cheer.IsActive = false;
         pLuckyWheelAnim!.HideCanvas();
         CancelAllCalls();
@@ -116,7 +116,7 @@ public sealed partial class QEL_LuckyWheel : Component
     }
 
     // In a narrow window the field of view is larger, otherwise the sides of the wheel would be cut off.
-    public override void AfterStep() => eye?.FieldOfView = Screen.Aspect < NarrowScreen ? WideFieldOfView : FieldOfView;
+    public override void AfterStep() => wheelCamera?.FieldOfView = Screen.AspectRatio < NarrowScreenAspect ? WideFieldOfView : FieldOfView;
 
     // ---- Texts
 
@@ -124,11 +124,11 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         bool none = Hero.nLuckyWheel_SpinCount < 1;
         (SpinTime.Object.IsActive, SpinCnt.Object.IsActive) = (none, !none);
-        if (none) SpinTime.Value = NotEnoughAlert!.Widget<Text>("Description").Value = Hero.getRemainingTimeFr_Spin_Adding();
+        if (none) SpinTime.Value = NotEnoughAlert!.GetWidget<Text>("Description").Value = Hero.getRemainingTimeFr_Spin_Adding();
         else if (NotEnoughAlert!.IsActive && notEnoughAlertAnim is not { Playing: true }) HS_CloseNotEnoughAlert(false);
         HandTapAnim.IsActive = bHandAnim && !none && !NotEnoughAlert!.IsActive;
         bool scolds = spin.State is WHEEL_STATE.reverse or WHEEL_STATE.slow;
-        RewardTxt.Value = hasFailed ? "" : LuckyOfffer;
+        RewardTxt.Value = hasSwipeFailed ? "" : LuckyOfffer;
         WrongDirection.Value = LuckyState;
         WrongDirection.Object.IsActive = scolds;
     }
@@ -141,7 +141,7 @@ public sealed partial class QEL_LuckyWheel : Component
         Vector2 position = new(TouchX, TouchY);
         isTouched &= touchPhase != TouchPhase.Began;
         bool meant = touchPhase == TouchPhase.Began ? viewRect.Contains(position) : isTouched; // a fast swipe may end beside the wheel
-        if (!meant || NotEnoughAlert!.IsActive || spin.IsWinning || checkMissingSpin()) return;
+        if (!meant || NotEnoughAlert!.IsActive || spin.IsWinning || warnIfSpinMissing()) return;
 
         switch (touchPhase)
         {
@@ -168,14 +168,14 @@ public sealed partial class QEL_LuckyWheel : Component
         bool taps = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         bool swipes = Input.WasArrowPressed;
         if (taps && Dialogs.AcceptsInput(NotEnoughAlert!)) HS_CloseNotEnoughAlert(true);
-        else if ((taps || swipes) && Dialogs.AcceptsInput(CanvasObj!) && !spin.IsWinning && !checkMissingSpin())
+        else if ((taps || swipes) && Dialogs.AcceptsInput(CanvasObj!) && !spin.IsWinning && !warnIfSpinMissing())
         {
             spin.Angle = Spin.WrapAngle(spin.Angle + QEL_GameView.RandomValueGen(0, MaxRandomTurn));
             startSpin(WHEEL_STATE.correct);
         }
     }
 
-    private static bool checkMissingSpin()
+    private static bool warnIfSpinMissing()
     {
         if (Hero.nLuckyWheel_SpinCount > 0) return false;
         NotEnoughAlert!.IsActive = true;
@@ -191,7 +191,7 @@ public sealed partial class QEL_LuckyWheel : Component
             WHEEL_STATE.slow => FailedSpinSpeed,
             _ => QEL_GameView.RandomValueGen(MinSpinSpeed, MaxSpinSpeed),
         });
-        (sinceStep, bHandAnim, hasFailed) = (0, false, how != WHEEL_STATE.correct);
+        (secondsSinceStep, bHandAnim, hasSwipeFailed) = (0, false, how != WHEEL_STATE.correct);
         LuckyState = how == WHEEL_STATE.reverse ? QEL_Constants.WrongDirection : how == WHEEL_STATE.slow ? QEL_Constants.Slow : "";
         if (how != WHEEL_STATE.correct) return;
         cheer.IsActive = false;
@@ -204,13 +204,13 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Updates the rotation for one frame.</summary>
     public void wheelRotationSpdDataSel()
     {
-        sinceStep += Clock.Delta;
-        for (; spin.IsTurning && sinceStep >= Spin.StepSeconds * 0.999f; sinceStep -= Spin.StepSeconds)
+        secondsSinceStep += Clock.DeltaTime;
+        for (; spin.IsTurning && secondsSinceStep >= Spin.StepSeconds * 0.999f; secondsSinceStep -= Spin.StepSeconds)
         {
             spin.Step();
             updatePointer();
         }
-        if (!spin.IsTurning) sinceStep = 0;
+        if (!spin.IsTurning) secondsSinceStep = 0;
         if (spin.State == WHEEL_STATE.animation) LuckyItems_AddingAnimationSelModified();
         else if (spin.State == WHEEL_STATE.none) LuckyState = "";
         if (spin.State is WHEEL_STATE.none && Hero.nLuckyWheel_SpinCount > 0 && !isScreenTouched) bHandAnim = true;
@@ -218,23 +218,23 @@ public sealed partial class QEL_LuckyWheel : Component
 
         // The wheel also moves between two time steps.
         draw_LuckyWheel();
-        if (rays is not null) rays.LocalAngles += new Vector3(0, 0, RaysTurn * Clock.Delta);
-        arrowRect.Angle = MathF.Max(0, arrowRect.Angle - arrowRect.Angle * PointerReturns * Clock.Delta);
+        if (rays is not null) rays.LocalAngles += new Vector3(0, 0, RaysDegreesPerSecond * Clock.DeltaTime);
+        arrowRect.Angle = MathF.Max(0, arrowRect.Angle - arrowRect.Angle * PointerReturnSpeed * Clock.DeltaTime);
     }
 
     /// <summary>Applies the rotation to the scene object. Between two time steps it is interpolated.</summary>
     public void draw_LuckyWheel() =>
-        Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + (spin.IsTurning ? spin.Speed * sinceStep / Spin.StepSeconds : 0) };
+        Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + (spin.IsTurning ? spin.Speed * secondsSinceStep / Spin.StepSeconds : 0) };
 
     private static bool isScreenTouched => Input.Touches.Count > 0;
 
     private void updatePointer()
     {
         int field = Wheel.FieldAt(spin.Angle);
-        LuckyOfffer = value_str[Wheel.PrizeAt(spin.Angle)];
+        LuckyOfffer = value_str[Wheel.WinningFieldAt(spin.Angle)];
         if (field == nSoundIndx) return;
         nSoundIndx = field;
-        arrowRect.Angle = PointerKick;
+        arrowRect.Angle = PointerKickAngle;
         playSoud(true);
     }
 
@@ -248,7 +248,7 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Called when the wheel has stopped. Pays the prize and lets it fly to its counter.</summary>
     public void LuckyItems_AddingAnimationSelModified()
     {
-        Prize won = Wheel.Prizes[Wheel.PrizeAt(spin.Angle)];
+        Prize won = Wheel.Prizes[Wheel.WinningFieldAt(spin.Angle)];
         LuckyOfffer = formatPrize(won);
         spin.State = WHEEL_STATE.none;
         QEL_GameView.payStoredPrize();
@@ -264,10 +264,10 @@ public sealed partial class QEL_LuckyWheel : Component
         cheer.IsActive = false;
         cheer.IsActive = true;
         Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
-        CallAfter(0.9f, arrive);
+        CallAfter(0.9f, playCoinSound);
     }
 
-    public void arrive() => Hero.playSound(SoundIdx.Sound_Coin);
+    public void playCoinSound() => Hero.playSound(SoundIdx.Sound_Coin);
 
     // Ends a spin at once, because the screen is closing. A message tells the player what he has won.
     private void finishSpinNow()
@@ -281,7 +281,7 @@ public sealed partial class QEL_LuckyWheel : Component
     public void HS_CloseNotEnoughAlert(bool sound)
     {
         if (IsScheduled(nameof(HS_closeAlertAfterTime))) return;
-        if (sound) click();
+        if (sound) playClickSound();
         notEnoughAlertAnim!.Play("AlertDisappearToRight");
         CallAfter(notEnoughAlertAnim.SecondsLeft, HS_closeAlertAfterTime);
     }
@@ -302,7 +302,7 @@ public sealed partial class QEL_LuckyWheel : Component
             HS_GameScreen();
             return;
         }
-        if (sound) click();
+        if (sound) playClickSound();
         QEL_GameView.LuckyWheel_Setup(false);
         QEL_GameView.homeScreenButtonEvents();
     }
@@ -310,7 +310,7 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Returns to the paused run.</summary>
     public void HS_GameScreen()
     {
-        click();
+        playClickSound();
         QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
         QEL_GameView.show(QEL_GameView.PauseAlertCanvas, true);
         QEL_GameView.LuckyWheel_Setup(false);
@@ -318,10 +318,10 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public void HS_ShopBack(bool sound)
     {
-        if (sound) click();
+        if (sound) playClickSound();
         QEL_GameView.setScreenMode(ScreenModes.Screen_PurchaseScreen);
         QEL_GameView.LuckyWheel_Setup(false);
     }
 
-    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -6,16 +6,16 @@ namespace Game;
 // The tab with the upgrades. Each has a row.
 public sealed partial class ShopScreenManager
 {
-    private const float StepFillsIn = 0.45f;
+    private const float SecondsPerLevel = 0.45f;
 
-    private static SceneObject rowOf(int upgrade) => BoostScrollRT.Object.Children[upgrade];
+    private static SceneObject getRow(int upgrade) => BoostScrollRT.Object.Children[upgrade];
 
     // Puts a notch between two levels of each bar. The panel contains the first one.
     private static void addNotches()
     {
         for (int i = 0; i < Upgrade.All.Length; i++)
         {
-            SceneObject first = rowOf(i).Widget("HeadingFilledImg/Notch");
+            SceneObject first = getRow(i).GetWidget("HeadingFilledImg/Notch");
             int levels = Upgrade.All[i].Levels;
             for (int level = 1; level < levels; level++)
                 (level == 1 ? first : first.Copy(first.Parent)).Get<Widget>()!.Anchor = new((float)level / levels, 0.5f);
@@ -30,34 +30,34 @@ public sealed partial class ShopScreenManager
     {
         foreach (SceneObject row in BoostScrollRT.Object.Children)
         {
-            Widget glow = row.Widget<Widget>("Glow");
-            row.Widget<Widget>("PriceButton").IsBusy = () => glow.Alpha > BlockingGlowAlpha;
+            Widget glow = row.GetWidget<Widget>("Glow");
+            row.GetWidget<Widget>("PriceButton").IsBusy = () => glow.Alpha > BlockingGlowAlpha;
         }
     }
 
     private static void showUpgrade(int number)
     {
         QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[number];
-        SceneObject row = rowOf(number);
-        row.Widget<Image>("Picture").Picture = Content.Picture(upgrade.ImageName);
-        row.Widget<Image>("PriceButton/Image").Picture = Content.Picture(upgrade.priceNotationImg);
-        row.Widget<Image>("HeadingFilledImg").Fill = Part(upgrade);
+        SceneObject row = getRow(number);
+        row.GetWidget<Image>("Picture").Picture = Content.LoadPicture(upgrade.ImageName);
+        row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.priceNotationImg);
+        row.GetWidget<Image>("HeadingFilledImg").FillAmount = GetLevelFraction(upgrade);
         showNextLevel(row, upgrade);
     }
 
-    private static int Levels(QEL_PurchaseItemsData upgrade) => upgrade.pQEL_UpgradeData.Count;
+    private static int CountLevels(QEL_PurchaseItemsData upgrade) => upgrade.pQEL_UpgradeData.Count;
 
-    private static float Part(QEL_PurchaseItemsData upgrade) => (float)upgrade.nCurUpgradeState / Levels(upgrade);
+    private static float GetLevelFraction(QEL_PurchaseItemsData upgrade) => (float)upgrade.nCurUpgradeState / CountLevels(upgrade);
 
     private static void showNextLevel(SceneObject row, QEL_PurchaseItemsData upgrade)
     {
-        bool complete = upgrade.nCurUpgradeState >= Levels(upgrade);
-        row.Widget<Text>("Heading1").Value = upgrade.ProductTitle;
-        row.Widget("Heading2").IsActive = row.Widget("PriceButton").IsActive = !complete;
-        row.Widget("Complete").IsActive = complete;
+        bool complete = upgrade.nCurUpgradeState >= CountLevels(upgrade);
+        row.GetWidget<Text>("Heading1").Value = upgrade.ProductTitle;
+        row.GetWidget("Heading2").IsActive = row.GetWidget("PriceButton").IsActive = !complete;
+        row.GetWidget("Complete").IsActive = complete;
         if (complete) return;
         QEL_UpgradeData next = upgrade.pQEL_UpgradeData[upgrade.nCurUpgradeState];
-        (row.Widget<Text>("Heading2").Value, row.Widget<Text>("PriceButton/Price").Value) = (next.Description, next.Amount);
+        (row.GetWidget<Text>("Heading2").Value, row.GetWidget<Text>("PriceButton/Price").Value) = (next.Description, next.Amount);
     }
 
     // Fills the bars up to the bought level, and fades out the glow behind the pictures.
@@ -65,22 +65,22 @@ public sealed partial class ShopScreenManager
     {
         for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++)
         {
-            (SceneObject row, QEL_PurchaseItemsData upgrade) = (rowOf(i), Hero.pPurchaseItemsData_Boost[i]);
-            Image bar = row.Widget<Image>("HeadingFilledImg");
-            bar.Fill = Math.Min(Part(upgrade), bar.Fill + Clock.Delta / StepFillsIn / Levels(upgrade));
-            Widget glow = row.Widget<Widget>("Glow");
+            (SceneObject row, QEL_PurchaseItemsData upgrade) = (getRow(i), Hero.pPurchaseItemsData_Boost[i]);
+            Image bar = row.GetWidget<Image>("HeadingFilledImg");
+            bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / SecondsPerLevel / CountLevels(upgrade));
+            Widget glow = row.GetWidget<Widget>("Glow");
             if (glow.Alpha <= 0) continue;
-            glow.Alpha = Math.Max(0, glow.Alpha - Clock.Delta);
-            glow.Angle += 40 * Clock.Delta;
+            glow.Alpha = Math.Max(0, glow.Alpha - Clock.DeltaTime);
+            glow.Angle += 40 * Clock.DeltaTime;
         }
     }
 
     private void buy(int number)
     {
         QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[number];
-        if (upgrade.nCurUpgradeState >= Levels(upgrade)) return;
+        if (upgrade.nCurUpgradeState >= CountLevels(upgrade)) return;
 
-        click();
+        playClickSound();
         bool paid = false;
         QEL_Preference.getInstance().SaveTogether(() =>
         {
@@ -96,14 +96,14 @@ public sealed partial class ShopScreenManager
         }
         Hero.update_UpgradeInfo();
 
-        SceneObject row = rowOf(number);
+        SceneObject row = getRow(number);
         showNextLevel(row, upgrade);
-        row.Widget<Widget>("Glow").Alpha = 1;
-        row.Widget("Picture").Get<ClipPlayer>()!.Play("Pulse");
-        if (upgrade.nCurUpgradeState < Levels(upgrade))
+        row.GetWidget<Widget>("Glow").Alpha = 1;
+        row.GetWidget("Picture").Get<ClipPlayer>()!.Play("Pulse");
+        if (upgrade.nCurUpgradeState < CountLevels(upgrade))
         {
             Hero.playSound(SoundIdx.Sound_PowerPick);
-            animatePayment(Upgrade.All[number].Currency, row.Widget<Widget>("PriceButton/Image"));
+            animatePayment(Upgrade.All[number].Currency, row.GetWidget<Widget>("PriceButton/Image"));
         }
         else Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
     }
@@ -114,7 +114,7 @@ public sealed partial class ShopScreenManager
         if (idx < 0 || idx >= Upgrade.All.Length) return false;
 
         Upgrade upgrade = Upgrade.All[idx];
-        notEnoughAlert_Heading.Value = NotEnough.FormatMissing(upgrade.Currency, Wallet.GetMissing(upgrade.Currency, upgrade.Price(QEL_Constants.nUpgrade_CurState[idx])));
+        notEnoughAlert_Heading.Value = NotEnoughDialog.FormatMissing(upgrade.Currency, Wallet.GetMissing(upgrade.Currency, upgrade.Price(QEL_Constants.nUpgrade_CurState[idx])));
         return QEL_GameView.canUpgrade(idx);
     }
 

@@ -7,10 +7,10 @@ public sealed partial class ShopScreenManager
 {
     private enum Reward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
 
-    private static readonly Color closed = new(1, 1, 1, 0.3f), ink = new(0.12f, 0.06f, 0.02f);
+    private static readonly Color closed = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
 
     // The channels for inviting friends.
-    private static readonly (Reward Row, ShareChannel Channel)[] invitations =
+    private static readonly (Reward Row, ShareChannel Channel)[] inviteChannels =
         [(Reward.WhatsApp, ShareChannel.WhatsApp), (Reward.Mail, ShareChannel.Mail), (Reward.Message, ShareChannel.Message)];
 
     public static bool bRewardedVideoTimeUpShop, rewardVideoFromShop;
@@ -24,9 +24,9 @@ public sealed partial class ShopScreenManager
 
     public int videocoins;
 
-    private static SceneObject rowOf(Reward reward) => FreeScrollRT.Object.Children[(int)reward];
+    private static SceneObject getRow(Reward reward) => FreeScrollRT.Object.Children[(int)reward];
 
-    private static QEL_PurchaseItemsData entry(Reward reward) => Hero.pPurchaseItemsData_Free[(int)reward];
+    private static QEL_PurchaseItemsData getItem(Reward reward) => Hero.pPurchaseItemsData_Free[(int)reward];
 
     private void findFreeRows()
     {
@@ -36,15 +36,15 @@ public sealed partial class ShopScreenManager
             (Reward.Video, "UI/watch_video"), (Reward.Wheel, "UI/wheel"), (Reward.MoreGames, "UI/ic_games"), (Reward.Like, "Images/UI/Life"),
             (Reward.WhatsApp, "UI/ic_friends"), (Reward.Mail, "UI/ic_mail"), (Reward.Message, "UI/ic_share"),
         ];
-        foreach ((Reward reward, string picture) in pictures) rowOf(reward).Widget<Image>("Picture").Picture = Content.Picture(picture);
+        foreach ((Reward reward, string picture) in pictures) getRow(reward).GetWidget<Image>("Picture").Picture = Content.LoadPicture(picture);
         didRewardVideoWatch = QEL_Preference.getInstance().GetOrAdd(QEL_Constants.playerPref_rewardvidstatus, 0);
-        rowOf(Reward.Like).IsActive = false; // there is no page for it
+        getRow(Reward.Like).IsActive = false; // there is no page for it
     }
 
-    private static (Text Says, Text Label, Button Button) partsOf(Reward reward)
+    private static (Text Says, Text Label, Button Button) getRowWidgets(Reward reward)
     {
-        SceneObject row = rowOf(reward);
-        return (row.Widget<Text>("Heading2"), row.Widget<Text>("PriceButton/Label"), row.Widget<Button>("PriceButton"));
+        SceneObject row = getRow(reward);
+        return (row.GetWidget<Text>("Heading2"), row.GetWidget<Text>("PriceButton/Label"), row.GetWidget<Button>("PriceButton"));
     }
 
     /// <summary>Reads the values that settings from the server may have changed since the last visit.</summary>
@@ -64,54 +64,54 @@ public sealed partial class ShopScreenManager
     {
         foreach (Reward reward in Enum.GetValues<Reward>())
         {
-            rowOf(reward).Widget<Text>("Heading1").Value = entry(reward).ProductTitle;
-            rowOf(reward).Widget<Text>("PriceButton/Label").Value = entry(reward).DefaultPrice;
+            getRow(reward).GetWidget<Text>("Heading1").Value = getItem(reward).ProductTitle;
+            getRow(reward).GetWidget<Text>("PriceButton/Label").Value = getItem(reward).DefaultPrice;
         }
-        rowOf(Reward.WhatsApp).Widget<Text>("Heading1").Value = "Whatsapp";
-        rowOf(Reward.Wheel).Widget("Heading2").IsActive = false;
-        Text alone = rowOf(Reward.Wheel).Widget<Text>("Heading1");
-        alone.Place = alone.Place with { Y = -rowOf(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
-        foreach ((Reward row, _) in invitations)
-            (rowOf(row).Widget<Text>("OnShareTxt").Value, rowOf(row).Widget("OnShareTxt").IsActive) = (Friends.InsertCoins(QEL_Constants.ReqSent, Friends.JoinCoins), false);
+        getRow(Reward.WhatsApp).GetWidget<Text>("Heading1").Value = "Whatsapp";
+        getRow(Reward.Wheel).GetWidget("Heading2").IsActive = false;
+        Text alone = getRow(Reward.Wheel).GetWidget<Text>("Heading1");
+        alone.AnchoredPosition = alone.AnchoredPosition with { Y = -getRow(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
+        foreach ((Reward row, _) in inviteChannels)
+            (getRow(row).GetWidget<Text>("OnShareTxt").Value, getRow(row).GetWidget("OnShareTxt").IsActive) = (Friends.InsertCoins(QEL_Constants.ReqSent, Friends.JoinCoins), false);
     }
 
     private void updateFreeRows()
     {
         string left = getRewardedVideoTimeIntervelInShop();
-        setDescription(Reward.Video, !bRewardedVideoTimeUpShop && didRewardVideoWatch == 1 ? QEL_Constants.CoinAdded : entry(Reward.Video).ProductDescription, videocoins);
-        if (Free) open(Reward.Video, bRewardedVideoTimeUpShop, left);
+        setDescription(Reward.Video, !bRewardedVideoTimeUpShop && didRewardVideoWatch == 1 ? QEL_Constants.CoinAdded : getItem(Reward.Video).ProductDescription, videocoins);
+        if (Free) showAvailability(Reward.Video, bRewardedVideoTimeUpShop, left);
         updateMoreGames();
-        foreach ((Reward row, ShareChannel channel) in invitations) updateInvitation(row, channel);
+        foreach ((Reward row, ShareChannel channel) in inviteChannels) updateInvitation(row, channel);
     }
 
     private void updateMoreGames()
     {
         string left = QEL_GameView.getMoreGamesIntervalinFreeTab();
         bool pays = QEL_GameView.bMoreGameEnableInPurchaseWindow;
-        setDescription(Reward.MoreGames, pays ? entry(Reward.MoreGames).ProductDescription : QEL_Constants.CoinAdded, moregamescoins);
-        if (Free) open(Reward.MoreGames, pays, left);
+        setDescription(Reward.MoreGames, pays ? getItem(Reward.MoreGames).ProductDescription : QEL_Constants.CoinAdded, moregamescoins);
+        if (Free) showAvailability(Reward.MoreGames, pays, left);
     }
 
     private void updateInvitation(Reward row, ShareChannel channel)
     {
         QEL_GameView.reopenShares(channel);
-        bool available = QEL_GameView.shareOpen(channel);
-        string text = available ? entry(row).ProductDescription : QEL_GameView.pendingShare(channel) == 1 ? QEL_Constants.Processing : QEL_Constants.CoinAdded;
+        bool available = QEL_GameView.isShareOpen(channel);
+        string text = available ? getItem(row).ProductDescription : QEL_GameView.pendingShare(channel) == 1 ? QEL_Constants.Processing : QEL_Constants.CoinAdded;
         setDescription(row, text, QEL_GameView.shareCoins(channel));
-        if (Free) open(row, available, RemainingTime.FormatHours(QEL_GameView.shareInterval(channel) - QEL_GameView.secondsSinceShare(channel)));
+        if (Free) showAvailability(row, available, RemainingTime.FormatHours(QEL_GameView.shareInterval(channel) - QEL_GameView.secondsSinceShare(channel)));
     }
 
     private static void setDescription(Reward reward, string text, int coins) =>
-        partsOf(reward).Says.Value = QEL_GameView.ReplaceWord(text, "999", $"{coins}");
+        getRowWidgets(reward).Says.Value = QEL_GameView.ReplaceWord(text, "999", $"{coins}");
 
     // Shows the button of an available reward, or the time until the reward is available again.
-    private void open(Reward reward, bool available, string left)
+    private void showAvailability(Reward reward, bool available, string left)
     {
-        (_, Text label, Button button) = partsOf(reward);
+        (_, Text label, Button button) = getRowWidgets(reward);
         (button.AcceptsTaps, button.Color) = (available, available ? Color.White : closed);
         (label.Value, label.Color, label.Font) = available
-            ? (entry(reward).DefaultPrice, ink, moreGamesGetitFont)
-            : (left, ink, moreGamesLEDFont);
+            ? (getItem(reward).DefaultPrice, priceColor, moreGamesGetitFont)
+            : (left, priceColor, moreGamesLEDFont);
     }
 
     // ---- Videos
@@ -137,25 +137,25 @@ public sealed partial class ShopScreenManager
             QEL_GameView.Start_Toast(QEL_Constants.NoVideoAvailable);
             return;
         }
-        click();
+        playClickSound();
         rewardVideoFromShop = true;
         bRewardedVideoTimeUpShop = false;
         QEL_GameView.pAds.ShowRewardBasedVideo();
-        report("Watch Video");
+        reportTap("Watch Video");
     }
 
-    private static void report(string item) => Hero.post_Analytics_PopupWithDetails("Name", "Free Tab", "ID", item);
+    private static void reportTap(string item) => Hero.post_Analytics_PopupWithDetails("Name", "Free Tab", "ID", item);
 
     // ---- Taps
 
-    private void takeReward(int number)
+    private void onRewardTapped(int number)
     {
         var reward = (Reward)number;
         if (reward == Reward.Wheel) goToWheel();
         else if (reward == Reward.Message) invite(reward); // wheel and message need no network
         else if (!Hero.isConnectedInternet())
         {
-            click();
+            playClickSound();
             QEL_GameView.HS_ShowNoInternetAlert();
         }
         else if (reward == Reward.Video) playVideo();
@@ -165,14 +165,14 @@ public sealed partial class ShopScreenManager
 
     private void goToWheel()
     {
-        click();
+        playClickSound();
         Object.IsActive = false;
         QEL_GameView.openLuckyWheel(fromShop: true);
     }
 
     private static void invite(Reward reward)
     {
-        click();
+        playClickSound();
         if (Hero.isConnectedInternet()) Hero.refreshLinks();
         string letter = $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
         qelSocialShare share = gameViewShopObj.pSocialShare;
@@ -183,12 +183,12 @@ public sealed partial class ShopScreenManager
             case Reward.Message: share.shareToMessage("", letter, sent(QEL_GameView.shareSMSSucess)); break;
             default: return;
         }
-        report(reward == Reward.Message ? "SMS" : reward.ToString());
+        reportTap(reward == Reward.Message ? "SMS" : reward.ToString());
 
         Action sent(Action pays) => () =>
         {
             pays();
-            rowOf(reward).Widget("OnShareTxt").IsActive = true;
+            getRow(reward).GetWidget("OnShareTxt").IsActive = true;
         };
     }
 
@@ -197,15 +197,15 @@ public sealed partial class ShopScreenManager
     public static void MoreGamesButtonEvents()
     {
         if (!QEL_GameView.bMoreGameEnableInPurchaseWindow) return;
-        click();
+        playClickSound();
         QEL_GameView.openMoreGames("shopScrBtn_");
-        report("More Game");
+        reportTap("More Game");
     }
 
     /// <summary>Closes the page with other games, and gives the player coins for his visit.</summary>
     public void MoreGamesClose(bool sound)
     {
-        if (QEL_GameView.bHS_moregames && QEL_GameView.OnScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.rewardMoreGames(moregamescoins);
+        if (QEL_GameView.bHS_moregames && QEL_GameView.CurrentScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.rewardMoreGames(moregamescoins);
         QEL_GameView.closeMoreGames(sound);
     }
 

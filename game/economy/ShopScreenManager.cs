@@ -9,8 +9,8 @@ public enum ShopScreenTab { BOOSTTAB = 2, FREETAB = 3 }
 /// <summary>The shop. It has a tab with upgrades and one with free rewards.</summary>
 public sealed partial class ShopScreenManager : Component
 {
-    private const float SlideSeconds = 0.6f, BoostComesFrom = 299, FreeComesFrom = 30, RowTolerance = 20;
-    private static readonly Vector3 litHeading = new(1.1f, 1.1f, 1);
+    private const float SlideSeconds = 0.6f, BoostSlideStart = 299, FreeSlideStart = 30, RowTolerance = 20;
+    private static readonly Vector3 selectedHeadingScale = new(1.1f, 1.1f, 1);
 
 #nullable disable annotations
     public static Text LaterTxt, notEnoughAlert_Heading;
@@ -35,14 +35,14 @@ public sealed partial class ShopScreenManager : Component
 
     public override void OnCreated()
     {
-        (boostContent, freeContent, notEnoughAlert) = (Object.Widget("BoostTab_Content"), Object.Widget("FreeTab_Content"), Object.Widget("NotEnoughAlert"));
+        (boostContent, freeContent, notEnoughAlert) = (Object.GetWidget("BoostTab_Content"), Object.GetWidget("FreeTab_Content"), Object.GetWidget("NotEnoughAlert"));
         (boostHeadingOBJ, freeHeadingOBJ, Brw_Boost, Brw_free) =
-            (Object.Widget("BoostHeading"), Object.Widget("FreeHeading"), Object.Widget("Brown_Boost"), Object.Widget("Brown_Free"));
+            (Object.GetWidget("BoostHeading"), Object.GetWidget("FreeHeading"), Object.GetWidget("Brown_Boost"), Object.GetWidget("Brown_Free"));
         (BoostScrollRT, FreeScrollRT) = (list(boostContent), list(freeContent));
         (lifeCountRT, keyCountRT, coinCountRT) =
-            (Object.Widget<Widget>("LifeImgBtn/LifeImg"), Object.Widget<Widget>("KeyImgBtn/KeyImg"), Object.Widget<Widget>("CoinImgBtn/CoinImg"));
-        (notEnoughAlert_Heading, notEnoughAlertAnim) = (notEnoughAlert.Widget<Text>("Heading"), notEnoughAlert.Get<ClipPlayer>()!);
-        (LaterTxt, likeWebView) = (notEnoughAlert.Widget<Text>("LaterBtn/Text"), Object.Widget("LikePageView"));
+            (Object.GetWidget<Widget>("LifeImgBtn/LifeImg"), Object.GetWidget<Widget>("KeyImgBtn/KeyImg"), Object.GetWidget<Widget>("CoinImgBtn/CoinImg"));
+        (notEnoughAlert_Heading, notEnoughAlertAnim) = (notEnoughAlert.GetWidget<Text>("Heading"), notEnoughAlert.Get<ClipPlayer>()!);
+        (LaterTxt, likeWebView) = (notEnoughAlert.GetWidget<Text>("LaterBtn/Text"), Object.GetWidget("LikePageView"));
         pCoinAnim = Object.Get<QEL_CollectionAnim>()!;
         gameViewShopObj = QEL_GameView.inst;
         currentTab = (int)ShopScreenTab.BOOSTTAB;
@@ -52,7 +52,7 @@ public sealed partial class ShopScreenManager : Component
         blockPriceButtons();
         findFreeRows();
 
-        static Widget list(SceneObject page) => page.Widget<Widget>("Scroll View/Viewport/Content");
+        static Widget list(SceneObject page) => page.GetWidget<Widget>("Scroll View/Viewport/Content");
     }
 
     // Creates the rows of a list as copies of the first one.
@@ -113,7 +113,7 @@ public sealed partial class ShopScreenManager : Component
         currentTab = scrollInTabVal = tabVal;
     }
 
-    private static void slideIn(ShopScreenTab tab) => setScrollValInTab(tab == ShopScreenTab.FREETAB ? FreeComesFrom : BoostComesFrom, 0, SlideSeconds, (int)tab);
+    private static void slideIn(ShopScreenTab tab) => setScrollValInTab(tab == ShopScreenTab.FREETAB ? FreeSlideStart : BoostSlideStart, 0, SlideSeconds, (int)tab);
 
     /// <summary>Opens the shop on a tab.</summary>
     internal static void open(ShopScreenTab tab)
@@ -132,7 +132,7 @@ public sealed partial class ShopScreenManager : Component
         if (currentTab == (int)tab) return;
         pCoinAnim.HideCanvas();
         slideIn(tab);
-        if (sound) click();
+        if (sound) playClickSound();
         showTab();
     }
 
@@ -140,8 +140,8 @@ public sealed partial class ShopScreenManager : Component
     {
         (boostContent.IsActive, freeContent.IsActive) = (!Free, Free);
         (Brw_Boost.IsActive, Brw_free.IsActive) = (Free, !Free);
-        boostHeadingOBJ.LocalScale = Free ? Vector3.One : litHeading;
-        freeHeadingOBJ.LocalScale = Free ? litHeading : Vector3.One;
+        boostHeadingOBJ.LocalScale = Free ? Vector3.One : selectedHeadingScale;
+        freeHeadingOBJ.LocalScale = Free ? selectedHeadingScale : Vector3.One;
     }
 
     // Whether the list is still sliding, so that a tap could hit another row than the player meant.
@@ -151,7 +151,7 @@ public sealed partial class ShopScreenManager : Component
     private static void slide()
     {
         if (!isScrolling) return;
-        scrollTimer += Clock.Delta;
+        scrollTimer += Clock.DeltaTime;
         float progress = scrollTimer / scrollDuration;
         SceneObject list = (scrollInTabVal == (int)ShopScreenTab.FREETAB ? FreeScrollRT : BoostScrollRT).Object;
         list.LocalPosition = list.LocalPosition with { Y = float.Lerp(srcY, destY, Math.Clamp(progress, 0, 1)), Z = 0 };
@@ -165,11 +165,11 @@ public sealed partial class ShopScreenManager : Component
     {
         if (TapDispatcher.LastButton?.Parent is not { } row || !int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int number)) return;
         pCoinAnim.HideCanvas();
-        if (Free) takeReward(number);
+        if (Free) onRewardTapped(number);
         else buy(number);
     }
 
-    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 
     // ---- Dialog for a player who can't pay
 
@@ -178,7 +178,7 @@ public sealed partial class ShopScreenManager : Component
     public void CloseNotEnoughAlert()
     {
         if (IsScheduled(nameof(closeAlertAfterTime))) return;
-        click();
+        playClickSound();
         notEnoughAlertAnim.Play("AlertDisappearToRight");
         CallAfter(notEnoughAlertAnim.SecondsLeft, closeAlertAfterTime);
     }
@@ -190,11 +190,11 @@ public sealed partial class ShopScreenManager : Component
     /// <summary>Closes the shop and returns to the previous screen: a paused run, a result, the wheel, the home screen or others.</summary>
     public void ShopBackBtnEvent(bool canplaysound)
     {
-        if (canplaysound) click();
+        if (canplaysound) playClickSound();
         Object.IsActive = false;
-        var (before, now) = ((ScreenModes)QEL_GameView.nPrevScreenMode, QEL_GameView.OnScreen);
+        var (before, now) = ((ScreenModes)QEL_GameView.nPrevScreenMode, QEL_GameView.CurrentScreen);
 
-        if (ScreenTable.Of(before).IsRace) QEL_GameView.MultiplayerButtonEvent();
+        if (ScreenTable.GetRow(before).IsRace) QEL_GameView.MultiplayerButtonEvent();
         else if (before == ScreenModes.Screen_PauseScreen || QEL_Hero.bPauseButton)
         {
             QEL_GameView.show(QEL_GameView.PauseAlertCanvas, true);

@@ -27,7 +27,7 @@ internal static class Wheel
     }
 
     /// <summary>Returns the index of the field that wins. The best prize is also won if only the tip of the pointer is still in its field.</summary>
-    internal static int PrizeAt(float angle) => angle is >= 357.6f and <= 359 ? Prizes.Length - 1 : FieldAt(angle);
+    internal static int WinningFieldAt(float angle) => angle is >= 357.6f and <= 359 ? Prizes.Length - 1 : FieldAt(angle);
 
     /// <summary>Returns by how many degrees a finger has turned the wheel clockwise, from -180 to 180. The y axis points down.</summary>
     internal static float GetTurnAngle(Vector2 from, Vector2 to, Vector2 middle)
@@ -62,7 +62,7 @@ internal record struct Spin(WHEEL_STATE State, float Angle, float Speed)
         {
             Spin rest = this;
             while (rest.IsTurning) rest.Step();
-            return Wheel.PrizeAt(rest.Angle);
+            return Wheel.WinningFieldAt(rest.Angle);
         }
     }
 

@@ -14,11 +14,11 @@ public sealed class CoroutinerInstance : Component
 {
     public override void OnCreated() => Object.SurvivesSceneChange = true;
 
-    public Coroutine ProcessWork(IEnumerator<Wait> iterationResult) => Run(DestroyWhenComplete(iterationResult));
+    public Coroutine ProcessWork(IEnumerator<Wait> iterationResult) => StartCoroutine(DestroyWhenComplete(iterationResult));
 
     public IEnumerator<Wait> DestroyWhenComplete(IEnumerator<Wait> iterationResult)
     {
-        yield return Wait.For(Run(iterationResult));
+        yield return Wait.For(StartCoroutine(iterationResult));
         Object.Destroy();
     }
 }

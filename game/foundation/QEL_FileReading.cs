@@ -35,7 +35,7 @@ public sealed partial class QEL_FileReading
 
     public void FileRead()
     {
-        objData = Content.Text(TablePath) ?? throw new InvalidDataException($"the game cannot start without {TablePath}");
+        objData = Content.LoadText(TablePath) ?? throw new InvalidDataException($"the game cannot start without {TablePath}");
         StrRdr = new(QEL_File.SplitLines(objData));
     }
 

@@ -11,7 +11,7 @@ public sealed partial class QEL_GameView
     // Used outside races until the hero exists, who has a generator of his own.
     private static SeededRandom? earlyRandom;
 
-    private static SeededRandom LocalRandom => pHero?.sysRandom ?? (earlyRandom ??= SeededRandom.CreateUnpredictable);
+    private static SeededRandom LocalRandom => pHero?.sysRandom ?? (earlyRandom ??= SeededRandom.Unpredictable);
 
     /// <summary>Returns a whole number from the first bound up to, but not including, the second.</summary>
     public static int RandomValueGen(int min, int max) => GetMainStream().Next(min, max);
@@ -55,9 +55,9 @@ public sealed partial class QEL_GameView
     internal static void AlignStreams(bool letters)
     {
         if (!Race.bMultiPlayerMode) return;
-        align(pMultiplayerManager.sysRandomWithSeed_ObjInfo!, ref QEL_Constants.nSeed_ObjCount, DrawsPerStreet, objectsAtLimit);
-        align(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, mainAtLimit);
-        if (letters) align(pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, lettersAtLimit);
+        alignStream(pMultiplayerManager.sysRandomWithSeed_ObjInfo!, ref QEL_Constants.nSeed_ObjCount, DrawsPerStreet, objectsAtLimit);
+        alignStream(pMultiplayerManager.sysRandomWithSeed!, ref QEL_Constants.nSeed_RandGenObjCount, DrawsPerStreet, mainAtLimit);
+        if (letters) alignStream(pMultiplayerManager.sysRandomWithSeed_WordObj!, ref QEL_Constants.nSeed_WordObjCount, LetterDrawsPerStreet, lettersAtLimit);
         placementStream = pMultiplayerManager.sysRandomWithSeed!.Copy();
         SeededRandom near = pMultiplayerManager.sysRandomWithSeed_AISurprise!;
         (AttackerStream, AttackerActionStream, AlleyStream) = (new(near.Next(0, int.MaxValue)), new(near.Next(0, int.MaxValue)), new(near.Next(0, int.MaxValue)));
@@ -75,7 +75,7 @@ public sealed partial class QEL_GameView
     /// <summary>Discards the streams of the last street. Until the next one begins, placement uses the main stream.</summary>
     internal static void ResetStreetStreams() => placementStream = AttackerStream = AttackerActionStream = AlleyStream = null;
 
-    private static void align(SeededRandom stream, ref int drawn, int share, SeededRandom? usedUp)
+    private static void alignStream(SeededRandom stream, ref int drawn, int share, SeededRandom? usedUp)
     {
         if (drawn > share) stream.CopyStateFrom(usedUp!);
         for (; drawn < share; drawn++) stream.Next(0, 100);

@@ -38,7 +38,7 @@ public sealed partial class QEL_Preference
 
     public T _Get<T>(string key, T defaulValue) where T : notnull
     {
-        string stored = Preferences.Text(key, "");
+        string stored = Preferences.GetText(key, "");
         int end = stored.LastIndexOf('@');
         if (end < 0) return defaulValue;
 
@@ -71,7 +71,7 @@ public sealed partial class QEL_Preference
         return first;
     }
 
-    public bool _isKey_AlreadyPresent(string key) => Preferences.Has(key);
+    public bool _isKey_AlreadyPresent(string key) => Preferences.HasValue(key);
 
     /// <summary>
     /// Makes several changes and writes them to the disk together. Calls of <see cref="_SaveAll"/> in between have no effect,

@@ -4,18 +4,18 @@ namespace Game;
 
 public sealed partial class AddFriendViaCodeAlert
 {
-    public SceneObject Go_FriendName => Object.Widget("AddFriendAlert/FriendName");
-    public Text TittleTxt => Object.Widget<Text>("AddFriendAlert/FindFriendTxt");
-    public Text placeHolderTxt => Object.Widget<Text>("AddFriendAlert/InputField/Placeholder");
-    public Text ShareCodeTitle => Object.Widget<Text>("CodeTitle");
-    public Text Copy => Object.Widget<Text>("CopyBtn/CopyLabel");
-    public Text CopyShareCode => Object.Widget<Text>("CopyHint");
-    public Text AddFriendUsingCode => Object.Widget<Text>("AddTitle");
-    public Text InviteFriendUsingCode => Object.Widget<Text>("InviteTitle");
-    public Text FriendsTxt => Object.Widget<Text>("FriendsTab/FriendsLabel");
+    public SceneObject Go_FriendName => Object.GetWidget("AddFriendAlert/FriendName");
+    public Text TittleTxt => Object.GetWidget<Text>("AddFriendAlert/FindFriendTxt");
+    public Text placeHolderTxt => Object.GetWidget<Text>("AddFriendAlert/InputField/Placeholder");
+    public Text ShareCodeTitle => Object.GetWidget<Text>("CodeTitle");
+    public Text Copy => Object.GetWidget<Text>("CopyBtn/CopyLabel");
+    public Text CopyShareCode => Object.GetWidget<Text>("CopyHint");
+    public Text AddFriendUsingCode => Object.GetWidget<Text>("AddTitle");
+    public Text InviteFriendUsingCode => Object.GetWidget<Text>("InviteTitle");
+    public Text FriendsTxt => Object.GetWidget<Text>("FriendsTab/FriendsLabel");
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public static Text? CodeText => AddFriendViaCodeAlert.field?.Object.Widget<Text>("Text");
+    public static Text? CodeText => AddFriendViaCodeAlert.field?.Object.GetWidget<Text>("Text");
 
     public void InstaShare() => QEL_GameView.Start_Toast("Try another apps");
 

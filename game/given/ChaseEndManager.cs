@@ -6,19 +6,19 @@ public sealed partial class ChaseEndManager
 {
     // ---- alerts/ChaseEndManager.Board.cs
 
-    public static SceneObject? Lb_Friends => QEL_GameView.ChaseEndCanvas?.Widget("FriendsTab");
-    public static SceneObject? Lb_TopChase => QEL_GameView.ChaseEndCanvas?.Widget("TopChaseTab");
-    public static SceneObject? Lb_Caught => QEL_GameView.ChaseEndCanvas?.Widget("CaughtTab");
-    public static Text? F_FriendsTxt => Lb_Friends?.Widget<Text>("F_FriendsTxt");
-    public static Text? F_TopChaseTxt => Lb_TopChase?.Widget<Text>("F_TopChaseTxt");
-    public static Text? F_CaughtTxt => Lb_Caught?.Widget<Text>("F_CaughtTxt");
+    public static SceneObject? Lb_Friends => QEL_GameView.ChaseEndCanvas?.GetWidget("FriendsTab");
+    public static SceneObject? Lb_TopChase => QEL_GameView.ChaseEndCanvas?.GetWidget("TopChaseTab");
+    public static SceneObject? Lb_Caught => QEL_GameView.ChaseEndCanvas?.GetWidget("CaughtTab");
+    public static Text? F_FriendsTxt => Lb_Friends?.GetWidget<Text>("F_FriendsTxt");
+    public static Text? F_TopChaseTxt => Lb_TopChase?.GetWidget<Text>("F_TopChaseTxt");
+    public static Text? F_CaughtTxt => Lb_Caught?.GetWidget<Text>("F_CaughtTxt");
 
-    public static SceneObject? Chs_RetryBtn => hung?.Widget("RetryBtn");
-    public static SceneObject? Chs_FInviteBtn => hung?.Widget("FInviteBtn");
-    public static Text? Chs_NoInternetTxt => hung?.Widget<Text>("Connection");
-    public SceneObject? gLoading_Img => board.Object.Widget("Loading_Img");
-    public SceneObject? go_ChaseFriendsScroll => board.Object.Widget("List");
-    public SceneObject? ParentObj => board.Object.Widget("List/Rows");
+    public static SceneObject? Chs_RetryBtn => hung?.GetWidget("RetryBtn");
+    public static SceneObject? Chs_FInviteBtn => hung?.GetWidget("FInviteBtn");
+    public static Text? Chs_NoInternetTxt => hung?.GetWidget<Text>("Connection");
+    public SceneObject? gLoading_Img => board.Object.GetWidget("Loading_Img");
+    public SceneObject? go_ChaseFriendsScroll => board.Object.GetWidget("List");
+    public SceneObject? ParentObj => board.Object.GetWidget("List/Rows");
 
     /// <summary>The first row of the list. The other rows are copies of it.</summary>
     public SceneObject? OrigFrndObj => ParentObj!.Children[0];
@@ -29,16 +29,16 @@ public sealed partial class ChaseEndManager
 
     // ---- alerts/ChaseEndManager.cs
 
-    public static Text Chs_Score => QEL_GameView.ChaseEndCanvas.Widget<Text>("ScoreTxt");
-    public static Text Chs_Distance => QEL_GameView.ChaseEndCanvas.Widget<Text>("Plate/DistanceTxt");
-    public static Text Chs_Meters => QEL_GameView.ChaseEndCanvas.Widget<Text>("Plate/MetersTxt");
-    public static Text Chs_HighScrTxt => QEL_GameView.ChaseEndCanvas.Widget<Text>("RetryBtn/HighScore");
-    public static Text InviteFrdsRewardTxt => QEL_GameView.ChaseEndCanvas.Widget<Text>("InviteReward/InviteFrd");
-    public static SceneObject InviteNReward => QEL_GameView.ChaseEndCanvas.Widget("InviteReward");
+    public static Text Chs_Score => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("ScoreTxt");
+    public static Text Chs_Distance => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("Plate/DistanceTxt");
+    public static Text Chs_Meters => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("Plate/MetersTxt");
+    public static Text Chs_HighScrTxt => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("RetryBtn/HighScore");
+    public static Text InviteFrdsRewardTxt => QEL_GameView.ChaseEndCanvas.GetWidget<Text>("InviteReward/InviteFrd");
+    public static SceneObject InviteNReward => QEL_GameView.ChaseEndCanvas.GetWidget("InviteReward");
 
     public static QEL_GameView? gameViewOBJ => QEL_GameView.inst;
-    public static Text? Chs_KeyCount => QEL_GameView.ChaseEndCanvas?.Widget<Text>("KeyCnt/KeyTxt");
-    public static Text? Chs_LifeCount => QEL_GameView.ChaseEndCanvas?.Widget<Text>("LifeCnt/LifeTxt");
+    public static Text? Chs_KeyCount => QEL_GameView.ChaseEndCanvas?.GetWidget<Text>("KeyCnt/KeyTxt");
+    public static Text? Chs_LifeCount => QEL_GameView.ChaseEndCanvas?.GetWidget<Text>("LifeCnt/LifeTxt");
     public NoMoreLives NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
 
     /// <summary>Does nothing, because its button is never shown.</summary>

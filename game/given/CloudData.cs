@@ -67,7 +67,7 @@ public static class CloudData
                 Reserved => "0",
                 Characters => Store._Get(names[i], FirstCharacterOnly),
                 Stars when QEL_GameView.pMapObj is { } map => map.getInsertedValues(),
-                Stars or Scores => Preferences.Text(names[i], ""),
+                Stars or Scores => Preferences.GetText(names[i], ""),
                 _ => Store._Get(names[i], Missing(names[i])).ToString(CultureInfo.InvariantCulture),
             };
 

@@ -12,19 +12,19 @@ public sealed partial class HomeScreenManager
     /// <summary>Rotates the coin beside the number of coins by one frame.</summary>
     public void CoinRotateonAdd()
     {
-        SceneObject coin = Object.Widget("HS_CoinCount/HS_CoinImg");
-        coin.LocalAngles = Vector3.Lerp(coin.LocalAngles, new(0, 360, 0), Clock.Delta);
+        SceneObject coin = Object.GetWidget("HS_CoinCount/HS_CoinImg");
+        coin.LocalAngles = Vector3.Lerp(coin.LocalAngles, new(0, 360, 0), Clock.DeltaTime);
     }
 
     // ---- Import of progress from another installation, after other code has passed it to CloudData
 
     private static SceneObject progressCards => field ??= Panel.Load("LoadProgress", QEL_GameView.HomeScreenCanvas);
 
-    public static SceneObject DataLoad_Alert => progressCards.Widget("DataLoad_Alert");
-    public SceneObject LoadCancel_Alert => progressCards.Widget("LoadCancel_Alert");
-    public Text txtDataLoad_Description => DataLoad_Alert.Widget<Text>("UpdateBg/TitleTxt");
-    public Text txtLoadCancel_text => LoadCancel_Alert.Widget<Text>("Text");
-    public Text txtLoadCancelAlert_Cancel => LoadCancel_Alert.Widget<Text>("Cancel/Label");
+    public static SceneObject DataLoad_Alert => progressCards.GetWidget("DataLoad_Alert");
+    public SceneObject LoadCancel_Alert => progressCards.GetWidget("LoadCancel_Alert");
+    public Text txtDataLoad_Description => DataLoad_Alert.GetWidget<Text>("UpdateBg/TitleTxt");
+    public Text txtLoadCancel_text => LoadCancel_Alert.GetWidget<Text>("Text");
+    public Text txtLoadCancelAlert_Cancel => LoadCancel_Alert.GetWidget<Text>("Cancel/Label");
 
     public void HS_CloudData_Retrive()
     {
@@ -37,7 +37,7 @@ public sealed partial class HomeScreenManager
         QEL_GameView.pMultiplayerManager.pMP_LeaderboardScript.standWhereStored();
     }
 
-    public void DataLoad_CancelAlert(bool sound) => closeDialog(DataLoad_Alert.Widget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
+    public void DataLoad_CancelAlert(bool sound) => closeDialog(DataLoad_Alert.GetWidget("UpdateBg"), "AlertDisappearToRight", DataLoadCancel, sound);
 
     public void DataLoadCancel()
     {
@@ -65,39 +65,39 @@ public sealed partial class HomeScreenManager
     // ---- screens/home/HomeScreenManager.Widgets.cs
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public static Text keyCount => QEL_GameView.HomeScreenCanvas.Widget<Text>("HS_KeyCount");
-    public static Text coinCount => QEL_GameView.HomeScreenCanvas.Widget<Text>("HS_CoinCount");
-    public static Text lifeCount => QEL_GameView.HomeScreenCanvas.Widget<Text>("LifeIcon/LifeCount");
-    public static Text luckyWheelCount => QEL_GameView.HomeScreenCanvas.Widget<Text>("LuckyWheelCnt/Count");
-    public static Text OffersNow_EndsInTxt => QEL_GameView.HomeScreenCanvas.Widget<Text>("OffersNow/OfferEnds");
-    public static Text dailychallengeText => QEL_GameView.HomeScreenCanvas.Widget<Text>("DailyChallengeBtn/Label");
-    public static Text MultiplayerTxt => QEL_GameView.HomeScreenCanvas.Widget<Text>("MultiPlayerBtn/Label");
-    public static Text missionText => QEL_GameView.HomeScreenCanvas.Widget<Text>("Missions/Label");
-    public static Text chaseText => QEL_GameView.HomeScreenCanvas.Widget<Text>("ChaseBtn/Label");
-    public static Text shopText => QEL_GameView.HomeScreenCanvas.Widget<Text>("Shop_Icon/Label");
-    public static Text menuText => QEL_GameView.HomeScreenCanvas.Widget<Text>("menu_Icon/Label");
-    public static Text UpdateAlertText => QEL_GameView.HomeScreenCanvas.Widget<Text>("UpdateAlert/UpdateBg/TitleTxt");
-    public static Text UpdateAlertBtnText => QEL_GameView.HomeScreenCanvas.Widget<Text>("UpdateAlert/UpdateBg/OkBtn/Label");
-    public static Text ExitAlertDesc => QEL_GameView.HomeScreenCanvas.Widget<Text>("ExitAlert/Text");
-    public static Text ExitAlertOk => QEL_GameView.HomeScreenCanvas.Widget<Text>("ExitAlert/Ok/Label");
-    public static Text ExitAlertCancel => QEL_GameView.HomeScreenCanvas.Widget<Text>("ExitAlert/Cancel/Label");
-    public static Text ChaseUnlockedTitleText => QEL_GameView.HomeScreenCanvas.Widget<Text>("ChaseUnlockedAlert/Title");
-    public static Text ChaseUnlockedPlayText => QEL_GameView.HomeScreenCanvas.Widget<Text>("ChaseUnlockedAlert/PlayBtn/PlayTxt");
-    public SceneObject FBLogged => Object.Widget("FB_Icon_Logged");
-    public SceneObject FBNotLogged => Object.Widget("FB_Icon_NotLogged");
-    public SceneObject FBInviteHeartImg => Object.Widget("FB_Icon_Logged/HeartImg");
-    public SceneObject NativeAdGameBtn => Object.Widget("GG_BtnObj");
-    public SceneObject tmpNativeAdGameBtn => Object.Widget("Tmp_GG_BtnObj");
-    public SceneObject tmpOfferNowBtn => Object.Widget("Tmp_OfferNow_BtnObj");
-    public ClipPlayer ExitAlertAnim => Object.Widget<ClipPlayer>("ExitAlert");
-    public Text MoreGamesNewText => Object.Widget<Text>("MoreGames/MoreGamesNewIMG/New");
-    public Text ChaseBtnNewText => Object.Widget<Text>("ChaseBtn/ChaseNewIMG/New");
-    public Text MpBtnNewText => Object.Widget<Text>("MultiPlayerBtn/MpNewIMG/New");
-    public Text DcBtnNewText => Object.Widget<Text>("DailyChallengeBtn/DcNewIMG/New");
-    public Text MpUnlockAlertTitleTxt => Object.Widget<Text>("MultiPlayerUnlockedAlert/Title");
-    public Text MpUnlockPlay => Object.Widget<Text>("MultiPlayerUnlockedAlert/PlayBtn/PlayTxt");
-    public Text DcUnlockAlertTitleTxt => Object.Widget<Text>("DailyChallengeUnlockedAlert/Title");
-    public Text DcUnlockPlay => Object.Widget<Text>("DailyChallengeUnlockedAlert/PlayBtn/PlayTxt");
+    public static Text keyCount => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("HS_KeyCount");
+    public static Text coinCount => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("HS_CoinCount");
+    public static Text lifeCount => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("LifeIcon/LifeCount");
+    public static Text luckyWheelCount => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("LuckyWheelCnt/Count");
+    public static Text OffersNow_EndsInTxt => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("OffersNow/OfferEnds");
+    public static Text dailychallengeText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("DailyChallengeBtn/Label");
+    public static Text MultiplayerTxt => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("MultiPlayerBtn/Label");
+    public static Text missionText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("Missions/Label");
+    public static Text chaseText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("ChaseBtn/Label");
+    public static Text shopText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("Shop_Icon/Label");
+    public static Text menuText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("menu_Icon/Label");
+    public static Text UpdateAlertText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("UpdateAlert/UpdateBg/TitleTxt");
+    public static Text UpdateAlertBtnText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("UpdateAlert/UpdateBg/OkBtn/Label");
+    public static Text ExitAlertDesc => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("ExitAlert/Text");
+    public static Text ExitAlertOk => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("ExitAlert/Ok/Label");
+    public static Text ExitAlertCancel => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("ExitAlert/Cancel/Label");
+    public static Text ChaseUnlockedTitleText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("ChaseUnlockedAlert/Title");
+    public static Text ChaseUnlockedPlayText => QEL_GameView.HomeScreenCanvas.GetWidget<Text>("ChaseUnlockedAlert/PlayBtn/PlayTxt");
+    public SceneObject FBLogged => Object.GetWidget("FB_Icon_Logged");
+    public SceneObject FBNotLogged => Object.GetWidget("FB_Icon_NotLogged");
+    public SceneObject FBInviteHeartImg => Object.GetWidget("FB_Icon_Logged/HeartImg");
+    public SceneObject NativeAdGameBtn => Object.GetWidget("GG_BtnObj");
+    public SceneObject tmpNativeAdGameBtn => Object.GetWidget("Tmp_GG_BtnObj");
+    public SceneObject tmpOfferNowBtn => Object.GetWidget("Tmp_OfferNow_BtnObj");
+    public ClipPlayer ExitAlertAnim => Object.GetWidget<ClipPlayer>("ExitAlert");
+    public Text MoreGamesNewText => Object.GetWidget<Text>("MoreGames/MoreGamesNewIMG/New");
+    public Text ChaseBtnNewText => Object.GetWidget<Text>("ChaseBtn/ChaseNewIMG/New");
+    public Text MpBtnNewText => Object.GetWidget<Text>("MultiPlayerBtn/MpNewIMG/New");
+    public Text DcBtnNewText => Object.GetWidget<Text>("DailyChallengeBtn/DcNewIMG/New");
+    public Text MpUnlockAlertTitleTxt => Object.GetWidget<Text>("MultiPlayerUnlockedAlert/Title");
+    public Text MpUnlockPlay => Object.GetWidget<Text>("MultiPlayerUnlockedAlert/PlayBtn/PlayTxt");
+    public Text DcUnlockAlertTitleTxt => Object.GetWidget<Text>("DailyChallengeUnlockedAlert/Title");
+    public Text DcUnlockPlay => Object.GetWidget<Text>("DailyChallengeUnlockedAlert/PlayBtn/PlayTxt");
 
     // ---- screens/home/HomeScreenManager.cs
 
@@ -105,7 +105,7 @@ public sealed partial class HomeScreenManager
     public void NativeAdObjectInit() => NativeAdGameBtn.IsActive = !QEL_GameView.RemoveAds();
 
     public void NativeAdGameBtnPosUpdate() =>
-        NativeAdGameBtn.Get<Widget>()!.Place = (OffersNowBtn.IsActive ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.Place;
+        NativeAdGameBtn.Get<Widget>()!.AnchoredPosition = (OffersNowBtn.IsActive ? tmpNativeAdGameBtn : tmpOfferNowBtn).Get<Widget>()!.AnchoredPosition;
 
     /// <summary>Does nothing, because its button is never shown.</summary>
     public void GG_Event(string unitId) { }

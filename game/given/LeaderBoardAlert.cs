@@ -6,15 +6,15 @@ public sealed partial class LeaderBoardAlert
 {
     // ---- social/boards/LeaderBoardAlert.Widgets.cs
 
-    public static SceneObject HeartIMG => LoginWithFB.Widget("ConnectBtn/HeartIMG");
-    public static Text HeadingTxt => RetryBtn.Parent!.Widget<Text>("LBTitle");
-    public static Text RetryTxt => RetryBtn.Widget<Text>("RetryTxt");
-    public static Text InviteTxt => InviteBtn.Widget<Text>("Text");
+    public static SceneObject HeartIMG => LoginWithFB.GetWidget("ConnectBtn/HeartIMG");
+    public static Text HeadingTxt => RetryBtn.Parent!.GetWidget<Text>("LBTitle");
+    public static Text RetryTxt => RetryBtn.GetWidget<Text>("RetryTxt");
+    public static Text InviteTxt => InviteBtn.GetWidget<Text>("Text");
     public static Image[] WDPic => pictures(WDTab);
     public static Image[] DPic => pictures(DTab);
-    public SceneObject LeaderBoardParent => Object.Widget("LB_BG");
+    public SceneObject LeaderBoardParent => Object.GetWidget("LB_BG");
 
-    private static Image[] pictures(SceneObject[] tabs) => [.. tabs.Select(static (tab, i) => tab.Widget<Image>($"ProfPic{i}"))];
+    private static Image[] pictures(SceneObject[] tabs) => [.. tabs.Select(static (tab, i) => tab.GetWidget<Image>($"ProfPic{i}"))];
 
     // ---- social/boards/LeaderBoardAlert.cs
 

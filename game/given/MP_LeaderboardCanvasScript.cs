@@ -25,24 +25,24 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Updates league and level after progress was imported. The difference isn't celebrated.</summary>
     internal void standWhereStored()
     {
-        readPlace();
+        readLeaguePlace();
         (Race.nPrevLeague, Race.nPrevLevel, bLevelUpOnceAnim) = (Race.nCurrLeague, Race.nCurrLevel, true);
         Store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
     }
 
     public Vector3 ObjPos, ObjScale;
-    public static Text txtLifeCount => QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.Widget<Text>("TopBar/Image_life/count");
-    public static Text txtKeyCount => QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.Widget<Text>("TopBar/Image_key/count");
-    public SceneObject Go_PlayerScroll => Object.Widget("Scroll View/Viewport/Content/0");
-    public SceneObject ParentObjectForPlayerScroll => Object.Widget("Scroll View/Viewport/Content");
-    public SceneObject Go_SignInAlert => Object.Widget("SignInBG/SignInAlert");
-    public SceneObject backBtn => Object.Widget("Home_Btn");
-    public Text FreeTrialTxt => Object.Widget<Text>("FreeTrialCount");
-    public Text FreeTrialCount => Object.Widget<Text>("FreeTrialCount/Count");
-    public Text RecommendTxt => Object.Widget<Text>("UpdateAlert/UpdateBg/RecommendText");
-    public Text descriptionTxt => Object.Widget<Text>("UpdateAlert/UpdateBg/TitleTxt");
-    public Text UpdateTxt => Object.Widget<Text>("UpdateAlert/UpdateBg/OkBtn/OkTxt");
-    public Text LaterTxt => Object.Widget<Text>("UpdateAlert/UpdateBg/LaterBtn/OkTxt");
+    public static Text txtLifeCount => QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.GetWidget<Text>("TopBar/Image_life/count");
+    public static Text txtKeyCount => QEL_GameView.pMultiplayerManager.MP_Leaderboard_canvas.GetWidget<Text>("TopBar/Image_key/count");
+    public SceneObject Go_PlayerScroll => Object.GetWidget("Scroll View/Viewport/Content/0");
+    public SceneObject ParentObjectForPlayerScroll => Object.GetWidget("Scroll View/Viewport/Content");
+    public SceneObject Go_SignInAlert => Object.GetWidget("SignInBG/SignInAlert");
+    public SceneObject backBtn => Object.GetWidget("Home_Btn");
+    public Text FreeTrialTxt => Object.GetWidget<Text>("FreeTrialCount");
+    public Text FreeTrialCount => Object.GetWidget<Text>("FreeTrialCount/Count");
+    public Text RecommendTxt => Object.GetWidget<Text>("UpdateAlert/UpdateBg/RecommendText");
+    public Text descriptionTxt => Object.GetWidget<Text>("UpdateAlert/UpdateBg/TitleTxt");
+    public Text UpdateTxt => Object.GetWidget<Text>("UpdateAlert/UpdateBg/OkBtn/OkTxt");
+    public Text LaterTxt => Object.GetWidget<Text>("UpdateAlert/UpdateBg/LaterBtn/OkTxt");
     public bool bCancelBtn;
     public static bool bZoomAnim, bCreatePlayerStatus;
 }

@@ -17,7 +17,7 @@ public sealed partial class MapAPI
     public void updateRotationAngle()
     {
         foreach ((string star, float speed) in new[] { ("star1", 80f), ("star2", 30f), ("star3", 50f) })
-            FindSign(nBtnUnlockedCnt)?.FindChild(star)?.Rotate(WorldSpace.Up, speed * Clock.Delta);
+            FindSign(nBtnUnlockedCnt)?.FindChild(star)?.Rotate(WorldSpace.Up, speed * Clock.DeltaTime);
     }
 
     public char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
@@ -27,7 +27,7 @@ public sealed partial class MapAPI
     /// <summary>Does nothing, because achievements for stars are counted after each mission.</summary>
     public void getStartAchivements() { }
 
-    public string getInsertedValues() => string.Concat(sqlliteConn.Select<SQL_LevelStarCount>().Select(static row => row + "~"));
+    public string getInsertedValues() => string.Concat(sqlliteConn.SelectRows<SQL_LevelStarCount>().Select(static row => row + "~"));
 
     // ---- screens/map/MapAPI.Touch.cs
 

@@ -4,10 +4,10 @@ namespace Game;
 
 public sealed partial class MapScreenManager
 {
-    public static Text keyCount => QEL_GameView.MapScreenCanvas.Widget<Text>("HS_KeyCount");
-    public static Text coinCount => QEL_GameView.MapScreenCanvas.Widget<Text>("HS_CoinCount");
-    public static Text lifeCount => QEL_GameView.MapScreenCanvas.Widget<Text>("LifeIcon/LifeCount");
-    public SceneObject NativeAdGameBtn => Object.Widget("GG_BtnObj");
+    public static Text keyCount => QEL_GameView.MapScreenCanvas.GetWidget<Text>("HS_KeyCount");
+    public static Text coinCount => QEL_GameView.MapScreenCanvas.GetWidget<Text>("HS_CoinCount");
+    public static Text lifeCount => QEL_GameView.MapScreenCanvas.GetWidget<Text>("LifeIcon/LifeCount");
+    public SceneObject NativeAdGameBtn => Object.GetWidget("GG_BtnObj");
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
 

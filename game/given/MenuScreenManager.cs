@@ -7,21 +7,21 @@ public sealed partial class MenuScreenManager
     // ---- screens/menu/MenuScreenManager.Widgets.cs
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public static Text StaminaHeadTxt => QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/StaminaHead");
-    public static Text DamagePowerHeadTxt => QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/DamagePowerHead");
-    public static Text lifeCountObj => QEL_GameView.MenuScreenCanvas.Widget<Text>("LifeImgBtn/Count");
-    public static Text keyCountObj => QEL_GameView.MenuScreenCanvas.Widget<Text>("KeyImgBtn/Count");
-    public static Text coinCountObj => QEL_GameView.MenuScreenCanvas.Widget<Text>("CoinImgBtn/Count");
-    public SceneObject NativeAdGameBtn => Object.Widget("GG_BtnObj");
-    public Text NoMoreLater => Object.Widget<Text>("NotEnoughAlert/LaterBtn/Text");
-    public Text ShopTxt => Object.Widget<Text>("ShopBtn/Label");
-    public Text LeaderBoardTxt => Object.Widget<Text>("BoardsBtn/Label");
-    public Text AchievementTxt => Object.Widget<Text>("AchievementBtn/Label");
-    public Text FreeLivesTxt => Object.Widget<Text>("FreeBtn/Label");
-    public Text ShareTxt => Object.Widget<Text>("ShareBtn/Label");
-    public Text SettingsTxt => Object.Widget<Text>("SettingsBtn/Label");
-    public Text MoreGamesTxt => Object.Widget<Text>("MoreBtn/Label");
-    public Text AboutTxt => Object.Widget<Text>("AboutBtn/Label");
+    public static Text StaminaHeadTxt => QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/StaminaHead");
+    public static Text DamagePowerHeadTxt => QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/DamagePowerHead");
+    public static Text lifeCountObj => QEL_GameView.MenuScreenCanvas.GetWidget<Text>("LifeImgBtn/Count");
+    public static Text keyCountObj => QEL_GameView.MenuScreenCanvas.GetWidget<Text>("KeyImgBtn/Count");
+    public static Text coinCountObj => QEL_GameView.MenuScreenCanvas.GetWidget<Text>("CoinImgBtn/Count");
+    public SceneObject NativeAdGameBtn => Object.GetWidget("GG_BtnObj");
+    public Text NoMoreLater => Object.GetWidget<Text>("NotEnoughAlert/LaterBtn/Text");
+    public Text ShopTxt => Object.GetWidget<Text>("ShopBtn/Label");
+    public Text LeaderBoardTxt => Object.GetWidget<Text>("BoardsBtn/Label");
+    public Text AchievementTxt => Object.GetWidget<Text>("AchievementBtn/Label");
+    public Text FreeLivesTxt => Object.GetWidget<Text>("FreeBtn/Label");
+    public Text ShareTxt => Object.GetWidget<Text>("ShareBtn/Label");
+    public Text SettingsTxt => Object.GetWidget<Text>("SettingsBtn/Label");
+    public Text MoreGamesTxt => Object.GetWidget<Text>("MoreBtn/Label");
+    public Text AboutTxt => Object.GetWidget<Text>("AboutBtn/Label");
 
     // ---- screens/menu/MenuScreenManager.cs
 

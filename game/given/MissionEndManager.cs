@@ -6,19 +6,19 @@ public sealed partial class MissionEndManager
 {
     // ---- alerts/MissionEndManager.Board.cs
 
-    public static SceneObject? Lb_MsnFriends => QEL_GameView.MissionEndCanvas?.Widget("FriendsTab");
-    public static SceneObject? Lb_MsnWorld => QEL_GameView.MissionEndCanvas?.Widget("WorldTab");
-    public static Text? F_MsnFriendsTxt => Lb_MsnFriends?.Widget<Text>("F_FriendsTxt");
-    public static Text? F_MsnWorldTxt => Lb_MsnWorld?.Widget<Text>("F_WorldTxt");
+    public static SceneObject? Lb_MsnFriends => QEL_GameView.MissionEndCanvas?.GetWidget("FriendsTab");
+    public static SceneObject? Lb_MsnWorld => QEL_GameView.MissionEndCanvas?.GetWidget("WorldTab");
+    public static Text? F_MsnFriendsTxt => Lb_MsnFriends?.GetWidget<Text>("F_FriendsTxt");
+    public static Text? F_MsnWorldTxt => Lb_MsnWorld?.GetWidget<Text>("F_WorldTxt");
 
-    public static SceneObject? MsnLB_RetryBtn => hung?.Widget("RetryBtn");
-    public static Text? MsnLB_RetryTxt => MsnLB_RetryBtn?.Widget<Text>("retryTxt");
-    public static SceneObject? Msn_FInviteBtn => hung?.Widget("FInviteBtn");
-    public static Text? Msn_FInviteTxt => Msn_FInviteBtn?.Widget<Text>("FInviteTxt");
-    public static Text? Msn_NoInternetTxt => hung?.Widget<Text>("Connection");
-    public SceneObject? gLoading_Img => board.Object.Widget("Loading_Img");
-    public SceneObject? go_MissionFriendsScroll => board.Object.Widget("List");
-    public SceneObject? ParentObj => board.Object.Widget("List/Rows");
+    public static SceneObject? MsnLB_RetryBtn => hung?.GetWidget("RetryBtn");
+    public static Text? MsnLB_RetryTxt => MsnLB_RetryBtn?.GetWidget<Text>("retryTxt");
+    public static SceneObject? Msn_FInviteBtn => hung?.GetWidget("FInviteBtn");
+    public static Text? Msn_FInviteTxt => Msn_FInviteBtn?.GetWidget<Text>("FInviteTxt");
+    public static Text? Msn_NoInternetTxt => hung?.GetWidget<Text>("Connection");
+    public SceneObject? gLoading_Img => board.Object.GetWidget("Loading_Img");
+    public SceneObject? go_MissionFriendsScroll => board.Object.GetWidget("List");
+    public SceneObject? ParentObj => board.Object.GetWidget("List/Rows");
 
     /// <summary>The first row of the list. The other rows are copies of it.</summary>
     public SceneObject? OrigFrndObj => ParentObj!.Children[0];
@@ -30,20 +30,20 @@ public sealed partial class MissionEndManager
 
     // ---- alerts/MissionEndManager.Widgets.cs
 
-    public static Text Msn_TotalScore => QEL_GameView.MissionEndCanvas.Widget<Text>("Plate/TotalScoreTxt");
-    public static Text SkipBtnTxt => QEL_GameView.MissionEndCanvas.Widget<Text>("SkipBtn/Skip");
-    public static Text InviteFrdsRewardTxt => InviteNReward.Widget<Text>("InviteFrd");
-    public Text skipAlertLater => Object.Widget<Text>("BGNotEnoughAlert/LaterBtn/Text");
-    public Text skipAlertStore => Object.Widget<Text>("BGNotEnoughAlert/StoreBtn/Text");
+    public static Text Msn_TotalScore => QEL_GameView.MissionEndCanvas.GetWidget<Text>("Plate/TotalScoreTxt");
+    public static Text SkipBtnTxt => QEL_GameView.MissionEndCanvas.GetWidget<Text>("SkipBtn/Skip");
+    public static Text InviteFrdsRewardTxt => InviteNReward.GetWidget<Text>("InviteFrd");
+    public Text skipAlertLater => Object.GetWidget<Text>("BGNotEnoughAlert/LaterBtn/Text");
+    public Text skipAlertStore => Object.GetWidget<Text>("BGNotEnoughAlert/StoreBtn/Text");
 
     public static QEL_GameView gameViewOBJ => QEL_GameView.inst;
-    public static Text? Msn_KeyCount => QEL_GameView.MissionEndCanvas?.Widget<Text>("KeyCnt/KeyTxt");
-    public static Text? Msn_LifeCount => QEL_GameView.MissionEndCanvas?.Widget<Text>("LifeCnt/LifeTxt");
+    public static Text? Msn_KeyCount => QEL_GameView.MissionEndCanvas?.GetWidget<Text>("KeyCnt/KeyTxt");
+    public static Text? Msn_LifeCount => QEL_GameView.MissionEndCanvas?.GetWidget<Text>("LifeCnt/LifeTxt");
     public static Widget Msn_RetryBtnPosition => Msn_RetryBtn;
     public static Widget Msn_HomeBtnPosition => Msn_HomeBtn;
     public NoMoreLives? NoMoreLivesOBJ => QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>();
 
     // ---- alerts/MissionEndManager.cs
 
-    public static bool showCoinIcon => QEL_GameView.OnScreen != ScreenModes.Screen_GameOverScreen || QEL_GameView.pHero.pMissionData.nLevelStarCount == -1;
+    public static bool showCoinIcon => QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen || QEL_GameView.pHero.pMissionData.nLevelStarCount == -1;
 }

@@ -4,5 +4,5 @@ namespace Game;
 
 public sealed partial class NickNameScreenManager
 {
-    public ClipPlayer NickNameAnim => Object.Widget<ClipPlayer>("MasterObj");
+    public ClipPlayer NickNameAnim => Object.GetWidget<ClipPlayer>("MasterObj");
 }

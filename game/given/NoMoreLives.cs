@@ -4,10 +4,10 @@ namespace Game;
 
 public sealed partial class NoMoreLives
 {
-    public Text AskFriendstxt => Object.Widget<Text>("MasterObj/AskFriendsBtn/AskFriendsTxt");
-    public Text GetFreeTxt => Object.Widget<Text>("MasterObj/WatchVideoBtn/GetFreeTxt");
+    public Text AskFriendstxt => Object.GetWidget<Text>("MasterObj/AskFriendsBtn/AskFriendsTxt");
+    public Text GetFreeTxt => Object.GetWidget<Text>("MasterObj/WatchVideoBtn/GetFreeTxt");
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
-    public Text LifeTxt => MasterObj.Widget<Text>("Life/LifeCnt");
+    public Text LifeTxt => MasterObj.GetWidget<Text>("Life/LifeCnt");
     public ClipPlayer CurrAnim => NoMoreLifeAnim;
 }

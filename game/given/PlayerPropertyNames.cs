@@ -6,7 +6,7 @@ public static partial class PlayerPropertyNames
 {
     public const string PlayerScoreProp = RoomKeys.Score;
     public const string PlayerLevelProp = RoomKeys.Level;
-    public const string PlayerGameTime = RoomKeys.Length;
+    public const string PlayerGameTime = RoomKeys.Duration;
     public const string PlayerRoomCreationTimeProp = RoomKeys.Seed;
     public const string PlayerPlayingProp = RoomKeys.Playing;
     public const string PlayerLevelDataProp = "levelData";

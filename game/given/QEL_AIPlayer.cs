@@ -25,16 +25,16 @@ public sealed partial class QEL_AIPlayer
     public string AttackAnim2 = "", AttackAnim3 = "";
 
     /// <summary>The path of the animation controller.</summary>
-    public string controllerName => AI_AnimOverRider?.Controller ?? "";
+    public string controllerName => AI_AnimOverRider?.ControllerPath ?? "";
     public string MyClipObj => CollidedBottleTypeName.Length == 0 ? "" : HitClipFor(CollidedBottleTypeName);
 
-    public void Attack1() => hurtBy(pHero.AttackAnim1);
-    public void Attack2() => hurtBy(pHero.AttackAnim2);
-    public void Attack3() => hurtBy(pHero.AttackAnim3);
-    public void DefaultAttack() => hurtBy(pHero.DefaultAttackClip);
+    public void Attack1() => setHitClip(pHero.AttackAnim1);
+    public void Attack2() => setHitClip(pHero.AttackAnim2);
+    public void Attack3() => setHitClip(pHero.AttackAnim3);
+    public void DefaultAttack() => setHitClip(pHero.DefaultAttackClip);
 
     public static void AIPlayerTexturesSelection(int index) => AiPlayerTextures =
-        [.. Enumerable.Range(0, 3).Select(wound => Content.Picture($"{QEL_Constants.Path_AIPlayerWoundedTexures}{QEL_Constants.AIPlayerString}{index}_{wound}"))];
+        [.. Enumerable.Range(0, 3).Select(wound => Content.LoadPicture($"{QEL_Constants.Path_AIPlayerWoundedTexures}{QEL_Constants.AIPlayerString}{index}_{wound}"))];
 
     public static void ChangingTextures(int index)
     {
@@ -44,7 +44,7 @@ public sealed partial class QEL_AIPlayer
 
     // ---- characters/QEL_AIPlayer.Junctions.cs
 
-    public int SelectNextPathIDBasedOnIntelligence() => CollectExits().ByIntelligence(nIntelligenceValue, HeroPath.currentPathIndex);
+    public int SelectNextPathIDBasedOnIntelligence() => CollectExits().SideByIntelligence(nIntelligenceValue, HeroPath.currentPathIndex);
 
     // ---- characters/QEL_AIPlayer.Speed.cs
 
@@ -57,7 +57,7 @@ public sealed partial class QEL_AIPlayer
     public static Vector3 AI_animPointVec_Spline => AI_PlayerCurPos;
 
     // Both are the same, because the robber's speed doesn't fluctuate.
-    public static float fCurVelocity => AI_PlayerObj is not null && Clock.Delta > 0 ? Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos) / Clock.Delta : 0;
+    public static float fCurVelocity => AI_PlayerObj is not null && Clock.DeltaTime > 0 ? Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos) / Clock.DeltaTime : 0;
     public static float fAvgVelocity => AI_PlayerObj?.speed ?? 0;
     public static float fAIavgSpdFluct, fAiSpdChangeVal;
 
@@ -68,7 +68,7 @@ public sealed partial class QEL_AIPlayer
     public int[] nxtPathDet = new int[6];
 
     /// <summary>Whether hero and robber are about to meet head-on at a junction.</summary>
-    public bool isAIclashesWithHeroInjunction() => !HeroOnSameStreet && DistanceToHero < HeadOnDistance && LeadsIntoHero;
+    public bool isAIclashesWithHeroInjunction() => !IsHeroOnSameStreet && DistanceToHero < HeadOnDistance && LeadsIntoHero;
 
     // Whether the robber can turn into the hero's street, in the opposite direction.
     private static bool LeadsIntoHero
@@ -84,7 +84,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>If the hero would reach the junction first, makes the robber faster and gives him energy.</summary>
     public void SpeedChangesBasedOnIntelligenceWhileClasheswithHero()
     {
-        if (HeroOnSameStreet || Part(Path) <= 0.45f || Part(HeroPath) <= 0.25f || !LeadsIntoHero || SecondsLeft(Path) > SecondsLeft(HeroPath) + HeroSeconds) return;
+        if (IsHeroOnSameStreet || Part(Path) <= 0.45f || Part(HeroPath) <= 0.25f || !LeadsIntoHero || SecondsLeft(Path) > SecondsLeft(HeroPath) + HeroSeconds) return;
 
         Path.speed = HeroPath.speed + Faster;
         energy = energy.WithChange(QEL_GameView.RandomValueGen_Obj(
@@ -100,7 +100,7 @@ public sealed partial class QEL_AIPlayer
     {
         if (!bPauseAIPlayer)
         {
-            if (HeroOnSameStreet || DistanceToHero <= HidesFrom || HeroPath.next(0).Path == Path.currentPathIndex) return;
+            if (IsHeroOnSameStreet || DistanceToHero <= HidesFrom || HeroPath.next(0).Path == Path.currentPathIndex) return;
             bPauseAIPlayer = true;
             State = Human_Anim_Idle;
             QEL_Constants.AI_dStrtTimeFrAIPlayerHiding = Clock.SceneTime;
@@ -111,7 +111,7 @@ public sealed partial class QEL_AIPlayer
 
     private static void stepOut()
     {
-        JunctionChoice corner = JunctionChoice.Of(HeroPath, pHero.player.Position, AI_Player!.Position, RandomStreams.RobberDirections);
+        JunctionChoice corner = JunctionChoice.Create(HeroPath, pHero.player.Position, AI_Player!.Position, RandomStreams.RobberDirections);
         NextStreet street = HeroPath.next(corner.AnySide());
         if (!street.Exists) return;
 

@@ -42,18 +42,18 @@ public sealed partial class QEL_Button
 
     public void Draw_ButtonModify()
     {
-        Matrix3x2 before = Gui.Matrix;
+        Matrix3x2 before = Gui.Transform;
         Gui.Rotate(fRotationAngle, Painted.Point(new(X, Y, Width, Height), RotationPivot));
         Draw_Button();
-        Gui.Matrix = before;
+        Gui.Transform = before;
     }
 
-    public void Draw_Button_CenterPoint() => Gui.Draw(pTexture, Plain(Width * Painted.Ratio(Width, Height)));
+    public void Draw_Button_CenterPoint() => Gui.Draw(pTexture, GetPlainArea(Width * Painted.Ratio(Width, Height)));
 
     public void Draw_Button_RotateByAngle(float angle, Vector2 pivot)
     {
         Gui.Rotate(angle, Painted.Point(new(X, Y, Width, Height), pivot));
-        Gui.Draw(pTexture, Plain(Height));
-        Gui.Matrix = Matrix3x2.Identity;
+        Gui.Draw(pTexture, GetPlainArea(Height));
+        Gui.Transform = Matrix3x2.Identity;
     }
 }

@@ -92,7 +92,7 @@ public sealed class QEL_CamFollow : Component
     private void watchIntro(Vector3 point)
     {
         float height = Object.Position.Y;
-        height += (point.Y + 0.5f - height) * Math.Min(1, heightDamping * Clock.Delta);
+        height += (point.Y + 0.5f - height) * Math.Min(1, heightDamping * Clock.DeltaTime);
         Object.Position = new(point.X, height, point.Z - DistanceFromIntro);
         if (introLookAt is { IsDestroyed: false } at) Object.LookAt(at.Position with { Y = chec });
     }

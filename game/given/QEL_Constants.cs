@@ -42,8 +42,8 @@ public static partial class QEL_Constants
 
     public static int nNoOfStaticObj => QEL_FileReading.data is null ? 0 : ObjectTable.Current.FixedCount;
     public static int nSumOfProb_StaticObj => QEL_FileReading.data is null ? 0
-        : ObjectTable.Current.Rows[..ObjectTable.Current.FixedCount].Sum(static row => row.Weight * row.Factor);
-    public static int nSumOfProb_CoinObj => QEL_FileReading.data is null ? 0 : ObjectTable.Current.Coin.Weight * ObjectTable.Current.Coin.Factor;
+        : ObjectTable.Current.Rows[..ObjectTable.Current.FixedCount].Sum(static row => row.Weight * row.WeightFactor);
+    public static int nSumOfProb_CoinObj => QEL_FileReading.data is null ? 0 : ObjectTable.Current.Coin.Weight * ObjectTable.Current.Coin.WeightFactor;
 
     public static int nVehicle_SelProb =>
         QEL_GameView.pHero is { OnMission: true } hero ? hero.pMissionData.nVehicleProb : Robber?.nVehicle_Sel_Prob ?? 50;

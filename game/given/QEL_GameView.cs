@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
 {
     // ---- alerts/QEL_GameView.Cards.cs
 
-    public static SceneObject RetrieveDataAlertCanvas => field ??= panel("RetrieveDataRedirectAlert", "RetrieveDataRedirectAlert1");
+    public static SceneObject RetrieveDataAlertCanvas => field ??= loadPanel("RetrieveDataRedirectAlert", "RetrieveDataRedirectAlert1");
     public static bool bAbortAlert, bAppNotInstalledAlert, bChaseLockedAlert;
     public static int nSizeAlertText, nSizeOutOfEnergy, nSizeTimeUp, nSizeDistanceExceeded;
 
@@ -119,7 +119,7 @@ public sealed partial class QEL_GameView
 
     // ---- screens/menu/QEL_GameView.Carousel.cs
 
-    public static float ang_btwn_Characters = Ring.Spacing, HScam_start_angle = Ring.First;
+    public static float ang_btwn_Characters = Ring.AngleSpacing, HScam_start_angle = Ring.FirstAngle;
     public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelByPosition];
     public static bool coins_fission;
     public static float menu_btn_rotAng, coin_move_tym, coin_tmp_tym;
@@ -139,7 +139,7 @@ public sealed partial class QEL_GameView
     }
 
     // The movement of the ring of characters.
-    public static float character_angle => Ring.First;
+    public static float character_angle => Ring.FirstAngle;
 
     public static float source_angle { get => ring.AngleAtTouch; set => ring.AngleAtTouch = value; }
     public static float dest_angle { get => ring.Angle; set => ring.Angle = value; }
@@ -188,7 +188,7 @@ public sealed partial class QEL_GameView
     {
         if (strNickName.Length == 0) return;
 
-        bool first = !Preferences.Has(kGetNickName);
+        bool first = !Preferences.HasValue(kGetNickName);
         storeNickName(NickName.Clean(strNickName, newPlayerName));
         if (!first) return;
         pHero.nGameMode = (int)GameModeType.GMT_Missions;
@@ -239,7 +239,7 @@ public sealed partial class QEL_GameView
     {
         bFirstMissionFbAlert = false;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_firstMissionFbConnect, 1);
-        if (OnScreen == ScreenModes.Screen_MapScreen) buttonClickPoint(1);
+        if (CurrentScreen == ScreenModes.Screen_MapScreen) buttonClickPoint(1);
     }
 
     /// <summary>Marks a level as won with all stars. For developers.</summary>
@@ -267,7 +267,7 @@ public sealed partial class QEL_GameView
         Text price = label.Get<Text>()!;
         Image line = label.FindChild(Strike)?.Get<Image>() ?? makeLine(label, textColor);
         line.Size = new(MathF.Min(price.Size.X, price.Size.Y * 0.5f * price.Value.Length), StrikeHeight);
-        line.Place = Vector2.Zero;
+        line.AnchoredPosition = Vector2.Zero;
     }
 
     private static Image makeLine(SceneObject label, Color color)
@@ -284,18 +284,18 @@ public sealed partial class QEL_GameView
     /// <summary>Continues a race without waiting for the player: after a catch at once, and before a mission with its dialog.</summary>
     public static void MP_ScreenInfoUpdates()
     {
-        if (OnScreen == ScreenModes.Screen_LevelupScreen)
+        if (CurrentScreen == ScreenModes.Screen_LevelupScreen)
         {
             setScreenMode(ScreenModes.Screen_None);
             pHero.goOnAfterCatch();
         }
-        else if (OnScreen == ScreenModes.Screen_MissionInfoScreen) show(MissionInfoCanvas, true);
+        else if (CurrentScreen == ScreenModes.Screen_MissionInfoScreen) show(MissionInfoCanvas, true);
     }
 
     // ---- shell/QEL_GameView.cs
 
     public SceneObject? CountDownCanvas => CanvasManager.getCanvas((int)CanvasName.CountDownCanvas);
-    public SceneObject? GlowImg => CountDownCanvas?.Widget("Glow");
+    public SceneObject? GlowImg => CountDownCanvas?.GetWidget("Glow");
     public int nReqLimitLifeCount = 25;
     public bool bFirstMissionFbAlert;
 
@@ -307,8 +307,8 @@ public sealed partial class QEL_GameView
     // ---- shell/display/QEL_GameView.BringBack.cs
 
     public static SceneObject BBCanvas => CanvasManager.getCanvas((int)CanvasName.BringBackItemMissionCanvas)!;
-    public static Image BB_header => BBCanvas.Widget<Image>("BringbackHeader");
-    public static Image BB_MapDock => BBCanvas.Widget<Image>("BB_MapDock");
+    public static Image BB_header => BBCanvas.GetWidget<Image>("BringbackHeader");
+    public static Image BB_MapDock => BBCanvas.GetWidget<Image>("BB_MapDock");
 
     // ---- shell/display/QEL_GameView.Collecting.cs
 
@@ -316,15 +316,15 @@ public sealed partial class QEL_GameView
     public static SceneObject Msn_DoubleCollection => CanvasManager.getCanvas((int)CanvasName.DoubleCollectionMissionCanvas)!;
     public static SceneObject Msn_TripleCollection => CanvasManager.getCanvas((int)CanvasName.TripleCollectionMissionCanvas)!;
     public static SceneObject ChallengeMsnCanvas => CanvasManager.getCanvas((int)CanvasName.ChallengeMissionCanvas)!;
-    public static Image ChallengeMsnTag => ChallengeMsnCanvas.Widget<Image>("ChallengeTag");
-    public static Image ChallengeCoinTintImg => ChallengeMsnCanvas.Widget<Image>("TintImage");
-    public static Image ChallengeCoinImage => ChallengeMsnCanvas.Widget<Image>("CoinImage");
+    public static Image ChallengeMsnTag => ChallengeMsnCanvas.GetWidget<Image>("ChallengeTag");
+    public static Image ChallengeCoinTintImg => ChallengeMsnCanvas.GetWidget<Image>("TintImage");
+    public static Image ChallengeCoinImage => ChallengeMsnCanvas.GetWidget<Image>("CoinImage");
 
     // ---- shell/display/QEL_GameView.Display.cs
 
     public static double nCountDownNum = 3;
 
-    public static Button PauseBtnInGameScreen => PauseButtonCanvas.Widget<Button>("PauseBtn");
+    public static Button PauseBtnInGameScreen => PauseButtonCanvas.GetWidget<Button>("PauseBtn");
 
     // ---- shell/display/QEL_GameView.EnergyLosses.cs
 
@@ -342,7 +342,7 @@ public sealed partial class QEL_GameView
     // ---- shell/display/QEL_GameView.Word.cs
 
     public static SceneObject WordFindingCanvas => CanvasManager.getCanvas((int)CanvasName.WordFindingCanvas)!;
-    public static Image WF_Header => WordFindingCanvas.Widget<Image>("WF_Header");
+    public static Image WF_Header => WordFindingCanvas.GetWidget<Image>("WF_Header");
     public static Image wd1 => WordDocks[0];
     public static Image wd2 => WordDocks[1];
     public static Image wd3 => WordDocks[2];
@@ -397,7 +397,7 @@ public sealed partial class QEL_GameView
     public static int nLeaderBoard_Mission_DispState => pHero.isConnectedInternet() ? 0 : 1;
 
     /// <summary>The number of robbers, out of ten, who are crossed out so far.</summary>
-    public static int nCurBustedBadgeIdx => ChaseEndCanvas?.Widget<AiFacesAnim>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.IsEnabled) ?? 0;
+    public static int nCurBustedBadgeIdx => ChaseEndCanvas?.GetWidget<AiFacesAnim>("AI_Faces").Chs_AI_FacesCaught.Count(static cross => cross.IsEnabled) ?? 0;
 
     /// <summary>Does nothing, because the leaderboards load their content themselves.</summary>
     public static Action<int> CallGetScoreFunction_Action { get => field ??= inst.callGetScoreFunction; set; }
@@ -407,7 +407,7 @@ public sealed partial class QEL_GameView
     /// <summary>Tells the player once that he isn't signed in, if signing in has taken more than two seconds.</summary>
     public void showGameCenterAlert()
     {
-        if (pLeaderBoard is not { isGameCenterProcessed: false } board || OnScreen == ScreenModes.Screen_GameScreen || Clock.SceneTime - board.gameCenterProcessStartTime <= 2) return;
+        if (pLeaderBoard is not { isGameCenterProcessed: false } board || CurrentScreen == ScreenModes.Screen_GameScreen || Clock.SceneTime - board.gameCenterProcessStartTime <= 2) return;
         Start_Toast(QEL_Constants.PlayerNotSignedIn);
         board.isGameCenterProcessed = true;
     }
@@ -428,13 +428,13 @@ public sealed partial class QEL_GameView
 
     public static string whatappShareUrl
     {
-        get => field ?? (sShareLink == Server.Link($"{Paths.Install}?{pHero.playerID}") ? Server.Link(Paths.Share + "?type=0") : sShareLink);
+        get => field ?? (sShareLink == Server.GetLink($"{Paths.Install}?{pHero.playerID}") ? Server.GetLink(Paths.Share + "?type=0") : sShareLink);
         set;
     }
 
     public static string twitterShareUrl { get => field ?? installLink; set; }
     public static string smsShareUrl { get => field ?? installLink; set; }
-    private static string installLink => FireBaseGetStringValue("share_link") is { Length: > 0 } told ? told : Server.Link(Paths.Install);
+    private static string installLink => FireBaseGetStringValue("share_link") is { Length: > 0 } told ? told : Server.GetLink(Paths.Install);
 
     public static void AssignShareUrl(string link) => whatappShareUrl = twitterShareUrl = smsShareUrl = link;
 

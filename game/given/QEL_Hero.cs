@@ -8,7 +8,7 @@ public sealed partial class QEL_Hero
 {
     // ---- characters/QEL_Hero.Characters.cs
 
-    public Material? pKick_TrailFireMaterial => Content.Material("Objects/Materials/kick_FireTrail");
+    public Material? pKick_TrailFireMaterial => Content.LoadMaterial("Objects/Materials/kick_FireTrail");
 
     // ---- characters/QEL_Hero.Robbers.cs
 
@@ -51,12 +51,12 @@ public sealed partial class QEL_Hero
 
     public void SkyBoxChangeToRain()
     {
-        (Atmosphere.Ambient, Atmosphere.Sun, Atmosphere.FogColor) = (Color.Black, new(0.4f, 0.43f, 0.5f), new(0.62f, 0.67f, 0.72f));
-        Atmosphere.Sky = Content.Material(RainySky);
+        (Atmosphere.AmbientColor, Atmosphere.SunColor, Atmosphere.FogColor) = (Color.Black, new(0.4f, 0.43f, 0.5f), new(0.62f, 0.67f, 0.72f));
+        Atmosphere.SkyMaterial = Content.LoadMaterial(RainySky);
         SceneObject rain = Scene.Find("RainCanvas")!;
         rain.FindChild("Rain")!.IsActive = true;
 
-        SeededRandom dice = SeededRandom.CreateUnpredictable;
+        SeededRandom dice = SeededRandom.Unpredictable;
         foreach ((string below, string drop, int count, string state, int from, int seconds) in drops)
             for (int i = 0; i < count; i++)
                 rain.FindChild($"{below}/{drop}{(i == 0 ? "" : $" ({i})")}")!.Get<Animator>()!.Play(state, 0, (float)dice.Next(from + i, seconds) / seconds);
@@ -67,8 +67,8 @@ public sealed partial class QEL_Hero
     public void SkyBoxChangeToDay()
     {
         Atmosphere.SetMorningLight();
-        Atmosphere.Ambient = Color.White;
-        Atmosphere.Sky = Content.Material(FairSky);
+        Atmosphere.AmbientColor = Color.White;
+        Atmosphere.SkyMaterial = Content.LoadMaterial(FairSky);
         foreach (string weather in (string[])["Rain", "DropOnScreen", "ScreenBlur", "Lightening2", "Lighthening"])
             Scene.Find("RainCanvas")!.FindChild(weather)!.IsActive = false;
     }
@@ -78,7 +78,7 @@ public sealed partial class QEL_Hero
     /// <summary>Shows two flashes of lightning.</summary>
     public IEnumerator<Wait> LighteningDelay()
     {
-        Material sky = Atmosphere.Sky ??= Content.Material(FairSky)!;
+        Material sky = Atmosphere.SkyMaterial ??= Content.LoadMaterial(FairSky)!;
         foreach (float brightness in (float[])[2, 0.5f, 4, 1])
         {
             sky[Exposure] = brightness;
@@ -88,7 +88,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Switches the fog off. The parameter has no effect.</summary>
-    public void fogSelection(bool enable) => Atmosphere.Fog = false;
+    public void fogSelection(bool enable) => Atmosphere.HasFog = false;
 
     // ---- economy/QEL_Hero.Lives.cs
 
@@ -122,7 +122,7 @@ public sealed partial class QEL_Hero
 
     // ---- race/rooms/QEL_Hero.RaceLevel.cs
 
-    public SceneObject trans_Hero => pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.Widget("HeroFace");
+    public SceneObject trans_Hero => pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.GetWidget("HeroFace");
 
     // ---- race/rooms/QEL_Hero.RaceRun.cs
 
@@ -226,10 +226,10 @@ public sealed partial class QEL_Hero
 
         if (!bTurning)
         {
-            if (CanShift) beginShift(toLeft: RequestedAction == Swipe_Left);
-            else dropIdleSwipe();
+            if (CanChangeLane) beginLaneChange(toLeft: RequestedAction == Swipe_Left);
+            else discardIdleSwipe();
         }
-        shift(OffsetSwitchingTime);
+        updateLaneChange(OffsetSwitchingTime);
     }
 
     private void tilt()
@@ -257,12 +257,12 @@ public sealed partial class QEL_Hero
 
     // ---- run/QEL_Hero.Progress.cs
 
-    public int nHigh_Score_Mission { get => stored(QEL_Constants.playerPref_HighScore_Mission); set => setPreference(QEL_Constants.playerPref_HighScore_Mission, value); }
-    public int nDailyChalleng_HandAnim { get => stored(QEL_Constants.playerPref_DailyChallenge_HandAnim); set => setPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, value); }
-    public int nCloudDataFirstLoad { get => stored(QEL_Constants.PlayerPref_CloudDataFirstLoad); set => setPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, value); }
+    public int nHigh_Score_Mission { get => findStoredLevel(QEL_Constants.playerPref_HighScore_Mission); set => setPreference(QEL_Constants.playerPref_HighScore_Mission, value); }
+    public int nDailyChalleng_HandAnim { get => findStoredLevel(QEL_Constants.playerPref_DailyChallenge_HandAnim); set => setPreference(QEL_Constants.playerPref_DailyChallenge_HandAnim, value); }
+    public int nCloudDataFirstLoad { get => findStoredLevel(QEL_Constants.PlayerPref_CloudDataFirstLoad); set => setPreference(QEL_Constants.PlayerPref_CloudDataFirstLoad, value); }
     public int nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
 
-    private static int stored(string key) => QEL_Preference.getInstance()._Get(key, 0);
+    private static int findStoredLevel(string key) => QEL_Preference.getInstance()._Get(key, 0);
 
     /// <summary>Whether the player has imported the progress of another installation.</summary>
     public bool RetriveCalled => CloudData.nHighScoreSavedMsnCount > 0;
@@ -277,7 +277,7 @@ public sealed partial class QEL_Hero
     public bool b30FpsMode;
     public bool fpsmodechangeonGameScreen => bRobbingSceneFinished && (IsChase || nMissionID > Lesson.Kick);
 
-    public void Load_LowMode() => goLow();
+    public void Load_LowMode() => switchToLowQuality();
 
     // ---- run/QEL_Hero.StartUp.cs
 
@@ -305,11 +305,11 @@ public sealed partial class QEL_Hero
 
     // ---- services/events/QEL_Hero.Events.cs
 
-    public void post_Analytics_Upgrades(int Index, int state) => postToBoth("BoostUpgrades", ("Index", Index), ("state", state));
-    public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) => postToBoth("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
+    public void post_Analytics_Upgrades(int Index, int state) => postToBothReceivers("BoostUpgrades", ("Index", Index), ("state", state));
+    public void post_Analytics_MP_Missions(string coinInfo, string noMoreCoin) => postToBothReceivers("MP_Purchase", ("CoinPurchase_", coinInfo), ("NoMoreCoin_", noMoreCoin));
 
     public void post_Analytics_MP_Missions(int nStageNo, int nLevelNo, double nMins, int nCoinSpent) =>
-        postToBoth("MP_Mission", ("Stage_", $"{nStageNo}_{nLevelNo}"), ("Mins_", nMins), ("Coin_", nCoinSpent));
+        postToBothReceivers("MP_Mission", ("Stage_", $"{nStageNo}_{nLevelNo}"), ("Mins_", nMins), ("Coin_", nCoinSpent));
 
     public void post_Analytics_MP_Button() => postToApp("Mp_Button", ("mp_button", "clicked"));
 
@@ -326,7 +326,7 @@ public sealed partial class QEL_Hero
 
     // ---- shell/QEL_Hero.Music.cs
 
-    public void Change_BGM() => _AudioSource.Clip = _AudioClips_BGM[musicDice.Next(0, 5)];
+    public void Change_BGM() => _AudioSource.Clip = _AudioClips_BGM[musicRandom.Next(0, 5)];
     public void PlayMusic()
     {
         requestMusic(music: true);
@@ -359,7 +359,7 @@ public sealed partial class QEL_Hero
 
     // ---- social/share/QEL_Hero.Links.cs
 
-    public string InviteURL => QEL_GameView.longLink;
+    public string InviteURL => QEL_GameView.longInviteLink;
 
     // ---- social/web/QEL_Hero.Calls.cs
 

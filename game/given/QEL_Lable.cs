@@ -11,50 +11,50 @@ public sealed partial class QEL_Lable
 
     /// <summary>Draws a text. The corner of the rectangle specifies the position of its centre.</summary>
     public void DrawLableFromCenter(
-        Rect position, string text, string fontKey, int fontSize, Align txtAlignment, bool isWordWrapNeed,
+        Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor, float rotaionAngle, Vector2 rotationPivot)
     {
         position = Painted.Centred(position);
-        Matrix3x2 before = turn(position, rotaionAngle, rotationPivot);
-        drawOutlinedShadowed(set(style_drawLablefromCentre, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
-        Gui.Matrix = before;
+        Matrix3x2 before = applyRotation(position, rotaionAngle, rotationPivot);
+        drawOutlinedShadowed(configureStyle(style_drawLablefromCentre, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
+        Gui.Transform = before;
     }
 
     public void DrawLable(
-        Rect position, string text, string fontKey, int fontSize, Align txtAlignment, bool isWordWrapNeed,
+        Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor, float rotaionAngle, Vector2 rotationPivot)
     {
-        Matrix3x2 before = turn(position, rotaionAngle, rotationPivot);
-        drawOutlinedShadowed(set(style_StrokeShadowRotation, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
-        Gui.Matrix = before;
+        Matrix3x2 before = applyRotation(position, rotaionAngle, rotationPivot);
+        drawOutlinedShadowed(configureStyle(style_StrokeShadowRotation, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
+        Gui.Transform = before;
     }
 
     public void DrawLable(
-        Rect position, string text, string fontKey, int fontSize, Align txtAlignment, bool isWordWrapNeed, Color fontColor, float strokeWidth, Color strokeColor) =>
-        drawOutlined(set(style_Stroke, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor);
+        Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed, Color fontColor, float strokeWidth, Color strokeColor) =>
+        drawOutlined(configureStyle(style_Stroke, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor);
 
     public void DrawLable(
-        Rect position, string text, string fontKey, int fontSize, Align txtAlignment, bool isWordWrapNeed, Color fontColor, Vector2 ShadowWidth, Color shadowColor) =>
-        drawShadowed(set(style_Shadow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, ShadowWidth, shadowColor);
+        Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed, Color fontColor, Vector2 ShadowWidth, Color shadowColor) =>
+        drawShadowed(configureStyle(style_Shadow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, ShadowWidth, shadowColor);
 
     /// <summary>Draws a text. If it is rotated, the rotation of the <see cref="Gui"/> is reset afterwards.</summary>
     public void DrawLable(
-        Rect position, string text, string fontKey, int fontSize, Color fontColor, Align txtAlignment, bool isWordWrapNeed, float rotationAngle, float pivotX, float pivotY)
+        Rect position, string text, string fontKey, int fontSize, Color fontColor, TextAlignment txtAlignment, bool isWordWrapNeed, float rotationAngle, float pivotX, float pivotY)
     {
-        LabelStyle style = set(style_Roation, fontKey, fontSize, txtAlignment, isWordWrapNeed);
+        LabelStyle style = configureStyle(style_Roation, fontKey, fontSize, txtAlignment, isWordWrapNeed);
         if (rotationAngle != 0) Gui.Rotate(rotationAngle, Painted.Point(position, new(pivotX, pivotY)));
         drawText(style, position, text, fontColor);
-        if (rotationAngle != 0) Gui.Matrix = Matrix3x2.Identity;
+        if (rotationAngle != 0) Gui.Transform = Matrix3x2.Identity;
     }
 
     public void DrawLable(
-        float x, float y, float w, float h, string text, string fontKey, int fontSize, Color fontColor, Align txtAlignment, bool isWordWrapNeed,
+        float x, float y, float w, float h, string text, string fontKey, int fontSize, Color fontColor, TextAlignment txtAlignment, bool isWordWrapNeed,
         float rotaionAngle, float pivotX, float pivotY)
     {
         Rect position = new(x, y, w, h);
-        LabelStyle style = set(style_Old, fontKey, fontSize, txtAlignment, isWordWrapNeed);
+        LabelStyle style = configureStyle(style_Old, fontKey, fontSize, txtAlignment, isWordWrapNeed);
         Gui.Rotate(rotaionAngle, Painted.Point(position, new(pivotX, pivotY)));
         drawText(style, position, text, fontColor);
-        Gui.Matrix = Matrix3x2.Identity;
+        Gui.Transform = Matrix3x2.Identity;
     }
 }

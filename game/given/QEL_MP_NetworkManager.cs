@@ -34,8 +34,8 @@ public sealed partial class QEL_MP_NetworkManager
     /// <summary>Returns 0, because there is only one platform.</summary>
     public int GetCurrentPlatform() => 0;
 
-    public void CreateRoom() => QEL_GameView.pMP_timer?.Session.Create();
-    public void leaveRoom() => Rooms.Leave();
+    public void CreateRoom() => QEL_GameView.pMP_timer?.Session.CreateRoom();
+    public void leaveRoom() => Rooms.LeaveRoom();
     public static List<QEL_MP_PlayerDetails> getPlayerDetails() => QEL_Hero.List_MP_PlayerDetails;
     public void setDelegate(Action<int> callback) => networkManagerDelegate = callback;
 }

@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_MP_Timer
 {
     public const string sTimeToStartProp = RoomKeys.Start, sTimeToStartProp_game = RoomKeys.End, sMasterJoinedTime = RoomKeys.Heartbeat;
-    public const string sRoomStartTime = RoomKeys.CreatedAt, sdisconnect = RoomKeys.Reset;
+    public const string sRoomStartTime = RoomKeys.CreatedAt, sdisconnect = RoomKeys.Dissolved;
     public static int CountDownVal = 20;
     public double dopenRoom, dGameTimeingInSecs, dGameTimingInMins;
 
@@ -22,14 +22,14 @@ public sealed partial class QEL_MP_Timer
     public void MasterClientSwitched_OnJoined() => Session.Clock.InitializeRoom();
     public void MaxPlayerReached() => Session.Clock.StartSoonIfFull();
     public void UpdateSqlFilter_1() => Session.Clock.OpenToAll();
-    public void GameStart() => Session.Step(Clock.Running);
+    public void GameStart() => Session.Step(Clock.RealTime);
     public void ReassignTime() => Session.Clock.RestartWaiting();
     public void OpenRoom() => Session.Clock.AllowJoining();
     public void CloseRoom() => Session.Clock.StopJoining();
-    public static void ErrorRoomNormalise() => Rooms.Set((RoomKeys.Reset, 1));
+    public static void ErrorRoomNormalise() => Rooms.SetProperties((RoomKeys.Dissolved, 1));
     public bool CheckMasterTime() => Rooms.Properties.ContainsKey(RoomKeys.Heartbeat);
     public IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
-    public void AssignRoomTime() => dopenRoom = Session.Clock.OpensToAllAfter;
+    public void AssignRoomTime() => dopenRoom = Session.Clock.OpenToAllDelay;
     public void setTimeProgress(double length, bool inSeconds) => setEnd(dRoomTimeWaitingForStart, length, inSeconds);
     public void setTimeProgress_AtStart(double length, bool inSeconds) => setEnd(dSecondsUntilItsTime, length, inSeconds);
 

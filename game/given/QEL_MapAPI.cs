@@ -43,7 +43,7 @@ public sealed class QEL_MapAPI
 
     private float nWidth = 35, nHeight = 35;
     private Vector2 touchBeganPos, prevPos;
-    private readonly LabelStyle numbers = new() { Align = Align.TopLeft, Bold = true, Slants = true };
+    private readonly LabelStyle numbers = new() { Alignment = TextAlignment.TopLeft, IsBold = true, IsItalic = true };
 
     private static QEL_Preference Preference => QEL_Preference.getInstance();
 
@@ -53,12 +53,12 @@ public sealed class QEL_MapAPI
         (mapView, vectPoints, bgImgMaps) = (_mapViewRect, _points, _mapBGImages);
         (btnPointImgDisable, btnPointImgEnable) = (picture(_btnPointDActTxt), picture(_btnPointActTxt));
         (pStar, pStarBg) = (picture("star"), picture("bg_star"));
-        numbers.Font = Content.Font(QEL_Constants.Font_TitanOne);
+        numbers.Font = Content.LoadFont(QEL_Constants.Font_TitanOne);
         nBtnEnableCount = getUnlockedLevelPoint();
         DBSettings(sDBName);
         updateNoOFLevels(_noOfBtnsPerScrn, _noOfLevels);
 
-        static Picture? picture(string name) => Content.Picture("mapImages/" + name);
+        static Picture? picture(string name) => Content.LoadPicture("mapImages/" + name);
     }
 
     public void DBSettings(string DatabaseName) => sqlliteConn = Database.Open(DatabaseName, typeof(SQL_LevelStarCount));
@@ -150,7 +150,7 @@ public sealed class QEL_MapAPI
         Gui.Draw(open ? btnPointImgEnable : btnPointImgDisable, at);
         if (!open) return;
 
-        numbers.Size = (int)QEL_UIcommonFunc.ScaleX(LetterSize);
+        numbers.FontSize = (int)QEL_UIcommonFunc.ScaleX(LetterSize);
         Gui.Label(at with { X = at.X + QEL_UIcommonFunc.ScaleX(LabelInset) }, $"{level + 1}", numbers);
         int stars = lstStarCount.GetValueOrDefault(level);
         for (int star = 0; star < 3; star++)
@@ -174,19 +174,19 @@ public sealed class QEL_MapAPI
     {
         try
         {
-            if (!lstStarCount.TryGetValue(_LevelNo, out int kept)) sqlliteConn.Insert(new SQL_LevelStarCount { LevelID = _LevelNo, LevelStarCount = _LevelStar });
-            else if (kept < _LevelStar) sqlliteConn.Execute($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 where LevelID = ?1", _LevelNo, _LevelStar);
+            if (!lstStarCount.TryGetValue(_LevelNo, out int kept)) sqlliteConn.InsertRow(new SQL_LevelStarCount { LevelID = _LevelNo, LevelStarCount = _LevelStar });
+            else if (kept < _LevelStar) sqlliteConn.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 where LevelID = ?1", _LevelNo, _LevelStar);
         }
         catch (SqliteException slip) { Log.Error("Excep:" + slip.Message); }
         getLevelStarCount();
     }
 
     private void getLevelStarCount() =>
-        lstStarCount = sqlliteConn.Select<SQL_LevelStarCount>("").ToDictionary(static row => row.LevelID, static row => row.LevelStarCount);
+        lstStarCount = sqlliteConn.SelectRows<SQL_LevelStarCount>("").ToDictionary(static row => row.LevelID, static row => row.LevelStarCount);
 
     public void setDefaultUnlockedLevelPoint()
     {
-        sqlliteConn.DeleteAll<SQL_LevelStarCount>();
+        sqlliteConn.DeleteAllRows<SQL_LevelStarCount>();
         lstStarCount.Clear();
         Preference._Set(kUnlockedLevelPointPrefs, nBtnEnableCount = 0);
     }

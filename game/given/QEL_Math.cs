@@ -218,13 +218,13 @@ public static partial class QEL_Math
     public static Vector3 GetForwardVector(Quaternion q) => Vector3.Transform(WorldSpace.Forward, q);
     public static Vector3 GetUpVector(Quaternion q) => Vector3.Transform(WorldSpace.Up, q);
     public static Vector3 GetRightVector(Quaternion q) => Vector3.Transform(WorldSpace.Right, q);
-    public static Quaternion QuaternionFromMatrix(Matrix4x4 m) => WorldSpace.Looking(new(m.M31, m.M32, m.M33), new(m.M21, m.M22, m.M23));
+    public static Quaternion QuaternionFromMatrix(Matrix4x4 m) => WorldSpace.CreateLookRotation(new(m.M31, m.M32, m.M33), new(m.M21, m.M22, m.M23));
     public static Vector3 PositionFromMatrix(Matrix4x4 m) => m.Translation;
 
     /// <summary>Rotates an object so that two of its own directions match two given ones.</summary>
     public static void LookRotationExtended(
         ref SceneObject turned, Vector3 alignWithVector, Vector3 alignWithNormal, Vector3 customForward, Vector3 customUp) =>
-        turned.Rotation = WorldSpace.Looking(alignWithVector, alignWithNormal) * Quaternion.Inverse(WorldSpace.Looking(customForward, customUp));
+        turned.Rotation = WorldSpace.CreateLookRotation(alignWithVector, alignWithNormal) * Quaternion.Inverse(WorldSpace.CreateLookRotation(customForward, customUp));
 
     /// <summary>Rotates and moves an object so that a triangle on it matches a given triangle.</summary>
     public static void PreciseAlign(
@@ -239,7 +239,7 @@ public static partial class QEL_Math
         ref SceneObject moved, Vector3 positionVector, Vector3 directionVector, Vector3 normalVector)
     {
         moved.Position = positionVector;
-        moved.Rotation = WorldSpace.Looking(directionVector, normalVector);
+        moved.Rotation = WorldSpace.CreateLookRotation(directionVector, normalVector);
     }
 
     /// <summary>Returns the distance of the finger from a line as the main camera shows it, in pixels.</summary>
@@ -252,7 +252,7 @@ public static partial class QEL_Math
     public static float MouseDistanceToCircle(Vector3 point, float radius) =>
         Vector3.Distance(Finger, OnScreen(point) with { Z = 0 }) - radius;
 
-    private static Vector3 OnScreen(Vector3 point) => Camera.Main!.ToScreen(point);
+    private static Vector3 OnScreen(Vector3 point) => Camera.Main!.WorldToScreen(point);
 
     // ---- foundation/QEL_Math.cs
 

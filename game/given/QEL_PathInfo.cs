@@ -13,7 +13,7 @@ public sealed partial class QEL_PathInfo
     // ---- placement/QEL_PathInfo.Obstacles.cs
 
     public float distance_Adjustment_fr_Splpowers_singleLane(float oldOffset, int curPid, float distFrmStrt) =>
-        LaneChooser.BehindItems(curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
+        LaneChooser.DistanceBehindItems(curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
 
     public float fndRandOffset(int Objtyp, float objLen, int pId) =>
         LaneChooser.DrawOffset((Collision_Based_Anim_Type)Objtyp, objLen, pathWidth[pId], RandomStreams.Objects);
@@ -26,7 +26,7 @@ public sealed partial class QEL_PathInfo
 
     /// <summary>Whether the pattern fits the street. Patterns with vehicles need a straight one.</summary>
     public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
-        PatternChoice.Fits(pQEL_PatternDataLoading.nPatternDatas[patternID], path_Shape_Type[pathId]);
+        PatternChoice.FitsShape(pQEL_PatternDataLoading.nPatternDatas[patternID], path_Shape_Type[pathId]);
 
     /// <summary>Whether there is an object in this section of a street, in either direction.</summary>
     public bool isSelectedPatternColllidedWithAlreadyPlacedObjects(int pathID, float strtDist, float endDist, bool isPathReverse) =>
@@ -53,7 +53,7 @@ public sealed partial class QEL_PathInfo
     public void find_CurPos_PrevPos_BasedGivenDist(
         int Pid, float dist, float offset, ref Vector3 curPos, ref Vector3 prevWaypointPos, ref Vector3 nextWaypointPos)
     {
-        if (map.Along(Pid, dist) is not var (point, start, end)) return;
+        if (map.PointAlong(Pid, dist) is not var (point, start, end)) return;
         Vector3 aside = RightOf(point - start) * offset;
         (curPos, prevWaypointPos) = (point + aside, start + aside);
         nextWaypointPos = end + RightOf(end - point) * offset;

@@ -27,10 +27,10 @@ public sealed partial class QEL_Textures
             Gui.Draw(GetTexture(texKey), around);
             return;
         }
-        Matrix3x2 before = Gui.Matrix;
+        Matrix3x2 before = Gui.Transform;
         Gui.Rotate(angle, Painted.Point(ImgRect, pivot));
         Gui.Draw(GetTexture(texKey), around with { Height = sameRatio(ImgRect).Height });
-        Gui.Matrix = before;
+        Gui.Transform = before;
     }
 
     public void DrawTexture_SameRatio(string texKey, float x, float y, float width, float height) =>

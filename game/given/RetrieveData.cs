@@ -8,7 +8,7 @@ public sealed class RetrieveData : Component
     public SceneObject RetrieveALert = null!, SureCloseAlert = null!;
 
     public override void OnCreated() =>
-        (RetrieveALert, SureCloseAlert) = (Object.Widget("MasterObj/RetrieveDataAlert"), Object.Widget("MasterObj/AreUSureToLose"));
+        (RetrieveALert, SureCloseAlert) = (Object.GetWidget("MasterObj/RetrieveDataAlert"), Object.GetWidget("MasterObj/AreUSureToLose"));
 
     public override void OnShown() => ask(sure: false);
 

@@ -7,26 +7,26 @@ public sealed partial class ShopScreenManager
     // ---- economy/ShopScreenManager.Free.cs
 
     // The description and the button of each row.
-    public static Text watchvideoHeading2Txt => partsOf(Reward.Video).Says;
-    public static Text moregamesHeading2Txt => partsOf(Reward.MoreGames).Says;
-    public static Text whatsappHeading2Txt => partsOf(Reward.WhatsApp).Says;
-    public static Text mailHeading2Txt => partsOf(Reward.Mail).Says;
-    public static Text msgHeading2Txt => partsOf(Reward.Message).Says;
-    public static Text watchVideoText => partsOf(Reward.Video).Label;
-    public static Text moreGamesText => partsOf(Reward.MoreGames).Label;
-    public static Text whatsappPriceTxt => partsOf(Reward.WhatsApp).Label;
-    public static Text mailPriceTxt => partsOf(Reward.Mail).Label;
-    public static Text msgPriceTxt => partsOf(Reward.Message).Label;
-    public static Image watchVideoBtnImg => partsOf(Reward.Video).Button;
-    public static Image moreGamesBtnImg => partsOf(Reward.MoreGames).Button;
-    public static Image whatsappBtnImg => partsOf(Reward.WhatsApp).Button;
-    public static Image mailBtnImg => partsOf(Reward.Mail).Button;
-    public static Image msgBtnImg => partsOf(Reward.Message).Button;
+    public static Text watchvideoHeading2Txt => getRowWidgets(Reward.Video).Says;
+    public static Text moregamesHeading2Txt => getRowWidgets(Reward.MoreGames).Says;
+    public static Text whatsappHeading2Txt => getRowWidgets(Reward.WhatsApp).Says;
+    public static Text mailHeading2Txt => getRowWidgets(Reward.Mail).Says;
+    public static Text msgHeading2Txt => getRowWidgets(Reward.Message).Says;
+    public static Text watchVideoText => getRowWidgets(Reward.Video).Label;
+    public static Text moreGamesText => getRowWidgets(Reward.MoreGames).Label;
+    public static Text whatsappPriceTxt => getRowWidgets(Reward.WhatsApp).Label;
+    public static Text mailPriceTxt => getRowWidgets(Reward.Mail).Label;
+    public static Text msgPriceTxt => getRowWidgets(Reward.Message).Label;
+    public static Image watchVideoBtnImg => getRowWidgets(Reward.Video).Button;
+    public static Image moreGamesBtnImg => getRowWidgets(Reward.MoreGames).Button;
+    public static Image whatsappBtnImg => getRowWidgets(Reward.WhatsApp).Button;
+    public static Image mailBtnImg => getRowWidgets(Reward.Mail).Button;
+    public static Image msgBtnImg => getRowWidgets(Reward.Message).Button;
 
     // The texts in the rows that confirm an invitation.
-    public Text OnShareWP => rowOf(Reward.WhatsApp).Widget<Text>("OnShareTxt");
-    public Text OnShareMail => rowOf(Reward.Mail).Widget<Text>("OnShareTxt");
-    public Text OnShareMessage => rowOf(Reward.Message).Widget<Text>("OnShareTxt");
+    public Text OnShareWP => getRow(Reward.WhatsApp).GetWidget<Text>("OnShareTxt");
+    public Text OnShareMail => getRow(Reward.Mail).GetWidget<Text>("OnShareTxt");
+    public Text OnShareMessage => getRow(Reward.Message).GetWidget<Text>("OnShareTxt");
 
     public float moreGameInterVal => QEL_GameView.moreGamesInterval;
     public float whatsAppInterval => QEL_GameView.shareInterval(ShareChannel.WhatsApp);
@@ -40,11 +40,11 @@ public sealed partial class ShopScreenManager
 
     // ---- economy/ShopScreenManager.cs
 
-    public static Text lifeCountObj => QEL_GameView.ShopScreenCanvas.Widget<Text>("LifeImgBtn/Count");
-    public static Text keyCountObj => QEL_GameView.ShopScreenCanvas.Widget<Text>("KeyImgBtn/Count");
-    public static Text coinCountObj => QEL_GameView.ShopScreenCanvas.Widget<Text>("CoinImgBtn/Count");
-    public static SceneObject ShopBackButton => QEL_GameView.ShopScreenCanvas.Widget("ShopBackButton");
-    public static SceneObject NativeAdGameBtn => QEL_GameView.ShopScreenCanvas.Widget("GG_BtnObj");
+    public static Text lifeCountObj => QEL_GameView.ShopScreenCanvas.GetWidget<Text>("LifeImgBtn/Count");
+    public static Text keyCountObj => QEL_GameView.ShopScreenCanvas.GetWidget<Text>("KeyImgBtn/Count");
+    public static Text coinCountObj => QEL_GameView.ShopScreenCanvas.GetWidget<Text>("CoinImgBtn/Count");
+    public static SceneObject ShopBackButton => QEL_GameView.ShopScreenCanvas.GetWidget("ShopBackButton");
+    public static SceneObject NativeAdGameBtn => QEL_GameView.ShopScreenCanvas.GetWidget("GG_BtnObj");
 
     public static SceneObject terrain => QEL_GameView.terrianObj;
     public float timeVal => (float)QEL_GameView.currentTimeSecs();

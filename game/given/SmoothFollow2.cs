@@ -21,9 +21,9 @@ public sealed class SmoothFollow2 : Component
             Object.LookAt(target.Position, target.Up);
             return;
         }
-        Quaternion towards = WorldSpace.Looking(target.Position - Object.Position, target.Up);
+        Quaternion towards = WorldSpace.CreateLookRotation(target.Position - Object.Position, target.Up);
         Object.Rotation = Quaternion.Slerp(Object.Rotation, towards, Part(rotationDamping));
     }
 
-    private static float Part(float perSecond) => Math.Min(1, Clock.Delta * perSecond);
+    private static float Part(float perSecond) => Math.Min(1, Clock.DeltaTime * perSecond);
 }

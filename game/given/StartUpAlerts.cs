@@ -6,22 +6,22 @@ public sealed partial class StartUpAlerts
 {
     // ---- alerts/StartUpAlerts.Characters.cs
 
-    public static Text AvatarOkText => QEL_GameView.StartupAlertCanvas.Widget<Text>("MasterObj/AvatarSelect/OkBtn/Avatars");
-    public static Text OffPercOne => QEL_GameView.StartupAlertCanvas.Widget<Text>("MasterObj/AvatarSelect/Avatar_1/OfferBG/OfferTxt");
-    public static Text OffPercTwo => QEL_GameView.StartupAlertCanvas.Widget<Text>("MasterObj/AvatarSelect/Avatar_2/OfferBG/OfferTxt");
-    public static Text OfferPercThree => QEL_GameView.StartupAlertCanvas.Widget<Text>("MasterObj/AvatarSelect/Avatar_3/OfferBG/OfferTxt");
-    public static Text OldPrice1 => QEL_GameView.StartupAlertCanvas.Widget<Text>("MasterObj/AvatarSelect/Avatar_1/OldPrice");
-    public static Text OldPrice2 => QEL_GameView.StartupAlertCanvas.Widget<Text>("MasterObj/AvatarSelect/Avatar_2/OldPrice");
-    public static Text OldPrice3 => QEL_GameView.StartupAlertCanvas.Widget<Text>("MasterObj/AvatarSelect/Avatar_3/OldPrice");
-    public static SceneObject OfferBg1 => QEL_GameView.StartupAlertCanvas.Widget("MasterObj/AvatarSelect/Avatar_1/OfferBG");
-    public static SceneObject OfferBg2 => QEL_GameView.StartupAlertCanvas.Widget("MasterObj/AvatarSelect/Avatar_2/OfferBG");
-    public static SceneObject OfferBg3 => QEL_GameView.StartupAlertCanvas.Widget("MasterObj/AvatarSelect/Avatar_3/OfferBG");
-    public Text CharacterName1 => Object.Widget<Text>("MasterObj/AvatarSelect/Avatar_1/CharacterName");
-    public Text CharacterName2 => Object.Widget<Text>("MasterObj/AvatarSelect/Avatar_2/CharacterName");
-    public Text CharacterName3 => Object.Widget<Text>("MasterObj/AvatarSelect/Avatar_3/CharacterName");
-    public Text CharacterPrice1 => Object.Widget<Text>("MasterObj/AvatarSelect/Avatar_1/Image/CoinValue");
-    public Text CharacterPrice2 => Object.Widget<Text>("MasterObj/AvatarSelect/Avatar_2/Image/CoinValue");
-    public Text CharacterPrice3 => Object.Widget<Text>("MasterObj/AvatarSelect/Avatar_3/Image/CoinValue");
+    public static Text AvatarOkText => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/OkBtn/Avatars");
+    public static Text OffPercOne => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OfferBG/OfferTxt");
+    public static Text OffPercTwo => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OfferBG/OfferTxt");
+    public static Text OfferPercThree => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OfferBG/OfferTxt");
+    public static Text OldPrice1 => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/OldPrice");
+    public static Text OldPrice2 => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/OldPrice");
+    public static Text OldPrice3 => QEL_GameView.StartupAlertCanvas.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/OldPrice");
+    public static SceneObject OfferBg1 => QEL_GameView.StartupAlertCanvas.GetWidget("MasterObj/AvatarSelect/Avatar_1/OfferBG");
+    public static SceneObject OfferBg2 => QEL_GameView.StartupAlertCanvas.GetWidget("MasterObj/AvatarSelect/Avatar_2/OfferBG");
+    public static SceneObject OfferBg3 => QEL_GameView.StartupAlertCanvas.GetWidget("MasterObj/AvatarSelect/Avatar_3/OfferBG");
+    public Text CharacterName1 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/CharacterName");
+    public Text CharacterName2 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/CharacterName");
+    public Text CharacterName3 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/CharacterName");
+    public Text CharacterPrice1 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_1/Image/CoinValue");
+    public Text CharacterPrice2 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_2/Image/CoinValue");
+    public Text CharacterPrice3 => Object.GetWidget<Text>("MasterObj/AvatarSelect/Avatar_3/Image/CoinValue");
 
     public string[] StartUpCharacter_DisplayString => QEL_GameView.Character_DisplayString;
 
@@ -39,8 +39,8 @@ public sealed partial class StartUpAlerts
 
     // ---- alerts/StartUpAlerts.cs
 
-    public Text SignInDescTxt => Object.Widget<Text>("MasterObj/SignInAlert/DescTxt");
-    public Text SignInOkTxt => Object.Widget<Text>("MasterObj/SignInAlert/OkBtn/Text");
+    public Text SignInDescTxt => Object.GetWidget<Text>("MasterObj/SignInAlert/DescTxt");
+    public Text SignInOkTxt => Object.GetWidget<Text>("MasterObj/SignInAlert/OkBtn/Text");
 
     public static QEL_GameView gameViewObj => QEL_GameView.inst;
     public static SceneObject MainCamera => Hero._MainCam;

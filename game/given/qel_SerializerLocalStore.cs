@@ -34,6 +34,6 @@ public static class qel_SerializerLocalStore
     // A name that leads out of the folder is a mistake or an attack.
     private static string Place(string name) =>
         name.Length > 0 && !name.Contains("..", StringComparison.Ordinal) && name.IndexOfAny(['/', '\\', ':']) < 0
-            ? Path.Combine(PlayerFiles.Folder, name)
+            ? Path.Combine(PlayerFiles.FolderPath, name)
             : throw new ArgumentException($"'{name}' is no plain file name", nameof(name));
 }

@@ -48,7 +48,7 @@ internal static class LevelColumns
         MP_StaticObjEnabVal => level.nStaticObjEnablingInPathVal,
         MP_StaticObj_PlacingProb => level.StaticObjPlacingDifficulty,
         MP_DynamicObj_PlacingProb => level.nDynamicObjPlacingProb,
-        MP_Kick_Throw_AdjFactor => Whole(level.nKickThrowAdjVal * 10),
+        MP_Kick_Throw_AdjFactor => RoundToInt(level.nKickThrowAdjVal * 10),
         MP_Vehicle_SelProb => level.nVehicleProb,
         MP_SurprisePlayer_SelProb => level.nSurpriseplayerProb,
         MP_SplPowers_PlacingProb => level.nSplPowersProb,
@@ -63,8 +63,8 @@ internal static class LevelColumns
         MP_Target => level.nTargetCount,
         MP_CollObjMinDist => (int)level.fMinDistBtwCollectionObj,
         MP_CollObjPlacingProb => level.nCollectionItemPlacingProb,
-        MP_CollectionItems_MissingProb => Whole(level.fCollectionItem_MissingProb * 100),
-        MP_Challenge_CrossedProb => Whole(level.fChallengeCrossedProb * 100),
+        MP_CollectionItems_MissingProb => RoundToInt(level.fCollectionItem_MissingProb * 100),
+        MP_Challenge_CrossedProb => RoundToInt(level.fChallengeCrossedProb * 100),
         _ => throw new ArgumentOutOfRangeException(nameof(column), column, "never goes back into a row"),
     };
 
@@ -107,5 +107,5 @@ internal static class LevelColumns
     }
 
     // Rounds the value, because the fields hold tenths and hundredths, which are not exact.
-    private static int Whole(float value) => (int)MathF.Round(value);
+    private static int RoundToInt(float value) => (int)MathF.Round(value);
 }

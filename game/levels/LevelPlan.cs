@@ -18,7 +18,7 @@ internal sealed class LevelPlan
             else rows.Add(line.Split(' '));
     }
 
-    public static LevelPlan Load() => new(Content.Text("Info/LevelPlan")!);
+    public static LevelPlan Load() => new(Content.LoadText("Info/LevelPlan")!);
 
     /// <summary>Returns the lines of a text without comments and empty lines.</summary>
     public static IEnumerable<string> Lines(string text) =>

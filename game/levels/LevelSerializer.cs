@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Converts levels and the places of their items to the data in the player's databases, and back. Damaged data counts as missing.</summary>
 internal static class LevelSerializer
 {
-    private const int Streets = QEL_Constants.singleLanePathStartID;
+    private const int StreetCount = QEL_Constants.singleLanePathStartID;
 
     public static byte[] Write(QEL_Missions level)
     {
@@ -15,7 +15,7 @@ internal static class LevelSerializer
     }
 
     public static QEL_Missions? Read(byte[] stored) =>
-        Read(Encoding.UTF8.GetString(stored)) is { } level && (level.nMissionType < 0 || level.spdFactor is >= SlowestPace and <= FastestPace) ? level : null;
+        Read(Encoding.UTF8.GetString(stored)) is { } level && (level.nMissionType < 0 || level.spdFactor is >= MinSpeedFactor and <= MaxSpeedFactor) ? level : null;
 
     /// <summary>Reads the last level that the generator has stored, from which it continues. This level has no speed factor yet.</summary>
     public static QEL_Missions? Read(string stored) =>
@@ -36,26 +36,26 @@ internal static class LevelSerializer
     private static bool Sound(QEL_Missions level) =>
         level is { WordTobeFind: not null, MP_WordTobeFind.Length: 5, pMultipleCollectionDatasString: not null, incrementData: not null }
         && level.nMissionType is >= -1 and < (int)MissionTypes.MP_MT_EndlessRun && level.nBaseLevelIdx is >= 0 and < 5
-        && level.nStartPathID is >= 0 and < Streets && StreetLine.Registered.ElementAtOrDefault(level.nStartPathID) is { Waypoints.Length: var points }
+        && level.nStartPathID is >= 0 and < StreetCount && StreetLine.Registered.ElementAtOrDefault(level.nStartPathID) is { Waypoints.Length: var points }
         && level.nStartPointID >= 0 && level.nStartPointID < points && level.bTravRev == level.nStartPointID >= points / 2
         && Enum.IsDefined((BringBackItems)level.nBringBackItemInnerType) && level.nRetryCount >= 0
-        && level.nLevelStarCount is >= -1 and <= MissionScore.BestStars && level.nLevelScore is >= 0 and <= MissionScore.Best
+        && level.nLevelStarCount is >= -1 and <= MissionScore.MaxStars && level.nLevelScore is >= 0 and <= MissionScore.MaxScore
         && HasValidSpawnSettings(level) && (MissionTypes)level.nMissionType switch
         {
             MissionTypes.MT_Collection => IsTarget(level.nTargetCount) && Enum.IsDefined((CollectionItemTypes)level.nCollectionInnerItemType)
-                && IsChance(level.nCollectionItemPlacingProb) && level.fMinDistBtwCollectionObj is >= 0 and <= FarthestApart,
+                && IsChance(level.nCollectionItemPlacingProb) && level.fMinDistBtwCollectionObj is >= 0 and <= MaxItemGap,
             MissionTypes.MT_Challenges => IsTarget(level.nTargetCount) && level.nChallengesInnerItemType is >= 0 and < (int)ChallengesTypes.CT_Jump_Slide
                 && IsPercent(level.nChallengeItem_BaseProb) && IsPercent(level.nChallengeItem_DiffProb),
             MissionTypes.MT_Catching => Enum.IsDefined((CatchingModeTypes)level.nCatchingInnerItemType)
                 && (level.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy || IsTarget(level.nTargetCount)),
-            MissionTypes.MT_WordFinding => level.WordTobeFind is { Length: > 0 and <= MostLetters } word && word.All(char.IsAsciiLetterUpper)
+            MissionTypes.MT_WordFinding => level.WordTobeFind is { Length: > 0 and <= MaxLetters } word && word.All(char.IsAsciiLetterUpper)
                 && IsChance(level.nWF_OringinalCharPlacingProb) && level.nWF_NoOfCharPer_20Meters is > 0 and <= 20,
             MissionTypes.MT_BringBackHere => IsChance(level.fBringBackitem_AbsDistfrmStrt),
             _ => true,
         };
 
-    private const int MostLetters = 7;
-    private const float FarthestApart = 50, SlowestPace = 0.5f, FastestPace = 1.5f;
+    private const int MaxLetters = 7;
+    private const float MaxItemGap = 50, MinSpeedFactor = 0.5f, MaxSpeedFactor = 1.5f;
 
     /// <summary>
     /// Whether the values for obstacles, power-ups and energy are valid. The hero's energy and the last three values

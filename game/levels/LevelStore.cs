@@ -22,10 +22,10 @@ public abstract partial class LevelStore
     protected Database Database { get; }
 
     public void insertTableInfo(int _leveID, int _type, byte[] _byteData) =>
-        LogErrors(() => Database.Insert(new SQL_ByteArrayTab { LevelID = _leveID, Type = _type, byteArray = _byteData }));
+        LogErrors(() => Database.InsertRow(new SQL_ByteArrayTab { LevelID = _leveID, Type = _type, byteArray = _byteData }));
 
     public void updateTableInfo(int _leveID, int _type, byte[] _byteData) =>
-        LogErrors(() => Database.Execute($"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {LevelAndType}", _leveID, _type, _byteData));
+        LogErrors(() => Database.ExecuteStatement($"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {LevelAndType}", _leveID, _type, _byteData));
 
     public bool isAlreadyPresent(int _leveID, int _type) => Rows(LevelAndType, _leveID, _type).Count > 0;
 
@@ -38,7 +38,7 @@ public abstract partial class LevelStore
     private List<SQL_ByteArrayTab> Rows(string condition, params object[] values)
     {
         List<SQL_ByteArrayTab> rows = [];
-        LogErrors(() => rows = Database.Select<SQL_ByteArrayTab>(condition, values));
+        LogErrors(() => rows = Database.SelectRows<SQL_ByteArrayTab>(condition, values));
         return rows;
     }
 

@@ -14,16 +14,16 @@ public sealed partial class QEL_GameView
 
         // The first part that can't be read ends the text. The parts before it are valid.
         string[] parts = text.Split('~');
-        if (!RemoteDifficulty.Factor(parts[0], out float speed)) return;
+        if (!RemoteDifficulty.TryParseFactor(parts[0], out float speed)) return;
         chaseSpeedFactor = speed;
         if (parts.Length > 1)
         {
-            if (!RemoteDifficulty.Factor(parts[1], out float obstacles)) return;
+            if (!RemoteDifficulty.TryParseFactor(parts[1], out float obstacles)) return;
             chaseObstacleFactor = obstacles;
         }
         if (parts.Length > 2)
         {
-            if (!RemoteDifficulty.Factor(parts[2], out float distance)) return;
+            if (!RemoteDifficulty.TryParseFactor(parts[2], out float distance)) return;
             chaseBallBottleDistFactor = distance;
         }
         if (parts.Length > 3)
@@ -31,13 +31,13 @@ public sealed partial class QEL_GameView
             if (!TableCell.TryParseInt(parts[3], out int hits) || hits < 0) return;
             chaseAdditionBallBottle = hits;
         }
-        QEL_Hero.countHitsToFall();
+        QEL_Hero.calculateHitsToFall();
     }
 
     /// <summary>Reads the changes of single levels. "3,2~10,-1" makes the third level harder by 2 and the tenth easier by 1.</summary>
     public static void AssignMissionDiffFactorFromRemote()
     {
-        foreach (var (level, factor) in RemoteDifficulty.Missions(FireBaseGetStringValue("mission_difficulty")))
+        foreach (var (level, factor) in RemoteDifficulty.ParseMissions(FireBaseGetStringValue("mission_difficulty")))
         {
             difficultyLevels.Add(level);
             difficultyFactor.Add(factor);

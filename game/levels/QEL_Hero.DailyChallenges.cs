@@ -6,7 +6,7 @@ namespace Game;
 // Daily challenges. A new one is added every day, once the player has reached the level that unlocks them. None is ever removed.
 public sealed partial class QEL_Hero
 {
-    private const float LeastSpeed = 0.9f;
+    private const float MinSpeedFactor = 0.9f;
 
     /// <summary>The daily challenges in the order in which they were added. The index in the list is the number of the level.</summary>
     public List<QEL_DailyChallengeDatas> pQEL_DailyChallenge = [];
@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
 
     public int dailyChallenge_Interval = SECONDS_PER_DAY;
 
-    public static bool bCan_DC_Play() => QEL_GameView.pMapObj?.getUnlockedLevel() >= MapAPI.ChallengesOpenAt;
+    public static bool bCan_DC_Play() => QEL_GameView.pMapObj?.getUnlockedLevel() >= MapAPI.ChallengesUnlockLevel;
 
     /// <summary>Whether daily challenges are unlocked. If so, also loads the list, and adds a new challenge if it is due.</summary>
     public bool bCanPlayDailyChallenges()
@@ -30,7 +30,7 @@ public sealed partial class QEL_Hero
 
     public void retrive_DailyChallenge_Details()
     {
-        string stored = Preferences.Text(playerPref_DailyChallengeDatas_New, "");
+        string stored = Preferences.GetText(playerPref_DailyChallengeDatas_New, "");
         if (stored == "null") select_DailyChallengeData(pQEL_DailyChallenge.Count, 1);
         else if (ReadChallenges(stored) is { } known) pQEL_DailyChallenge.AddRange(known);
         else forgetDailyChallenges();
@@ -88,7 +88,7 @@ public sealed partial class QEL_Hero
             : LevelCode.Unpack(DailyChallenge_ModeSelection());
         pMissionData = pQEL_LevGenerator.LevelGenerationDatas_DailyChallenge(index, kind, variant);
         initLevel(pMissionData, pSaveDC_Datas, index);
-        pMissionData.spdFactor = Math.Max(LeastSpeed, Mission_Spd_Adjustments(QEL_GameView.pMapObj.getUnlockedLevel()));
+        pMissionData.spdFactor = Math.Max(MinSpeedFactor, Mission_Spd_Adjustments(QEL_GameView.pMapObj.getUnlockedLevel()));
         Save_DailyChallenge_LevelData(index, (int)SavingDataType.SDT_LevelInfo, pMissionData);
 
         limitHits(pMissionData);

@@ -58,6 +58,6 @@ public sealed partial class QEL_Hero
         }
         (float scale, float x) = WordLetters.Layout(word);
         WordDocksParentRect.Object.LocalScale = new(scale);
-        WordDocksParentRect.Place = new(x, 0);
+        WordDocksParentRect.AnchoredPosition = new(x, 0);
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class QEL_Hero
         placeAtStart();
         if (IsOnMission(MissionTypes.MT_BringBackHere)) placeHeroine();
         fillStartStreet();
-        showStart();
+        showStartStreet();
     }
 
     // If a challenge asks for one kind of ball or bottle, only that kind is placed on the streets.
@@ -90,20 +90,20 @@ public sealed partial class QEL_Hero
         loadMission();
         limitHits(pMissionData);
         applyRemoteDifficulty();
-        applyStart();
+        applyStartPlace();
         clearMissionCounts();
         isAIplayerAvailable = pMissionData.bIsAiPlayerNeed;
         dMissionStrtTime = Clock.SceneTime;
         if (NeedsNoRobber) DestroyAllAIPlayersUsingTags();
-        pMissionData.HeroStartEnergy = Math.Max(LeastEnergy, pMissionData.HeroStartEnergy);
-        setUpKind();
+        pMissionData.HeroStartEnergy = Math.Max(MinStartEnergy, pMissionData.HeroStartEnergy);
+        setUpMissionKind();
         setGoal();
         applySpawnSettings();
         if (bRobbingSceneFinished) standIdle();
         fTempMissionSpdStrtUpAdj = PlayerObj.speed;
     }
 
-    private const int LeastEnergy = 25, MostHits = 8;
+    private const int MinStartEnergy = 25, MaxTargetHits = 8;
 
     /// <summary>
     /// Limits the number of hits. Balls and bottles are some distance apart, so
@@ -111,7 +111,7 @@ public sealed partial class QEL_Hero
     /// </summary>
     private static void limitHits(QEL_Missions level)
     {
-        if (!Racing && AsksForHits(level)) level.nTargetCount = Math.Min(MostHits, level.nTargetCount);
+        if (!Racing && AsksForHits(level)) level.nTargetCount = Math.Min(MaxTargetHits, level.nTargetCount);
     }
 
     private static bool AsksForHits(QEL_Missions level) => level.nMissionType == (int)MissionTypes.MT_Challenges
@@ -121,7 +121,7 @@ public sealed partial class QEL_Hero
         nMissionID >= nTutorialLevelCount - 1 && Mission is not (MissionTypes.MT_Challenges or MissionTypes.MT_Catching)
         || Mission == MissionTypes.MT_Challenges && (ChallengesTypes)pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide;
 
-    private void applyStart() =>
+    private void applyStartPlace() =>
         (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint, PlayerObj.bTraverseReverse) =
             (pMissionData.nStartPathID, pMissionData.nStartPointID, pMissionData.bTravRev);
 
@@ -230,7 +230,7 @@ public sealed partial class QEL_Hero
         if (Mission != MissionTypes.MT_BringBackHere) QEL_GameView.show(Heroine, false);
     }
 
-    private void showStart()
+    private void showStartStreet()
     {
         if (Endless_Bag is not { IsDestroyed: false } && isAIplayerAvailable && QEL_AIPlayer.AI_Wrist is { IsDestroyed: false } wrist) giveBag(wrist);
         storeNeighbours(nHeroAdjPath);

@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
 
     private void loadLevel()
     {
-        if (stored(nMissionID) is { } known)
+        if (findStoredLevel(nMissionID) is { } known)
         {
             pMissionData = known;
             if (ShouldBecomeEasier(known))
@@ -69,18 +69,18 @@ public sealed partial class QEL_Hero
         switch (nMissionID)
         {
             case Lesson.Chase:
-                player.LookAt(heroineStands);
+                player.LookAt(heroinePosition);
                 QEL_GameView.nBottleTypeIndex = 0;
                 break;
             case Lesson.Throw: QEL_GameView.nBottleTypeIndex = 0; break;
             case Lesson.Kick: QEL_GameView.nBallTypeIndex = 1; break;
             case Lesson.CatchAlone:
-                applyStart();
+                applyStartPlace();
                 placeRobber();
                 break;
         }
 
-        if (stored(nMissionID) is { } known) pMissionData = known;
+        if (findStoredLevel(nMissionID) is { } known) pMissionData = known;
         else storeLevel();
         post_Analytics_Missions(nMissionID, "Demo", pMissionData.nRetryCount);
     }

@@ -6,9 +6,9 @@ public sealed partial class QEL_Hero
     public float Mission_Spd_Adjustments(int curMissionID) =>
         curMissionID < nTutorialLevelCount && !QEL_GameView.bDailyChallenge
             ? QEL_Constants.fDiffSpd_CurVal_Mission
-            : MissionSpeed.Next(stored(curMissionID - 1), stored(curMissionID - 2));
+            : MissionSpeed.GetNextFactor(findStoredLevel(curMissionID - 1), findStoredLevel(curMissionID - 2));
 
-    public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) => MissionSpeed.AfterFailures(retryCount, curFactor);
+    public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) => MissionSpeed.FactorAfterFailures(retryCount, curFactor);
 
-    private QEL_Missions? stored(int level) => retrive_Saved_LevelData(level, (int)SavingDataType.SDT_LevelInfo);
+    private QEL_Missions? findStoredLevel(int level) => retrive_Saved_LevelData(level, (int)SavingDataType.SDT_LevelInfo);
 }

@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
     private const float SecondsToBringBack = 180;
     private const int FailuresUntilEasier = 5; // after this many failed runs there are many more balls and bottles
 
-    private void setUpKind()
+    private void setUpMissionKind()
     {
         switch (Mission)
         {
@@ -28,7 +28,7 @@ public sealed partial class QEL_Hero
         nCollItemPlacingProb = pMissionData.nCollectionItemPlacingProb;
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
         slowDownAfterFailures();
-        runAt((CollectsCoins ? 3.75f : 3.25f) * fDiffSpd_CurVal_Mission);
+        setRunSpeed((CollectsCoins ? 3.75f : 3.25f) * fDiffSpd_CurVal_Mission);
         applyRemoteSpeed();
     }
 
@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
     {
         fMissionItemMissingProb = Math.Max(0, pMissionData.fCollectionItem_MissingProb);
         slowDownAfterFailures();
-        runAt(3.25f * fDiffSpd_CurVal_Mission);
+        setRunSpeed(3.25f * fDiffSpd_CurVal_Mission);
         applyRemoteSpeed();
     }
 
@@ -118,8 +118,8 @@ public sealed partial class QEL_Hero
         const float distance = 10;
 
         (pMissionData.nStartPathID, pMissionData.nStartPointID, pMissionData.bTravRev) = (start, startPoint, false);
-        applyStart();
-        runAt(2.75f);
+        applyStartPlace();
+        setRunSpeed(2.75f);
         Vector3 place = PlayerObj.findPos(street, distance, 0);
         PlayerObj.pObj.missionObj_PlacedDetails.Add(new()
         {
@@ -186,6 +186,6 @@ public sealed partial class QEL_Hero
     private void startAtOwnSpeed()
     {
         slowDownAfterFailures();
-        runAt(PlayerObj.BaseSpeed * fDiffSpd_CurVal_Mission * fMission_Spd_Multiplier);
+        setRunSpeed(PlayerObj.BaseSpeed * fDiffSpd_CurVal_Mission * fMission_Spd_Multiplier);
     }
 }

@@ -27,8 +27,8 @@ public sealed partial class QEL_Hero
     {
         if (appliedRemoteChange is not { Factor: { } factor } shift) return;
 
-        float speed = RemoteDifficulty.Speed(factor);
-        runFaster(by: speed);
+        float speed = RemoteDifficulty.SpeedChange(factor);
+        increaseRunSpeed(by: speed);
         appliedRemoteChange = shift with { Speed = speed };
     }
 
@@ -37,10 +37,10 @@ public sealed partial class QEL_Hero
     {
         (int? factor, float speed) = appliedRemoteChange is { } shift && shift.Level == level
             ? (shift.Factor, shift.Speed)
-            : remoteFactor(level) is { } listed ? (listed, RemoteDifficulty.Speed(listed)) : (null, 0);
+            : remoteFactor(level) is { } listed ? (listed, RemoteDifficulty.SpeedChange(listed)) : (null, 0);
         if (appliedRemoteChange?.Level == level) appliedRemoteChange = (level, null, 0);
 
-        runFaster(by: -speed);
+        increaseRunSpeed(by: -speed);
         if (factor is not { } change) return;
         if (level < nPreDefinedMissionLevelInfo.GetLength(0)) pQEL_LevGenerator.ResetStarterLevelsWithRemoteValues(mission, change);
         else pQEL_LevGenerator.ResetLevelsWithRemoteValues(mission, change);

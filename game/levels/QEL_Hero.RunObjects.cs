@@ -69,8 +69,8 @@ public sealed partial class QEL_Hero
         Vector3 gatePosition = PlayerObj.findPos(street, end, 0.4f), positionBefore = PlayerObj.findPos(street, end - 2, 0.4f);
         missionEndWall = QEL_ObjPlacing.EndWall.Copy();
         (missionEndWall.Name, missionEndWall.Tag) = ("EndGate", QEL_Constants.Tag_MissionFailedGate);
-        (missionEndWall.Position, missionEndWall.Rotation) = (gatePosition, WorldSpace.Turn(WorldSpace.Up, QEL_PathInfo.findRotation(gatePosition, positionBefore).Z));
-        if (missionEndWall.FindInChildren<ClipPlayer>() is { } shutter) shutter.AutoPlayClip = "";
+        (missionEndWall.Position, missionEndWall.Rotation) = (gatePosition, WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.findRotation(gatePosition, positionBefore).Z));
+        if (missionEndWall.FindInChildren<ClipPlayer>() is { } shutter) shutter.AutoPlayClipName = "";
         missionEndWall.IsActive = true;
     }
 
@@ -78,17 +78,17 @@ public sealed partial class QEL_Hero
     {
         if (!isAIplayerAvailable)
         {
-            runAt(3.25f);
+            setRunSpeed(3.25f);
             return;
         }
         QEL_PathInfo? robber = QEL_AIPlayer.AI_PlayerObj;
         if (nMissionID != Lesson.CatchAlone)
         {
-            runAt(2.5f);
+            setRunSpeed(2.5f);
             if (robber is not null) robber.speed = 2.5f;
             return;
         }
-        runAt(fTempMissionSpdStrtUpAdj = 3.25f);
+        setRunSpeed(fTempMissionSpdStrtUpAdj = 3.25f);
         PlayerObj.EnergyDeAcceleratorFactorPerSecond = pHeroData[nHeroIndex].EnergyDeAccelerationFactorPerSecond;
         if (robber is null) return;
         robber.BaseSpeed = robber.speed = 3.31f;

@@ -58,7 +58,7 @@ public sealed partial class QEL_Hero
         {
             storeData(pQelSavelevelData, level, type, Encoding.UTF8.GetBytes(record));
             safe &= pQelSavelevelData.getTableData(level, type) is { } kept && Encoding.UTF8.GetString(kept) == record;
-            if (stored(level) is { nLevelStarCount: > 0 and var won }) QEL_GameView.pMapObj.insertLevelStarData(level + 1, won);
+            if (findStoredLevel(level) is { nLevelStarCount: > 0 and var won }) QEL_GameView.pMapObj.insertLevelStarData(level + 1, won);
         }
         if (safe) QEL_Preference.getInstance()._Delete_GivenKey(UnstoredWinsKey);
     }
@@ -68,7 +68,7 @@ public sealed partial class QEL_Hero
     {
         MapAPI map = QEL_GameView.pMapObj;
         storeWins();
-        while (map.getUnlockedLevel() is var open && stored(open - 1) is { nLevelStarCount: > 0 and var stars }) map.insertLevelStarData(open, stars);
+        while (map.getUnlockedLevel() is var open && findStoredLevel(open - 1) is { nLevelStarCount: > 0 and var stars }) map.insertLevelStarData(open, stars);
     }
 
     public void Save_DailyChallenge_LevelData(int _levelID, int _Type, QEL_Missions pMission) =>

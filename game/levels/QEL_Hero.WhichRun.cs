@@ -38,7 +38,7 @@ public sealed partial class QEL_Hero
         IsChase = IsChase, OnMission = OnMission, Racing = Racing, InDailyChallenge = InDailyChallenge, InLesson = InLesson,
         Mission = Mission, Challenge = (ChallengesTypes)pMissionData.nChallengesInnerItemType,
         Item = (CollectionItemTypes)pMissionData.nCollectionInnerItemType,
-        Level = nMissionID, Failures = pMissionData.nRetryCount, Robber = nAIPlayerIndex,
+        Level = nMissionID, Failures = pMissionData.nRetryCount, RobberIndex = nAIPlayerIndex,
     };
 
     /// <summary>Whether this robber is the last one of a chase. In a race, there is always another one until the time is up.</summary>
@@ -48,5 +48,5 @@ public sealed partial class QEL_Hero
     internal bool CostsLife => IsChase ? nChaseTotAttemps >= FreeChases : OnMission && nMissionID >= FreeMissions;
 
     /// <summary>Whether the hero is running: the run has begun, and no pause, fall or catch interrupts it.</summary>
-    internal static bool RunActive => bStrtButton && !bPauseButton && bRobbingSceneFinished && !bGameOver && !bLevelUp;
+    internal static bool IsRunActive => bStrtButton && !bPauseButton && bRobbingSceneFinished && !bGameOver && !bLevelUp;
 }

@@ -59,5 +59,5 @@ public sealed partial class QEL_LevelGenerator
     }
 
     // Whether the tables have a row for a level. Lessons have none.
-    private static bool HasRow(QEL_Missions level) => level.nMissionType is >= 0 and < Kinds && level.nBaseLevelIdx is >= 0 and < Variants;
+    private static bool HasRow(QEL_Missions level) => level.nMissionType is >= 0 and < KindCount && level.nBaseLevelIdx is >= 0 and < VariantCount;
 }

@@ -31,7 +31,7 @@ public sealed partial class QEL_LevelGenerator
     /// </summary>
     public QEL_Missions LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
     {
-        int kind = givenMode == None ? selectedLevel % Kinds : givenMode, variant = givenBaseLevel == None ? selectedLevel % Variants : givenBaseLevel;
+        int kind = givenMode == None ? selectedLevel % KindCount : givenMode, variant = givenBaseLevel == None ? selectedLevel % VariantCount : givenBaseLevel;
         if (givenMode == None && kind == (int)MissionTypes.MT_BringBackHere && QEL_GameView.pMapObj.getUnlockedLevel() < BringBackUnlockedAt)
             kind = (int)MissionTypes.MT_WordFinding;
 

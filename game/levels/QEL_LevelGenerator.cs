@@ -12,7 +12,7 @@ public sealed partial class QEL_LevelGenerator
 {
     public enum INCREMENT_DATAS { INC_Target, INC_obstacleGroup1, INC_obstacleGroup2, INC_playerIncGroup, INC_missionBased }
 
-    private const int Kinds = 6, Variants = 5, Columns = 47, None = -1;
+    private const int KindCount = 6, VariantCount = 5, ColumnCount = 47, None = -1;
 
     // The indices are the kind of mission, the variant and the column.
     public int[,,] StartProb, MP_StartProb; // the first levels after the lessons
@@ -46,7 +46,7 @@ public sealed partial class QEL_LevelGenerator
         (Mode_DecParamIdx, Inc_Group) = (plan.Table("retry-columns"), plan.Table("raise-groups"));
         (nMode_DecParamsTotCount, nInc_GroupTotCount) = (CountUsed(Mode_DecParamIdx), CountUsed(Inc_Group));
 
-        ILookup<int, string> words = LevelPlan.Lines(Content.Text("Info/Words")!).ToLookup(static word => word.Length);
+        ILookup<int, string> words = LevelPlan.Lines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
         (s3WordList, s4WordList, s5WordList, s6WordList) = ([.. words[3]], [.. words[4]], [.. words[5]], [.. words[6]]);
         (s7WordList, s8WordList, s9WordList) = ([.. words[7]], [.. words[8]], [.. words[9]]);
     }
@@ -54,10 +54,10 @@ public sealed partial class QEL_LevelGenerator
     private static Dictionary<string, int[,,]> readTables()
     {
         Dictionary<string, int[,,]> tables = [];
-        foreach (string line in LevelPlan.Lines(Content.Text("Info/LevelTables")!))
+        foreach (string line in LevelPlan.Lines(Content.LoadText("Info/LevelTables")!))
         {
             string[] parts = line.Split(':'), name = parts[0].Split(' ');
-            if (!tables.TryGetValue(name[0], out int[,,]? table)) tables[name[0]] = table = new int[Kinds, Variants, Columns];
+            if (!tables.TryGetValue(name[0], out int[,,]? table)) tables[name[0]] = table = new int[KindCount, VariantCount, ColumnCount];
             Span<int> row = Row(table, LevelPlan.Number(name[1]), LevelPlan.Number(name[2]));
             int column = 0;
             foreach (string number in parts[1].Split(' ', StringSplitOptions.RemoveEmptyEntries)) row[column++] = LevelPlan.Number(number);
@@ -65,7 +65,7 @@ public sealed partial class QEL_LevelGenerator
         return tables;
     }
 
-    private static Span<int> Row(int[,,] table, int kind, int variant) => MemoryMarshal.CreateSpan(ref table[kind, variant, 0], Columns);
+    private static Span<int> Row(int[,,] table, int kind, int variant) => MemoryMarshal.CreateSpan(ref table[kind, variant, 0], ColumnCount);
 
     private static int[] CountUsed(int[,] groups) =>
         [.. Enumerable.Range(0, groups.GetLength(0)).Select(row => Enumerable.Range(0, groups.GetLength(1)).Count(i => groups[row, i] != None))];
@@ -93,7 +93,7 @@ public sealed partial class QEL_LevelGenerator
     }
 
     private static (int Kind, int Variant) KindAndVariant(int level, int givenKind, int givenVariant) =>
-        (givenKind == None ? level / Variants % Kinds : givenKind, givenVariant == None ? level % Variants : givenVariant);
+        (givenKind == None ? level / VariantCount % KindCount : givenKind, givenVariant == None ? level % VariantCount : givenVariant);
 
     private static string StateKey(string name, int kind, int variant) => $"{name}{kind}{variant}";
 
@@ -105,7 +105,7 @@ public sealed partial class QEL_LevelGenerator
     {
         Span<int> row = Row(BaseProb, kind, variant);
         QEL_Missions? last = null;
-        foreach (string name in from) last ??= stored(name, kind, variant);
+        foreach (string name in from) last ??= findStoredLevel(name, kind, variant);
         if (last is not null)
         {
             LevelColumns.WriteRow(last, row, items: true);
@@ -120,7 +120,7 @@ public sealed partial class QEL_LevelGenerator
     }
 
     // Returns a stored state, or null if there is none or it can't be read. Without one, the levels of this kind start from the table again.
-    private QEL_Missions? stored(string name, int kind, int variant)
+    private QEL_Missions? findStoredLevel(string name, int kind, int variant)
     {
         if (!QEL_Preference.getInstance()._isKey_AlreadyPresent(name)) return null;
         QEL_Missions? level = LevelSerializer.Read(QEL_Preference.getInstance()._Get(name, "null"));

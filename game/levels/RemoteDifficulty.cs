@@ -6,13 +6,13 @@ namespace Game;
 internal static class RemoteDifficulty
 {
     /// <summary>Returns what a factor adds to the hero's speed.</summary>
-    public static float Speed(int factor) => Math.Clamp(factor, -10, 10) * (factor < 0 ? 0.07f : 0.1f);
+    public static float SpeedChange(int factor) => Math.Clamp(factor, -10, 10) * (factor < 0 ? 0.07f : 0.1f);
 
     /// <summary>
     /// Reads the changes of single levels. "3,2~10,-1" changes the third level by 2 and the tenth
     /// by −1. The returned levels count from 0. Stops at the first entry that can't be read.
     /// </summary>
-    public static IEnumerable<(int Level, int Factor)> Missions(string text)
+    public static IEnumerable<(int Level, int Factor)> ParseMissions(string text)
     {
         if (!text.Contains(',', StringComparison.Ordinal)) yield break;
         foreach (string entry in text.Split('~'))
@@ -23,6 +23,6 @@ internal static class RemoteDifficulty
     }
 
     /// <summary>Reads a factor of the chase. Returns false if the text isn't a number or the number is below 0.</summary>
-    public static bool Factor(string text, out float factor) =>
+    public static bool TryParseFactor(string text, out float factor) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out factor) && float.IsFinite(factor) && factor >= 0;
 }

@@ -20,7 +20,7 @@ internal readonly record struct RunKind
     public int Failures { get; init; }
 
     /// <summary>The number of the robber in a chase; 0 for the first one.</summary>
-    public int Robber { get; init; }
+    public int RobberIndex { get; init; }
 
     public bool IsSingleChase => IsChase && !Racing;
 

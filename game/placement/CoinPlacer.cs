@@ -8,8 +8,8 @@ namespace Game;
 /// </summary>
 internal sealed class CoinPlacer
 {
-    private const float EndsBefore = 3, SideReach = 1.5f, LateReach = 1, ChangeSeconds = 0.1f, ArcHeight = 0.295f;
-    private const int LongestRow = 8, MostRows = 8, ArcCoins = 7;
+    private const float MinDistanceFromEnd = 3, AvoidanceDistance = 1.5f, LateAvoidanceDistance = 1, LaneChangeSeconds = 0.1f, ArcHeight = 0.295f;
+    private const int MaxCoinsPerRow = 8, MaxRows = 8, ArcCoins = 7;
 
     private readonly PlacementContext filling;
     private readonly StreetMap map;
@@ -21,7 +21,7 @@ internal sealed class CoinPlacer
     private readonly int chancePercent;
     private readonly float step;
     private readonly List<QEL_ObjInfo> placedCoins;
-    private readonly List<float> arcs = [];
+    private readonly List<float> arcStarts = [];
 
     private int path, rowSize, arcSize;
     private float end, gap, lane;
@@ -66,13 +66,13 @@ internal sealed class CoinPlacer
             : placedCoins.Exists(coin => coin.nPathId == path) || run.OnMission && first >= filling.Coins) return;
 
         alley = StreetMap.IsAlley(path);
-        end = map.Lengths[path] - EndsBefore;
+        end = map.Lengths[path] - MinDistanceFromEnd;
         float side = alley ? 0 : map.Widths[path] * 0.2f;
         lanes = [-side, 0, side];
         lane = DrawLane();
         chooseSizes();
         obstacles = [.. filling.PlacedObjects.GetObjects(path).OrderBy(static thing => thing.fDistFrmStrtPnt)];
-        arcs.Clear();
+        arcStarts.Clear();
         foreach (QEL_ObjInfo thing in obstacles) placeArc(thing);
         placeRows();
     }
@@ -110,10 +110,10 @@ internal sealed class CoinPlacer
         float from = thing.fDistFrmStrtPnt - thing.fMinDstBwObj * (alley ? 0.4f : 0.5f) - thing.fWidth / 2;
         lane = lanes[Math.Sign(thing.fOffset) + 1];
         float span = coin.Gap * arcSize, apart = span + (run.IsSingleChase ? gap : 0);
-        bool blocked = arcs.Exists(other => other <= from && from <= other + apart);
+        bool blocked = arcStarts.Exists(other => other <= from && from <= other + apart);
         if (draw(0, 100) >= chancePercent || from + span > end || blocked) return;
 
-        arcs.Add(from);
+        arcStarts.Add(from);
         for (int i = 0; i < arcSize && from < end; i++) placeCoin(from += step, jump ? Lift(i) : 0);
     }
 
@@ -128,14 +128,14 @@ internal sealed class CoinPlacer
         bool beginsAtStart = mission && run.InLesson; // in a lesson the coins begin at the start of the street, so that the player sees what to do
         if (draw(0, 100) >= chancePercent && !beginsAtStart) return;
 
-        for (int row = 0; row < MostRows && position + span < end; row++)
+        for (int row = 0; row < MaxRows && position + span < end; row++)
         {
             if (ArcWithin(position) is { } arc) position = arc + span + gap + draw.NextFloat(1, 2);
             else
             {
                 if (draw(0, 100) <= 49 && !(beginsAtStart && row == 0))
-                    position = arcs.Count == 0 ? position + span + gap + draw.NextFloat(7, 10)
-                        : Math.Max(position, arcs[^1] + span + gap + draw.NextFloat(5, 8));
+                    position = arcStarts.Count == 0 ? position + span + gap + draw.NextFloat(7, 10)
+                        : Math.Max(position, arcStarts[^1] + span + gap + draw.NextFloat(5, 8));
                 position = placeRow(position) + gap + draw.NextFloat(1, 2);
             }
             lane = DrawLane();
@@ -145,7 +145,7 @@ internal sealed class CoinPlacer
 
     private float? ArcWithin(float row)
     {
-        foreach (float arc in arcs)
+        foreach (float arc in arcStarts)
             for (int i = 0; i < rowSize; i++)
                 if (row + i * step > arc && row + i * step < arc + arcSize * step) return arc;
         return null;
@@ -158,34 +158,34 @@ internal sealed class CoinPlacer
         int lifted = 0;
         target = null;
         RisesOverObstacle = false;
-        for (int i = 0; i < Math.Min(rowSize, LongestRow) && position < end; i++)
+        for (int i = 0; i < Math.Min(rowSize, MaxCoinsPerRow) && position < end; i++)
         {
             position += step;
             ChangesLaneAtOnce = false;
             int obstacleIndex = Array.FindIndex(obstacles, thing => LeadsOver(thing, position) || LeadsAside(thing, position, first: i == 0));
-            if (i == 0 && RisesOverObstacle) position = obstacles[obstacleIndex].fDistFrmStrtPnt - Reach(obstacles[obstacleIndex]);
+            if (i == 0 && RisesOverObstacle) position = obstacles[obstacleIndex].fDistFrmStrtPnt - ReservedHalfLength(obstacles[obstacleIndex]);
             changeLane(obstacleIndex, position);
             placeCoin(position, RisesOverObstacle ? Lift(lifted++) : 0);
         }
         return position;
     }
 
-    private static float Reach(QEL_ObjInfo thing) => (thing.fMinDstBwObj + thing.fWidth) / 2;
+    private static float ReservedHalfLength(QEL_ObjInfo thing) => (thing.fMinDstBwObj + thing.fWidth) / 2;
 
     private bool LeadsOver(QEL_ObjInfo thing, float position)
     {
-        if (!LeadsCoinsOver(thing) || MathF.Abs(position - thing.fDistFrmStrtPnt) > Reach(thing)) return false;
+        if (!LeadsCoinsOver(thing) || MathF.Abs(position - thing.fDistFrmStrtPnt) > ReservedHalfLength(thing)) return false;
         return RisesOverObstacle = true;
     }
 
     private bool LeadsAside(QEL_ObjInfo thing, float position, bool first)
     {
         float distance = MathF.Abs(position - thing.fDistFrmStrtPnt) - thing.fWidth / 2;
-        if (target is not null || distance > SideReach || MathF.Abs(lane - thing.fOffset) > thing.fLength / 2
+        if (target is not null || distance > AvoidanceDistance || MathF.Abs(lane - thing.fOffset) > thing.fLength / 2
             || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Slide) return false;
         target = alley ? 0 : LaneChooser.PassingLane(thing.fOffset, thing.fLength / 2, thing.bTravRev);
         (old, time) = (lane, 0);
-        ChangesLaneAtOnce = first || distance <= LateReach;
+        ChangesLaneAtOnce = first || distance <= LateAvoidanceDistance;
         return true;
     }
 
@@ -197,19 +197,19 @@ internal sealed class CoinPlacer
             target = null;
             return;
         }
-        float between = old + (wanted - old) * time / ChangeSeconds;
-        time += 2 * filling.Progress.Frame;
-        bool done = ChangesLaneAtOnce || time >= ChangeSeconds;
+        float between = old + (wanted - old) * time / LaneChangeSeconds;
+        time += 2 * filling.Progress.FrameSeconds;
+        bool done = ChangesLaneAtOnce || time >= LaneChangeSeconds;
         if (done) target = null;
-        lane = !done || !ChangesLaneAtOnce && StaysBetween(obstacleIndex, position, wanted) ? between : wanted;
+        lane = !done || !ChangesLaneAtOnce && StaysBetweenLanes(obstacleIndex, position, wanted) ? between : wanted;
     }
 
     /// <summary>Whether a row of coins leads over an object: a small pit, or an obstacle to jump over that blocks all three lanes.</summary>
     private static bool LeadsCoinsOver(QEL_ObjInfo thing) => IsSmallPit(thing)
-        || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && thing.fLength / 2 > LaneChooser.Side;
+        || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && thing.fLength / 2 > LaneChooser.SideLaneOffset;
 
     // Whether the new lane is blocked by another object right behind the one that the row leads over. Then the row stays between the lanes.
-    private bool StaysBetween(int block, float position, float wanted) => block >= 0 && block + 1 < obstacles.Length && LeadsCoinsOver(obstacles[block])
+    private bool StaysBetweenLanes(int block, float position, float wanted) => block >= 0 && block + 1 < obstacles.Length && LeadsCoinsOver(obstacles[block])
         && position > obstacles[block].fDistFrmStrtPnt && obstacles[block + 1].fDistFrmStrtPnt - obstacles[block].fDistFrmStrtPnt <= 2
         && MathF.Abs(wanted - obstacles[block + 1].fOffset) <= obstacles[block + 1].fLength / 2;
 

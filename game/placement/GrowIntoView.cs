@@ -25,7 +25,7 @@ public sealed class GrowIntoView : Component
     public override void FrameStep()
     {
         if (age >= Seconds) return;
-        age += Clock.Delta;
+        age += Clock.DeltaTime;
         float part = Math.Min(1, age / Seconds);
         grow(Math.Max(Smallest, part * part * (3 - 2 * part)));
     }

@@ -9,21 +9,21 @@ internal sealed record HealthItemChoice
     public required float KitGap { get; init; }
 
     /// <summary>How many of each kind have been placed in this run, and which kind came last.</summary>
-    public int Small { get; set; }
-    public int Kits { get; set; }
-    public SplPowerId Last { get; set; } = SplPowerId.HealthKit;
+    public int SmallCount { get; set; }
+    public int KitCount { get; set; }
+    public SplPowerId LastKind { get; set; } = SplPowerId.HealthKit;
 
     /// <summary>The distance from the last health item to the next one.</summary>
-    public double Gap => Last == SplPowerId.SmallHealth ? SmallGap : KitGap;
+    public double Gap => LastKind == SplPowerId.SmallHealth ? SmallGap : KitGap;
 
-    public SplPowerId Next => SmallGap * (Small + 1) < KitGap * (Kits + 1) ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
+    public SplPowerId NextKind => SmallGap * (SmallCount + 1) < KitGap * (KitCount + 1) ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
 
-    public float DistanceCovered => SmallGap * (Small + 1) + KitGap * (Kits + 1);
+    public float DistanceCovered => SmallGap * (SmallCount + 1) + KitGap * (KitCount + 1);
 
     public void Count(SplPowerId kind)
     {
-        if (kind == SplPowerId.SmallHealth) Small++;
-        else Kits++;
+        if (kind == SplPowerId.SmallHealth) SmallCount++;
+        else KitCount++;
     }
 
     public static bool IsHealthItem(int id) => (SplPowerId)id is SplPowerId.SmallHealth or SplPowerId.HealthKit;

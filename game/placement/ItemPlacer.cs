@@ -8,8 +8,8 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
     /// <summary>How many seconds a street stays as it is before it gets new items.</summary>
     public const float RefillSeconds = 30;
 
-    private const float Size = 0.25f, HighUp = 0.75f, Floating = 0.3f, EndsBefore = 3;
-    private const int MostSteps = 100, ClusterPercent = 9, ObstaclePercent = 20;
+    private const float Size = 0.25f, HeightOverObstacle = 0.75f, FloatingHeight = 0.3f, MinDistanceFromEnd = 3;
+    private const int MaxSteps = 100, ClusterPercent = 9, ObstaclePercent = 20;
 
     private readonly QEL_Objects placed = filling.PlacedObjects;
     private readonly Draw draw = filling.ObjectDraws;
@@ -23,8 +23,8 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
         placed.List(path);
 
         bool alley = StreetMap.IsAlley(path), clustered = false;
-        float end = filling.Map.Lengths[path] - EndsBefore, from = 4, reached = 4, last = 0;
-        for (int steps = 0; steps < MostSteps && reached < end;)
+        float end = filling.Map.Lengths[path] - MinDistanceFromEnd, from = 4, reached = 4, last = 0;
+        for (int steps = 0; steps < MaxSteps && reached < end;)
         {
             if (Near(porter, reached, QEL_Constants.singleLaneDistBtwPassingObj + 3))
             {
@@ -52,8 +52,8 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
             Place place = choosePlace(ahead, from, spread);
             if (place.Free)
             {
-                if (place.At < end && draw(0, 100) < chance) lay(place);
-                last = place.At;
+                if (place.Distance < end && draw(0, 100) < chance) lay(place);
+                last = place.Distance;
             }
             next = (next + 1) % 3;
             steps++;
@@ -61,7 +61,7 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
         }
 
         bool Near(Vector3? person, float distance, float reach) =>
-            person is { } there && Vector3.Distance(filling.Map.Place(path, distance, lane), there) < reach;
+            person is { } there && Vector3.Distance(filling.Map.PositionAt(path, distance, lane), there) < reach;
 
         // Places a few items in one lane. Returns where the next one would be.
         float layCluster(float first)
@@ -71,7 +71,7 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
             float spot = first, free = first + Size / 2;
             for (int item = 0; item < count; item++)
             {
-                add(spot, Floating);
+                add(spot, FloatingHeight);
                 spot = free + 1.5f;
                 free = spot + 2.25f;
                 if (free > end) break;
@@ -81,11 +81,11 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
 
         void lay(in Place place)
         {
-            lane = alley ? 0 : Beside(place.Lane, place.At);
-            add(place.At, place.Height);
+            lane = alley ? 0 : Beside(place.Lane, place.Distance);
+            add(place.Distance, place.Height);
         }
 
-        float Beside(float wanted, float spot) => LaneChooser.AvoidItems(wanted, path, spot, placed.pCoinDatas, placed.missionObj_PlacedDetails);
+        float Beside(float wanted, float spot) => LaneChooser.LaneAvoidingItems(wanted, path, spot, placed.pCoinDatas, placed.missionObj_PlacedDetails);
 
         void add(float spot, float height) => placed.missionObj_PlacedDetails.Add(
             new ItemSize(Size, Size, height, Size, 2, minDistance).CreateRecord(path, spot, lane, filling.Map.ObjectPose(path, spot, lane), kind, (float)filling.Progress.Now));
@@ -98,13 +98,13 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
         _ = draw(0, 100); // not used, but all racers must make the same number of draws
         if (over < ObstaclePercent && over < chance && ahead.IsPassable && ahead.Distance - from < minDistance + Size + ahead.Gap + ahead.Width / 2)
         {
-            float height = ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? HighUp : 0;
+            float height = ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? HeightOverObstacle : 0;
             return new(true, ahead.Distance, ahead.Lane, height, ContinueAt: ahead.Distance + minDistance + Size + spread);
         }
 
         float spot = from + minDistance + spread;
         bool free = ahead.HasRoomBefore(spot);
-        return new(free, spot, LaneChooser.Lanes[next], Floating, ContinueAt: free ? spot + Size / 2 : ahead.Distance + ahead.Width / 2);
+        return new(free, spot, LaneChooser.Lanes[next], FloatingHeight, ContinueAt: free ? spot + Size / 2 : ahead.Distance + ahead.Width / 2);
     }
 
     /// <summary>Returns a small random distance that is added to the minimum distance.</summary>
@@ -132,5 +132,5 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
     }
 
     /// <summary>A place for the next item, if it is free, and the distance from which the search continues.</summary>
-    private readonly record struct Place(bool Free, float At, float Lane, float Height, float ContinueAt);
+    private readonly record struct Place(bool Free, float Distance, float Lane, float Height, float ContinueAt);
 }

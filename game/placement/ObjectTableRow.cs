@@ -16,9 +16,9 @@ internal sealed class ObjectTableRow
         if (IsFixed)
         {
             (Path, Distance, Offset) = (ParseInt(9), ParseFloat(10), ParseFloat(11));
-            (Weight, Factor, LifeTime) = (ParseInt(12), ParseInt(13), ParseFloat(14));
+            (Weight, WeightFactor, LifeTime) = (ParseInt(12), ParseInt(13), ParseFloat(14));
         }
-        else (LifeTime, Weight, Factor, places) = (ParseFloat(9), ParseInt(10), ParseInt(11), columns[12]);
+        else (LifeTime, Weight, WeightFactor, places) = (ParseFloat(9), ParseInt(10), ParseInt(11), columns[12]);
     }
 
     private readonly string places = "";
@@ -45,7 +45,7 @@ internal sealed class ObjectTableRow
     public float Gap { get; }
     public float LifeTime { get; }
     public int Weight { get; }
-    public int Factor { get; }
+    public int WeightFactor { get; }
     public int Path { get; }
     public float Distance { get; }
     public float Offset { get; }
@@ -75,11 +75,11 @@ internal sealed class ObjectTable
         this.lines = lines;
         Rows = [.. lines.Select(static (line, at) => new ObjectTableRow(at, line))];
         FixedCount = Rows.Count(static row => row.IsFixed);
-        Balls = (first(Collision_Based_Anim_Type.Collision_Type_Kick), last(Collision_Based_Anim_Type.Collision_Type_Kick));
-        Bottles = (first(Collision_Based_Anim_Type.Collision_Type_Throw), last(Collision_Based_Anim_Type.Collision_Type_Throw));
-        Energy = first(Collision_Based_Anim_Type.Collision_Type_EnergyItems);
-        Vehicles = first(Collision_Based_Anim_Type.Collision_Type_Vehicle);
-        Powers = first(Collision_Based_Anim_Type.Collision_Type_SpcialObj);
+        BallRows = (first(Collision_Based_Anim_Type.Collision_Type_Kick), last(Collision_Based_Anim_Type.Collision_Type_Kick));
+        BottleRows = (first(Collision_Based_Anim_Type.Collision_Type_Throw), last(Collision_Based_Anim_Type.Collision_Type_Throw));
+        FirstHealthItemRow = first(Collision_Based_Anim_Type.Collision_Type_EnergyItems);
+        FirstVehicleRow = first(Collision_Based_Anim_Type.Collision_Type_Vehicle);
+        FirstPowerRow = first(Collision_Based_Anim_Type.Collision_Type_SpcialObj);
 
         int first(Collision_Based_Anim_Type kind) => Array.FindIndex(Rows, row => row.Kind == kind);
         int last(Collision_Based_Anim_Type kind) => Array.FindLastIndex(Rows, row => row.Kind == kind);
@@ -92,21 +92,21 @@ internal sealed class ObjectTable
     /// <summary>The number of objects with fixed places, which are the first rows.</summary>
     public int FixedCount { get; }
 
-    public (int First, int Last) Balls { get; }
-    public (int First, int Last) Bottles { get; }
+    public (int First, int Last) BallRows { get; }
+    public (int First, int Last) BottleRows { get; }
 
     /// <summary>The first rows of the last three kinds.</summary>
-    public int Energy { get; }
-    public int Vehicles { get; }
-    public int Powers { get; }
+    public int FirstHealthItemRow { get; }
+    public int FirstVehicleRow { get; }
+    public int FirstPowerRow { get; }
 
     /// <summary>The row of the coins. There is only one kind of coin.</summary>
     public ObjectTableRow Coin => Array.Find(Rows, static row => row.Kind == Collision_Based_Anim_Type.Collision_Type_Coins)!;
 
-    public int RowOf(SplPowerId power) => Powers + power - SplPowerId.Magnet;
+    public int RowOf(SplPowerId power) => FirstPowerRow + power - SplPowerId.Magnet;
 
     /// <summary>Returns the power-up, vehicle or obstacle with this number, or null.</summary>
-    public ObjectTableRow? Find(int id) => FindIn(Powers, Rows.Length, id) ?? FindIn(Vehicles, Powers, id) ?? FindIn(FixedCount, Energy, id);
+    public ObjectTableRow? Find(int id) => FindIn(FirstPowerRow, Rows.Length, id) ?? FindIn(FirstVehicleRow, FirstPowerRow, id) ?? FindIn(FixedCount, FirstHealthItemRow, id);
 
     private ObjectTableRow? FindIn(int from, int below, int id)
     {

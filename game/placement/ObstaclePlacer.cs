@@ -63,7 +63,7 @@ internal sealed class ObstaclePlacer(
         margin = alley ? 1 : 4;
         placed.List(path);
 
-        Vector3 hero = filling.Progress.Hero, start = map.Place(path, 0), further = map.Place(path, map.Counts[path]);
+        Vector3 hero = filling.Progress.HeroPosition, start = map.PositionAt(path, 0), further = map.PositionAt(path, map.WaypointCounts[path]);
         reversed = Vector3.Distance(hero, start) > Vector3.Distance(hero, further);
         distance = lastEdge = margin;
         lastPlace = 0;
@@ -72,14 +72,14 @@ internal sealed class ObstaclePlacer(
         previous = 0;
         // People who pass boxes leave no room for balls and bottles. If a mission is won by hits and a ball or bottle is due in this
         // alley, nobody stands here, otherwise the player couldn't hit a robber who stays in the alleys for minutes.
-        porters = alley ? letPortersStand(path, run.IsWonByHits && spacing.HasThrowables ? null : spacing.LastHealth) : [];
+        porters = alley ? letPortersStand(path, run.IsWonByHits && spacing.HasThrowables ? null : spacing.LastHealthItemPosition) : [];
         if (porters.Count > 0) previous = Collision_Based_Anim_Type.Collision_Type_PassingObstacle;
     }
 
     private float drawDensity()
     {
         int chase = draw(0, 100), mission = draw(0, 100);
-        bool dense = run.IsChase ? !run.Racing && chase < 10 + 10 * run.Robber : mission < filling.Dense;
+        bool dense = run.IsChase ? !run.Racing && chase < 10 + 10 * run.RobberIndex : mission < filling.DenseStreetPercent;
         return dense ? 0.75f : 1;
     }
 
@@ -95,7 +95,7 @@ internal sealed class ObstaclePlacer(
     {
         avoid.Clear();
         distance++;
-        Vector3 point = map.Place(path, FromOtherEnd(distance));
+        Vector3 point = map.PositionAt(path, FromOtherEnd(distance));
         if (IsNearPorters(point)) return;
 
         bool health = spacing.Decide(point, FromOtherEnd(distance), distance, margin, avoid);
@@ -131,7 +131,7 @@ internal sealed class ObstaclePlacer(
         if (FromOtherEnd(end) >= length - margin
             || placed.HasObjectBetween(path, start - direction * PassableGap, after)) return false;
 
-        (int id, int run, int last) = spacing.AddToPattern(extra, map.Place(path, start, offset));
+        (int id, int run, int last) = spacing.AddToPattern(extra, map.PositionAt(path, start, offset));
         Patterns.Add([path, pattern, parameters[(int)PatternDetails.PD_MaxDist], start, end, id, run, last]);
         distance = lastEdge = FromOtherEnd(after);
         return true;
@@ -141,12 +141,12 @@ internal sealed class ObstaclePlacer(
 
     private void placeObject()
     {
-        int number = spacing.Due switch
+        int number = spacing.DueKind switch
         {
             PacedObject.Health => spacing.HealthItemRow,
-            PacedObject.Ball => draw(filling.Table.Balls.First, filling.Table.Balls.Last + 1),
-            PacedObject.Bottle => draw(filling.Table.Bottles.First, filling.Table.Bottles.Last),
-            _ => obstacles.Choose(path, map.Places[path], avoid),
+            PacedObject.Ball => draw(filling.Table.BallRows.First, filling.Table.BallRows.Last + 1),
+            PacedObject.Bottle => draw(filling.Table.BottleRows.First, filling.Table.BottleRows.Last),
+            _ => obstacles.Choose(path, map.Locations[path], avoid),
         };
         if (number < 0) return;
 
@@ -156,7 +156,7 @@ internal sealed class ObstaclePlacer(
         bool bottle = thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw;
         bool fits = findRoom(gap + spread, thing.Width, bottle ? GapAfterBottle : 0);
         if (fits) lastPlace = FromOtherEnd(distance);
-        if (IsNearPorters(map.Place(path, lastPlace, offset), bottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj)) return;
+        if (IsNearPorters(map.PositionAt(path, lastPlace, offset), bottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj)) return;
 
         int backwards = draw(0, 100), forwards = draw(0, 100);
         if (!fits || placed.HasObjectBetween(path, lastPlace - 1, lastPlace + 1)) return;
@@ -199,8 +199,8 @@ internal sealed class ObstaclePlacer(
         if (heals)
         {
             lane = LaneChooser.Lanes[draw(0, 3)];
-            lane = LaneChooser.AvoidItems(lane, path, distance, placed.pCoinDatas, placed.missionObj_PlacedDetails);
-            if (alley) distance = LaneChooser.BehindItems(path, distance, placed.pCoinDatas, placed.missionObj_PlacedDetails);
+            lane = LaneChooser.LaneAvoidingItems(lane, path, distance, placed.pCoinDatas, placed.missionObj_PlacedDetails);
+            if (alley) distance = LaneChooser.DistanceBehindItems(path, distance, placed.pCoinDatas, placed.missionObj_PlacedDetails);
         }
         else
         {

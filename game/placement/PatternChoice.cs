@@ -18,15 +18,15 @@ internal sealed class PatternChoice(int[][] about, int[][][] cells, RunKind run,
     {
         if (run is { OnMission: true, Failures: > 5 })
         {
-            int[] easy = run.Failures > 10 ? Pattern.EasyAfterManyTries : Pattern.Easy;
+            int[] easy = run.Failures > 10 ? Pattern.EasyAfterManyTries : Pattern.EasyPatterns;
             return easy[draw(0, easy.Length)];
         }
         int below = cells.Length - (atStart ? Pattern.ExcludedAtStart : 1), drawn = draw(0, below);
-        for (int redraw = 0; redraw < MaxRedraws && !Fits(cells[drawn], shape); redraw++) drawn = draw(0, below);
+        for (int redraw = 0; redraw < MaxRedraws && !FitsShape(cells[drawn], shape); redraw++) drawn = draw(0, below);
         return drawn == Pattern.BottlePattern && noneOfBottles ? draw(0, 10) : drawn;
     }
 
     /// <summary>Whether a pattern can be placed on a street of this shape. Vehicles need a straight street.</summary>
-    public static bool Fits(int[][] rows, int shape) => shape == (int)Path_Shape.PS_Straight
+    public static bool FitsShape(int[][] rows, int shape) => shape == (int)Path_Shape.PS_Straight
         || !Array.Exists(rows, static row => Array.Exists(row, static cell => cell is >= 400 and < 500));
 }

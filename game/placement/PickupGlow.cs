@@ -12,14 +12,14 @@ public sealed class PickupGlow : Component
     /// <summary>An object with a smaller scale is disappearing. When the hero falls, he drops what he holds, and it shrinks to nothing.</summary>
     private const float MinScale = 0.1f;
 
-    private Particles? particles;
+    private ParticleEffect? particles;
     private MeshRenderer? ring;
     private Mesh? ringMesh;
-    private Vector3 last;
+    private Vector3 lastPosition;
 
     public override void OnStarted()
     {
-        particles = Object.Get<Particles>();
+        particles = Object.Get<ParticleEffect>();
         ring = Object.Components.OfType<MeshRenderer>().FirstOrDefault(static view => view.BlobShadowWidth > 0);
         ringMesh = ring?.Mesh;
     }
@@ -28,9 +28,9 @@ public sealed class PickupGlow : Component
     {
         if (QEL_Hero.bPauseButton) return; // in a pause nothing moves, so flying objects would seem to lie on the street
         Vector3 now = Object.Position;
-        bool lies = now == last && Object.LocalScale.X > MinScale && Object.Get<Body>() is null; // an object with a physics body has been used
+        bool lies = now == lastPosition && Object.LocalScale.X > MinScale && Object.Get<Body>() is null; // an object with a physics body has been used
         if (particles is not null) particles.IsEnabled = lies;
         if (ring is not null) ring.Mesh = lies ? ringMesh : null;
-        last = now;
+        lastPosition = now;
     }
 }

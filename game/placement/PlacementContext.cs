@@ -21,7 +21,7 @@ internal sealed record PlacementContext
     public int Obstacles { get; init; }
 
     /// <summary>How often a street has its obstacles closer together.</summary>
-    public int Dense { get; init; }
+    public int DenseStreetPercent { get; init; }
 
     public int Coins { get; init; }
     public int Items { get; init; }

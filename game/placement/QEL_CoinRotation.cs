@@ -17,8 +17,8 @@ public sealed class QEL_CoinRotation : Component
 
     public override void FrameStep()
     {
-        if (!QEL_Hero.RunActive) return;
-        Object.Rotate(WorldSpace.Up, RotateSpeed * Clock.Delta * 6);
+        if (!QEL_Hero.IsRunActive) return;
+        Object.Rotate(WorldSpace.Up, RotateSpeed * Clock.DeltaTime * 6);
         coin?.Lift = Height * WaveHeight(Object.Position);
     }
 

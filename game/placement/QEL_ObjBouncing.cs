@@ -17,12 +17,12 @@ public sealed class QEL_ObjBouncing : Component
 
     public override void FrameStep()
     {
-        if (!QEL_Hero.RunActive) return;
+        if (!QEL_Hero.IsRunActive) return;
         Vector3 position = Object.Position;
         if (!hasStartHeight) (hasStartHeight, startY) = (true, position.Y);
         yDiff = sineBounce(bounceAnimTime, Height, HopsPerSecond, Fading);
         Object.Position = position with { Y = startY + yDiff };
-        bounceAnimTime += Clock.Delta;
+        bounceAnimTime += Clock.DeltaTime;
         if (bounceAnimTime > bounceTotAnimTime) bounceAnimTime = 0;
     }
 

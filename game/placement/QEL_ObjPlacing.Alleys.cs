@@ -16,9 +16,9 @@ public enum HandBoxState { Lift, Lift_1, Drop, Idle }
 // Objects in the alleys: those at the walls, and boxes that people pass across.
 public static partial class QEL_ObjPlacing
 {
-    private const string AnyMove = "SingleLaneFallingAnim";
+    private const string PorterClipSlot = "SingleLaneFallingAnim";
 
-    private static readonly Vector3 inHand = new(4, 3.5f, 3.5f);
+    private static readonly Vector3 boxSizeInHand = new(4, 3.5f, 3.5f);
 
     // The kinds of objects at the walls, in the order of the flags in the name of each place.
     private static readonly SingeLaneObj_SceneName[] wallObjects =
@@ -163,7 +163,7 @@ public static partial class QEL_ObjPlacing
         (box.LocalPosition, box.LocalAngles) = low
             ? (new Vector3(-0.00334f, 0.0071f, 0.00344f), new Vector3(-7.902f, 9.55f, -107.407f))
             : (new(-0.0017f, 0.0078f, 0.00332f), new(1.3f, 1.22f, -107.407f));
-        box.LocalScale = inHand;
+        box.LocalScale = boxSizeInHand;
         box.Name = state.ToString();
         box.FindChild("Count")!.IsActive = true;
         if (box.Get<BoxCollider>() is { } shape) shape.IsEnabled = true;
@@ -173,9 +173,9 @@ public static partial class QEL_ObjPlacing
     private static void setClips(SceneObject porter, string[] clips, int action)
     {
         Animator body = porter.Get<Animator>()!;
-        body.SetSlotClip(AnyMove, action < clips.Length ? clips[action] : IdleClips[action - clips.Length]);
-        body.Set("TimeVal", 0f);
-        body.Set("AnimVal", 1);
+        body.SetSlotClip(PorterClipSlot, action < clips.Length ? clips[action] : IdleClips[action - clips.Length]);
+        body.SetParameter("TimeVal", 0f);
+        body.SetParameter("AnimVal", 1);
     }
 
     /// <summary>Removes the people who stand at a place.</summary>
@@ -183,8 +183,8 @@ public static partial class QEL_ObjPlacing
     {
         foreach (Animator body in GO.FindAllInChildren<Animator>(hidden: true).ToArray())
         {
-            body.Set("AnimVal", 1);
-            body.Set("TimeVal", 0f);
+            body.SetParameter("AnimVal", 1);
+            body.SetParameter("TimeVal", 0f);
             park(body.Object);
         }
     }

@@ -48,7 +48,7 @@ public static partial class QEL_ObjPlacing
     {
         SceneObject made = setCollisionLayer(CreateParked("Objects/" + name));
         made.Tag = QEL_Constants.Tag_SplPowers;
-        BoxCollider box = boxOf(made);
+        BoxCollider box = getOrAddBox(made);
         box.Size = new(across ?? box.Size.X, box.Size.Y, along ?? box.Size.Z);
         return made;
     }
@@ -61,7 +61,7 @@ public static partial class QEL_ObjPlacing
         return made;
     }
 
-    private static BoxCollider boxOf(SceneObject thing) => thing.Get<BoxCollider>() ?? (BoxCollider)thing.Add(new BoxCollider());
+    private static BoxCollider getOrAddBox(SceneObject thing) => thing.Get<BoxCollider>() ?? (BoxCollider)thing.Add(new BoxCollider());
 
     private static SceneObject addRotation(SceneObject thing, float speed)
     {
@@ -75,7 +75,7 @@ public static partial class QEL_ObjPlacing
         return thing;
     }
 
-    private static Picture? Picture(string name) => Content.Picture(QEL_Constants.Path_ObjTextures + name);
+    private static Picture? Picture(string name) => Content.LoadPicture(QEL_Constants.Path_ObjTextures + name);
 
     private static void setPicture(SceneObject thing, Picture? picture)
     {
@@ -84,7 +84,7 @@ public static partial class QEL_ObjPlacing
 
     public static void load_CoinDatas()
     {
-        coin = coinOf("coinModified", null);
+        coin = createCoinModel("coinModified", null);
         nCoinCount = 150;
         _Coins = new SceneObject[nCoinCount];
         for (int i = 0; i < nCoinCount; i++)
@@ -92,8 +92,8 @@ public static partial class QEL_ObjPlacing
             _Coins[i] = coin.Copy();
             _Coins[i].Name = $"Coin_{i}";
         }
-        coin_2x = coinOf("coinModified", "Coin_2x");
-        coin_3x = coinOf("coinModified", "Coin_3x");
+        coin_2x = createCoinModel("coinModified", "Coin_2x");
+        coin_3x = createCoinModel("coinModified", "Coin_3x");
         Anim_coin = CreateParked("Objects/coin");
         Anim_coin_2x = CreateParked("Objects/coin");
         setPicture(Anim_coin_2x, Picture("Coin_2x"));
@@ -101,7 +101,7 @@ public static partial class QEL_ObjPlacing
         setPicture(Anim_coin_3x, Picture("Coin_3x"));
     }
 
-    private static SceneObject coinOf(string name, string? picture)
+    private static SceneObject createCoinModel(string name, string? picture)
     {
         SceneObject made = setCollisionLayer(CreateParked("Objects/" + name));
         made.Tag = QEL_Constants.Tag_Coin;
@@ -126,7 +126,7 @@ public static partial class QEL_ObjPlacing
         splPowersobjDestruction();
         foreach (QEL_ObjInfo record in objData)
         {
-            SceneObject? kind = PowerOf((SplPowerId)record.objID);
+            SceneObject? kind = PowerTemplateFor((SplPowerId)record.objID);
             if (kind is null) continue;
             SceneObject shown = pickups.Take(kind, PlaceAboveStreet(record), new(0, record.objRot.Z, 0));
             shown.Name = record.objID.ToString(CultureInfo.InvariantCulture);
@@ -137,7 +137,7 @@ public static partial class QEL_ObjPlacing
 
     private static Vector3 PlaceAboveStreet(QEL_ObjInfo record) => record.ObjPos + new Vector3(0, record.fHeight / 2, 0);
 
-    private static SceneObject? PowerOf(SplPowerId id) => id switch
+    private static SceneObject? PowerTemplateFor(SplPowerId id) => id switch
     {
         SplPowerId.Magnet => spl_MagnetYellow,
         SplPowerId.SmallHealth => spl_PotionGreen,
@@ -187,11 +187,11 @@ public static partial class QEL_ObjPlacing
     public static void CollectionItemPlacing(ref List<QEL_ObjInfo> objData)
     {
         foreach (QEL_ObjInfo record in objData)
-            if (!record.bplyrCrsd && ItemOf((CollectionItemTypes)record.objID) is { } kind)
+            if (!record.bplyrCrsd && ItemTemplateFor((CollectionItemTypes)record.objID) is { } kind)
                 missionObjInstanceList.Add(prepareItem(pickups.Take(kind, PlaceAboveStreet(record), new(0, record.objRot.Z, 0)), record.objID));
     }
 
-    private static SceneObject? ItemOf(CollectionItemTypes kind) => kind switch
+    private static SceneObject? ItemTemplateFor(CollectionItemTypes kind) => kind switch
     {
         CollectionItemTypes.Coins => QEL_GameView.pHero.bCoin_2x ? coin_2x : QEL_GameView.pHero.bCoin_3x ? coin_3x : coin,
         CollectionItemTypes.Diamonds => coll_Diamond,
@@ -215,7 +215,7 @@ public static partial class QEL_ObjPlacing
         if (isNew)
         {
             setCollisionLayer(item).Tag = QEL_Constants.Tag_CollectionObj;
-            BoxCollider box = boxOf(item);
+            BoxCollider box = getOrAddBox(item);
             box.Size = box.Size with { X = 2 * box.Size.X };
         }
         return kind is CollectionItemTypes.Pendants or CollectionItemTypes.Carcanets or CollectionItemTypes.Torcs or CollectionItemTypes.Necklaces
@@ -236,7 +236,7 @@ public static partial class QEL_ObjPlacing
             record.objName = kind.Name;
             SceneObject letter = setCollisionLayer(pickups.Take(kind, PlaceAboveStreet(record), new(0, record.objRot.Z, 0)));
             (letter.Name, letter.Tag) = ($"{(char)Alphabetics[record.objID]}", QEL_Constants.Tag_Letter);
-            boxOf(letter);
+            getOrAddBox(letter);
             missionObjInstanceList.Add(addRotation(letter, Spin));
         }
     }

@@ -38,7 +38,7 @@ public static partial class QEL_ObjPlacing
     /// afterwards, and how many of each pool are in use. The keys are the numbers of the kinds.
     /// </summary>
     private static Dictionary<int, SceneObject[]> pools = [];
-    private static Dictionary<int, int> used = [];
+    private static Dictionary<int, int> usedCounts = [];
 
     private static ObjectPool throwables = new();
 
@@ -120,7 +120,7 @@ public static partial class QEL_ObjPlacing
         SceneObject model = makeObstacle(path);
         SoundSource engine = model.Get<SoundSource>() ?? model.Add<SoundSource>();
         engine.Clip = Content.Sound(QEL_Constants.AudioClipsPath + sound);
-        (engine.Volume, engine.Loops, engine.PlaysWhenShown, engine.IsPositional, engine.Near, engine.Far) = (volume, true, false, true, 4, 6);
+        (engine.Volume, engine.Loops, engine.PlaysWhenShown, engine.IsPositional, engine.FullVolumeDistance, engine.SilentDistance) = (volume, true, false, true, 4, 6);
         model.IsActive = false;
         SceneObject[] made = pools[id] = makeCopies(id, model, nVehicleCount);
         // Two equal engine sounds side by side would be heard as one louder engine,
@@ -152,7 +152,7 @@ public static partial class QEL_ObjPlacing
     /// <summary>Creates an object and moves it to the place of unused objects.</summary>
     internal static SceneObject CreateParked(string path)
     {
-        SceneObject made = Content.Object(path)?.Create() ?? throw new InvalidDataException($"the game cannot start without {path}");
+        SceneObject made = Content.Prefab(path)?.Create() ?? throw new InvalidDataException($"the game cannot start without {path}");
         (made.Position, made.Rotation) = (tPos, Quaternion.Identity);
         return made;
     }
@@ -167,7 +167,7 @@ public static partial class QEL_ObjPlacing
     /// <summary>Puts an object on the layer for collisions with runners.</summary>
     private static SceneObject setCollisionLayer(SceneObject thing)
     {
-        thing.Layer = Layers.Find(QEL_Constants.layer_CollisionCheck) ?? Layers.Default;
+        thing.Layer = Layers.FindNumber(QEL_Constants.layer_CollisionCheck) ?? Layers.Default;
         return thing;
     }
 
@@ -220,7 +220,7 @@ public static partial class QEL_ObjPlacing
     /// <summary>Shows the objects on the streets, as long as there are unused copies.</summary>
     public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData)
     {
-        used.Clear();
+        usedCounts.Clear();
         foreach (QEL_ObjInfo record in objData)
         {
             if (!record.IsDynamic || record.bplyrCrsd) continue;
@@ -248,9 +248,9 @@ public static partial class QEL_ObjPlacing
         float heading = record.objRot.Z;
         if (pools.TryGetValue(record.objID, out SceneObject[]? pool))
         {
-            int next = used.GetValueOrDefault(record.objID);
+            int next = usedCounts.GetValueOrDefault(record.objID);
             if (next == pool.Length) return null;
-            used[record.objID] = next + 1;
+            usedCounts[record.objID] = next + 1;
             SceneObject copy = pool[next];
             (copy.Position, copy.Angles, copy.IsActive) = (record.ObjPos, new(0, heading, 0), true);
             if (!previousPlaces.Contains(copy.Position)) growIntoView(copy);

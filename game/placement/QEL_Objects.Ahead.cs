@@ -160,7 +160,7 @@ public sealed partial class QEL_Objects
         float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
     {
         if (playerPathID == 17 && PlayerdistFrmStrtPnt >= TotPathLength - 1.75f && QEL_GameView.pHero.missionEndWall is { IsDestroyed: false } gate)
-            QEL_GameView.pHero.shutGate(gate);
+            QEL_GameView.pHero.closeGate(gate);
 
         var encounter = new SweptSegment(PlayerdistFrmStrtPnt, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
         int hint = -1;
@@ -181,7 +181,7 @@ public sealed partial class QEL_Objects
             };
             if (hint == BetweenLanes) return;
             if (hint == -1) continue;
-            if (!weapon && !SameGesture(hint, QEL_GameView.nArrowAnimType))
+            if (!weapon && !IsSameGesture(hint, QEL_GameView.nArrowAnimType))
                 QEL_GameView.pAnim_MissionCompleted_star3.resetAllValues();
             break;
         }
@@ -190,9 +190,9 @@ public sealed partial class QEL_Objects
 
     private const int BetweenLanes = -2;
 
-    private static int GestureAwayFrom(float lane) => lane is -LaneChooser.Side or 0 ? 3 : lane == LaneChooser.Side ? 2 : BetweenLanes;
+    private static int GestureAwayFrom(float lane) => lane is -LaneChooser.SideLaneOffset or 0 ? 3 : lane == LaneChooser.SideLaneOffset ? 2 : BetweenLanes;
 
-    private static bool SameGesture(int one, int other) => one == other || one is 2 or 3 && other is 2 or 3;
+    private static bool IsSameGesture(int one, int other) => one == other || one is 2 or 3 && other is 2 or 3;
 
     /// <summary>Returns the side to which the hero has to move to reach the lane of an object: 2 left, 3 right.</summary>
     public int findTarOffset(float objOff, float heroOffset, bool travRev)

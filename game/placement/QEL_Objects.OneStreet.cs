@@ -6,7 +6,7 @@ internal readonly record struct NextObject(float Distance, float Width, float Ga
     /// <summary>Whether the hero can jump over the object or slide under it.</summary>
     public bool IsPassable => Kind is Collision_Based_Anim_Type.Collision_Type_Jump or Collision_Based_Anim_Type.Collision_Type_Slide;
 
-    public float Lane => MathF.Abs(Offset) <= 0.2f ? 0 : MathF.CopySign(LaneChooser.Side, Offset);
+    public float Lane => MathF.Abs(Offset) <= 0.2f ? 0 : MathF.CopySign(LaneChooser.SideLaneOffset, Offset);
 
     /// <summary>Whether an object at the given distance leaves enough room before this one.</summary>
     public bool HasRoomBefore(float distance) => distance < Distance - Width / 2 - Gap / 2;

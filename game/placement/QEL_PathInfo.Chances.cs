@@ -4,7 +4,7 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     private const double RampSeconds = 20;
-    private const int FullestPercent = 100;
+    private const int MaxObstaclePercent = 100;
 
     /// <summary>Rebuilds the tables of weights after their settings have changed.</summary>
     public void CumulativeProbCalc()
@@ -13,17 +13,17 @@ public sealed partial class QEL_PathInfo
         SpawnSettings run = spawnSettings();
         QEL_Constants.nSumOfProb_DynamicObj = QEL_Constants.nSumOfProb_SplPowersObj = 0;
 
-        QEL_Constants.nNoOfDynamicObj = table.Energy + 1 - table.FixedCount;
-        foreach (ObjectTableRow row in table.Rows[table.FixedCount..(table.Energy + 1)])
+        QEL_Constants.nNoOfDynamicObj = table.FirstHealthItemRow + 1 - table.FixedCount;
+        foreach (ObjectTableRow row in table.Rows[table.FixedCount..(table.FirstHealthItemRow + 1)])
         {
             (int weight, int factor, int final) = SpawnWeights.ObstacleWeight(row, run);
             QEL_Constants.nSumOfProb_DynamicObj +=
                 SpawnWeights.FillRow(pObj.DynamicObjIndexBasedProbability, row.Index - table.FixedCount, row, weight, factor, final);
         }
 
-        foreach (ObjectTableRow row in table.Rows[table.Powers..])
+        foreach (ObjectTableRow row in table.Rows[table.FirstPowerRow..])
             QEL_Constants.nSumOfProb_SplPowersObj += SpawnWeights.FillRow(
-                pObj.specialPowersIndexBasedProbability, row.Index - table.Powers, row, row.Weight, row.Factor, SpawnWeights.PowerWeight(row, run));
+                pObj.specialPowersIndexBasedProbability, row.Index - table.FirstPowerRow, row, row.Weight, row.WeightFactor, SpawnWeights.PowerWeight(row, run));
     }
 
     private static SpawnSettings spawnSettings()
@@ -32,17 +32,17 @@ public sealed partial class QEL_PathInfo
         QEL_Missions mission = hero.pMissionData;
         return new()
         {
-            Race = QEL_Hero.Racing,
-            Mission = hero.OnMission,
+            IsRace = QEL_Hero.Racing,
+            IsMission = hero.OnMission,
             Challenge = hero.IsOnMission(MissionTypes.MT_Challenges) ? (ChallengesTypes)mission.nChallengesInnerItemType : null,
             AdditionalWeight = mission.nChallengeItem_BaseProb,
             AdditionalFactor = mission.nChallengeItem_DiffProb,
-            KickAndThrow = QEL_Constants.nKick_Throw_AdjFactor,
-            Balls = QEL_Constants.Multiplier_Ball,
-            Bottles = QEL_Constants.Multiplier_Bottle,
-            MissionPace = QEL_Constants.fDiffSpd_CurVal_Mission,
-            Helpful = QEL_Constants.nSplPow_Pos_AdjFactor,
-            Harmful = QEL_Constants.nSplPow_Neg_AdjFactor,
+            ThrowableFactor = QEL_Constants.nKick_Throw_AdjFactor,
+            BallFactor = QEL_Constants.Multiplier_Ball,
+            BottleFactor = QEL_Constants.Multiplier_Bottle,
+            MissionSpeedFactor = QEL_Constants.fDiffSpd_CurVal_Mission,
+            HelpfulPowerFactor = QEL_Constants.nSplPow_Pos_AdjFactor,
+            HarmfulPowerFactor = QEL_Constants.nSplPow_Neg_AdjFactor,
             SmallHealthLevel = QEL_Constants.nUpgrade_CurState[2],
             HealthKitLevel = QEL_Constants.nUpgrade_CurState[3],
         };
@@ -52,7 +52,7 @@ public sealed partial class QEL_PathInfo
     public void objDiffcultySelection()
     {
         double now = RunProgress.Now;
-        if (now - QEL_Hero.fTimeFrObjDiffculty <= RampSeconds || QEL_Constants.nDynamicObj_PlacingProb > FullestPercent) return;
+        if (now - QEL_Hero.fTimeFrObjDiffculty <= RampSeconds || QEL_Constants.nDynamicObj_PlacingProb > MaxObstaclePercent) return;
 
         QEL_Constants.nDynamicObj_PlacingProb += 3;
         QEL_Constants.nValArrForEachStaticObjEnableProbability[2] += 2;

@@ -9,7 +9,7 @@ internal readonly record struct LessonObject(int Id, int Path, float Distance, f
 public sealed partial class QEL_PathInfo
 {
     private const int Beam = 101, Board = 203, Football = 501, Bottle = 700, Barrels = 606, Tyres = 607;
-    private const float Left = -LaneChooser.Side, Centre = 0, Right = LaneChooser.Side, AtStart = 0.1f;
+    private const float LeftLane = -LaneChooser.SideLaneOffset, CentreLane = 0, RightLane = LaneChooser.SideLaneOffset, StartDistance = 0.1f;
 
     /// <summary>Places the objects at the start of a lesson, or of the first mission in which something is brought back.</summary>
     public void tutorial_ObjPlacing_atStarting(int pathID, int missionID)
@@ -30,7 +30,7 @@ public sealed partial class QEL_PathInfo
             foreach (int street in findAdjPathFrObjPlacing(curPid, travRev))
             {
                 float length = pathLength[street];
-                foreach (LessonObject thing in (LessonObject[])[new(kind, street, length / 4, Centre), new(kind, street, length / 2, Left), new(kind, street, 3 * length / 4, Right)])
+                foreach (LessonObject thing in (LessonObject[])[new(kind, street, length / 4, CentreLane), new(kind, street, length / 2, LeftLane), new(kind, street, 3 * length / 4, RightLane)])
                     if (!isPlaced(thing)) placeLessonObject(thing);
             }
         }
@@ -56,27 +56,27 @@ public sealed partial class QEL_PathInfo
         {
             0 =>
             [
-                new(Tyres, start, 10, Centre), new(Beam, start, 16, Centre), new(Barrels, start, 22, Left),
-                new(Tyres, start, 25, Right), new(Board, start, 30, Centre),
-                new(Bottle, 23, 9, Centre), new(Bottle, 23, 18, Left), new(Bottle, 23, 27, Centre),
-                new(Bottle, 10, 5, Centre), new(Bottle, 10, 18, Left),
-                new(Bottle, 11, 5, Centre), new(Bottle, 11, 12, Right), new(Bottle, 11, 18, Left),
-                new(Bottle, 17, 5, Centre), new(Bottle, 17, 12, Right),
+                new(Tyres, start, 10, CentreLane), new(Beam, start, 16, CentreLane), new(Barrels, start, 22, LeftLane),
+                new(Tyres, start, 25, RightLane), new(Board, start, 30, CentreLane),
+                new(Bottle, 23, 9, CentreLane), new(Bottle, 23, 18, LeftLane), new(Bottle, 23, 27, CentreLane),
+                new(Bottle, 10, 5, CentreLane), new(Bottle, 10, 18, LeftLane),
+                new(Bottle, 11, 5, CentreLane), new(Bottle, 11, 12, RightLane), new(Bottle, 11, 18, LeftLane),
+                new(Bottle, 17, 5, CentreLane), new(Bottle, 17, 12, RightLane),
                 .. LessonWalls,
             ],
-            1 => [new(Bottle, start, length / 4, Centre), new(Bottle, start, length / 2, Right), new(Bottle, start, 3 * length / 4, Left), .. LessonWalls],
-            2 => [new(Football, start, 4.5f, Centre), new(Football, start, 3 * length / 4, Left), .. LessonWalls],
-            13 => [.. Wall(22, AtStart), .. Wall(6, AtStart), .. Wall(1, pathLength[1])],
+            1 => [new(Bottle, start, length / 4, CentreLane), new(Bottle, start, length / 2, RightLane), new(Bottle, start, 3 * length / 4, LeftLane), .. LessonWalls],
+            2 => [new(Football, start, 4.5f, CentreLane), new(Football, start, 3 * length / 4, LeftLane), .. LessonWalls],
+            13 => [.. CreateWall(22, StartDistance), .. CreateWall(6, StartDistance), .. CreateWall(1, pathLength[1])],
             _ => [],
         };
     }
 
     // Tyres side by side, which keep the hero on the streets of the lesson.
     private LessonObject[] LessonWalls =>
-        [.. Wall(12, AtStart), .. Wall(9, AtStart), .. Wall(8, pathLength[8]), .. Wall(11, pathLength[11]), .. Wall(11, AtStart)];
+        [.. CreateWall(12, StartDistance), .. CreateWall(9, StartDistance), .. CreateWall(8, pathLength[8]), .. CreateWall(11, pathLength[11]), .. CreateWall(11, StartDistance)];
 
     internal bool IsBlockedInLesson(int street) => Array.Exists(LessonWalls, tyres => tyres.Path == street);
 
-    private static LessonObject[] Wall(int path, float distance) =>
-        [new(Tyres, path, distance, Centre), new(Tyres, path, distance, Right), new(Tyres, path, distance, Left)];
+    private static LessonObject[] CreateWall(int path, float distance) =>
+        [new(Tyres, path, distance, CentreLane), new(Tyres, path, distance, RightLane), new(Tyres, path, distance, LeftLane)];
 }

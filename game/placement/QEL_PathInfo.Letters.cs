@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     private const int LetterSteps = 50, LetterTries = 50, FoundLetterTries = 10;
-    private const float LetterWidth = 1, LettersApart = 5;
+    private const float LetterWidth = 1, MinLetterDistance = 5;
 
     public void WF_CharPlacementSel(List<int> PIDx, int originalcharProb, int charPer20m)
     {
@@ -61,7 +61,7 @@ public sealed partial class QEL_PathInfo
     private bool HasLetterNear(int street, float distance)
     {
         Vector3 spot = findPos(street, distance, 0);
-        return pObj.missionObj_PlacedDetails.Exists(letter => letter.nPathId == street && Vector3.Distance(letter.ObjPos, spot) < LettersApart);
+        return pObj.missionObj_PlacedDetails.Exists(letter => letter.nPathId == street && Vector3.Distance(letter.ObjPos, spot) < MinLetterDistance);
     }
 
     private static string Word => QEL_Hero.Racing

@@ -63,7 +63,7 @@ public sealed partial class QEL_PathInfo
         foreach (int street in PIDx)
         {
             patternBased_TrapItems_Placement(street, (int)PatternTrapIDx.PTI_Collection);
-            walk.PlaceItems(street, StreetMap.IsAlley(street) ? LastPorter(street) : null);
+            walk.PlaceItems(street, StreetMap.IsAlley(street) ? FindLastPorter(street) : null);
         }
     }
 
@@ -71,7 +71,7 @@ public sealed partial class QEL_PathInfo
         pObj.missionObj_PlacedDetails.Add(size.CreateRecord(path, distance, offset, ObjectPose(path, distance, offset), id, (float)progress.Now));
 
     /// <summary>Returns the place of the last people in an alley who pass boxes, or null.</summary>
-    private Vector3? LastPorter(int path)
+    private Vector3? FindLastPorter(int path)
     {
         if (path >= pStreets.Length) return null;
         Vector3? place = null;
@@ -184,12 +184,12 @@ public sealed partial class QEL_PathInfo
             float offset = LaneChooser.Lanes[RandomStreams.Objects(0, 3)];
             if (distance < end) return placeLostItem(street, distance, StreetMap.IsAlley(street) ? 0 : offset, 0.5f, 0.25f);
         }
-        int farthest = Farthest(curPathID);
+        int farthest = FindFarthestStreet(curPathID);
         return placeLostItem(farthest, pathLength[farthest] / 2, 0, 0.5f, 0.25f);
     }
 
     // Returns the farthest street that can be reached from the given one.
-    private int Farthest(int from)
+    private int FindFarthestStreet(int from)
     {
         Vector3 here = findPos(from, pathLength[from] / 2, 0);
         HashSet<int> reached = [from];

@@ -19,8 +19,8 @@ public sealed partial class QEL_PathInfo
 
         (totalPlacedBallCount, totalPlacedBottleCount, totalPlacedHealthCount) = (balls.PlacedCount, bottles.PlacedCount, health.PlacedCount);
         (lastPlacedBallDist, lastPlacedBottleDist, lastPlacedHealthDist) = (balls.LastDistance, bottles.LastDistance, health.LastDistance);
-        (totalPlacedSmallHealthCount, totalPlacedNormalHealthCount) = (medicine.Small, medicine.Kits);
-        (prevPlacedHealthID, DistFromPrevHealth) = ((int)medicine.Last, medicine.Gap);
+        (totalPlacedSmallHealthCount, totalPlacedNormalHealthCount) = (medicine.SmallCount, medicine.KitCount);
+        (prevPlacedHealthID, DistFromPrevHealth) = ((int)medicine.LastKind, medicine.Gap);
     }
 
     // Returns the distances between balls, bottles and health items in this run, and how many there have been.
@@ -47,7 +47,7 @@ public sealed partial class QEL_PathInfo
                 // Each distance uses the upgrade of the other kind of health item. This is intended.
                 SmallGap = SpawnPace.HealthGapAtLevel(QEL_Constants.SmallHealthDistance, level[3]),
                 KitGap = SpawnPace.HealthGapAtLevel(QEL_Constants.NormalHealthDistance, level[2]),
-                Small = totalPlacedSmallHealthCount, Kits = totalPlacedNormalHealthCount, Last = (SplPowerId)prevPlacedHealthID,
+                SmallCount = totalPlacedSmallHealthCount, KitCount = totalPlacedNormalHealthCount, LastKind = (SplPowerId)prevPlacedHealthID,
             });
     }
 
@@ -79,7 +79,7 @@ public sealed partial class QEL_PathInfo
     // ---- Lanes
 
     public float offset_Adjustment_fr_Splpowers(float oldOffset, int curPid, float distFrmStrt) =>
-        LaneChooser.AvoidItems(oldOffset, curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
+        LaneChooser.LaneAvoidingItems(oldOffset, curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
 
     // ---- People who pass boxes
 

@@ -72,7 +72,7 @@ public sealed partial class QEL_PathInfo
             int[,] table = nPatternPlacementDetails;
             int street = table[row, 0], number = table[row, 1];
             var pattern = new Pattern(number, pQEL_PatternDataLoading.nPatternDatas[number], table[row, 2], table[row, 3], table[row, 4], table[row, 5]);
-            foreach ((int cell, int lane, float distance) in pattern.Cells(balls && street is not (4 or StreetMap.HomeStreet), run.HasHealthItems, RandomStreams.Objects))
+            foreach ((int cell, int lane, float distance) in pattern.GetCells(balls && street is not (4 or StreetMap.HomeStreet), run.HasHealthItems, RandomStreams.Objects))
             {
                 if (cell is > 9 and < 100) pObj.patternBasedTrapItemsDetails.Add(new(cell, street, distance, lane));
                 else if (cell is > 99 and < 1000) placeCell(cell, street, lane, distance);

@@ -206,8 +206,8 @@ public sealed partial class QEL_PathInfo
             return new()
             {
                 Street = currentPathIndex, Reversed = bTraverseReverse,
-                Hero = QEL_GameView.pHero.player.Position, StreetPosition = _curPos, Distance = fTotDistTraveled,
-                Now = Clock.SceneTime, Running = Clock.Running, Frame = Clock.Delta,
+                HeroPosition = QEL_GameView.pHero.player.Position, StreetPosition = _curPos, Distance = fTotDistTraveled,
+                Now = Clock.SceneTime, Running = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
                 Energy = QEL_GameView.nHealth_hero, RobberEnergy = QEL_AIPlayer.AI_PlayerObj?.nEnergyMeter ?? 0,
             };
         }
@@ -217,7 +217,7 @@ public sealed partial class QEL_PathInfo
     {
         Map = map, Table = ObjectTable.Current, PlacedObjects = pObj, Run = QEL_GameView.pHero.Kind, Progress = RunProgress,
         ObjectDraws = RandomStreams.Objects, PlaceDraws = RandomStreams.Placement,
-        Obstacles = QEL_Constants.nDynamicObj_PlacingProb, Dense = QEL_Constants.nValfrStaticObjEnablingInPath,
+        Obstacles = QEL_Constants.nDynamicObj_PlacingProb, DenseStreetPercent = QEL_Constants.nValfrStaticObjEnablingInPath,
         Coins = QEL_Constants.nCoin_PlacingProb, Items = QEL_Constants.nCollItemPlacingProb,
         MaxSpread = QEL_Constants.fRandValFrObjPlacing, ItemGap = QEL_Constants.fMinDistBtwCollectionItems,
     };

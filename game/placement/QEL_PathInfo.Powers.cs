@@ -44,7 +44,7 @@ public sealed partial class QEL_PathInfo
         {
             int drawn = getRandomNumber(range);
             if (drawn < 0) return -1;
-            if (SpawnWeights.FindEntry(table, ObjectTable.Current.Rows.Length - ObjectTable.Current.Powers, drawn, row => !health && Heals(row)) is >= 0 and int entry) return table[entry, 0];
+            if (SpawnWeights.FindEntry(table, ObjectTable.Current.Rows.Length - ObjectTable.Current.FirstPowerRow, drawn, row => !health && Heals(row)) is >= 0 and int entry) return table[entry, 0];
         }
         return -1;
 
@@ -114,20 +114,20 @@ public sealed partial class QEL_PathInfo
     private float placePower(int row, int street, float spot, float lane, in NextObject ahead, float behindOf)
     {
         ObjectTableRow kind = ObjectTable.Current.Rows[row];
-        lane = BesideThrowables(lane, (SplPowerId)kind.Id, ahead.Kind, ahead.Offset);
+        lane = LaneBesideThrowable(lane, (SplPowerId)kind.Id, ahead.Kind, ahead.Offset);
         if (findNxtObjIdBasedDistinRevPath(behindOf) is >= 0 and int last && pObj.obj[last] is { } behind)
-            lane = BesideThrowables(lane, (SplPowerId)kind.Id, behind.Kind, behind.fOffset);
+            lane = LaneBesideThrowable(lane, (SplPowerId)kind.Id, behind.Kind, behind.fOffset);
         lane = offset_Adjustment_fr_Splpowers(lane, street, spot);
         pObj.splPowersObj_PlacedDetails.Add(kind.CreateRecord(street, spot, lane, ObjectPose(street, spot, lane), kind.Gap + 0.5f, (float)RunProgress.Now));
         return lane;
     }
 
     /// <summary>Returns the lane of a power-up near a ball or bottle: bombs and traps are in the same lane, all others beside it.</summary>
-    private static float BesideThrowables(float lane, SplPowerId power, Collision_Based_Anim_Type other, float offset)
+    private static float LaneBesideThrowable(float lane, SplPowerId power, Collision_Based_Anim_Type other, float offset)
     {
         if (!SpawnWeights.IsThrowable(other)) return lane;
         if (power is SplPowerId.Bomb or SplPowerId.Trap) return offset;
-        return offset == 0 ? -LaneChooser.Side : -offset;
+        return offset == 0 ? -LaneChooser.SideLaneOffset : -offset;
     }
 
     // ---- Power-ups in a chase
@@ -160,14 +160,14 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    private enum Rewards { Magnet, Coins, Shield }
+    private enum RewardKind { Magnet, Coins, Shield }
 
     private static void storeChasePower(SplPowerId power)
     {
-        Rewards kind = power switch { SplPowerId.Magnet => Rewards.Magnet, SplPowerId.Shield => Rewards.Shield, _ => Rewards.Coins };
+        RewardKind kind = power switch { SplPowerId.Magnet => RewardKind.Magnet, SplPowerId.Shield => RewardKind.Shield, _ => RewardKind.Coins };
         float[,] table = QEL_Constants.splPowers_Chase_placedObj;
         (table[(int)kind, 0], table[(int)kind, 1]) = (1, QEL_Hero.Now);
-        if (kind == Rewards.Coins) QEL_Constants.Interval_Coin = 120;
+        if (kind == RewardKind.Coins) QEL_Constants.Interval_Coin = 120;
         QEL_Constants.splPowers_Chase_LastPlacedTime = QEL_Hero.Now;
     }
 
@@ -177,22 +177,22 @@ public sealed partial class QEL_PathInfo
 
         // Each of the three comes once before one of them comes again.
         float[,] table = QEL_Constants.splPowers_Chase_placedObj;
-        Rewards[] all = Enum.GetValues<Rewards>();
+        RewardKind[] all = Enum.GetValues<RewardKind>();
         if (Array.TrueForAll(all, kind => table[(int)kind, 0] != 0))
-            foreach (Rewards kind in all) table[(int)kind, 0] = 0;
-        Rewards[] due = Array.FindAll(all, kind => table[(int)kind, 0] == 0 && QEL_Hero.Now - table[(int)kind, 1] > Interval(kind));
+            foreach (RewardKind kind in all) table[(int)kind, 0] = 0;
+        RewardKind[] due = Array.FindAll(all, kind => table[(int)kind, 0] == 0 && QEL_Hero.Now - table[(int)kind, 1] > Interval(kind));
         if (due.Length == 0) return -1;
         return ObjectTable.Current.RowOf(due[RandomStreams.Powers(0, due.Length)] switch
         {
-            Rewards.Magnet => SplPowerId.Magnet,
-            Rewards.Shield => SplPowerId.Shield,
+            RewardKind.Magnet => SplPowerId.Magnet,
+            RewardKind.Shield => SplPowerId.Shield,
             _ => RandomStreams.Powers(0, 100) > 65 ? SplPowerId.TripleCoins : SplPowerId.DoubleCoins,
         });
 
-        static float Interval(Rewards kind) => kind switch
+        static float Interval(RewardKind kind) => kind switch
         {
-            Rewards.Magnet => QEL_Constants.Interval_Magnet,
-            Rewards.Shield => QEL_Constants.Interval_Shield,
+            RewardKind.Magnet => QEL_Constants.Interval_Magnet,
+            RewardKind.Shield => QEL_Constants.Interval_Shield,
             _ => QEL_Constants.Interval_Coin,
         };
     }

@@ -30,7 +30,7 @@ public sealed partial class QEL_PathInfo
         SoundSource work = site.Get<SoundSource>() ?? site.Add<SoundSource>();
         work.Stop();
         work.Clip = Content.Sound(QEL_Constants.AudioClipsPath + "construction");
-        (work.Volume, work.Loops, work.PlaysWhenShown, work.IsPositional, work.Near, work.Far) = (0.2f, true, false, true, 1, 3);
+        (work.Volume, work.Loops, work.PlaysWhenShown, work.IsPositional, work.FullVolumeDistance, work.SilentDistance) = (0.2f, true, false, true, 1, 3);
         return site;
     }
 

@@ -24,7 +24,7 @@ public sealed class QEL_PatternDataLoading
 
     public QEL_PatternDataLoading()
     {
-        FileInputDatas = Content.Text(Table) ?? throw new InvalidDataException($"the game cannot start without {Table}");
+        FileInputDatas = Content.LoadText(Table) ?? throw new InvalidDataException($"the game cannot start without {Table}");
         StrRdr = new(QEL_File.SplitLines(FileInputDatas));
         nTotalPatternCount = Number(GetLinesDatas());
         nPatternParams = new int[nTotalPatternCount][];

@@ -8,9 +8,9 @@ namespace Game;
 /// </summary>
 internal readonly record struct RunProgress
 {
-    public const float RacePace = 3.5f, RaceFrame = 1 / 60f;
+    public const float RaceSpeed = 3.5f, RaceFrameSeconds = 1 / 60f;
 
-    public required Vector3 Hero { get; init; }
+    public required Vector3 HeroPosition { get; init; }
 
     /// <summary>The hero's position on the middle line of the street.</summary>
     public required Vector3 StreetPosition { get; init; }
@@ -26,13 +26,13 @@ internal readonly record struct RunProgress
     public required double Now { get; init; }
     public required double Running { get; init; }
 
-    public required float Frame { get; init; }
+    public required float FrameSeconds { get; init; }
     public required float Energy { get; init; }
     public required float RobberEnergy { get; init; }
 
     public static RunProgress ForRacer(int street, bool reversed, Vector3 middle, float run) => new()
     {
-        Street = street, Reversed = reversed, Hero = middle, StreetPosition = middle, Distance = run, Now = run / RacePace, Running = run / RacePace,
-        Frame = RaceFrame, Energy = 1, RobberEnergy = 1,
+        Street = street, Reversed = reversed, HeroPosition = middle, StreetPosition = middle, Distance = run, Now = run / RaceSpeed, Running = run / RaceSpeed,
+        FrameSeconds = RaceFrameSeconds, Energy = 1, RobberEnergy = 1,
     };
 }

@@ -11,13 +11,13 @@ internal enum PacedObject { None, Health, Ball, Bottle }
 /// </summary>
 internal sealed class SpawnScheduler
 {
-    private const float TooNear = 0.3f, NearlyDue = 0.8f, LowEnergy = 0.25f, EnoughEnergy = 0.23f;
+    private const float MinGapFactor = 0.3f, EarlyGapFactor = 0.8f, LowEnergy = 0.25f, EnoughEnergy = 0.23f;
     private const int KickBallInPattern = 502;
 
     private readonly PlacementContext filling;
     private readonly RunProgress progress;
     private readonly SpawnPace balls, bottles, health;
-    private readonly HealthItemChoice medicine;
+    private readonly HealthItemChoice healthItemChoice;
     private readonly SplPowerId next;
 
     private int path, street;
@@ -29,8 +29,8 @@ internal sealed class SpawnScheduler
     public SpawnScheduler(PlacementContext filling, SpawnPace balls, SpawnPace bottles, SpawnPace health, HealthItemChoice medicine)
     {
         (this.filling, progress) = (filling, filling.Progress);
-        (this.balls, this.bottles, this.health, this.medicine) = (balls, bottles, health, medicine);
-        next = medicine.Next;
+        (this.balls, this.bottles, this.health, this.healthItemChoice) = (balls, bottles, health, medicine);
+        next = medicine.NextKind;
         bottles.CarryOver(progress.Street, bottles.GapOn(progress.Street));
         balls.CarryOver(progress.Street, balls.GapOn(progress.Street));
         health.CarryOver(progress.Street, medicine.SmallGap);
@@ -39,7 +39,7 @@ internal sealed class SpawnScheduler
     // ---- The current street
 
     /// <summary>The place of the last health item on the street, or the hero's position if there is none.</summary>
-    public Vector3 LastHealth => health.LastPosition;
+    public Vector3 LastHealthItemPosition => health.LastPosition;
 
     /// <summary>Whether the current street has a ball or bottle, or will get one.</summary>
     public bool HasThrowables => HasOnStreet(balls) || HasOnStreet(bottles);
@@ -71,7 +71,7 @@ internal sealed class SpawnScheduler
             else if (HealthItemChoice.IsHealthItem(thing.objID))
             {
                 health.CountExisting(thing.ObjPos);
-                medicine.Last = (SplPowerId)thing.objID;
+                healthItemChoice.LastKind = (SplPowerId)thing.objID;
             }
         }
     }
@@ -91,26 +91,26 @@ internal sealed class SpawnScheduler
         needsHealthNow = health.IsAllowed && progress.Energy <= LowEnergy && NeedsHealth(point, distanceBefore + distance, length - margin);
         run = distanceBefore + distanceFromEntry;
 
-        bool ballDue = IsDue(balls, point, filling.Table.Balls, avoid);
+        bool ballDue = IsDue(balls, point, filling.Table.BallRows, avoid);
         if (ballDue)
         {
             // There is no room to kick a ball at the end of a street.
             float left = length - distance;
             balls.IsPending = progress.Reversed ? left <= QEL_Constants.nBallPlacingLastPoint : left >= QEL_Constants.nBallPlacingLastPoint;
         }
-        if (IsDue(bottles, point, filling.Table.Bottles, avoid)) bottles.IsPending = true;
+        if (IsDue(bottles, point, filling.Table.BottleRows, avoid)) bottles.IsPending = true;
         if (IsHealthDue(point)) health.IsPending = true;
 
-        choose(avoid);
+        chooseDueKind(avoid);
         return filling.Run.IsSingleChase && path != StreetMap.HomeStreet && !alley && (health.IsPending || needsHealthNow)
-            && health is { CountOnStreet: 0, IsAllowed: true } && SinceHealth >= NearlyDue * medicine.Gap;
+            && health is { CountOnStreet: 0, IsAllowed: true } && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.Gap;
     }
 
-    private double SinceHealth => run - health.LastDistance;
+    private double DistanceSinceHealthItem => run - health.LastDistance;
 
     private bool NeedsHealth(Vector3 point, float reached, float end)
     {
-        int gap = medicine.Last == SplPowerId.SmallHealth
+        int gap = healthItemChoice.LastKind == SplPowerId.SmallHealth
             ? QEL_Constants.LowHealth_SmallHealthDistance : QEL_Constants.LowHealth_NormalHealthDistance;
         return health.CountOnStreet > 0
             ? Vector3.Distance(health.LastPosition, point) >= QEL_Constants.LowHealth_SmallHealthDistance * (health.CountOnStreet + 1)
@@ -121,7 +121,7 @@ internal sealed class SpawnScheduler
     {
         float since = kind.DistanceSinceLast(point, run);
         bool first = kind.CountOnStreet == 0;
-        if (since < TooNear * kind.StreetGap && !(first && needsHealthNow))
+        if (since < MinGapFactor * kind.StreetGap && !(first && needsHealthNow))
         {
             for (int row = rows.First; row <= rows.Last; row++) avoid.Add(row);
             return false;
@@ -131,12 +131,12 @@ internal sealed class SpawnScheduler
 
     private bool IsHealthDue(Vector3 point)
     {
-        if (health.CountOnStreet > 0) return Vector3.Distance(health.LastPosition, point) >= medicine.Gap;
-        return health.IsAllowed && !needsHealthNow && progress.Energy > EnoughEnergy && SinceHealth >= medicine.Gap;
+        if (health.CountOnStreet > 0) return Vector3.Distance(health.LastPosition, point) >= healthItemChoice.Gap;
+        return health.IsAllowed && !needsHealthNow && progress.Energy > EnoughEnergy && DistanceSinceHealthItem >= healthItemChoice.Gap;
     }
 
     // Chooses one kind if several are due. Health items have priority if there have been fewer of them than of the other kind.
-    private void choose(List<int> avoid)
+    private void chooseDueKind(List<int> avoid)
     {
         bool wins = false;
         if (balls.IsPending && bottles.IsPending)
@@ -146,7 +146,7 @@ internal sealed class SpawnScheduler
         }
         else if (health.IsPending && (bottles.IsPending || balls.IsPending))
         {
-            wins = (bottles.IsPending ? bottles : balls).DistanceCovered > medicine.DistanceCovered;
+            wins = (bottles.IsPending ? bottles : balls).DistanceCovered > healthItemChoice.DistanceCovered;
             health.IsPending = false;
         }
 
@@ -167,7 +167,7 @@ internal sealed class SpawnScheduler
     }
 
     /// <summary>The kind of object that is due and hasn't been placed yet.</summary>
-    public PacedObject Due => needsHealthNow || health is { IsPending: true, CountOnStreet: 0 } ? PacedObject.Health
+    public PacedObject DueKind => needsHealthNow || health is { IsPending: true, CountOnStreet: 0 } ? PacedObject.Health
         : balls.IsPending ? PacedObject.Ball : bottles.IsPending ? PacedObject.Bottle : PacedObject.None;
 
     /// <summary>The row of the next health item in the object table.</summary>
@@ -177,7 +177,7 @@ internal sealed class SpawnScheduler
     public float GapToNext(Collision_Based_Anim_Type kind)
     {
         SpawnPace pace = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? balls : bottles;
-        return pace.Gap * TooNear * (pace.CountOnStreet + 1);
+        return pace.Gap * MinGapFactor * (pace.CountOnStreet + 1);
     }
 
     // ---- Placed objects
@@ -201,7 +201,7 @@ internal sealed class SpawnScheduler
         else if (HealthItemChoice.IsHealthItem(thing.Id))
         {
             health.Add(point);
-            medicine.Count((SplPowerId)thing.Id);
+            healthItemChoice.Count((SplPowerId)thing.Id);
         }
     }
 
@@ -209,14 +209,14 @@ internal sealed class SpawnScheduler
 
     public PacedObject ChooseForPattern(Vector3 point, bool healthPattern)
     {
-        if (healthPattern || health is { CountOnStreet: 0, IsAllowed: true } && !needsHealthNow && SinceHealth >= NearlyDue * medicine.Gap)
+        if (healthPattern || health is { CountOnStreet: 0, IsAllowed: true } && !needsHealthNow && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.Gap)
             return PacedObject.Health;
 
         double sinceBottle = run - bottles.LastDistance;
         bool ball = balls is { IsAllowed: true, IsPending: true }
-            && balls.DistanceSinceLast(point, run) >= balls.StreetGap * (balls.CountOnStreet > 0 ? 1 : NearlyDue);
+            && balls.DistanceSinceLast(point, run) >= balls.StreetGap * (balls.CountOnStreet > 0 ? 1 : EarlyGapFactor);
         bool bottle = bottles is { CountOnStreet: 0, IsAllowed: true, IsPending: true }
-            && sinceBottle >= NearlyDue * bottles.StreetGap && sinceBottle <= bottles.StreetGap;
+            && sinceBottle >= EarlyGapFactor * bottles.StreetGap && sinceBottle <= bottles.StreetGap;
         if (ball && bottle) return bottles.DistanceCovered <= balls.DistanceCovered ? PacedObject.Bottle : PacedObject.Ball;
         return ball ? PacedObject.Ball : bottle ? PacedObject.Bottle : PacedObject.None;
     }
@@ -229,7 +229,7 @@ internal sealed class SpawnScheduler
         switch (extra)
         {
             case PacedObject.Health:
-                medicine.Count(next);
+                healthItemChoice.Count(next);
                 health.MarkPlaced(street);
                 health.CountExisting(lastPosition = patternStart);
                 health.IsPending = needsHealthNow = false;

@@ -3,21 +3,21 @@ namespace Game;
 /// <summary>Settings of the current run that change how likely each kind of object is.</summary>
 internal readonly record struct SpawnSettings
 {
-    public bool Race { get; init; }
-    public bool Mission { get; init; }
+    public bool IsRace { get; init; }
+    public bool IsMission { get; init; }
 
     /// <summary>What the challenge asks for, if the mission is one. Obstacles of that kind get the additional weight and factor.</summary>
     public ChallengesTypes? Challenge { get; init; }
     public int AdditionalWeight { get; init; }
     public int AdditionalFactor { get; init; }
 
-    public float KickAndThrow { get; init; }
-    public float Balls { get; init; }
-    public float Bottles { get; init; }
-    public float MissionPace { get; init; }
+    public float ThrowableFactor { get; init; }
+    public float BallFactor { get; init; }
+    public float BottleFactor { get; init; }
+    public float MissionSpeedFactor { get; init; }
 
-    public int Helpful { get; init; }
-    public int Harmful { get; init; }
+    public int HelpfulPowerFactor { get; init; }
+    public int HarmfulPowerFactor { get; init; }
     public int SmallHealthLevel { get; init; }
     public int HealthKitLevel { get; init; }
 }
@@ -47,16 +47,16 @@ internal static class SpawnWeights
 
     public static (int Weight, int Factor, int Final) ObstacleWeight(ObjectTableRow row, in SpawnSettings run)
     {
-        if (row.Weight == 0 || run.Race && !IsKnownToAllVersions(row.Id)) return (0, 0, 0);
+        if (row.Weight == 0 || run.IsRace && !IsKnownToAllVersions(row.Id)) return (0, 0, 0);
 
         bool wanted = run.Challenge is { } action && row.Kind == ObstacleKindFor(action);
-        int weight = row.Weight + (wanted ? run.AdditionalWeight : 0), factor = row.Factor + (wanted ? run.AdditionalFactor : 0);
+        int weight = row.Weight + (wanted ? run.AdditionalWeight : 0), factor = row.WeightFactor + (wanted ? run.AdditionalFactor : 0);
         int final = weight * factor;
         if (!IsThrowable(row.Kind)) return (weight, factor, final);
 
         // Balls and bottles are mostly placed at regular distances, so a random draw only adds a few.
-        final = (int)(run.KickAndThrow * final * (run.Race ? ThrowablesInRace : row.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? run.Bottles : run.Balls));
-        if (run.Mission) final = (int)(final / Math.Min(run.MissionPace, 1));
+        final = (int)(run.ThrowableFactor * final * (run.IsRace ? ThrowablesInRace : row.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? run.BottleFactor : run.BallFactor));
+        if (run.IsMission) final = (int)(final / Math.Min(run.MissionSpeedFactor, 1));
         return (weight, factor, (int)(final * 0.1));
     }
 
@@ -74,14 +74,14 @@ internal static class SpawnWeights
 
     public static int PowerWeight(ObjectTableRow row, in SpawnSettings run)
     {
-        int final = row.Weight * row.Factor;
+        int final = row.Weight * row.WeightFactor;
         switch ((SplPowerId)row.Id)
         {
-            case SplPowerId.SmallHealth or SplPowerId.HealthKit when run.Race: return -1;
-            case SplPowerId.SmallHealth: return (int)(final * run.Helpful * (run.SmallHealthLevel + 1) * 0.6);
-            case SplPowerId.HealthKit: return (int)(final * run.Helpful * (run.HealthKitLevel + 1) * 0.6);
-            case SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.SpeedUp or SplPowerId.SpeedDown: return final * run.Harmful;
-            default: return final * run.Helpful;
+            case SplPowerId.SmallHealth or SplPowerId.HealthKit when run.IsRace: return -1;
+            case SplPowerId.SmallHealth: return (int)(final * run.HelpfulPowerFactor * (run.SmallHealthLevel + 1) * 0.6);
+            case SplPowerId.HealthKit: return (int)(final * run.HelpfulPowerFactor * (run.HealthKitLevel + 1) * 0.6);
+            case SplPowerId.Bomb or SplPowerId.Trap or SplPowerId.SpeedUp or SplPowerId.SpeedDown: return final * run.HarmfulPowerFactor;
+            default: return final * run.HelpfulPowerFactor;
         }
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public static class CatchRoom
 {
-    private const float AtStart = 1.5f, AtEnd = 5, Ahead = 8, Behind = 1;
+    private const float RoomAtStart = 1.5f, RoomAtEnd = 5, RoomAhead = 8, RoomBehind = 1;
 
     /// <summary>
     /// Whether there is room at the hero's position on a street of this length. Each object is
@@ -14,13 +14,13 @@ public static class CatchRoom
     /// </summary>
     public static bool IsFree(float position, float length, IEnumerable<(float Ahead, float Length, bool Harmless)> things)
     {
-        if (position < AtStart || length - position < AtEnd) return false;
+        if (position < RoomAtStart || length - position < RoomAtEnd) return false;
         (float Ahead, float Length) next = (float.MaxValue, 0), last = (float.MinValue, 0);
         foreach ((float ahead, float size, bool harmless) in things)
         {
             if (ahead > 0 && !harmless && ahead < next.Ahead) next = (ahead, size);
             if (ahead <= 0 && ahead > last.Ahead) last = (ahead, size);
         }
-        return next.Ahead - next.Length / 1.5f > Ahead && -last.Ahead - last.Length / 1.5f >= Behind;
+        return next.Ahead - next.Length / 1.5f > RoomAhead && -last.Ahead - last.Length / 1.5f >= RoomBehind;
     }
 }

@@ -13,7 +13,7 @@ public static class Contacts
 {
     public const string AttackersBottle = SurpriseAIplayer + Tag_ThrowObj;
 
-    public static Contact Of(string tag, string name, bool over) => tag switch
+    public static Contact Classify(string tag, string name, bool over) => tag switch
     {
         Tag_SingleLaneAIPassingObj => Contact.Nothing, // counts when the hero leaves it
         Tag_Coin => Contact.Coin,

@@ -1,40 +1,40 @@
 namespace Game;
 
 /// <summary>How the hero falls after a hit.</summary>
-public enum HeroFalls { Down = -1, OnHisBack = 1, Spinning = 2, Bumping = 3 }
+public enum HeroFallKind { Down = -1, OnHisBack = 1, Spinning = 2, Bumping = 3 }
 
 /// <summary>How the hero falls over an obstacle, and which sound is played.</summary>
-public readonly record struct Fall(HeroFalls How, SoundIdx Sound)
+public readonly record struct Fall(HeroFallKind Kind, SoundIdx Sound)
 {
     /// <summary>Returns the fall over an obstacle with this number in the table of objects.</summary>
     public static Fall Over(int obstacle) => obstacle switch
     {
-        100 => new(HeroFalls.Down, SoundIdx.Sound_Dividerhit),
-        101 => new(HeroFalls.Down, SoundIdx.Sound_Collision_Wood3),
-        102 or 103 => new(HeroFalls.Down, SoundIdx.Sound_BarrelHit),
-        >= 200 and <= 206 or 605 or 606 => new(HeroFalls.Bumping, SoundIdx.Sound_BarrelHit),
-        >= 400 and <= 403 => new(HeroFalls.Bumping, SoundIdx.Sound_CarHit),
-        607 => new(HeroFalls.Bumping, SoundIdx.Sound_TyreHit),
-        608 => new(HeroFalls.Bumping, SoundIdx.Sound_Collision_Wood1),
-        1901 => new(HeroFalls.OnHisBack, SoundIdx.Sound_BarrelHit),
-        1905 => new(HeroFalls.Down, SoundIdx.Sound_Collision_Wood1),
-        1910 or 1911 => new(HeroFalls.OnHisBack, SoundIdx.Sound_Collision_Wood3),
-        1912 => new(HeroFalls.Down, SoundIdx.Sound_BarrelHit),
-        _ => new(HeroFalls.Down, SoundIdx.Sound_None),
+        100 => new(HeroFallKind.Down, SoundIdx.Sound_Dividerhit),
+        101 => new(HeroFallKind.Down, SoundIdx.Sound_Collision_Wood3),
+        102 or 103 => new(HeroFallKind.Down, SoundIdx.Sound_BarrelHit),
+        >= 200 and <= 206 or 605 or 606 => new(HeroFallKind.Bumping, SoundIdx.Sound_BarrelHit),
+        >= 400 and <= 403 => new(HeroFallKind.Bumping, SoundIdx.Sound_CarHit),
+        607 => new(HeroFallKind.Bumping, SoundIdx.Sound_TyreHit),
+        608 => new(HeroFallKind.Bumping, SoundIdx.Sound_Collision_Wood1),
+        1901 => new(HeroFallKind.OnHisBack, SoundIdx.Sound_BarrelHit),
+        1905 => new(HeroFallKind.Down, SoundIdx.Sound_Collision_Wood1),
+        1910 or 1911 => new(HeroFallKind.OnHisBack, SoundIdx.Sound_Collision_Wood3),
+        1912 => new(HeroFallKind.Down, SoundIdx.Sound_BarrelHit),
+        _ => new(HeroFallKind.Down, SoundIdx.Sound_None),
     };
 
     /// <summary>Returns the fall over a passer-by who attacks the hero. It depends on what the attacker does.</summary>
     public static Fall Over(SurpriseAIplayerActions attack) => new(
         attack switch
         {
-            SurpriseAIplayerActions.Idle_Distraction => HeroFalls.Spinning,
-            SurpriseAIplayerActions.stand_Throw => HeroFalls.OnHisBack,
-            _ => HeroFalls.Down,
+            SurpriseAIplayerActions.Idle_Distraction => HeroFallKind.Spinning,
+            SurpriseAIplayerActions.stand_Throw => HeroFallKind.OnHisBack,
+            _ => HeroFallKind.Down,
         },
         SoundIdx.Sound_AIHit);
 
     /// <summary>Returns the sound of the box that two people pass across an alley, when the hero runs into it.</summary>
-    public static SoundIdx OfPortersBox(string name) => name switch
+    public static SoundIdx PortersBoxSound(string name) => name switch
     {
         "1905" => SoundIdx.Sound_Collision_Wood1,
         "1911" => SoundIdx.Sound_BambooFall,

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Calculates how the hero kicks a ball or throws a bottle at a running robber.</summary>
 public static class Ballistics
 {
-    public const float ShortestRange = 0.5f;
+    public const float MinRange = 0.5f;
 
     /// <summary>
     /// Returns the distance at which the hero aims. It is a little shorter than the distance to the place that the robber will have reached.
@@ -35,6 +35,6 @@ public static class Ballistics
     {
         float speed = MathF.Sqrt(range * Physics.Gravity.Length() / MathF.Sin(2 * degrees * WorldSpace.RadiansPerDegree));
         Vector3 way = (aim - from).Normalized();
-        return Vector3.Transform(way, WorldSpace.Turn(Vector3.Cross(way, WorldSpace.Up), degrees)) * speed;
+        return Vector3.Transform(way, WorldSpace.CreateRotation(Vector3.Cross(way, WorldSpace.Up), degrees)) * speed;
     }
 }

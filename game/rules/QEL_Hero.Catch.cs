@@ -9,7 +9,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     internal const float ArmsLength = 0.4f;
-    private const float Tired = 0.02f, BagFlightsASecond = 1.5f, CaughtLiesFor = 5;
+    private const float TiredEnergy = 0.02f, BagFlightsPerSecond = 1.5f, CaughtRobberSeconds = 5;
 
     /// <summary>Directions after a catch: the one in which the hero runs, and the one from the hero to the robber.</summary>
     public Vector3 AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen;
@@ -20,9 +20,9 @@ public sealed partial class QEL_Hero
     private static QEL_PathInfo ChasedRobber => QEL_AIPlayer.AI_PlayerObj!;
 
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. The run can't be lost meanwhile.</summary>
-    internal bool IsCatchInProgress => Catching == ActionState_AI.Caught || bLevelUp || bNextAIPlayerGonnaPickPurse;
+    internal bool IsCatchInProgress => CatchState == ActionState_AI.Caught || bLevelUp || bNextAIPlayerGonnaPickPurse;
 
-    private ActionState_AI Catching
+    private ActionState_AI CatchState
     {
         get => (ActionState_AI)nAIPlayerActionState;
         set => nAIPlayerActionState = (int)value;
@@ -46,16 +46,16 @@ public sealed partial class QEL_Hero
         if (IsOnMission(MissionTypes.MT_Challenges)) return;
 
         float gap = ChasedRobber.fDistFrmStrtPnt - PlayerObj.fDistFrmStrtPnt, distance = DistanceToRobber;
-        if (Catching != ActionState_AI.Caught && !bLevelUp && IsOnRobbersStreet && !IsGrabbing)
+        if (CatchState != ActionState_AI.Caught && !bLevelUp && IsOnRobbersStreet && !IsGrabbing)
         {
-            bool near = Catching == ActionState_AI.Catching || Math.Min(gap, distance) < QEL_Constants.fLevelUpOuterRadius;
-            Catching = near ? ActionState_AI.Catching : ActionState_AI.ActionState_None;
+            bool near = CatchState == ActionState_AI.Catching || Math.Min(gap, distance) < QEL_Constants.fLevelUpOuterRadius;
+            CatchState = near ? ActionState_AI.Catching : ActionState_AI.ActionState_None;
             if (near) closeIn(gap, distance);
         }
         if (!IsGrabbing && MayOvertake(gap, distance)) ChasedRobber.speed = PlayerObj.speed + 0.8f;
-        if (Catching == ActionState_AI.ActionState_None || distance <= 2 * QEL_Constants.fLevelUpOuterRadius) return;
+        if (CatchState == ActionState_AI.ActionState_None || distance <= 2 * QEL_Constants.fLevelUpOuterRadius) return;
         cancelCatch();
-        Catching = ActionState_AI.ActionState_None;
+        CatchState = ActionState_AI.ActionState_None;
     }
 
     private bool MayOvertake(float gap, float distance) => IsOnRobbersStreet && gap < 0.2f
@@ -63,14 +63,14 @@ public sealed partial class QEL_Hero
 
     private void closeIn(float gap, float distance)
     {
-        float energy = ChasedRobber.nEnergyMeter <= Tired ? Tired : ChasedRobber.nEnergyMeter - 2 * ChasedRobber.EnergyDeAcceleratorFactorPerSecond * Clock.Delta;
+        float energy = ChasedRobber.nEnergyMeter <= TiredEnergy ? TiredEnergy : ChasedRobber.nEnergyMeter - 2 * ChasedRobber.EnergyDeAcceleratorFactorPerSecond * Clock.DeltaTime;
         ChasedRobber.nEnergyMeter = ChasedRobber.nEnergyMeterPrev = QEL_GameView.nHelath_Enemy = energy;
 
         const float Reach = QEL_Constants.fLevelUpInnerRadius;
         bool emptyStreet = PlayerObj.pObj.ObjListInCurPathOfHero.Count == 0;
         if (gap >= Reach && distance >= Reach && !emptyStreet) return;
         ChasedRobber.speed = 0.1f * PlayerObj.speed + 0.9f * ChasedRobber.speed;
-        if (energy > Tired || !(emptyStreet && PlayerObj.fDistFrmStrtPnt > 1.5f || CanPlayLevelUpSeq())) return;
+        if (energy > TiredEnergy || !(emptyStreet && PlayerObj.fDistFrmStrtPnt > 1.5f || CanPlayLevelUpSeq())) return;
 
         offsetSel_HeroMovingTowardsAI();
         if (distance > Reach)
@@ -83,21 +83,21 @@ public sealed partial class QEL_Hero
 
     private void grab()
     {
-        reachOut();
+        reachForRobber();
         PlayerObj.DestroyAllTypesofObjects(true, true);
         ChasedRobber.speed *= 0.85f;
         ReducingPlayerAlphaWhileUsingUseKey(true);
-        clearTraps();
+        removeTraps();
     }
 
-    private void reachOut()
+    private void reachForRobber()
     {
-        dropHeld(); // the catch takes both hands
+        dropHeldObject(); // the catch takes both hands
         meetInLane();
         State = Human_Anim_LevelUp;
-        BodyAnimator.Set("FromRight", QEL_AIPlayer.AI_offset_Laneoffset < 0);
+        BodyAnimator.SetParameter("FromRight", QEL_AIPlayer.AI_offset_Laneoffset < 0);
         BodyAnimator.Play("GameOverHit", 1);
-        Catching = ActionState_AI.Caught;
+        CatchState = ActionState_AI.Caught;
         QEL_GameView.show(missionEndWall ?? singleLane_missionEndWall, false);
     }
 
@@ -115,14 +115,14 @@ public sealed partial class QEL_Hero
     private void stayBehindRobber()
     {
         const float Slower = -0.5f, Faster = 0.8f, Pull = 4;
-        float wanted = Catching == ActionState_AI.Caught ? ArmsLength : QEL_Constants.fLevelUpOuterRadius;
+        float wanted = CatchState == ActionState_AI.Caught ? ArmsLength : QEL_Constants.fLevelUpOuterRadius;
         float lead = Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Forward);
         ChasedRobber.speed = PlayerObj.speed + Math.Clamp(Pull * (wanted - lead), Slower, Faster);
     }
 
     // Removes bombs and traps from the street, and other power-ups close ahead, which would hang
     // in front of the hero's face when he stands and cheers.
-    private void clearTraps()
+    private void removeTraps()
     {
         const float standsWithin = 4;
         QEL_Objects placed = PlayerObj.pObj;
@@ -147,10 +147,10 @@ public sealed partial class QEL_Hero
     /// <summary>The catch in lessons: it is enough to come close to the robber.</summary>
     public void DemoLevels_LevelUp_Checking()
     {
-        if (!bLevelUp && Catching != ActionState_AI.Caught && !IsGrabbing && DistanceToRobber < QEL_Constants.fLevelUpOuterRadius)
+        if (!bLevelUp && CatchState != ActionState_AI.Caught && !IsGrabbing && DistanceToRobber < QEL_Constants.fLevelUpOuterRadius)
         {
             offsetSel_HeroMovingTowardsAI();
-            reachOut();
+            reachForRobber();
         }
         if (nMissionID != Lesson.CatchAlone) return;
         if (ChasedRobber.currentPathIndex == 13 && QEL_AIPlayer.AI_offset_Laneoffset != centerOffset)
@@ -173,7 +173,7 @@ public sealed partial class QEL_Hero
 
     private void goToLane(float lane)
     {
-        if (Shifting && fDestinationLaneOffset == lane) return; // the hero is already on his way there, maybe through the middle
+        if (IsChangingLane && fDestinationLaneOffset == lane) return; // the hero is already on his way there, maybe through the middle
         (bLeftLaneShift, bRightLaneShift) = (lane < offset_Laneoffset, lane > offset_Laneoffset);
         (fprevOffet, fDestinationLaneOffset, fTimeOffsetChange) = (offset_Laneoffset, lane, 0);
     }
@@ -183,7 +183,7 @@ public sealed partial class QEL_Hero
     public void Game_LevelUp()
     {
         catchRobber();
-        dropHeld();
+        dropHeldObject();
         QEL_GameView.show(Hero_Shadow, false); // the hero leaps aside, away from this shadow; the one below his hip moves with him
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
         QEL_Constants.fLevelUpStartTime = Now;
@@ -220,7 +220,7 @@ public sealed partial class QEL_Hero
                 pCoinAnim.RemoveAt(i);
                 landed = true;
             }
-            else flight.fTime = Math.Min(1, flight.fTime + BagFlightsASecond * Clock.Delta);
+            else flight.fTime = Math.Min(1, flight.fTime + BagFlightsPerSecond * Clock.DeltaTime);
         }
         if (!landed) return;
 
@@ -235,8 +235,8 @@ public sealed partial class QEL_Hero
     public void NextAIplayerDataSelectionAftrLevelUp()
     {
         float lane = LaneOfBag();
-        layDownRobber();
-        (int street, int waypoint, bool reversed) = BehindHero();
+        removeCaughtRobber();
+        (int street, int waypoint, bool reversed) = WaypointBehindHero();
         nAIPlayerIndex = (nAIPlayerIndex + 1) % QEL_FileReading.nAIPlayerCount;
         Vector3 place = PlayerObj.Waypoint(street, waypoint);
         NextAIPlayerSAelection(street, waypoint, place);
@@ -253,7 +253,7 @@ public sealed partial class QEL_Hero
     }
 
     // Returns a waypoint a little behind the hero, on his street or on the previous one.
-    private (int Street, int Waypoint, bool Reversed) BehindHero()
+    private (int Street, int Waypoint, bool Reversed) WaypointBehindHero()
     {
         QEL_PathInfo p = PlayerObj;
         int street = p.currentPathIndex, waypoint = p.bTraverseReverse ? p.nStartPoint + 3 : p.nStartPoint - 3;
@@ -271,13 +271,13 @@ public sealed partial class QEL_Hero
         return Vector3.Dot(QEL_AIPlayer.AI_Player!.Position - player.Position, player.Right) > 0 ? -besideHero : besideHero;
     }
 
-    private void layDownRobber()
+    private void removeCaughtRobber()
     {
         if (QEL_AIPlayer.AI_Player is not { IsDestroyed: false } caught) return;
         caught.Get<QEL_AIPlayer>()?.Remove();
         caught.Get<QEL_AIPlayerAnimStateCtrl>()?.Remove();
         caught.Get<BoxCollider>()?.Remove();
         caught.Tag = "Untagged";
-        caught.Destroy(CaughtLiesFor);
+        caught.Destroy(CaughtRobberSeconds);
     }
 }

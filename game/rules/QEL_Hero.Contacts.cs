@@ -7,7 +7,7 @@ namespace Game;
 // Handles what the hero's body touches, and what makes him fall.
 public sealed partial class QEL_Hero
 {
-    private const float ShardsLast = 4;
+    private const float ShardSeconds = 4;
 
     public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
     public float lastCollidedTime;
@@ -27,13 +27,13 @@ public sealed partial class QEL_Hero
     public void _OnTriggerEnter(Collider collider)
     {
         SceneObject thing = collider.Object;
-        switch (Contacts.Of(thing.Tag, thing.Name, over: bGameOver && !bMissionCompleted))
+        switch (Contacts.Classify(thing.Tag, thing.Name, over: bGameOver && !bMissionCompleted))
         {
             case Contact.Coin: takeCoin(thing); break;
-            case Contact.PortersBegin: letPortersBegin(thing); break;
+            case Contact.PortersBegin: startPorters(thing); break;
             case Contact.Porters when CanBeHurt: runIntoPorters(thing, collider); break;
-            case Contact.HealthItem when State != Human_Animation_Types.Human_Anim_Looser: takeLateMedicine(thing); break;
-            case Contact.Bottle: getBottle(thing); break;
+            case Contact.HealthItem when State != Human_Animation_Types.Human_Anim_Looser: takeHealthItemAfterRun(thing); break;
+            case Contact.Bottle: getHitByBottle(thing); break;
             case Contact.Obstacle when CanBeHurt: runInto(thing); break;
             case Contact.Gate when CanLose: runIntoGate(); break;
             case Contact.BringBackItem when !bHasPicked_BBitem: takeLostItem(); break;
@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
     }
 
     // Whether a pick-up is new. The same contact can be reported more than once, but counts only once.
-    private bool isNew(SceneObject thing)
+    private bool isNewPickUp(SceneObject thing)
     {
         if (thing.Position.NearlyEquals(lastCollidedCoinPosition)) return false;
         lastCollidedCoinPosition = thing.Position;
@@ -82,7 +82,7 @@ public sealed partial class QEL_Hero
         }
         if (thing.Name is "Brick29" or "BrokenWall29")
         {
-            fall(new(HeroFalls.OnHisBack, SoundIdx.Sound_HumanRoll));
+            fall(new(HeroFallKind.OnHisBack, SoundIdx.Sound_HumanRoll));
             return;
         }
         var over = Fall.Over(NumberOf(thing));
@@ -93,7 +93,7 @@ public sealed partial class QEL_Hero
 
     private void fall(Fall over)
     {
-        GameOver_AnimationSelection((int)over.How);
+        GameOver_AnimationSelection((int)over.Kind);
         QEL_GameView.nArrowAnimType = -1;
         playSound(over.Sound);
     }
@@ -102,10 +102,10 @@ public sealed partial class QEL_Hero
     {
         playSound(SoundIdx.Sound_CarHit, 0.6f);
         playSound(SoundIdx.Sound_HumanRoll);
-        GameOver_AnimationSelection((int)HeroFalls.Bumping);
+        GameOver_AnimationSelection((int)HeroFallKind.Bumping);
     }
 
-    /// <summary>Ends the run after a hit. The flag is a value of <see cref="HeroFalls"/> and tells how the hero falls.</summary>
+    /// <summary>Ends the run after a hit. The flag is a value of <see cref="HeroFallKind"/> and tells how the hero falls.</summary>
     public void GameOver_AnimationSelection(int flag)
     {
         State = Human_Animation_Types.Human_Anim_Hit;
@@ -113,11 +113,11 @@ public sealed partial class QEL_Hero
         if (!QEL_GameView.bOutOfEnergyTextAlert)
         {
             Animator animator = QEL_AnimStatesCntrler.HeroAnimator!;
-            switch ((HeroFalls)flag)
+            switch ((HeroFallKind)flag)
             {
-                case HeroFalls.OnHisBack: animator.Play("FallBack"); break;
-                case HeroFalls.Spinning: animator.Play("360SpinDeath"); break;
-                case HeroFalls.Bumping:
+                case HeroFallKind.OnHisBack: animator.Play("FallBack"); break;
+                case HeroFallKind.Spinning: animator.Play("360SpinDeath"); break;
+                case HeroFallKind.Bumping:
                     animator.SetSlotClip("crash", "bump");
                     animator.Play("RunToStop");
                     break;
@@ -133,7 +133,7 @@ public sealed partial class QEL_Hero
 
     // ---- Two people pass a box across an alley
 
-    private void letPortersBegin(SceneObject trigger)
+    private void startPorters(SceneObject trigger)
     {
         letBegin("1");
         if (letBegin("2")) trigger.IsActive = false;
@@ -143,8 +143,8 @@ public sealed partial class QEL_Hero
             if (trigger.Parent?.FindChild(place) is not { } porter) return false;
             porter.IsActive = true;
             if (porter.FindInChildren<Animator>() is not { } body) return false;
-            body.Set("AnimVal", 1);
-            body.Set("TimeVal", 1f);
+            body.SetParameter("AnimVal", 1);
+            body.SetParameter("TimeVal", 1f);
             body.Speed = PlayerObj.speed / PlayerObj.MaxSpeed + 1;
             return true;
         }
@@ -155,12 +155,12 @@ public sealed partial class QEL_Hero
         QEL_GameView.nArrowAnimType = -1;
         GameOver_AnimationSelection((int)(thing.Name switch
         {
-            nameof(HandBoxState.Drop) => HeroFalls.Down,
-            nameof(HandBoxState.Lift) or nameof(HandBoxState.Lift_1) => HeroFalls.OnHisBack,
-            _ => player.Position.Z < thing.Position.Z ? HeroFalls.Bumping : HeroFalls.Down,
+            nameof(HandBoxState.Drop) => HeroFallKind.Down,
+            nameof(HandBoxState.Lift) or nameof(HandBoxState.Lift_1) => HeroFallKind.OnHisBack,
+            _ => player.Position.Z < thing.Position.Z ? HeroFallKind.Bumping : HeroFallKind.Down,
         }));
         playSound(SoundIdx.Sound_ShortScream);
-        SoundIdx sound = Fall.OfPortersBox(thing.Name);
+        SoundIdx sound = Fall.PortersBoxSound(thing.Name);
         if (sound == SoundIdx.Sound_None) collider.IsEnabled = false;
         else playSound(sound);
         playSound(SoundIdx.Sound_HumanRoll);
@@ -170,7 +170,7 @@ public sealed partial class QEL_Hero
 
     private EffectPool? bursts;
 
-    private void getBottle(SceneObject bottle)
+    private void getHitByBottle(SceneObject bottle)
     {
         if (bottle.Position.NearlyEquals(lastCollidedEnergyItemPos)) return;
         lastCollidedEnergyItemPos = bottle.Position;
@@ -191,6 +191,6 @@ public sealed partial class QEL_Hero
         SceneObject shards = pieces.Copy();
         (shards.Position, shards.Rotation, shards.IsActive) = (thing.Position + 0.2f * WorldSpace.Up, thing.Rotation, true);
         shards.Add<Body>();
-        shards.Destroy(ShardsLast);
+        shards.Destroy(ShardSeconds);
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 // The hero's energy. It decreases while he runs, and when none is left the run is lost.
 public sealed partial class QEL_Hero
 {
-    private const float RobberOutOfReach = 25, MedicineInReach = 3, WarningSeconds = 2;
+    private const float LostRobberDistance = 25, HealthItemReach = 3, WarningSeconds = 2;
 
     private Energy energy
     {
@@ -34,15 +34,15 @@ public sealed partial class QEL_Hero
 
     public void EnergyMeterCalcHero()
     {
-        energy = energy.After(Clock.Delta, energyLoss());
+        energy = energy.After(Clock.DeltaTime, energyLoss());
         float level = QEL_GameView.nHealth_hero = PlayerObj.nEnergyMeter;
         updateHeartbeat();
-        if (level < Energy.Low)
+        if (level < Energy.LowLevel)
         {
             if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && CanLose && !isHealthNearToPlayer()) runOutOfEnergy();
             if (!QEL_GameView.bLowEnergy_Hero) (QEL_GameView.bLowEnergy_Hero, QEL_GameView.fLowEnergy_Hero_StrtTime) = (true, Now);
         }
-        else if (level > Energy.Low && Now - QEL_GameView.fLowEnergy_Hero_StrtTime > WarningSeconds) QEL_GameView.bLowEnergy_Hero = false;
+        else if (level > Energy.LowLevel && Now - QEL_GameView.fLowEnergy_Hero_StrtTime > WarningSeconds) QEL_GameView.bLowEnergy_Hero = false;
     }
 
     // Returns the energy that the hero loses per second.
@@ -58,13 +58,13 @@ public sealed partial class QEL_Hero
         else loss *= p.speed / p.Ref_BaseSpeed;
 
         bool lostRobber = isAIplayerAvailable && QEL_AIPlayer.AI_PlayerObj!.currentPathIndex != p.currentPathIndex
-            && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) > RobberOutOfReach;
+            && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) > LostRobberDistance;
         return lostRobber ? 2 * loss : nAIPlayerActionState != 0 ? 0 : loss;
     }
 
     private void updateHeartbeat()
     {
-        if (!energy.HeartBeats) _AudioSource3.Stop();
+        if (!energy.IsHeartbeatAudible) _AudioSource3.Stop();
         else if (nSound == 0 && !_AudioSource3.Playing) _AudioSource3.Play();
     }
 
@@ -83,7 +83,7 @@ public sealed partial class QEL_Hero
         {
             if ((SplPowerId)thing.objID is not (SplPowerId.SmallHealth or SplPowerId.HealthKit) || thing.nPathId != PlayerObj.currentPathIndex) return false;
             float ahead = DistanceTo(thing);
-            return ahead is >= 0 and <= MedicineInReach && MathF.Sign(LaneOffsetOf(thing)) == MathF.Sign(offset_Laneoffset);
+            return ahead is >= 0 and <= HealthItemReach && MathF.Sign(LaneOffsetOf(thing)) == MathF.Sign(offset_Laneoffset);
         }
     }
 

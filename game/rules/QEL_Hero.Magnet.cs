@@ -6,7 +6,7 @@ namespace Game;
 // The magnet pulls the coins ahead into the hero's left hand.
 public sealed partial class QEL_Hero
 {
-    private const float FlightsASecond = 6, ShrinksBy = 2.5f;
+    private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f;
 
     public List<QEL_CoinAnimation> pCoinAnim = [];
     public List<SceneObject> pCoinObj = [];
@@ -44,7 +44,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Moves the coins that fly to the hero's hand for one frame.</summary>
-    public void CoinAnimation() => flyCoins(FlightsASecond, Hero_HandWristPos_Left!.Position);
+    public void CoinAnimation() => flyCoins(CoinFlightsPerSecond, Hero_HandWristPos_Left!.Position);
 
     /// <summary>Moves the coins for one frame, each to the target that is stored for it.</summary>
     public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => flyCoins(fAnimObjSpd);
@@ -57,8 +57,8 @@ public sealed partial class QEL_Hero
             QEL_CoinAnimation flight = pCoinAnim[i];
             SceneObject coin = pCoinObj[i];
             coin.Position = QEL_Animator.Bezier_3D(flight.StrtPos, flight.IntermediatePos, hand ?? flight.TarPos, flight.fTime, 1);
-            coin.LocalScale = QEL_PathInfo.ScaleDownObject(coin.LocalScale, small, ShrinksBy);
-            flight.fTime = Math.Min(1, flight.fTime + Clock.Delta * flightsASecond);
+            coin.LocalScale = QEL_PathInfo.ScaleDownObject(coin.LocalScale, small, CoinShrinkRate);
+            flight.fTime = Math.Min(1, flight.fTime + Clock.DeltaTime * flightsASecond);
             if (flight.fTime < 1) continue;
             pCoinAnim.RemoveAt(i);
             pCoinObj.RemoveAt(i);

@@ -7,9 +7,9 @@ namespace Game;
 // Checks in each frame whether a mission is won or lost.
 public sealed partial class QEL_Hero
 {
-    private const double LastSeconds = 3, HeroineWaitsFrom = 10;
-    private const float LastMetres = 30, HeroineIsNear = 1.5f, SizeOfItemInHand = 25;
-    private const float GateFromEnd = 1, LeastWayToGate = 5, ShortestStreetWithGate = 10;
+    private const double TimeWarningSeconds = 3, MinSecondsToHeroine = 10;
+    private const float DistanceWarningMetres = 30, HeroineReach = 1.5f, SizeOfItemInHand = 25;
+    private const float GateDistanceFromEnd = 1, MinDistanceToGate = 5, MinStreetLengthForGate = 10;
 
     private MissionProgress Progress => new(
         nCollectedItemCount, nNoOfCollectionObjHeroCrossed, nNoOfChallengeObjHeroMissed, nCollectedMultipleItemCount, nNoOfMulitpleCollObjHeroCrossed,
@@ -28,14 +28,14 @@ public sealed partial class QEL_Hero
 
         bool won = Mission switch
         {
-            MT_WordFinding => findsWord(),
-            MT_BringBackHere => bringsBack(),
+            MT_WordFinding => hasFoundWord(),
+            MT_BringBackHere => hasBroughtItemBack(),
             _ => HasHitEnough ? !bkickObjFly && !bPickdObjCanThrow : Mission != MT_Challenges && MissionGoal.IsReached(pMissionData, Progress),
         };
         if (won) setData_MissionCompleted();
     }
 
-    private bool findsWord()
+    private bool hasFoundWord()
     {
         bool found = pCharArray.Length > 0 && Array.TrueForAll(pCharArray, static letter => letter.isEnable);
         EnergyMeterCalcHero();
@@ -44,11 +44,11 @@ public sealed partial class QEL_Hero
 
     // ---- Missions in which the hero brings a lost item back
 
-    private bool bringsBack()
+    private bool hasBroughtItemBack()
     {
         if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item)
             (item.Position, item.Rotation, item.LocalScale) = (Hero_HandWristPos!.Position, player.Rotation, new(SizeOfItemInHand));
-        bool back = Heroine is { IsDestroyed: false } heroine && SecondsRun > HeroineWaitsFrom && meetsHeroine(heroine);
+        bool back = Heroine is { IsDestroyed: false } heroine && SecondsRun > MinSecondsToHeroine && hasReachedHeroine(heroine);
         if (back) QEL_GameView.show(BB_CollectionItem, false);
         display_BringBackHereMap();
         EnergyMeterCalcHero();
@@ -56,13 +56,13 @@ public sealed partial class QEL_Hero
     }
 
     // The woman who has lost the item appears when the hero comes back to her street with it. Returns whether he has reached her.
-    private bool meetsHeroine(SceneObject heroine)
+    private bool hasReachedHeroine(SceneObject heroine)
     {
         int home = PlayerObj.nGameStrtPath;
         heroine.IsActive = bHasPicked_BBitem && (PlayerObj.currentPathIndex == home || PlayerObj.nAdjPIDs.Contains(home));
         if (!heroine.IsActive) return false;
         heroine.LookAt(player.Position with { Y = heroine.Position.Y });
-        return Vector3.Distance(heroine.Position, player.Position) < HeroineIsNear;
+        return Vector3.Distance(heroine.Position, player.Position) < HeroineReach;
     }
 
     // ---- The mission is lost
@@ -75,7 +75,7 @@ public sealed partial class QEL_Hero
         double allowed = Mission == MT_WordFinding ? dLiftTime_of_WordFindingMode : dLifeTime_of_BringBackMode;
         if (Mission == MT_WordFinding) nTimeLeft_in_WordFindingMode = MissionGoal.SecondsLeft(allowed, now);
         if (Mission == MT_BringBackHere) nTimeLeft_in_BringBackMode = MissionGoal.SecondsLeft(allowed, now);
-        warn(now);
+        warnNearLimit(now);
         bool hurries = InLesson && nMissionID > Lesson.Chase; // the very first lesson has no time limit
         switch (MissionGoal.Loss(pMissionData, hurries, allowed, now, QEL_Constants.fMissionItemMissingProb, QEL_Constants.fChallengeItemCrossedProb))
         {
@@ -91,13 +91,13 @@ public sealed partial class QEL_Hero
         }
     }
 
-    private void warn(in MissionProgress now)
+    private void warnNearLimit(in MissionProgress now)
     {
         if (Mission != MT_Catching || QEL_GameView.bCatchMode_End) return;
         bool soon = (CatchingModeTypes)pMissionData.nCatchingInnerItemType switch
         {
-            CatchingModeTypes.CT_Time => now.Seconds > pMissionData.nTargetCount - LastSeconds,
-            CatchingModeTypes.CT_Dist => now.Metres > pMissionData.nTargetCount - LastMetres,
+            CatchingModeTypes.CT_Time => now.Seconds > pMissionData.nTargetCount - TimeWarningSeconds,
+            CatchingModeTypes.CT_Dist => now.Metres > pMissionData.nTargetCount - DistanceWarningMetres,
             _ => false,
         };
         if (soon) (QEL_GameView.bCatchMode_End, QEL_GameView.fCatchMode_StartTime) = (true, Now);
@@ -121,7 +121,7 @@ public sealed partial class QEL_Hero
         AdjustShadowPosition(); // the hero may have been sliding
         if (!Racing) QEL_GameView.bOutOfEnergyTextAlert = true;
         if (PlayerObj.nEnergyMeter > 0) PlayerObj.DestroyAllTypesofObjects(true, false);
-        dropHeld();
+        dropHeldObject();
         splPower_Hide();
         QEL_GameView.show(QEL_GameView.DistanceExceedCanvas, true);
         QEL_ObjPlacing.HideSingleLaneObstacles();
@@ -148,16 +148,16 @@ public sealed partial class QEL_Hero
         QEL_PathInfo p = PlayerObj;
         int street = p.currentPathIndex;
         float length = p.pathLength[street], run = p.fDistFrmStrtPnt;
-        if (IsChase || Mission == MT_Catching || run < 0.5f || PartialObjPlacement_curStep != 0 || length <= ShortestStreetWithGate) return;
+        if (IsChase || Mission == MT_Catching || run < 0.5f || PartialObjPlacement_curStep != 0 || length <= MinStreetLengthForGate) return;
 
-        float last = p.InAlley ? (int)(length - 2) : length - GateFromEnd;
-        float gateDistance = p.InAlley || InLesson ? last : Math.Min(last, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, run + LeastWayToGate));
-        if (gateDistance < run + LeastWayToGate) return;
+        float last = p.InAlley ? (int)(length - 2) : length - GateDistanceFromEnd;
+        float gateDistance = p.InAlley || InLesson ? last : Math.Min(last, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, run + MinDistanceToGate));
+        if (gateDistance < run + MinDistanceToGate) return;
 
         SceneObject gate = (p.InAlley ? QEL_ObjPlacing.SL_EndWall : QEL_ObjPlacing.EndWall).Copy();
         float aside = p.InAlley ? 0.35f : 0.4f;
         Vector3 place = On(gateDistance), before = On(gateDistance - 0.5f);
-        (gate.Position, gate.Rotation) = (place, WorldSpace.Turn(WorldSpace.Up, QEL_PathInfo.findRotation(place, before).Z));
+        (gate.Position, gate.Rotation) = (place, WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.findRotation(place, before).Z));
         (gate.Tag, gate.Name, gate.IsActive) = (QEL_Constants.Tag_MissionFailedGate, "EndGate", true);
         if (p.InAlley) singleLane_missionEndWall = gate;
         else missionEndWall = gate;

@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
     private const float MapRadius = 25;
 
     /// <summary>Converts degrees to radians for the small maps, which use 3.14 for pi.</summary>
-    internal const float RadiansOfMap = 3.14f / 180;
+    internal const float MapRadiansPerDegree = 3.14f / 180;
 
     public float fBB_DirMapAngle;
 
@@ -28,13 +28,13 @@ public sealed partial class QEL_Hero
         }
         int unlocked = QEL_GameView.pMapObj.getUnlockedLevel();
         if (nChaseNewBadge != 1) return;
-        if (nMpUnlockAlert == 1 && unlocked >= MapAPI.RacesOpenAt)
+        if (nMpUnlockAlert == 1 && unlocked >= MapAPI.RacesUnlockLevel)
         {
             setPreference(playerPref_MultiPlayerNewbadge, nMpNewBadge = 0);
             store._SaveAll();
             bCanShowMpUnlockAlert = true;
         }
-        else if (nDcUnlockAlert == 1 && unlocked >= MapAPI.ChallengesOpenAt)
+        else if (nDcUnlockAlert == 1 && unlocked >= MapAPI.ChallengesUnlockLevel)
         {
             setPreference(playerPref_DailyChallengeNewbadge, nDcNewBadge = 0);
             store._SaveAll();
@@ -46,7 +46,7 @@ public sealed partial class QEL_Hero
     {
         Vector3 robber = QEL_AIPlayer.AI_Player!.Position;
         QEL_GameView.enemyAngle = BearingOf(robber);
-        if (Now - fDispChaseScoreTime > fDispChaseScoreTotTime) QEL_GameView.fDirMapDist = TenthsTo(robber);
+        if (Now - fDispChaseScoreTime > fDispChaseScoreTotTime) QEL_GameView.fDirMapDist = RoundedDistanceTo(robber);
     }
 
     public void display_BringBackHereMap()
@@ -54,19 +54,19 @@ public sealed partial class QEL_Hero
         if ((bHasPicked_BBitem ? Heroine : BB_CollectionItem) is not { IsDestroyed: false } wanted) return;
         QEL_GameView.BB_mapItem = BearingOf(wanted.Position);
         fBB_DirMapAngle = 180 - QEL_GameView.BB_mapItem;
-        (float sin, float cos) = MathF.SinCos(fBB_DirMapAngle * RadiansOfMap);
+        (float sin, float cos) = MathF.SinCos(fBB_DirMapAngle * MapRadiansPerDegree);
         QEL_GameView.rect_BB_DirMapEnemy = QEL_GameView.rect_BB_DirMapEnemy with
         {
             X = QEL_UIcommonFunc.ScaleX(sin * MapRadius),
             Y = QEL_UIcommonFunc.ScaleY(cos * MapRadius),
         };
-        QEL_GameView.fDirMapDist = GAME_TO_REAL_WORLD_DIST_MULTIPLIER * TenthsTo(wanted.Position);
+        QEL_GameView.fDirMapDist = GAME_TO_REAL_WORLD_DIST_MULTIPLIER * RoundedDistanceTo(wanted.Position);
     }
 
     // Returns the direction of a place in degrees. 360 is straight ahead of the hero.
     private float BearingOf(Vector3 place) => QEL_Math.AngleBtwPoints(Flat(player.Position), Flat(place), player.Forward);
 
-    private float TenthsTo(Vector3 place) =>
+    private float RoundedDistanceTo(Vector3 place) =>
         MathF.Round(Vector3.Distance(Flat(player.Position), Flat(place)) * 10, MidpointRounding.ToEven) / 10;
 
     private static Vector3 Flat(Vector3 place) => place with { Y = 0 };

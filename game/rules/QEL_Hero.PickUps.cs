@@ -6,7 +6,7 @@ namespace Game;
 // Coins, items and letters, which the hero collects by running into them.
 public sealed partial class QEL_Hero
 {
-    private const int PointsOfACoin = 250;
+    private const int PointsPerCoin = 250;
 
     private EffectPool sparks = null!;
 
@@ -24,7 +24,7 @@ public sealed partial class QEL_Hero
 
     private void takeCoin(SceneObject coin)
     {
-        if (!isNew(coin)) return;
+        if (!isNewPickUp(coin)) return;
         showPickUpSparks(coin);
         coin.IsActive = false;
         if (CollectsCoins) takeMissionCoin(coin);
@@ -40,7 +40,7 @@ public sealed partial class QEL_Hero
     private void countCoin()
     {
         QEL_Constants.nNoOfCollectedCoins += CoinValue;
-        nScore_Coin_Chase = PointsOfACoin * CoinValue * RobberRank * RobberRank;
+        nScore_Coin_Chase = PointsPerCoin * CoinValue * RobberRank * RobberRank;
     }
 
     /// <summary>The number of the robber in a chase: 1 for the first, 10 for the last.</summary>
@@ -51,8 +51,8 @@ public sealed partial class QEL_Hero
         if (!bGameOver)
         {
             nCollectedItemCount += CoinValue;
-            fly(CanvasCollectionImg[pMissionData.nCollectionInnerItemType], OnDisplay(coin.Position),
-                new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), OnDisplay(QEL_GameView.Single_TargetImg), 0.5f);
+            fly(CanvasCollectionImg[pMissionData.nCollectionInnerItemType], ToDisplay(coin.Position),
+                new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), ToDisplay(QEL_GameView.Single_TargetImg), 0.5f);
             if (Racing) addRacePoint(coin.Position);
         }
         removeRecord(PlayerObj.pObj.missionObj_PlacedDetails, coin.Position);
@@ -97,14 +97,14 @@ public sealed partial class QEL_Hero
 
     private void takeItem(SceneObject item)
     {
-        if (!isNew(item)) return;
+        if (!isNewPickUp(item)) return;
         showPickUpSparks(item);
         if (IsOnMission(MissionTypes.MT_Collection))
         {
             nCollectedItemCount++;
-            Vector3 from = OnDisplay(item.Position), to = OnDisplay(QEL_GameView.Single_TargetImg);
+            Vector3 from = ToDisplay(item.Position), to = ToDisplay(QEL_GameView.Single_TargetImg);
             fly(CanvasCollectionImg[pMissionData.nCollectionInnerItemType], from,
-                Over(from, QEL_GameView.rect_MultipleCollectionItemImg[0].X), to, 0.75f);
+                FlightControlPoint(from, QEL_GameView.rect_MultipleCollectionItemImg[0].X), to, 0.75f);
             if (Racing) addRacePoint(item.Position);
         }
         else if (IsOnMission(MissionTypes.MT_MultipleCollection)) takeOneOfSeveral(item);
@@ -121,11 +121,11 @@ public sealed partial class QEL_Hero
         if (row < 0) return;
 
         nCollectedMultipleItemCount[row]++;
-        Vector3 from = OnDisplay(item.Position), counter = counterOf(row, kinds);
-        fly(CanvasCollectionImg[kind], from, Over(from, counter.X), counter - QEL_UIcommonFunc.ScaleX(20) * WorldSpace.Right, 0.75f);
+        Vector3 from = ToDisplay(item.Position), counter = counterPosition(row, kinds);
+        fly(CanvasCollectionImg[kind], from, FlightControlPoint(from, counter.X), counter - QEL_UIcommonFunc.ScaleX(20) * WorldSpace.Right, 0.75f);
     }
 
-    private static Vector3 counterOf(int row, int kinds)
+    private static Vector3 counterPosition(int row, int kinds)
     {
         (Widget? counter, float aside) = (kinds, row) switch
         {
@@ -136,7 +136,7 @@ public sealed partial class QEL_Hero
             (2, 1) => (QEL_GameView.Double_TargetImg2, 18f),
             _ => (null, 0f),
         };
-        if (counter is not null) return OnDisplay(counter) + QEL_UIcommonFunc.ScaleX(aside) * WorldSpace.Right;
+        if (counter is not null) return ToDisplay(counter) + QEL_UIcommonFunc.ScaleX(aside) * WorldSpace.Right;
         Rect place = QEL_GameView.rect_MultipleCollectionItemImg[kinds == 3 ? 3 + row : 1 + row];
         return new(place.X, QEL_UIcommonFunc.ScaleY(480) - place.Y, 0);
     }
@@ -145,13 +145,13 @@ public sealed partial class QEL_Hero
 
     private void takeLetter(SceneObject thing)
     {
-        if (!isNew(thing)) return;
+        if (!isNewPickUp(thing)) return;
         playSound(SoundIdx.Sound_PowerPick);
         showPickUpSparks(thing);
         if (IsOnMission(MissionTypes.MT_WordFinding))
         {
             if (!(Racing ? addRaceLetter(thing.Name[0], thing.Position) : findLetter(thing))) flyAway(thing);
-            removeRecord(PlayerObj.pObj.missionObj_PlacedDetails, recordOf(thing));
+            removeRecord(PlayerObj.pObj.missionObj_PlacedDetails, findRecord(thing));
         }
         thing.Destroy();
     }
@@ -161,19 +161,19 @@ public sealed partial class QEL_Hero
         int place = Array.FindLastIndex(pCharArray, wanted => wanted.character == thing.Name[0] && !wanted.isEnable);
         if (place < 0) return false;
         pCharArray[place].isEnable = true;
-        Vector3 from = OnDisplay(thing.Position), to = OnDisplay(QEL_GameView.YellowTextAry[place]);
-        flyLetter(thing.Name, from, Over(from, to.X), to, 10);
+        Vector3 from = ToDisplay(thing.Position), to = ToDisplay(QEL_GameView.YellowTextAry[place]);
+        flyLetter(thing.Name, from, FlightControlPoint(from, to.X), to, 10);
         return true;
     }
 
     // Lets a letter that isn't needed fly to the upper left corner and disappear.
     private void flyAway(SceneObject thing)
     {
-        Vector3 from = OnDisplay(thing.Position), corner = new(QEL_UIcommonFunc.ScaleX(10), Screen.Height, 0);
+        Vector3 from = ToDisplay(thing.Position), corner = new(QEL_UIcommonFunc.ScaleX(10), Screen.Height, 0);
         flyLetter(thing.Name, from, new(corner.X, from.Y - QEL_UIcommonFunc.ScaleY(200), -10), corner, 50);
     }
 
-    private QEL_ObjInfo? recordOf(SceneObject letter) => PlayerObj.pObj.missionObj_PlacedDetails.Find(thing =>
+    private QEL_ObjInfo? findRecord(SceneObject letter) => PlayerObj.pObj.missionObj_PlacedDetails.Find(thing =>
         !thing.bplyrCrsd && thing.nPathId == PlayerObj.currentPathIndex && thing.objName == letter.Name + "(Clone)"
         && Vector3.Distance(thing.ObjPos, letter.Position) < 1);
 

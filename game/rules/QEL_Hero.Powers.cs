@@ -6,8 +6,8 @@ namespace Game;
 // power-ups have no effect. All of these except the traps disappear when he touches them.
 public sealed partial class QEL_Hero
 {
-    private const float RaceSeconds = 10;
-    private const int PowersOnDisplay = 8; // the index of the panel that shows them
+    private const float RacePowerSeconds = 10;
+    private const int PowerPanelIndex = 8; // the index of the panel that shows them
 
     public bool bSplPowersActivated, bMagnet, bCoin_2x, bCoin_3x, bInvisibleMode;
 
@@ -20,7 +20,7 @@ public sealed partial class QEL_Hero
         _Go_Magnet.Get<BoxCollider>()?.Remove(); // otherwise the hero would take it out of his own hand
         _Go_Magnet.Add<PickupGlow>();
         _Go_Smoke = QEL_ObjPlacing.CreateParked("Objects/WhiteSmoke");
-        (_Go_Smoke.Name, _Go_Smoke.Rotation, _Go_Smoke.IsActive) = ("Smoke", WorldSpace.Turn(WorldSpace.Right, -90), false);
+        (_Go_Smoke.Name, _Go_Smoke.Rotation, _Go_Smoke.IsActive) = ("Smoke", WorldSpace.CreateRotation(WorldSpace.Right, -90), false);
     }
 
     private void clearPowers()
@@ -40,7 +40,7 @@ public sealed partial class QEL_Hero
 
     private void takePower(SceneObject thing)
     {
-        if (!isNew(thing)) return;
+        if (!isNewPickUp(thing)) return;
         var id = (SplPowerId)NumberOf(thing);
         switch (id)
         {
@@ -50,7 +50,7 @@ public sealed partial class QEL_Hero
                 QEL_GameView.show(_Go_Magnet, true);
                 break;
             case SplPowerId.SmallHealth or SplPowerId.HealthKit:
-                takeMedicine(thing);
+                takeHealthItem(thing);
                 break;
             case SplPowerId.DoubleCoins:
                 end(ref bCoin_3x, SplPowerId.TripleCoins);
@@ -70,21 +70,21 @@ public sealed partial class QEL_Hero
             case SplPowerId.Trap when CanBeHurt:
                 playSound(SoundIdx.Sound_Dividerhit);
                 playSound(SoundIdx.Sound_HumanRoll);
-                GameOver_AnimationSelection((int)HeroFalls.Down);
+                GameOver_AnimationSelection((int)HeroFallKind.Down);
                 break;
             case SplPowerId.Shield when !IsProtectedByTools:
                 beginPower(id, ref bInvisibleMode, ref QEL_Constants.fInvisbleMode_StartTime, ref QEL_GameView.fUpdateInvisiblePowerValueOnHitonly,
                     QEL_Constants.fInvisbleMode_TotTime, Shield_Img);
                 bReduceAlpha = true;
-                flyToSlot(Shield_Img, thing);
+                flyToPowerIcon(Shield_Img, thing);
                 break;
             case SplPowerId.SpeedUp when !(IsInvulnerable || IsProtectedByTools):
                 speedUp();
-                flyToSlot(SpeedInc_Img, thing);
+                flyToPowerIcon(SpeedInc_Img, thing);
                 break;
             case SplPowerId.SpeedDown when !(IsInvulnerable || IsProtectedByTools):
                 slowDown();
-                flyToSlot(SpeedDec_Img, thing);
+                flyToPowerIcon(SpeedDec_Img, thing);
                 if (isAIplayerAvailable) QEL_AIPlayer.setDissconnectSpdCalc();
                 break;
         }
@@ -107,16 +107,16 @@ public sealed partial class QEL_Hero
         playSound(SoundIdx.Sound_PowerPick, 0.8f);
         runs = bSplPowersActivated = true;
         (since, lasts) = (Now, seconds);
-        addSlot(id, picture, Now, Racing ? RaceSeconds : seconds);
+        addPowerIcon(id, picture, Now, Racing ? RacePowerSeconds : seconds);
     }
 
     // Health items work after the end of a run too, because the hero may be revived.
-    private void takeLateMedicine(SceneObject thing)
+    private void takeHealthItemAfterRun(SceneObject thing)
     {
-        if (isNew(thing) && (SplPowerId)NumberOf(thing) is SplPowerId.SmallHealth or SplPowerId.HealthKit) takeMedicine(thing);
+        if (isNewPickUp(thing) && (SplPowerId)NumberOf(thing) is SplPowerId.SmallHealth or SplPowerId.HealthKit) takeHealthItem(thing);
     }
 
-    private void takeMedicine(SceneObject thing)
+    private void takeHealthItem(SceneObject thing)
     {
         bool small = (SplPowerId)NumberOf(thing) == SplPowerId.SmallHealth;
         playSound(SoundIdx.Sound_PowerPick, 0.8f);
@@ -129,11 +129,11 @@ public sealed partial class QEL_Hero
     {
         playSound(SoundIdx.Sound_SmokeBomb);
         playSound(SoundIdx.Sound_HumanRoll);
-        GameOver_AnimationSelection((int)HeroFalls.OnHisBack);
+        GameOver_AnimationSelection((int)HeroFallKind.OnHisBack);
         if (_Go_Smoke is { } smoke)
         {
             (smoke.IsActive, smoke.Position) = (true, player.Position);
-            smoke.FindInChildren<Particles>()?.Play();
+            smoke.FindInChildren<ParticleEffect>()?.Play();
         }
     }
 
@@ -143,7 +143,7 @@ public sealed partial class QEL_Hero
     {
         if (bMagnet)
         {
-            if (Lasts(QEL_Constants.fMagnetPowerStartTime, QEL_GameView.fUpdateMagnetPowerOnHitonly)) pullCoins();
+            if (IsPowerActive(QEL_Constants.fMagnetPowerStartTime, QEL_GameView.fUpdateMagnetPowerOnHitonly)) pullCoins();
             else
             {
                 end(ref bMagnet, SplPowerId.Magnet);
@@ -152,23 +152,23 @@ public sealed partial class QEL_Hero
             if (_Go_Magnet is { IsVisible: true } magnet)
                 (magnet.Position, magnet.Rotation) = (Hero_HandWristPos_Left!.Position, Hero_HandWristPos_Left.Rotation);
         }
-        if (bCoin_2x && !Lasts(QEL_Constants.fCoin_2x_StartTime, QEL_GameView.fUpdateCoinTwo_XOnHitonly))
+        if (bCoin_2x && !IsPowerActive(QEL_Constants.fCoin_2x_StartTime, QEL_GameView.fUpdateCoinTwo_XOnHitonly))
         {
             end(ref bCoin_2x, SplPowerId.DoubleCoins);
             QEL_ObjPlacing.Change_CoinTexture(1);
         }
-        if (bCoin_3x && !Lasts(QEL_Constants.fCoin_3x_StartTime, QEL_GameView.fUpdateCoinThree_XOnHitonly))
+        if (bCoin_3x && !IsPowerActive(QEL_Constants.fCoin_3x_StartTime, QEL_GameView.fUpdateCoinThree_XOnHitonly))
         {
             end(ref bCoin_3x, SplPowerId.TripleCoins);
             QEL_ObjPlacing.Change_CoinTexture(1);
         }
-        if (bInvisibleMode && !Lasts(QEL_Constants.fInvisbleMode_StartTime, QEL_GameView.fUpdateInvisiblePowerValueOnHitonly))
+        if (bInvisibleMode && !IsPowerActive(QEL_Constants.fInvisbleMode_StartTime, QEL_GameView.fUpdateInvisiblePowerValueOnHitonly))
             end(ref bInvisibleMode, SplPowerId.Shield);
         updateSpeedPowers();
-        bSplPowersActivated = bMagnet || bCoin_2x || bCoin_3x || bInvisibleMode || SpeedPowerRuns;
+        bSplPowersActivated = bMagnet || bCoin_2x || bCoin_3x || bInvisibleMode || IsSpeedPowerActive;
     }
 
-    private static bool Lasts(float since, float seconds) => Now - since <= (Racing ? RaceSeconds : seconds);
+    private static bool IsPowerActive(float since, float seconds) => Now - since <= (Racing ? RacePowerSeconds : seconds);
 
     private void end(ref bool runs, SplPowerId id)
     {
@@ -188,14 +188,14 @@ public sealed partial class QEL_Hero
 
     // ---- The display shows up to three power-ups side by side
 
-    private void addSlot(SplPowerId id, Picture? picture, float since, float seconds)
+    private void addPowerIcon(SplPowerId id, Picture? picture, float since, float seconds)
     {
         remove_SplPowerDisplayPos((int)id);
         QEL_GameView.pQelDispProp.Add(new((int)id, default, picture, since, seconds));
         update_SplPowerDisplayPos();
     }
 
-    private void flyToSlot(Picture? picture, SceneObject thing) => flyToTop(picture, thing, QEL_GameView.pQelDispProp[^1].drawPos);
+    private void flyToPowerIcon(Picture? picture, SceneObject thing) => flyToTop(picture, thing, QEL_GameView.pQelDispProp[^1].drawPos);
 
     public void remove_SplPowerDisplayPos(int id)
     {
@@ -209,7 +209,7 @@ public sealed partial class QEL_Hero
     {
         List<QEL_DisplayProperties> slots = QEL_GameView.pQelDispProp;
         bool running = slots.Count > 0 && bSplPowersActivated;
-        if (!running || QEL_GameView.OnScreen == ScreenModes.Screen_GameScreen) showPowers(running);
+        if (!running || QEL_GameView.CurrentScreen == ScreenModes.Screen_GameScreen) showPowers(running);
         (float[] places, float[] icons) = slots.Count switch
         {
             1 => ((float[])[144], (float[])[0]),
@@ -221,10 +221,10 @@ public sealed partial class QEL_Hero
         float size = QEL_UIcommonFunc.ScaleY(40);
         for (int i = 0; i < slots.Count; i++)
             slots[i].drawPos = new(i < places.Length ? QEL_UIcommonFunc.ScaleX(places[i]) : slots[i].drawPos.X, header.Y + header.Height, size, size);
-        if (icons.Length > 0) placeIcons(slots, icons);
+        if (icons.Length > 0) placePowerIcons(slots, icons);
     }
 
-    private static void placeIcons(List<QEL_DisplayProperties> slots, float[] places)
+    private static void placePowerIcons(List<QEL_DisplayProperties> slots, float[] places)
     {
         (Image? Icon, Widget? Rect, Text? Seconds)[] shown =
         [
@@ -238,12 +238,12 @@ public sealed partial class QEL_Hero
             icon.IsEnabled = seconds.IsEnabled = i < slots.Count;
             if (i >= slots.Count) continue;
             icon.Picture = slots[i].pSprite;
-            rect.Place = rect.Place with { X = places[i] };
+            rect.AnchoredPosition = rect.AnchoredPosition with { X = places[i] };
         }
     }
 
     private static void showPowers(bool shown)
     {
-        if (CanvasManager.isCanvasEnabled(PowersOnDisplay) != shown) CanvasManager.enableCanvas(PowersOnDisplay, shown);
+        if (CanvasManager.isCanvasEnabled(PowerPanelIndex) != shown) CanvasManager.enableCanvas(PowerPanelIndex, shown);
     }
 }

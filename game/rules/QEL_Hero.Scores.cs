@@ -8,7 +8,7 @@ namespace Game;
 // The score of a chase, the score and stars of a mission, and what is saved of them.
 public sealed partial class QEL_Hero
 {
-    private const float InSight = 30, TellsRoomEvery = 3;
+    private const float RobberSightDistance = 30, RaceScoreInterval = 3;
     private const int ScoreBadge = 2, MissionScoreBadge = 3, MissionsBadge = 1, StarsBadge = 5;
 
     public int nScore_Current, nStar_Current = -1;
@@ -32,11 +32,11 @@ public sealed partial class QEL_Hero
     /// <summary>Adds points for the distance that the hero runs while the robber is in sight. Later robbers are worth far more.</summary>
     public void ScoreCalculation()
     {
-        if (QEL_AIPlayer.AI_Player is { IsDestroyed: false } && DistanceToRobber < InSight)
+        if (QEL_AIPlayer.AI_Player is { IsDestroyed: false } && DistanceToRobber < RobberSightDistance)
         {
-            int points = (int)(PlayerObj.speed * Clock.Delta * 100 * (RobberRank * RobberRank));
-            nScore_Current = Sum(nScore_Current, points * (Racing ? 1 : Multiplier_Score));
-            nScore_Current = Sum(nScore_Current, nScore_Coin_Chase);
+            int points = (int)(PlayerObj.speed * Clock.DeltaTime * 100 * (RobberRank * RobberRank));
+            nScore_Current = AddClamped(nScore_Current, points * (Racing ? 1 : Multiplier_Score));
+            nScore_Current = AddClamped(nScore_Current, nScore_Coin_Chase);
             nScore_Coin_Chase = 0;
             if (Now - fDispChaseScoreTime > fDispChaseScoreTotTime)
             {
@@ -46,13 +46,13 @@ public sealed partial class QEL_Hero
         }
         nScore_Current = Math.Max(0, nScore_Current);
         if (!Racing) return;
-        test_fTime += Clock.Delta;
-        if (test_fTime <= TellsRoomEvery) return;
+        test_fTime += Clock.DeltaTime;
+        if (test_fTime <= RaceScoreInterval) return;
         sendRaceScore(nScore_Current);
         test_fTime = 0;
     }
 
-    private static int Sum(int had, int more) => (int)Math.Clamp((long)had + more, int.MinValue, int.MaxValue);
+    private static int AddClamped(int had, int more) => (int)Math.Clamp((long)had + more, int.MinValue, int.MaxValue);
 
     // ---- Saving the result of a run
 
@@ -65,7 +65,7 @@ public sealed partial class QEL_Hero
         if (!InDailyChallenge && IsChase)
         {
             if (store._Get(playerPref_HighScore_Chase, 0) < nScore_Current) setPreference(playerPref_HighScore_Chase, nHigh_Score_Chase = nScore_Current);
-            setPreference(playerPref_TotScore_Chase, nTotScore_Chase = Sum(nTotScore_Chase, nScore_Current));
+            setPreference(playerPref_TotScore_Chase, nTotScore_Chase = AddClamped(nTotScore_Chase, nScore_Current));
             if (nHigh_Score_Chase > 99999) QEL_Achivements.completeAchivements(ScoreBadge, nHigh_Score_Chase, -1);
         }
         else if (!InDailyChallenge && store._Get(playerPref_HighScore_Mission, 0) < nScore_Current)
@@ -123,20 +123,20 @@ public sealed partial class QEL_Hero
         if (pQEL_DailyChallenge.ElementAtOrDefault(QEL_GameView.nDailyChallengeCurIndex) is { } today) today.bFinished = true;
         writeDailyChallenges();
         saveRunResult(CoinsOfRun(wins: true)); // saves the finished challenge too
-        setBest();
+        setBestResult();
         Save_DailyChallenge_LevelData(nMissionID, 1, pMissionData);
     }
 
-    private void setBest()
+    private void setBestResult()
     {
-        nScore_Current = pMissionData.nLevelScore = MissionScore.Best;
-        nStar_Current = pMissionData.nLevelStarCount = MissionScore.BestStars;
+        nScore_Current = pMissionData.nLevelScore = MissionScore.MaxScore;
+        nStar_Current = pMissionData.nLevelStarCount = MissionScore.MaxStars;
     }
 
     private void giveBestScore()
     {
-        if (pMissionData.nLevelScore <= 0) nTotScore_Mission = Sum(nTotScore_Mission, MissionScore.Best);
-        setBest();
+        if (pMissionData.nLevelScore <= 0) nTotScore_Mission = AddClamped(nTotScore_Mission, MissionScore.MaxScore);
+        setBestResult();
     }
 
     /// <summary>Takes over the score if the player has won the level in another installation. Does nothing unless other code implements it.</summary>
@@ -154,18 +154,18 @@ public sealed partial class QEL_Hero
 
         pMissionData.nLevelStarCount = Math.Max(pMissionData.nLevelStarCount, nStar_Current);
         if (nScore_Current >= DisplayVar) pMissionData.nLevelScore = nScore_Current;
-        if (nScore_Current > DisplayVar) nTotScore_Mission = Sum(nTotScore_Mission, nScore_Current - DisplayVar);
+        if (nScore_Current > DisplayVar) nTotScore_Mission = AddClamped(nTotScore_Mission, nScore_Current - DisplayVar);
     }
 
     public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal)
     {
-        const int FirstLevels = 10, AllTheirStars = FirstLevels * MissionScore.BestStars;
+        const int FirstLevels = 10, AllTheirStars = FirstLevels * MissionScore.MaxStars;
         if (!QEL_Achivements.IsUnlocked(StarsBadge, AllTheirStars)
             && Enumerable.Range(0, FirstLevels).Sum(level => Math.Max(0, retrive_Saved_LevelData(level, 1)?.nLevelStarCount ?? 0)) == AllTheirStars)
             QEL_Achivements.completeAchivements(StarsBadge, AllTheirStars, -1);
 
         int whole = QEL_Preference.getInstance()._Get(playerPref_Tot3StarCount, 0);
-        if (prevStarVal < MissionScore.BestStars && CurStarVal == MissionScore.BestStars)
+        if (prevStarVal < MissionScore.MaxStars && CurStarVal == MissionScore.MaxStars)
         {
             setPreference(playerPref_Tot3StarCount, ++whole);
             QEL_Preference.getInstance()._SaveAll();

@@ -33,9 +33,9 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Sets a speed that a mission or lesson asks for.</summary>
-    internal void runAt(float speed) => PlayerObj.speed = speed;
+    internal void setRunSpeed(float speed) => PlayerObj.speed = speed;
 
-    private void runFaster(float by) => PlayerObj.speed += by;
+    private void increaseRunSpeed(float by) => PlayerObj.speed += by;
 
     // ---- During the run
 
@@ -45,8 +45,8 @@ public sealed partial class QEL_Hero
     private void updateSpeed()
     {
         bool challenge = IsOnMission(MissionTypes.MT_Challenges);
-        if (isAIplayerAvailable && (IsChase ? !SpeedPowerRuns : challenge || IsOnMission(MissionTypes.MT_Catching))) SpeedCalc();
-        if (challenge && !SpeedPowerRuns && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
+        if (isAIplayerAvailable && (IsChase ? !IsSpeedPowerActive : challenge || IsOnMission(MissionTypes.MT_Catching))) SpeedCalc();
+        if (challenge && !IsSpeedPowerActive && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
     }
 
     public void SpeedCalc()
@@ -59,14 +59,14 @@ public sealed partial class QEL_Hero
             fTempMissionSpdStrtUpAdj = p.speed *= QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier;
             int tuned = QEL_GameView.difficultyLevels.IndexOf(nMissionID);
             if (tuned >= 0 && OnMap)
-                p.speed = RunSpeed.Tuned(p.speed, QEL_GameView.difficultyFactor[tuned],
+                p.speed = RunSpeed.ApplyDifficulty(p.speed, QEL_GameView.difficultyFactor[tuned],
                     p.BaseSpeed * QEL_Constants.fDiffSpd_MinVal_Mission * QEL_Constants.fMission_Spd_Multiplier);
         }
         p.speed = Math.Min(p.speed, p.MaxSpeed);
     }
 
     public void GlobalSpdMultiplierCalc() =>
-        QEL_Constants.fGlobal_Spd_Multiplier = RunSpeed.Ramp(QEL_Constants.fGlobal_Spd_Multiplier, Clock.Delta);
+        QEL_Constants.fGlobal_Spd_Multiplier = RunSpeed.IncreaseMultiplier(QEL_Constants.fGlobal_Spd_Multiplier, Clock.DeltaTime);
 
     /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation to the speed.</summary>
     public void AnimationSpeedCalc()
@@ -92,7 +92,7 @@ public sealed partial class QEL_Hero
     /// <summary>The hero's speed before the first power-up of both kinds, and before the first one of each kind.</summary>
     public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
 
-    private bool SpeedPowerRuns => bSpdInc || bSpdDec;
+    private bool IsSpeedPowerActive => bSpdInc || bSpdDec;
 
     private void speedUp() => beginSpeedPower(SplPowerId.SpeedUp, SpeedUpFactor, ref bSpdInc, ref bSpeedIncCnt,
         ref QEL_Constants.fSpdInc_StartTime, ref fSpd_Inc_PrevSpd, QEL_Constants.fSpdInc_TotTime, SpeedInc_Img);
@@ -112,7 +112,7 @@ public sealed partial class QEL_Hero
             PlayerObj.speed *= factor;
         }
         taken++;
-        addSlot(id, picture, since, seconds * taken);
+        addPowerIcon(id, picture, since, seconds * taken);
     }
 
     private void updateSpeedPowers()
@@ -131,7 +131,7 @@ public sealed partial class QEL_Hero
             return;
         }
         runs = false;
-        PlayerObj.speed = SpeedPowerRuns ? before : fSpd_BeforeAll;
+        PlayerObj.speed = IsSpeedPowerActive ? before : fSpd_BeforeAll;
     }
 
     private void endSpeedPowers()

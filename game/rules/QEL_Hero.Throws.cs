@@ -6,7 +6,7 @@ namespace Game;
 // Balls that the hero kicks, bottles that he picks up and throws, and both if he runs into them.
 public sealed partial class QEL_Hero
 {
-    private const float FootReach = 0.13f, HandReach = 0.05f, LastSeen = 0.15f, LastInReach = 0.1f;
+    private const float FootReach = 0.13f, HandReach = 0.05f, MaxKickDistanceBehind = 0.15f, MaxPickDistanceBehind = 0.1f;
     private const float KickAngle = 15, ThrowAngle = 10, RangeWithoutRobber = 8;
 
     /// <summary>The object that the hero has thrown.</summary>
@@ -16,7 +16,7 @@ public sealed partial class QEL_Hero
     internal static SceneObject? HeldObject => bThrwObjPicked ? QEL_ObjPlacing.dynObjList.ElementAtOrDefault(QEL_Objects.PickedObj_InstanceID) : null;
 
     /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>
-    private static void dropHeld()
+    private static void dropHeldObject()
     {
         if (bPickdObjCanThrow || HeldObject is not { } thing) return;
         thing.LocalScale = new(0.01f);
@@ -27,7 +27,7 @@ public sealed partial class QEL_Hero
     private static Animator BodyAnimator => QEL_AnimStatesCntrler.HeroAnimator!;
 
     /// <summary>How far the hero runs in this frame. At full speed this is further than his hands and feet reach.</summary>
-    private float DistancePerFrame => PlayerObj.speed * Clock.Delta;
+    private float DistancePerFrame => PlayerObj.speed * Clock.DeltaTime;
 
     private void clearActions()
     {
@@ -56,7 +56,7 @@ public sealed partial class QEL_Hero
         float seen = FindVisibleObject(ball) is { } there ? Vector3.Dot(there.Position - player.Position, player.Forward) : ahead;
         if (bKickAnimCanEnable) beginKick(ahead, seen, LaneOffsetOf(ball) < 0);
 
-        bool kicking = BodyAnimator.IsInState("Kick") || BodyAnimator.IsInState("Leftkick"), last = ahead - DistancePerFrame < -LastSeen;
+        bool kicking = BodyAnimator.IsInState("Kick") || BodyAnimator.IsInState("Leftkick"), last = ahead - DistancePerFrame < -MaxKickDistanceBehind;
         if (!bkickObjFly && (seen < Math.Max(FootReach, DistancePerFrame) || last) && kicking) kick(ball);
         else if ((ahead < 0 || last) && bKickobjCanMove && !bKickAnimCanEnable && !bkickObjFly) knockBall(ball);
     }
@@ -65,12 +65,12 @@ public sealed partial class QEL_Hero
     {
         if (ahead is not (>= 1.85f and < 2.5f or > 1.04f and < 1.85f or > 0.2f and < 1)) return;
         State = left ? Human_Animation_Types.Human_Anim_Lkick : Human_Animation_Types.Human_Anim_Rkick;
-        BodyAnimator.Play(left ? "Leftkick" : "Kick", 0, kickFrom(seen / PlayerObj.speed * BodyAnimator.Speed));
+        BodyAnimator.Play(left ? "Leftkick" : "Kick", 0, kickStartProgress(seen / PlayerObj.speed * BodyAnimator.Speed));
         bKickAnimCanEnable = bKickobjCanMove = false;
     }
 
     // Returns where the kick animation starts, so that the foot meets the ball at any speed.
-    private static float kickFrom(float secondsToBall)
+    private static float kickStartProgress(float secondsToBall)
     {
         const float clip = 1.75f, footAtBall = 0.99f, beginsToSwing = 0.875f;
         return Math.Clamp(footAtBall - secondsToBall, 0, beginsToSwing) / clip;
@@ -85,7 +85,7 @@ public sealed partial class QEL_Hero
         if (record.Kind != Collision_Based_Anim_Type.Collision_Type_Kick || FindVisibleObject(record) is not { } ball) return;
 
         ball.Tag = QEL_Constants.Tag_KickObj;
-        QEL_KickObjects flight = makeBall(ball);
+        QEL_KickObjects flight = createKickedBall(ball);
         Vector3 aim = FindTarPosForKick_ThrowObjects(FlightTime(record.ObjPos with { Y = 0.1f }, 0.425f, 0.55f, 0.65f), out float range);
         float height = QEL_Constants.HeroHeight * 0.5f;
         flight.vel = Ballistics.Velocity(ball.Position with { Y = height }, aim with { Y = height }, range, KickAngle);
@@ -98,7 +98,7 @@ public sealed partial class QEL_Hero
     {
         if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && FindVisibleObject(record) is { } ball)
         {
-            QEL_KickObjects push = makeBall(ball);
+            QEL_KickObjects push = createKickedBall(ball);
             (push.fMovForce, push.dir) = (3, WorldSpace.Right);
             removeRecord(PlayerObj.pObj.objFrDraw, record.ObjPos);
             playSound(SoundIdx.Sound_Kick, 0.5f);
@@ -108,7 +108,7 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.objMovTrueTime = Clock.SceneTime;
     }
 
-    private static QEL_KickObjects makeBall(SceneObject ball)
+    private static QEL_KickObjects createKickedBall(SceneObject ball)
     {
         QEL_Objects.kickObj_InstanceID = QEL_ObjPlacing.dynObjList.IndexOf(ball);
         ball.Add<Body>();
@@ -127,13 +127,13 @@ public sealed partial class QEL_Hero
         QEL_ObjInfo record = near.ObjListInCurPathOfHero[near.PickObjId];
         if (bThrwObjPicked && record.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos)) return; // the hero already has it
         float ahead = near.fDistfrmPlyrTo_pickObj;
-        if (!bThrwObjPicked && !bPickObjSelected) beginPick(ahead);
+        if (!bThrwObjPicked && !bPickObjSelected) beginPickUp(ahead);
 
-        if (BodyAnimator.IsInState("Pick") && ahead < Math.Max(HandReach, DistancePerFrame) && !bThrwObjPicked && bPickObjSelected) pick(record);
-        else if (ahead < 0 || ahead - DistancePerFrame < -LastInReach) runThrough(record);
+        if (BodyAnimator.IsInState("Pick") && ahead < Math.Max(HandReach, DistancePerFrame) && !bThrwObjPicked && bPickObjSelected) pickUp(record);
+        else if (ahead < 0 || ahead - DistancePerFrame < -MaxPickDistanceBehind) runThrough(record);
     }
 
-    private void beginPick(float ahead)
+    private void beginPickUp(float ahead)
     {
         if (State == Human_Animation_Types.Human_Anim_Jumping) return; // picking up would end the jump, and he would jump again
         float? from = ahead switch
@@ -150,7 +150,7 @@ public sealed partial class QEL_Hero
         dPickobjSelectdTime = Clock.SceneTime;
     }
 
-    private void pick(QEL_ObjInfo record)
+    private void pickUp(QEL_ObjInfo record)
     {
         if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Throw && FindVisibleObject(record) is { } thing)
             QEL_Objects.PickedObj_InstanceID = QEL_ObjPlacing.dynObjList.IndexOf(thing);
@@ -171,13 +171,13 @@ public sealed partial class QEL_Hero
         else if (bPickObjSelected && !bThrwObjPicked)
         {
             if (State == Human_Animation_Types.Human_Anim_Picking) BodyAnimator.Play("Running");
-            missPick();
+            cancelPickUp();
             record.bDisabled = true; // a challenge doesn't count it as passed
         }
     }
 
     // A hero who has jumped in the meantime needs no new state, because he lands by himself.
-    private static void missPick()
+    private static void cancelPickUp()
     {
         bPickObjSelected = false;
         if (State == Human_Animation_Types.Human_Anim_Picking) State = Human_Animation_Types.Human_Anim_Running;
@@ -251,7 +251,7 @@ public sealed partial class QEL_Hero
     {
         QEL_PathInfo p = PlayerObj;
         int path = p.currentPathIndex, waypoint = p.currentPoint;
-        dist = Math.Max(Ballistics.ShortestRange, RangeToRobber(fTravelTime) ?? RangeWithoutRobber);
+        dist = Math.Max(Ballistics.MinRange, RangeToRobber(fTravelTime) ?? RangeWithoutRobber);
         if (p.bMovingFinishdInPath) dist += 0.55f;
 
         int start = p.bTraverseReverse ? waypoint > 2 ? waypoint - 1 : 1 : waypoint == p.pointCount[path] - 1 ? waypoint - 1 : waypoint;

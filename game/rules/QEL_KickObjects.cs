@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class QEL_KickObjects : Component
 {
-    private const float FarthestShot = 30, NearestShot = 1, Chest = 0.2f, Arc = 0.5f;
+    private const float MaxShotDistance = 30, MinShotDistance = 1, ChestHeight = 0.2f, ArcHeight = 0.5f;
 
     public Body Rb = null!;
 
@@ -34,7 +34,7 @@ public sealed class QEL_KickObjects : Component
 
     public float currRot, AI_LaneOffset;
 
-    private bool pushed;
+    private bool isPushed;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static Vector3 Robber => QEL_AIPlayer.AI_Player!.Position;
@@ -54,29 +54,29 @@ public sealed class QEL_KickObjects : Component
             release();
             return;
         }
-        if (!btest && QEL_Hero.bkickObjFly) begin();
+        if (!btest && QEL_Hero.bkickObjFly) beginFlight();
         else if (!btest && QEL_Hero.bKickObjMoving && QEL_AnimStatesCntrler.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Jumping) push();
-        if (!btest || pushed) return;
+        if (!btest || isPushed) return;
 
         // A robber who changes lanes escapes.
         if (didCollide || !canFollow || QEL_AIPlayer.AI_DestinationOffset != AI_LaneOffset) release();
-        else follow();
+        else followRobber();
     }
 
     private static bool CanBeHit()
     {
         if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.AI_Player is not { IsDestroyed: false }) return false;
         QEL_PathInfo hero = Hero.PlayerObj;
-        if (!OnTheWay(robber, hero) || QEL_AIPlayer.bTurning || Vector3.Distance(Robber, Hero.player.Position) > FarthestShot) return false;
+        if (!IsAhead(robber, hero) || QEL_AIPlayer.bTurning || Vector3.Distance(Robber, Hero.player.Position) > MaxShotDistance) return false;
         if (robber.currentPathIndex != hero.currentPathIndex) return true;
         return robber.bTraverseReverse == hero.bTraverseReverse
             && (hero.bTraverseReverse ? robber.currentPoint <= hero.currentPoint : robber.currentPoint >= hero.currentPoint);
     }
 
-    private static bool OnTheWay(QEL_PathInfo robber, QEL_PathInfo hero) => robber.currentPathIndex == hero.currentPathIndex
+    private static bool IsAhead(QEL_PathInfo robber, QEL_PathInfo hero) => robber.currentPathIndex == hero.currentPathIndex
         || robber.currentPathIndex == hero.getAdjPathID(hero.currentPathIndex, hero.bTraverseReverse, 0);
 
-    private void begin()
+    private void beginFlight()
     {
         btest = true;
         if (Object.Get<CapsuleCollider>() is { } hull) hull.IsEnabled = true;
@@ -89,8 +89,8 @@ public sealed class QEL_KickObjects : Component
             AI_LaneOffset = QEL_AIPlayer.AI_DestinationOffset;
             float distance = Vector3.Distance(Robber, Object.Position);
             if (distance < 2) speed = 5 - distance;
-            Vector3 seen = Hero._MainCam_Component.ToScreen(Robber);
-            canFollow = distance is >= NearestShot and <= FarthestShot && !(seen.X < 0 && seen.Z < 0);
+            Vector3 seen = Hero._MainCam_Component.WorldToScreen(Robber);
+            canFollow = distance is >= MinShotDistance and <= MaxShotDistance && !(seen.X < 0 && seen.Z < 0);
         }
         if (canFollow) return;
         release();
@@ -100,7 +100,7 @@ public sealed class QEL_KickObjects : Component
 
     private void push()
     {
-        btest = pushed = true;
+        btest = isPushed = true;
         release();
         Rb.ApplyImpulse(dir * fMovForce);
     }
@@ -111,16 +111,16 @@ public sealed class QEL_KickObjects : Component
         (Rb.IsKinematic, Rb.HasGravity) = (false, true);
     }
 
-    private void follow()
+    private void followRobber()
     {
         float part = Math.Min(currTime, 1);
-        target = Robber + Chest * WorldSpace.Up;
-        mid = (source + target) / 2 + Arc * WorldSpace.Up;
+        target = Robber + ChestHeight * WorldSpace.Up;
+        mid = (source + target) / 2 + ArcHeight * WorldSpace.Up;
         Object.Rotation = WorldSpace.FromAngles(new(currRot, 0, 0));
         Vector3 place = QEL_Animator.Bezier_3D(source, mid, target, part, 1);
-        Rb.Velocity = (place - Object.Position) / Clock.FixedStep; // so that the ball flies on when it stops following
+        Rb.Velocity = (place - Object.Position) / Clock.FixedStepSeconds; // so that the ball flies on when it stops following
         Object.Position = place;
-        currTime += Clock.FixedStep * speed + 0.01f * Math.Max(1, Hero.PlayerObj.speed / 3.85f);
+        currTime += Clock.FixedStepSeconds * speed + 0.01f * Math.Max(1, Hero.PlayerObj.speed / 3.85f);
         didCollide = part == 1;
     }
 

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Moves a bottle or another object through the air, after the hero has thrown it or knocked it aside.</summary>
 public sealed partial class QEL_ThrowObjects : Component
 {
-    private static readonly Vector3 tumbling = new(1000);
+    private static readonly Vector3 spinPerStep = new(1000);
 
     public Body Rb = null!;
 
@@ -28,7 +28,7 @@ public sealed partial class QEL_ThrowObjects : Component
 
     public override void FixedStep()
     {
-        Rb.Spin += tumbling;
+        Rb.Spin += spinPerStep;
         if (QEL_Hero.bGameOver || btest) return;
         if (QEL_Hero.bPickdObjCanThrow) release(vel);
         else if (QEL_Hero.bThrowObjMoving && QEL_AnimStatesCntrler.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Jumping)

@@ -14,10 +14,10 @@ internal static class RunReward
     {
         bool paysAll = !run.OnMission || run.Racing || !wonBefore;
         if (paysAll) return coins + (run.CollectsCoins ? items : 0);
-        return PaysAgain(run, wins) ? coins : 0;
+        return PaysInWonLevel(run, wins) ? coins : 0;
     }
 
-    private static bool PaysAgain(in RunKind run, bool wins) => run.Mission switch
+    private static bool PaysInWonLevel(in RunKind run, bool wins) => run.Mission switch
     {
         _ when wins && run.IsTutorial => false,
         MT_Collection => true,

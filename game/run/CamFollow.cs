@@ -10,7 +10,7 @@ namespace Game;
 public sealed class CamFollow(SceneObject camera)
 {
     /// <summary>The most by which the wanted angle may exceed the smoothed one, in degrees. It limits turns to the right only.</summary>
-    private const float FastestTurn = 3;
+    private const float MaxTurnDegrees = 3;
 
     private const float ChestHeight = 0.3f;
 
@@ -22,7 +22,7 @@ public sealed class CamFollow(SceneObject camera)
     /// A corner begins this far before the end of a street, where the hero may already turn, and
     /// ends this far into the next one, where the camera has come round too.
     /// </summary>
-    private const float CornerFrom = 1.5f, CornerUntil = 2.5f;
+    private const float CornerStartDistance = 1.5f, CornerEndDistance = 2.5f;
 
     public SceneObject camTarget = null!;
     public QEL_Hero pHero = null!;
@@ -36,7 +36,7 @@ public sealed class CamFollow(SceneObject camera)
     public QEL_Animator pAnim = new();
 
     // The extra distance to the hero after the robbery. It shrinks gradually, otherwise the picture would jump.
-    private float lag;
+    private float extraDistance;
 
     // How close the camera is to hero and victim: 0 is the picture of the robbery and of narrow windows, 1 that of the home screen in a wide window.
     private float closeness;
@@ -63,7 +63,7 @@ public sealed class CamFollow(SceneObject camera)
     internal void StandBehind(SceneObject runner)
     {
         turnTowardsHero(0.9f);
-        lag = 0;
+        extraDistance = 0;
         CamCurPos = mCamPrevPos = runner.Position - Vector3.Transform(WorldSpace.Forward, currentRotation) * CamdistFrmTarget;
         camera.Position = AboveGround(runner.Position);
         camPrevDir_Lookat = (camTarget.Position - camera.Position).Normalized();
@@ -78,53 +78,53 @@ public sealed class CamFollow(SceneObject camera)
     private void turnTowardsHero(float part)
     {
         float from = camera.Angles.Y;
-        currentRotation = WorldSpace.Turn(WorldSpace.Up, from + Heading.Between(from, camTarget.Angles.Y) * part);
+        currentRotation = WorldSpace.CreateRotation(WorldSpace.Up, from + Heading.Difference(from, camTarget.Angles.Y) * part);
     }
 
     public void _LateUpdate()
     {
         if (GameIntro.bIntroOver && QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished)
         {
-            if (!camTarget.IsDestroyed && !QEL_Hero.bPauseButton) chase();
+            if (!camTarget.IsDestroyed && !QEL_Hero.bPauseButton) followHero();
         }
         else if (_Go_CamIntro is { IsDestroyed: false } point) watchSquare(Interpolation.GetDrawnPosition(point));
     }
 
-    private void chase()
+    private void followHero()
     {
         closeness = 1; // after a run the home screen begins with its final picture
         Vector3 target = camTarget.Position;
-        turnTowardsHero(PartOfFrame(0.1f));
-        Vector3 behind = target - Vector3.Transform(WorldSpace.Forward, currentRotation) * (CamdistFrmTarget + lag);
-        lag -= lag * PartOfFrame(0.05f);
-        CamCurPos = Vector3.Lerp(mCamPrevPos, behind, PartOfFrame(0.8f));
+        turnTowardsHero(SmoothingFactor(0.1f));
+        Vector3 behind = target - Vector3.Transform(WorldSpace.Forward, currentRotation) * (CamdistFrmTarget + extraDistance);
+        extraDistance -= extraDistance * SmoothingFactor(0.05f);
+        CamCurPos = Vector3.Lerp(mCamPrevPos, behind, SmoothingFactor(0.8f));
         mCamPrevPos = CamCurPos;
         camera.Position = AboveGround(target);
         if (camera.Get<Camera>() is { } lens)
-            (lens.Subject, lens.SubjectPassesThings, lens.HousesCanHideSubject) = (target with { Y = target.Y + ChestHeight }, pHero.RunsThroughObstacles, BetweenWalls);
+            (lens.Subject, lens.SubjectPassesThroughObjects, lens.HousesCanHideSubject) = (target with { Y = target.Y + ChestHeight }, pHero.RunsThroughObstacles, IsBetweenWalls);
 
-        tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target), target, PartOfFrame(0.95f));
+        tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target), target, SmoothingFactor(0.95f));
         camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });
         camPrevDir_Lookat = (tempLookat - CamCurPos).Normalized();
 
-        fAngleNeedtoRotate = Math.Min(angleOfStreetAhead(target), fAvgAngleToRotate + FastestTurn);
-        fAvgAngleToRotate += PartOfFrame(0.04f) * (fAngleNeedtoRotate - fAvgAngleToRotate);
-        camera.Rotation = WorldSpace.Turn(WorldSpace.Up, fAvgAngleToRotate) * camera.Rotation;
+        fAngleNeedtoRotate = Math.Min(angleOfStreetAhead(target), fAvgAngleToRotate + MaxTurnDegrees);
+        fAvgAngleToRotate += SmoothingFactor(0.04f) * (fAngleNeedtoRotate - fAvgAngleToRotate);
+        camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, fAvgAngleToRotate) * camera.Rotation;
     }
 
     // True in alleys, which have walls close on both sides, and at corners, where the camera passes through the house on the corner.
-    private bool BetweenWalls
+    private bool IsBetweenWalls
     {
         get
         {
             QEL_PathInfo p = pHero.PlayerObj;
             float left = p.pathLength[p.currentPathIndex] - p.fDistFrmStrtPnt;
-            return p.InAlley || p.bMovingFinishdInPath || p.fDistFrmStrtPnt < CornerUntil || left < CornerFrom;
+            return p.InAlley || p.bMovingFinishdInPath || p.fDistFrmStrtPnt < CornerEndDistance || left < CornerStartDistance;
         }
     }
 
     // Makes smoothing independent of the frame rate: converts the part of the way that is covered in 1/60 s to the part for this frame.
-    private static float PartOfFrame(float partPerSixtieth) => 1 - MathF.Pow(1 - partPerSixtieth, 60 * Clock.Delta);
+    private static float SmoothingFactor(float partPerSixtieth) => 1 - MathF.Pow(1 - partPerSixtieth, 60 * Clock.DeltaTime);
 
     // Returns the angle between the hero and the street a few steps ahead, seen from the camera.
     // It is positive to the right, and 0 near the ends of a street.
@@ -152,27 +152,27 @@ public sealed class CamFollow(SceneObject camera)
         if (QEL_Hero.bCamStartFollow)
         {
             rise = QEL_Hero.fTime_CamJoint / 0.5f;
-            QEL_Hero.fTime_CamJoint = Math.Min(QEL_Hero.fTime_CamJoint + Clock.Delta, 0.5f);
+            QEL_Hero.fTime_CamJoint = Math.Min(QEL_Hero.fTime_CamJoint + Clock.DeltaTime, 0.5f);
         }
         Vector3 street = pHero.PlayerObj.Waypoint(StreetMap.HomeStreet, 1);
         camera.Position = new(point.X, 0.6f + 0.2f * rise, point.Z - CamdistFrmTarget);
         // The buttons reach higher in a wide picture. The camera looks lower there, so that hero and victim are higher in the picture too.
-        float lower = (0.05f + 2 * Math.Max(0, Screen.Aspect - 0.667f)) * (1 - rise);
+        float lower = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - rise);
         camera.LookAt(street with { Y = 0.65f - lower + 0.128f * rise });
         mCamPrevPos = camera.Position;
-        lag = Math.Max(0, camTarget.Position.Z - camera.Position.Z - CamdistFrmTarget);
+        extraDistance = Math.Max(0, camTarget.Position.Z - camera.Position.Z - CamdistFrmTarget);
         camPrevDir_Lookat = WorldSpace.Forward;
         // The hero stands on the right, where a narrow picture would cut him off.
-        float aside = 45 * Math.Max(0, 0.6f - Screen.Aspect) * (1 - rise);
-        camera.Rotation = WorldSpace.Turn(WorldSpace.Up, aside) * camera.Rotation;
-        comeClose(lens);
+        float aside = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - rise);
+        camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, aside) * camera.Rotation;
+        updateCloseUp(lens);
     }
 
     // Moves towards hero and victim when the home screen opens, and back when the robbery begins.
-    private void comeClose(Camera lens)
+    private void updateCloseUp(Camera lens)
     {
         bool isWide = QEL_GameView.HomeScreenCanvas?.Get<Canvas>() is { HasSideRoom: true }, waits = GameIntro.bIntroOver && !QEL_Hero.bStrtButton;
-        closeness = isWide ? Math.Clamp(closeness + (waits ? Clock.Delta : -Clock.Delta) / CloseSeconds, 0, 1) : 0;
+        closeness = isWide ? Math.Clamp(closeness + (waits ? Clock.DeltaTime : -Clock.DeltaTime) / CloseSeconds, 0, 1) : 0;
         if (closeness == 0) return;
 
         float part = closeness * closeness * (3 - 2 * closeness);
@@ -188,7 +188,7 @@ public sealed class CamFollow(SceneObject camera)
 internal static class Heading
 {
     /// <summary>Returns the shorter turn from one heading to another, from -180 to 180.</summary>
-    internal static float Between(float from, float to)
+    internal static float Difference(float from, float to)
     {
         float way = (to - from) % 360;
         return way > 180 ? way - 360 : way < -180 ? way + 360 : way;

@@ -10,7 +10,7 @@ internal readonly record struct Curve(Vector3 Before, Vector3 Start, Vector3 End
     public float Length => Vector3.Distance(Start, End);
 
     /// <summary>Creates a rounded corner that leaves in one direction and arrives in another. A right angle gives a quarter of a circle.</summary>
-    public static Curve Corner(Vector3 start, Vector3 leaving, Vector3 end, Vector3 arriving)
+    public static Curve CreateCorner(Vector3 start, Vector3 leaving, Vector3 end, Vector3 arriving)
     {
         float half = MathF.Cos(leaving.AngleTo(arriving) / 4 * WorldSpace.RadiansPerDegree);
         float swing = 2 * Vector3.Distance(start, end) / (half * half);

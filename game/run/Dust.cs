@@ -9,31 +9,31 @@ public sealed class Dust : Component
     private enum Cause { Step, Landing, Skid, Fall, Drag }
 
     // The animation states that raise dust, and how far the animation has played by then (0 to 1).
-    private static readonly (string State, float Progress, Cause Why)[] moments =
+    private static readonly (string State, float Progress, Cause Why)[] triggers =
     [
         ("Jump", 0.02f, Cause.Step), ("LeftLaneShift", 0.1f, Cause.Step), ("RightLaneShift", 0.1f, Cause.Step),
         ("Jump", 0.5f, Cause.Landing), ("Sliding", 0.08f, Cause.Skid), ("UTurn", 0.13f, Cause.Skid), ("Caught", 0.26f, Cause.Fall), ("Caught", 0.3f, Cause.Drag), ("Walking", 0.1f, Cause.Skid),
         ("GameOver", 0.41f, Cause.Fall), ("FallBack", 0.42f, Cause.Fall), ("360SpinDeath", 0.75f, Cause.Fall), ("RunToStop", 0.53f, Cause.Fall),
     ];
 
-    private const int MostClouds = 8;
-    private const float SecondsOfSkid = 0.42f, SecondsOfDrag = 2, SlowestDrag = 0.3f, BetweenClouds = 0.055f;
+    private const int MaxClouds = 8;
+    private const float SkidSeconds = 0.42f, DragSeconds = 2, MinDragSpeed = 0.3f, CloudInterval = 0.055f;
 
     // The height at which a cloud appears. Any lower, the road would hide its lower part.
     private const float HeightAboveRoad = 0.055f;
 
-    private readonly bool[] passed = new bool[moments.Length];
+    private readonly bool[] triggered = new bool[triggers.Length];
     private Animator? animator;
     private SceneObject? hip;
     private EffectPool? clouds;
-    private Vector3 last, velocity;
+    private Vector3 lastPosition, velocity;
     private Deadline skidEnds, dragEnds, cloudDue;
 
     public override void OnStarted()
     {
         (animator, hip) = (Object.Get<Animator>(), Object.FindChild("Body/hip"));
-        clouds = new("People/Dust", MostClouds);
-        last = Object.Position;
+        clouds = new("People/Dust", MaxClouds);
+        lastPosition = Object.Position;
     }
 
     // Each chase creates a new robber, so the clouds have to be removed with him.
@@ -42,34 +42,34 @@ public sealed class Dust : Component
     public override void FrameStep()
     {
         Vector3 now = Object.Position;
-        if (Clock.Delta > 0) velocity = (now - last) / Clock.Delta;
-        last = now;
+        if (Clock.DeltaTime > 0) velocity = (now - lastPosition) / Clock.DeltaTime;
+        lastPosition = now;
 
-        string? state = animator?.StateName;
-        for (int i = 0; i < moments.Length; i++)
+        string? state = animator?.CurrentStateName;
+        for (int i = 0; i < triggers.Length; i++)
         {
-            bool was = passed[i];
-            passed[i] = state == moments[i].State && animator!.Progress >= moments[i].Progress;
-            if (passed[i] && !was) react(moments[i].Why);
+            bool was = triggered[i];
+            triggered[i] = state == triggers[i].State && animator!.StateProgress >= triggers[i].Progress;
+            if (triggered[i] && !was) showDust(triggers[i].Why);
         }
-        if (skidEnds.HasPassed && (dragEnds.HasPassed || velocity.Length() < SlowestDrag) || !cloudDue.HasPassed) return;
-        raise(0.8f, 0.55f, ahead: 0.12f);
-        cloudDue = Deadline.In(BetweenClouds);
+        if (skidEnds.HasPassed && (dragEnds.HasPassed || velocity.Length() < MinDragSpeed) || !cloudDue.HasPassed) return;
+        raiseCloud(0.8f, 0.55f, ahead: 0.12f);
+        cloudDue = Deadline.FromNow(CloudInterval);
     }
 
-    private void react(Cause why)
+    private void showDust(Cause why)
     {
         switch (why)
         {
-            case Cause.Step: raise(0.5f, 0.75f); break;
-            case Cause.Landing: raise(1, 0.85f); break;
-            case Cause.Skid: skidEnds = Deadline.In(SecondsOfSkid); break;
-            case Cause.Drag: dragEnds = Deadline.In(SecondsOfDrag); break;
-            case Cause.Fall: raise(1.7f, 0); break;
+            case Cause.Step: raiseCloud(0.5f, 0.75f); break;
+            case Cause.Landing: raiseCloud(1, 0.85f); break;
+            case Cause.Skid: skidEnds = Deadline.FromNow(SkidSeconds); break;
+            case Cause.Drag: dragEnds = Deadline.FromNow(DragSeconds); break;
+            case Cause.Fall: raiseCloud(1.7f, 0); break;
         }
     }
 
-    private void raise(float strength, float follows, float ahead = 0)
+    private void raiseCloud(float strength, float follows, float ahead = 0)
     {
         Vector3 under = (hip ?? Object).Position with { Y = Object.Position.Y };
         clouds!.Play(under + Object.Forward * ahead + WorldSpace.Up * (HeightAboveRoad * strength), velocity * follows + WorldSpace.Up * 0.12f, strength);

@@ -6,15 +6,15 @@ namespace Game;
 /// <summary>Pool of copies of one particle effect. They are used in turn, so that a new effect can start while earlier ones still fade out.</summary>
 public sealed class EffectPool
 {
-    private readonly Particles[][] copies;
+    private readonly ParticleEffect[][] copies;
     private readonly (float Size, Vector3 Speed)[] initial;
     private readonly Vector3 scale;
     private int next;
 
     public EffectPool(string path, int count)
     {
-        copies = [.. Enumerable.Range(0, count).Select(_ => Content.Object(path)!.Create().Components.OfType<Particles>().ToArray())];
-        (initial, scale) = ([.. copies[0].Select(static part => (part.Size, part.Speed))], copies[0][0].Object.LocalScale);
+        copies = [.. Enumerable.Range(0, count).Select(_ => Content.Prefab(path)!.Create().Components.OfType<ParticleEffect>().ToArray())];
+        (initial, scale) = ([.. copies[0].Select(static part => (part.ParticleSize, part.Velocity))], copies[0][0].Object.LocalScale);
     }
 
     /// <summary>
@@ -23,18 +23,18 @@ public sealed class EffectPool
     /// </summary>
     public void Play(Vector3 position, Vector3 speed, float strength = 1)
     {
-        Particles[] effect = copies[next++ % copies.Length];
+        ParticleEffect[] effect = copies[next++ % copies.Length];
         SceneObject root = effect[0].Object;
-        (root.Position, root.LocalScale, root.Rotation) = (position, scale * strength, WorldSpace.Turn(WorldSpace.Up, next * 137)); // no two look alike
+        (root.Position, root.LocalScale, root.Rotation) = (position, scale * strength, WorldSpace.CreateRotation(WorldSpace.Up, next * 137)); // no two look alike
         for (int i = 0; i < effect.Length; i++)
         {
-            (effect[i].Size, effect[i].Speed) = (initial[i].Size * strength, initial[i].Speed * strength + speed);
+            (effect[i].ParticleSize, effect[i].Velocity) = (initial[i].Size * strength, initial[i].Speed * strength + speed);
             effect[i].Play();
         }
     }
 
     public void Destroy()
     {
-        foreach (Particles[] effect in copies) effect[0].Object.Destroy();
+        foreach (ParticleEffect[] effect in copies) effect[0].Object.Destroy();
     }
 }

@@ -41,7 +41,7 @@ public sealed class GameIntro : Component
     {
         if (pPathinfo is null) return;
         if (!bIntroOver) fly();
-        else if (!QEL_Hero.bRobbingSceneFinished && QEL_Hero.bCamStartFollow && !QEL_Hero.bPauseButton && currentCamJointIdx < 3) swingRound();
+        else if (!QEL_Hero.bRobbingSceneFinished && QEL_Hero.bCamStartFollow && !QEL_Hero.bPauseButton && currentCamJointIdx < 3) moveBehindHero();
     }
 
     private void fly()
@@ -68,11 +68,11 @@ public sealed class GameIntro : Component
         resetAll();
     }
 
-    private Vector3 joint(int index) => new(camJointPoints[index, 0], camJointPoints[index, 1], camJointPoints[index, 2]);
+    private Vector3 pathPoint(int index) => new(camJointPoints[index, 0], camJointPoints[index, 1], camJointPoints[index, 2]);
 
-    private void swingRound()
+    private void moveBehindHero()
     {
-        if (!moveAlong(joint(currentCamJointIdx), joint(currentCamJointIdx + 1))) return;
+        if (!moveAlong(pathPoint(currentCamJointIdx), pathPoint(currentCamJointIdx + 1))) return;
         currentCamJointIdx++;
         pPathinfo.bTotalTarReached = currentCamJointIdx == 3;
     }
@@ -83,7 +83,7 @@ public sealed class GameIntro : Component
     private bool moveAlong(Vector3 from, Vector3 to)
     {
         Vector3 ahead = (to - from).Normalized(), before = player.Position;
-        point += ahead * pPathinfo.speed * Clock.FixedStep;
+        point += ahead * pPathinfo.speed * Clock.FixedStepSeconds;
         player.Position = point + Vector3.Cross(WorldSpace.Up, ahead) * offset;
         float way = Vector3.Distance(before, player.Position);
         pPathinfo.fDistFrmStrtPnt += way;
@@ -94,7 +94,7 @@ public sealed class GameIntro : Component
     /// <summary>Moves the point to where the robbery begins.</summary>
     public void resetAll()
     {
-        if (player is not null) place(joint(0));
+        if (player is not null) place(pathPoint(0));
         if (pPathinfo is null) return;
         pPathinfo.bTotalTarReached = pPathinfo.bTargetReached = false;
         pPathinfo.speed = RobberySpeed;

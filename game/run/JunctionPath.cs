@@ -14,16 +14,16 @@ internal readonly struct JunctionPath
     internal JunctionPath(Vector3 before, Vector3 start, Vector3 end, Vector3 beyond, float offset)
     {
         Vector3 leaving = (start - before).Normalized(), arriving = (beyond - end).Normalized();
-        middle = Curve.Corner(start, leaving, end, arriving);
-        lane = Curve.Corner(
+        middle = Curve.CreateCorner(start, leaving, end, arriving);
+        lane = Curve.CreateCorner(
             start + QEL_PathInfo.RightOf(leaving) * offset, leaving, end + QEL_PathInfo.RightOf(arriving) * offset, arriving);
     }
 
     internal float Length => middle.Length;
 
-    internal Vector3 InMiddle(float position) => middle.At(position);
+    internal Vector3 PointInMiddle(float position) => middle.At(position);
 
-    internal Vector3 InLane(float position) => lane.At(position * Width);
+    internal Vector3 PointInLane(float position) => lane.At(position * Width);
 
     internal float Advance(float from, float distance) => lane.Advance(from * Width, distance) / Width;
 

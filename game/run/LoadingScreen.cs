@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The splash screen. The hero's silhouette fills with colour while the town is loaded in the background.</summary>
 public sealed partial class LoadingScreen : Component
 {
-    private const float Step = 0.009f, LoadsFrom = 0.1f, ReadyFrom = 0.9f;
+    private const float ProgressPerStep = 0.009f, LoadingStartProgress = 0.1f, MinProgressToClose = 0.9f;
 
     public float tempVal;
     public SceneLoad? async;
@@ -14,10 +14,10 @@ public sealed partial class LoadingScreen : Component
     public Image? CharacterColorFilling;
 
     private SceneObject? loadingCamera;
-    private Image square = null!;
+    private Image squarePicture = null!;
     private bool isTownShown, isClosing;
 
-    public override void OnCreated() => (CharacterColorFilling, square) = (Object.Widget<Image>("CharacterClr"), Object.Widget<Image>("Square"));
+    public override void OnCreated() => (CharacterColorFilling, squarePicture) = (Object.GetWidget<Image>("CharacterClr"), Object.GetWidget<Image>("Square"));
 
     public override void OnStarted()
     {
@@ -33,20 +33,20 @@ public sealed partial class LoadingScreen : Component
 
     public override void FixedStep()
     {
-        if (tempVal < 1) tempVal += Step;
-        if (tempVal >= LoadsFrom && canSwitch)
+        if (tempVal < 1) tempVal += ProgressPerStep;
+        if (tempVal >= LoadingStartProgress && canSwitch)
         {
             async = Scene.Load("Game");
             Crossfade.ScreenMayChange = true;
             // Preload these characters, because the first frame of the town needs all of them at once.
-            _ = Content.Preload(QEL_Hero.CastOfStart);
+            _ = Content.PreloadPrefabs(QEL_Hero.StartCharacterPaths);
             canSwitch = false;
         }
         // Without the town the game can't continue and would show the splash screen for ever.
         if (async is { HasFailed: true }) App.Quit();
-        if (!QEL_GameView.Ready || tempVal <= ReadyFrom || isClosing) return;
+        if (!QEL_GameView.Ready || tempVal <= MinProgressToClose || isClosing) return;
         isClosing = true;
-        foreach (string widget in (ReadOnlySpan<string>)["Title", "Grey", "CharacterClr"]) Object.Widget<ClipPlayer>(widget).Play();
+        foreach (string widget in (ReadOnlySpan<string>)["Title", "Grey", "CharacterClr"]) Object.GetWidget<ClipPlayer>(widget).Play();
         loadingCamera?.Destroy(1);
         Object.Destroy(1);
     }
@@ -59,22 +59,22 @@ public sealed partial class LoadingScreen : Component
 
     public override void FrameStep()
     {
-        if (Input.WasBackReleased && Input.ConsumeBack()) App.RequestMinimize();
+        if (Input.WasBackKeyReleased && Input.ConsumeBackKey()) App.RequestMinimize();
         if (isTownShown || async is not { IsDone: true }) return;
         isTownShown = true;
-        square.IsEnabled = false;
+        squarePicture.IsEnabled = false;
         Crossfade.Begin();
     }
 
     // Fills the window with the picture of the square, which is twice as wide as high. It keeps its proportions, and what doesn't fit is cut off.
     private void fillWindow()
     {
-        Vector2 window = Object.Get<Canvas>()!.Window;
-        square.Size = new Vector2(2, 1) * Math.Max(window.X / 2, window.Y);
+        Vector2 window = Object.Get<Canvas>()!.WindowSize;
+        squarePicture.Size = new Vector2(2, 1) * Math.Max(window.X / 2, window.Y);
     }
 
     private void showProgress()
     {
-        if (CharacterColorFilling is { } picture) picture.Fill = tempVal;
+        if (CharacterColorFilling is { } picture) picture.FillAmount = tempVal;
     }
 }

@@ -68,25 +68,25 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
     public override void FrameStep()
     {
         if (HeroAnimator is not { } animator) return;
-        if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) follow(animator);
-        if (animator.GetInt("AnimState") != nHeroAnimState) bAnimstrtNorTime = false; // a jump or slide that begins records its own start
-        animator.Set("AnimState", nHeroAnimState);
+        if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) updateFeetAndShadow(animator);
+        if (animator.GetParameter("AnimState") != nHeroAnimState) bAnimstrtNorTime = false; // a jump or slide that begins records its own start
+        animator.SetParameter("AnimState", nHeroAnimState);
         if (pHero.ShadowOfFallen is { IsDestroyed: false } shadow)
             shadow.IsActive = pHero.Hero_Shadow is { IsActive: false } && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Pit;
     }
 
-    private void follow(Animator animator)
+    private void updateFeetAndShadow(Animator animator)
     {
         if (animator.IsInState("Running")) fjmpFeetPosFrPit = Height;
         else if (animator.IsInState("Jump"))
         {
-            if (animator.IsFading) setShadowSize(Shadow_MinScale);
-            else jump(animator.Progress);
+            if (animator.IsChangingState) setShadowSize(Shadow_MinScale);
+            else updateJump(animator.StateProgress);
         }
-        else if (animator.IsInState("Sliding")) slide(animator);
+        else if (animator.IsInState("Sliding")) updateSlide(animator);
     }
 
-    private void noteStart(float progress)
+    private void recordStart(float progress)
     {
         if (bAnimstrtNorTime) return;
         fAnimNormStrtTime = progress;
@@ -94,9 +94,9 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
     }
 
     // The shadow grows while the hero rises and shrinks while he falls.
-    private void jump(float progress)
+    private void updateJump(float progress)
     {
-        noteStart(progress);
+        recordStart(progress);
         fjmpFeetPosFrPit = Height + QEL_Constants.HeroHeight;
         if (pHero.Hero_Shadow is not { } shadow) return;
 
@@ -118,23 +118,23 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
     }
 
     // The shadow moves under the hero's upper body and becomes wider while he slides.
-    private void slide(Animator animator)
+    private void updateSlide(Animator animator)
     {
-        noteStart(animator.Progress);
+        recordStart(animator.StateProgress);
         fjmpFeetPosFrPit = Height;
         if (pHero.Hero_Shadow is not { } shadow) return;
 
         Vector3 position = shadow.LocalPosition;
-        if (animator.Progress <= fAnimNormStrtTime + fSlideNormalizeTime * 0.5f)
+        if (animator.StateProgress <= fAnimNormStrtTime + fSlideNormalizeTime * 0.5f)
         {
             shadow.LocalPosition = new(
                 Math.Max(position.X - 0.001f, Shadow_MinVec_X), Math.Max(position.Y - 0.001f, Shadow_MinVec_Y), Math.Min(position.Z + 0.001f, Shadow_MinVec_Z));
             layFlat(shadow, 0.002495727f);
         }
-        else shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, QEL_Hero.heroShadowAt.Z));
+        else shadow.LocalPosition = new(Math.Min(position.X + 0.001f, 0), position.Y + 0.0005f, Math.Max(position.Z - 0.001f, QEL_Hero.heroShadowPosition.Z));
 
-        if (!animator.IsFading) return;
-        shadow.LocalPosition = QEL_Hero.heroShadowAt;
+        if (!animator.IsChangingState) return;
+        shadow.LocalPosition = QEL_Hero.heroShadowPosition;
         layFlat(shadow, QEL_Hero.ShadowSize);
     }
 
@@ -200,19 +200,19 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
                 FinalAnimation = FinalAnimation.HeroDone;
                 break;
             case 2:
-                if (!AboutToBegin) backToRunning();
+                if (!IsActionPending) returnToRunning();
                 break;
             case 3:
                 pHero.Throw_pickedObjects();
                 QEL_Hero.bThrwObjPicked = false;
-                backToRunning();
-                if (!restKickAnim || QEL_Hero.bGameOver || AtHome) break;
+                returnToRunning();
+                if (!restKickAnim || QEL_Hero.bGameOver || IsOnHomeScreen) break;
                 HeroAnimator!.Play("Running");
                 restKickAnim = false;
                 break;
             case 5:
                 nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
-                pHero.runAt(2);
+                pHero.setRunSpeed(2);
                 if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.speed = 2.85f;
                 pHero.playSound(SoundIdx.Sound_Slap, 0.1f);
                 pHero.playSound("grip");
@@ -227,10 +227,10 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         }
     }
 
-    private static bool AtHome => QEL_GameView.OnScreen == ScreenModes.Screen_HomeScreen;
+    private static bool IsOnHomeScreen => QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen;
 
     // Whether the action was requested in this frame, so that its clip hasn't begun yet. The clip that ends is then the one before it.
-    private static bool AboutToBegin => (Human_Animation_Types)nHeroAnimState switch
+    private static bool IsActionPending => (Human_Animation_Types)nHeroAnimState switch
     {
         Human_Animation_Types.Human_Anim_Jumping => !HeroAnimator!.IsInState("Jump"),
         Human_Animation_Types.Human_Anim_Sliding => !HeroAnimator!.IsInState("Sliding"),
@@ -238,10 +238,10 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         _ => false,
     };
 
-    private static void backToRunning()
+    private static void returnToRunning()
     {
         QEL_Hero.endAction();
-        if (AtHome)
+        if (IsOnHomeScreen)
         {
             HeroAnimator!.Play("Idle");
             nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Idle;
@@ -251,7 +251,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
             nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
             // Update the animator at once. If the next frame requests the same action again, the
             // animator would not notice that the first one has ended.
-            HeroAnimator?.Set("AnimState", nHeroAnimState);
+            HeroAnimator?.SetParameter("AnimState", nHeroAnimState);
         }
     }
 }

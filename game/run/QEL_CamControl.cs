@@ -6,7 +6,7 @@ namespace Game;
 public sealed class QEL_CamControl : Component
 {
     /// <summary>The field of view when the camera has zoomed in on the robbery, as a part of the normal one.</summary>
-    private const float Nearest = 0.86f;
+    private const float RobberyViewFactor = 0.86f;
 
     public CamFollow? pCamFollow;
     public MapLevelCamMove? pMapCamMove;
@@ -23,9 +23,9 @@ public sealed class QEL_CamControl : Component
     public override void AfterStep()
     {
         // Set in each frame, because the shape of the window can change at any time.
-        if (Object.Get<Camera>() is { } lens) lens.FieldOfView = QEL_Hero.FieldOfView(Screen.Aspect) * (1 - (1 - Nearest) * QEL_GameView.pHero.RobberyZoom);
+        if (Object.Get<Camera>() is { } lens) lens.FieldOfView = QEL_Hero.FieldOfView(Screen.AspectRatio) * (1 - (1 - RobberyViewFactor) * QEL_GameView.pHero.RobberyZoom);
 
-        if (QEL_GameView.OnScreen != ScreenModes.Screen_MapScreen)
+        if (QEL_GameView.CurrentScreen != ScreenModes.Screen_MapScreen)
         {
             bSetPos = false;
             pCamFollow?._LateUpdate();

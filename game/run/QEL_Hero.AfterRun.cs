@@ -11,15 +11,15 @@ public sealed partial class QEL_Hero
     public float fEndlessBag_offset_inPicking;
     public bool bRestart;
 
-    private static ScreenModes OnScreen => QEL_GameView.OnScreen;
+    private static ScreenModes CurrentScreen => QEL_GameView.CurrentScreen;
 
     private static bool IsFinalAnimationOver => QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.HeroDone;
 
     private void clearAfterRun() => fEndlessBag_offset_inPicking = QEL_Constants.fSurviveScreenStrtTime = 0;
 
-    private void endOfRun()
+    private void updateAfterRun()
     {
-        if (OnScreen == Screen_GameScreen) QEL_GameView.setScreenMode(Screen_None);
+        if (CurrentScreen == Screen_GameScreen) QEL_GameView.setScreenMode(Screen_None);
         if (pCoinObj.Count > 0 && !bLevelUpButtonPressed) CoinAnimation();
         slowDownAfterRun();
 
@@ -39,12 +39,12 @@ public sealed partial class QEL_Hero
         if (!cheers && !BodyAnimator.IsInState("looser")) return;
         if (cheers && !IsResultShown) QEL_GameView.show(QEL_GameView.ConfettiPanel, true);
 
-        float progress = BodyAnimator.Progress, speed = PlayerObj.speed;
-        brake(progress >= 0.9f ? speed : progress * speed * (cheers ? 0.05f : 0.08f) * Clock.Delta / ReferenceFrame);
+        float progress = BodyAnimator.StateProgress, speed = PlayerObj.speed;
+        brake(progress >= 0.9f ? speed : progress * speed * (cheers ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrame);
         turnAtDeadEnd();
         if (offset_Laneoffset != fDestinationLaneOffset) easeLane();
         CamFollow camera = pQelCamControl.pCamFollow!;
-        if (progress > 0.2f) camera.CamdistFrmTarget = Math.Max(camera.CamdistFrmTarget, Math.Min(cheers ? 1.5f : 1.2f, camera.CamdistFrmTarget + Clock.Delta * 0.5f));
+        if (progress > 0.2f) camera.CamdistFrmTarget = Math.Max(camera.CamdistFrmTarget, Math.Min(cheers ? 1.5f : 1.2f, camera.CamdistFrmTarget + Clock.DeltaTime * 0.5f));
         AnimationSpeedCalc();
         if (progress < (cheers ? 0.9f : 0.8f)) Movement();
         PlayerObj.Show_AdjStreets(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse);
@@ -59,7 +59,7 @@ public sealed partial class QEL_Hero
         if (intoAlley && MathF.Abs(offset_Laneoffset) == PlayerObj.fTotalOffsetDeviation) goToLane(centerOffset);
     }
 
-    private static bool IsResultShown => OnScreen is Screen_PurchaseScreen or Screen_MapScreen or Screen_MissionCompleted;
+    private static bool IsResultShown => CurrentScreen is Screen_PurchaseScreen or Screen_MapScreen or Screen_MissionCompleted;
 
     private void closeRun()
     {

@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
     /// Whether a life has been taken because the player left the window during a run. The player
     /// gets it back on return, so that quitting the game is no way to save a life.
     /// </summary>
-    private bool lifeHeldBack;
+    private bool isLifeWithheld;
 
     private bool LeavingCostsLife =>
         (QEL_GameView.ScreenInfo.MayCostLife || IsPausedElsewhere || QEL_GameView.bOutOfEnergyTextAlert) && !InDailyChallenge && CostsLife;
@@ -26,8 +26,8 @@ public sealed partial class QEL_Hero
             QEL_Preference.getInstance()._SaveAll();
             return;
         }
-        lifeHeldBack = LeavingCostsLife && pQEl_LifeCalc.nCurLifeCount > 0;
-        if (lifeHeldBack) Wallet.Remove(Currency.Life, 1);
+        isLifeWithheld = LeavingCostsLife && pQEl_LifeCalc.nCurLifeCount > 0;
+        if (isLifeWithheld) Wallet.Remove(Currency.Life, 1);
         Game_Notification();
         QEL_AndroidLocalNotificationManager.getInstance().onPause();
         if (QEL_GameView.InRun)
@@ -36,24 +36,24 @@ public sealed partial class QEL_Hero
             PauseAlertScript.PauseAlertAnim?.SkipToEnd();
         }
         QEL_Preference.getInstance()._SaveAll();
-        Clock.Scale = 0;
+        Clock.TimeScale = 0;
     }
 
     public override void OnAppInForeground()
     {
-        Clock.Scale = 1;
+        Clock.TimeScale = 1;
         if (pQEl_LifeCalc is null) return;
 
         QEL_AndroidLocalNotificationManager.getInstance().onResume();
         refreshOnReturn();
-        if (lifeHeldBack) Wallet.Add(Currency.Life, 1);
-        lifeHeldBack = false;
+        if (isLifeWithheld) Wallet.Add(Currency.Life, 1);
+        isLifeWithheld = false;
     }
 
     public override void OnAppQuitting()
     {
         if (pQEl_LifeCalc is null) return;
-        if (lifeHeldBack && (IsWinUncounted || IsLossUncounted)) Wallet.Add(Currency.Life, 1); // the result below takes one, if it costs a life
+        if (isLifeWithheld && (IsWinUncounted || IsLossUncounted)) Wallet.Add(Currency.Life, 1); // the result below takes one, if it costs a life
         if (IsWinUncounted) ScoreCalc_Missions();
         else if (IsLossUncounted) countLoss();
         else if (IsCatchUncounted) countCatch();
@@ -65,19 +65,19 @@ public sealed partial class QEL_Hero
     /// <summary>Pauses the run when the back key is pressed, unless an open dialog has already used the key.</summary>
     public void AndroidMobileButtonEvents()
     {
-        if (!Input.WasBackReleased || !QEL_GameView.InRun) return;
+        if (!Input.WasBackKeyReleased || !QEL_GameView.InRun) return;
 
-        if (Racing && QEL_GameView.OnScreen == ScreenModes.Screen_GameScreen)
+        if (Racing && QEL_GameView.CurrentScreen == ScreenModes.Screen_GameScreen)
         {
-            Input.ConsumeBack();
+            Input.ConsumeBackKey();
             QEL_GameView.pauseButtonEvents();
             return;
         }
         if (!PauseAlertScript.isAnimFinished()) return;
 
-        Input.ConsumeBack();
+        Input.ConsumeBackKey();
         QEL_GameView.hideBringBackDemo();
         playSound(SoundIdx.Sound_ButtonClick);
-        QEL_GameView.openPause();
+        QEL_GameView.openPauseDialog();
     }
 }

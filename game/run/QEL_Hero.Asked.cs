@@ -38,7 +38,7 @@ public sealed partial class QEL_Hero
         else if (!IsSideRequested) userInputQueue.Dequeue();
     }
 
-    private static bool WaitsForCorner => IsSideRequested && QEL_GameView.pHero is { bTurning: true, Shifting: false };
+    private static bool WaitsForCorner => IsSideRequested && QEL_GameView.pHero is { bTurning: true, IsChangingLane: false };
 
     /// <summary>Called when a jump, slide or throw is over. A swipe to the side stays, because it may wait for the corner.</summary>
     internal static void endAction()

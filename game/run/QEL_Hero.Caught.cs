@@ -9,15 +9,15 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     private const int RobbersBadge = 4;
-    private const float BehindCamera = 2.2f, Braking = 2.6f;
+    private const float DistanceBehindCamera = 2.2f, BrakingPerSecond = 2.6f;
 
     /// <summary>
     /// How far ahead of the hero the bag lands. The next robber has passed the hero there, and still has room to bend down for the bag.
     /// </summary>
-    private const float BagAhead = 1.35f;
+    private const float BagLandingDistance = 1.35f;
 
     /// <summary>Whether a robber of a chase is caught but not counted yet, because hero and robber are still coming to a stop.</summary>
-    private bool IsCatchUncounted => Phase == RunPhase.Caught && IsChase && !Racing && OnScreen == Screen_None;
+    private bool IsCatchUncounted => Phase == RunPhase.Caught && IsChase && !Racing && CurrentScreen == Screen_None;
 
     private void finishCatch()
     {
@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
             else if (bBagMovingInCurve && pCoinObj.Count > 0) BagMovementinCurveShape();
             return;
         }
-        if (OnScreen == Screen_LevelupScreen || b10thEnemyCaught) return; // already counted; after the last robber the player may be in the shop
+        if (CurrentScreen == Screen_LevelupScreen || b10thEnemyCaught) return; // already counted; after the last robber the player may be in the shop
 
         // If the street bends between them, or if the hero has overtaken the robber, the robber isn't ahead of him. That counts as reached, too.
         AIplayerToHeroStrtVecInGameLevelUpScreen = player.Forward;
@@ -48,7 +48,7 @@ public sealed partial class QEL_Hero
     {
         if (!PlayerObj.InAlley) OffsetFixing(0.5f);
         if (BodyAnimator.IsInState("MissionSuccess") || BodyAnimator.IsInState("looser")) return;
-        brake(Braking * Clock.Delta);
+        brake(BrakingPerSecond * Clock.DeltaTime);
         Movement();
     }
 
@@ -84,15 +84,15 @@ public sealed partial class QEL_Hero
     internal static void cheer(bool withRobber)
     {
         BodyAnimator.SetSlotClip("won", withRobber ? "won_catch" : "success");
-        if (!withRobber) BodyAnimator.Set("FromRight", false);
+        if (!withRobber) BodyAnimator.SetParameter("FromRight", false);
         BodyAnimator.Play("MissionSuccess");
-        TownSound.Here?.Cheer();
+        TownSound.Instance?.Cheer();
     }
 
     private void countCatch()
     {
         BodyAnimator.Play("Triumph");
-        TownSound.Here?.Cheer();
+        TownSound.Instance?.Cheer();
         QEL_Preference.getInstance().SaveTogether(saveCatch);
     }
 
@@ -131,8 +131,8 @@ public sealed partial class QEL_Hero
             : reversed ? Math.Max(p.currentPoint - 1, 1) : Math.Min(p.currentPoint, last - 1);
         int side = p.getAdjPathID(path, reversed, 0) != -1 ? 0 : p.getAdjPathID(path, reversed, 1) != -1 ? 1 : 2;
         float beyondWaypoint = Vector3.Dot(PlayerCurPos - p.Waypoint(path, waypoint), movingDirOfPlayer);
-        Vector3 middle = p.TarPosFindngfrKickThrowObjBasedDist(path, waypoint, beyondWaypoint + BagAhead / 2, reversed, side)[0];
-        Vector3[] end = p.TarPosFindngfrKickThrowObjBasedDist(path, waypoint, beyondWaypoint + BagAhead, reversed, side);
+        Vector3 middle = p.TarPosFindngfrKickThrowObjBasedDist(path, waypoint, beyondWaypoint + BagLandingDistance / 2, reversed, side)[0];
+        Vector3[] end = p.TarPosFindngfrKickThrowObjBasedDist(path, waypoint, beyondWaypoint + BagLandingDistance, reversed, side);
         fEndlessBag_offset_inPicking = LaneOfBag();
         Vector3 landing = end[0] + 0.1f * WorldSpace.Up + QEL_PathInfo.RightOf(end[0] - end[2]) * fEndlessBag_offset_inPicking;
 
@@ -149,7 +149,7 @@ public sealed partial class QEL_Hero
         PlayerToAICurVecwhileGonnaPickPurse = (player.Position - robber).Normalized();
         bool isBehindHero = Vector3.Dot(PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse) > 0;
         // The player is waiting for the next robber, so he runs four times as fast as long as he is behind the camera.
-        bool unseen = isBehindHero && Vector3.Distance(player.Position, robber) > BehindCamera;
+        bool unseen = isBehindHero && Vector3.Distance(player.Position, robber) > DistanceBehindCamera;
         ChasedRobber.speed = isBehindHero ? ChasedRobber.MaxSpeed * (unseen ? 4 : 1) : ChasedRobber.BaseSpeed;
         if (isBehindHero) return;
         if (BodyAnimator.IsInState("Idle")) BodyAnimator.Play("Startled");
@@ -167,7 +167,7 @@ public sealed partial class QEL_Hero
     private void goOnChasing()
     {
         followNextRobber();
-        Catching = ActionState_AI.ActionState_None;
+        CatchState = ActionState_AI.ActionState_None;
         QEL_GameView.setScreenMode(Screen_GameScreen);
         BodyAnimator.Play("IdleToRun", 0, 0.35f);
         State = Human_Anim_Running;

@@ -15,9 +15,9 @@ public sealed partial class QEL_Hero
         QEL_PathInfo p = PlayerObj;
         var crossing = new JunctionPath(prevpos, curpos, nextpos, endpos, offset_Laneoffset);
 
-        fDistBw2Points = crossing.Advance(fDistBw2Points, p.JunctionSpeedFactor * p.speed * Clock.Delta);
+        fDistBw2Points = crossing.Advance(fDistBw2Points, p.JunctionSpeedFactor * p.speed * Clock.DeltaTime);
 
-        leavePoint();
+        storePreviousPoints();
         // After a late turn, the curve ends a little way into the new street.
         float intoStreet = Vector3.Distance(nextpos, p.Waypoint(pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist));
         if (fDistBw2Points > crossing.Length)
@@ -25,13 +25,13 @@ public sealed partial class QEL_Hero
             finishCrossing(intoStreet + crossing.DistanceBeyondEnd(fDistBw2Points));
             return;
         }
-        setCurvePoint(crossing.InMiddle(fDistBw2Points));
-        nextExpectedPos = crossing.InLane(fDistBw2Points);
+        setCurvePoint(crossing.PointInMiddle(fDistBw2Points));
+        nextExpectedPos = crossing.PointInLane(fDistBw2Points);
         moveModel();
 
         float ahead = 1.5f * fDistBw2Points;
-        if (crossing.Length > ahead) player.LookAt(crossing.InLane(ahead));
-        else if (lookAhead(intoStreet + ahead - crossing.Length)) player.LookAt(pointAhead() + asideAhead());
+        if (crossing.Length > ahead) player.LookAt(crossing.PointInLane(ahead));
+        else if (findPointAhead(intoStreet + ahead - crossing.Length)) player.LookAt(pointAhead() + laneOffsetAhead());
     }
 
     private void finishCrossing(float distance)

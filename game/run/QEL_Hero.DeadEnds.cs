@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
     /// <summary>Moves the hero on for one frame beyond a dead end. Returns true when there is no more room.</summary>
     public bool HeroMovingInDeadEnds()
     {
-        (Vector3 end, Vector3 ahead) = streetEnd();
+        (Vector3 end, Vector3 ahead) = findStreetEnd();
         runStraightOn(ahead);
         if (QEL_PathInfo.isTargetReached(end, PlayerCurPos, end + ahead * RoomBehindDeadEnd(PlayerObj.currentPathIndex))) return true;
 
@@ -26,14 +26,14 @@ public sealed partial class QEL_Hero
         _ => 1.7f,
     };
 
-    private (Vector3 End, Vector3 Ahead) streetEnd() => (PlayerObj.RememberedEnd, PlayerObj.DirectionToEnd);
+    private (Vector3 End, Vector3 Ahead) findStreetEnd() => (PlayerObj.RememberedEnd, PlayerObj.DirectionToEnd);
 
-    private void runStraightOn(Vector3 ahead) => setCurvePoint(PlayerCurPos + ahead * PlayerObj.speed * Clock.Delta);
+    private void runStraightOn(Vector3 ahead) => setCurvePoint(PlayerCurPos + ahead * PlayerObj.speed * Clock.DeltaTime);
 
     /// <summary>Puts a hero who has crashed beyond the end of a street back to its last waypoint, in his lane.</summary>
     internal void returnToStreetEnd()
     {
-        (Vector3 end, Vector3 ahead) = streetEnd();
+        (Vector3 end, Vector3 ahead) = findStreetEnd();
         PlayerprevPos = end - ahead;
         setCurvePoint(end);
         player.Position = nextExpectedPos;

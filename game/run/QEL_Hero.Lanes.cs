@@ -15,39 +15,39 @@ public sealed partial class QEL_Hero
 
     public void OffsetFixing(float OffsetSwitchingTime)
     {
-        if (PlayerObj.InAlley) backToMiddle();
+        if (PlayerObj.InAlley) returnToMiddleLane();
         if (bTurning)
         {
             bool nothingThere = IsSideRequested && nHeroAdjPath[nUserInput] == -1;
-            if (nothingThere) startShift();
+            if (nothingThere) tryChangeLane();
             collidedWithPathEndGate = false;
         }
-        else if (!startShift()) dropIdleSwipe();
-        shift(OffsetSwitchingTime);
+        else if (!tryChangeLane()) discardIdleSwipe();
+        updateLaneChange(OffsetSwitchingTime);
     }
 
-    private bool Shifting => bLeftLaneShift || bRightLaneShift;
+    private bool IsChangingLane => bLeftLaneShift || bRightLaneShift;
 
-    private void backToMiddle()
+    private void returnToMiddleLane()
     {
         float outerLane = PlayerObj.fTotalOffsetDeviation;
         if (offset_Laneoffset != outerLane && offset_Laneoffset != -outerLane) return;
-        beginShift(toLeft: offset_Laneoffset == outerLane);
+        beginLaneChange(toLeft: offset_Laneoffset == outerLane);
     }
 
-    private bool startShift()
+    private bool tryChangeLane()
     {
-        if (PlayerObj.InAlley || !CanShift) return false;
+        if (PlayerObj.InAlley || !CanChangeLane) return false;
 
         playSound(SoundIdx.Sound_Swipe, 0.8f);
-        beginShift(toLeft: RequestedAction == Swipe_Left);
+        beginLaneChange(toLeft: RequestedAction == Swipe_Left);
         return true;
     }
 
-    private bool CanShift => !Shifting && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && !IsLaneChangeBlocked(RequestedAction)
+    private bool CanChangeLane => !IsChangingLane && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && !IsLaneChangeBlocked(RequestedAction)
         && State != (RequestedAction == Swipe_Left ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane);
 
-    private void beginShift(bool toLeft)
+    private void beginLaneChange(bool toLeft)
     {
         (bLeftLaneShift, bRightLaneShift) = (toLeft, !toLeft);
         fprevOffet = offset_Laneoffset;
@@ -55,17 +55,17 @@ public sealed partial class QEL_Hero
         State = toLeft ? Human_Animation_Types.Human_Anim_LeftLane : Human_Animation_Types.Human_Anim_RightLane;
     }
 
-    private void dropIdleSwipe()
+    private void discardIdleSwipe()
     {
-        if (IsSideRequested && !Shifting) RequestedAction = None;
+        if (IsSideRequested && !IsChangingLane) RequestedAction = None;
     }
 
-    private void shift(float seconds)
+    private void updateLaneChange(float seconds)
     {
-        if (Shifting)
+        if (IsChangingLane)
         {
             fLaneTempOffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, seconds);
-            fTimeOffsetChange += Clock.Delta;
+            fTimeOffsetChange += Clock.DeltaTime;
             if (fTimeOffsetChange >= seconds)
             {
                 fTimeOffsetChange = 0;
@@ -82,7 +82,7 @@ public sealed partial class QEL_Hero
     public float FindNxtLaneOffset(float curOffset)
     {
         float outerLane = PlayerObj.fTotalOffsetDeviation;
-        if (curOffset != -outerLane && curOffset != centerOffset && curOffset != outerLane || !Shifting) return curOffset;
+        if (curOffset != -outerLane && curOffset != centerOffset && curOffset != outerLane || !IsChangingLane) return curOffset;
         return bLeftLaneShift
             ? curOffset == outerLane ? centerOffset : -outerLane
             : curOffset == -outerLane ? centerOffset : outerLane;
@@ -93,7 +93,7 @@ public sealed partial class QEL_Hero
     {
         if (!PlayerObj.bTotalTarReached || !bTurning || bNxtPathAvail || bLevelUp) return 99;
 
-        (Vector3 end, Vector3 ahead) = streetEnd();
+        (Vector3 end, Vector3 ahead) = findStreetEnd();
         runStraightOn(ahead);
         return Vector3.Distance(end + ahead * 1.5f, PlayerCurPos);
     }
@@ -102,6 +102,6 @@ public sealed partial class QEL_Hero
     public void ScaleDownObjectHeight()
     {
         Vector3 position = player.LocalPosition;
-        player.LocalPosition = Vector3.Lerp(position, position with { Y = -0.5f }, Math.Clamp(Clock.Delta, 0, 1));
+        player.LocalPosition = Vector3.Lerp(position, position with { Y = -0.5f }, Math.Clamp(Clock.DeltaTime, 0, 1));
     }
 }

@@ -10,7 +10,7 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     private const float SlowDownDistance = 1, StandstillDistance = 0.5f, SlowTimeScale = 0.05f, PostponeDistance = 3.5f;
-    private const float RoomToLeave = 0.3f, RoomBeside = 1.5f, RoomBehind = 0.3f;
+    private const float RoomToLeaveLane = 0.3f, RoomForLaneChange = 1.5f, RoomBehindObstacle = 0.3f;
 
     private float lessonTimeScale = 1;
     private Touch_Swipe_Action postponedAction;
@@ -24,14 +24,14 @@ public sealed partial class QEL_Hero
     private void slowDownForGesture()
     {
         float wanted = 1;
-        if (InFirstLessons && RunActive && !Shifting && !PlayerObj.bMovingFinishdInPath && NextObstacle() is var (obstacle, distance) && !Passes(obstacle))
+        if (InFirstLessons && IsRunActive && !IsChangingLane && !PlayerObj.bMovingFinishdInPath && NextObstacle() is var (obstacle, distance) && !IsPassing(obstacle))
         {
             // Leaving the lane takes more room than a jump over the obstacle, also for a hero who is still sliding.
-            if (GestureFor(obstacle) == Swipe_Left) distance -= RoomToLeave;
+            if (GestureFor(obstacle) == Swipe_Left) distance -= RoomToLeaveLane;
             if (distance <= SlowDownDistance) wanted = SlowTimeScale * Math.Clamp(4 * (distance - StandstillDistance), 0, 1);
         }
         if (wanted == lessonTimeScale) return;
-        Clock.Scale = lessonTimeScale = wanted;
+        Clock.TimeScale = lessonTimeScale = wanted;
     }
 
     /// <summary>
@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
     /// </summary>
     private void takeNextActionInLesson()
     {
-        dropWrongMove();
+        discardWrongGesture();
         (Touch_Swipe_Action gesture, float distance) = NextObstacle() is var (obstacle, left) ? (GestureFor(obstacle), left) : (None, 0);
         if (userInputQueue.TryPeek(out int next) && (Touch_Swipe_Action)next == gesture && gesture is Swipe_Up or Swipe_Down && distance is > SlowDownDistance and < PostponeDistance)
             postponedAction = (Touch_Swipe_Action)userInputQueue.Dequeue();
@@ -52,10 +52,10 @@ public sealed partial class QEL_Hero
     }
 
     // Drops a jump or slide that doesn't fit the obstacle right before, above or below the hero.
-    private void dropWrongMove()
+    private void discardWrongGesture()
     {
         if (!userInputQueue.TryPeek(out int next) || (Touch_Swipe_Action)next is not (Swipe_Up or Swipe_Down)) return;
-        Touch_Swipe_Action needed = NeededGesture(offset_Laneoffset, SlowDownDistance + RoomToLeave);
+        Touch_Swipe_Action needed = NeededGesture(offset_Laneoffset, SlowDownDistance + RoomToLeaveLane);
         if (needed != None && needed != (Touch_Swipe_Action)next) userInputQueue.Dequeue();
     }
 
@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
     /// The hero moves on while he changes lanes, so there would be no room left for the gesture that the obstacle needs.
     /// </summary>
     private bool IsLaneChangeBlocked(Touch_Swipe_Action side) =>
-        InFirstLessons && NeededGesture(offset_Laneoffset + (side == Swipe_Left ? -1 : 1) * PlayerObj.fTotalOffsetDeviation, RoomBeside) != None;
+        InFirstLessons && NeededGesture(offset_Laneoffset + (side == Swipe_Left ? -1 : 1) * PlayerObj.fTotalOffsetDeviation, RoomForLaneChange) != None;
 
     // Returns the gesture for an obstacle in this lane that is right before the hero or that he is just passing. Balls are harmless and don't count.
     private Touch_Swipe_Action NeededGesture(float lane, float ahead)
@@ -72,7 +72,7 @@ public sealed partial class QEL_Hero
         foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
         {
             float distance = DistanceTo(obstacle);
-            bool near = distance - obstacle.fWidth / 2 <= ahead && distance + obstacle.fWidth / 2 >= -RoomBehind;
+            bool near = distance - obstacle.fWidth / 2 <= ahead && distance + obstacle.fWidth / 2 >= -RoomBehindObstacle;
             if (near && MathF.Abs(LaneOffsetOf(obstacle) - lane) <= obstacle.fLength / 2 && GestureFor(obstacle) is var gesture and not (None or Swipe_Tap)) return gesture;
         }
         return None;
@@ -101,7 +101,7 @@ public sealed partial class QEL_Hero
         _ => None,
     };
 
-    private static bool Passes(QEL_ObjInfo obstacle) => obstacle.Kind switch
+    private static bool IsPassing(QEL_ObjInfo obstacle) => obstacle.Kind switch
     {
         Collision_Type_Jump => State == Human_Anim_Jumping,
         Collision_Type_Slide => State == Human_Anim_Sliding,

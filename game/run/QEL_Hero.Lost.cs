@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
     /// Whether a run is lost but not counted yet, because the hero is still falling or can still
     /// be revived. A lesson starts again instead of being counted.
     /// </summary>
-    private bool IsLossUncounted => Phase == RunPhase.Lost && !Racing && !Kind.IsTutorial && (OnScreen is Screen_GameScreen or Screen_None || IsReviveOffered);
+    private bool IsLossUncounted => Phase == RunPhase.Lost && !Racing && !Kind.IsTutorial && (CurrentScreen is Screen_GameScreen or Screen_None || IsReviveOffered);
 
     private static bool IsReviveOffered => QEL_GameView.ScreenInfo.OffersKey;
 
@@ -18,10 +18,10 @@ public sealed partial class QEL_Hero
     {
         if (State == Human_Anim_Pit && !bUseKey) sinkIntoPit();
         // The hero's last animation may still play behind the result. Its end must not end the run a second time.
-        bool undecided = OnScreen is Screen_None or Screen_Tutorial;
+        bool undecided = CurrentScreen is Screen_None or Screen_Tutorial;
         if (undecided && !bLevelUp && IsFinalAnimationOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) offerRevive();
         else if (bUseKey) return;
-        else if (OnScreen == Screen_SurviveScreen && IsFinalAnimationOver && Now - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
+        else if (CurrentScreen == Screen_SurviveScreen && IsFinalAnimationOver && Now - QEL_Constants.useKeyLifeStartTime > QEL_Constants.useKeyTotLifeTime)
             QEL_GameView.surviveCloseButEvents();
         else if (bLevelFailed) goToResult();
     }

@@ -7,7 +7,7 @@ namespace Game;
 // The hero runs by himself: along a street, across the junction at its end, and onto the next street.
 public sealed partial class QEL_Hero
 {
-    private const float StepsInFirstPart = 0.2f;
+    private const float PlacementPartOfStreet = 0.2f;
 
     // ---- The hero's place on the current curve
 
@@ -104,7 +104,7 @@ public sealed partial class QEL_Hero
     {
         PartialObjPlacement_curStep = 0;
         PartialObjPlacement_MinDist =
-            PlayerObj.pathLength[PlayerObj.currentPathIndex] * StepsInFirstPart / QEL_Constants.PartialObjPlacement_MaxStep;
+            PlayerObj.pathLength[PlayerObj.currentPathIndex] * PlacementPartOfStreet / QEL_Constants.PartialObjPlacement_MaxStep;
     }
 
     private void storeNeighbours(List<int> into)
@@ -149,10 +149,10 @@ public sealed partial class QEL_Hero
     public void PlayerMovement()
     {
         if (PlayerObj.bTotalTarReached) leavePath();
-        else runOn();
+        else moveAlongStreet();
     }
 
-    private void runOn()
+    private void moveAlongStreet()
     {
         QEL_PathInfo p = PlayerObj;
         setControlPoints();
@@ -169,7 +169,7 @@ public sealed partial class QEL_Hero
     /// <summary>Moves the hero on for one frame, along the curve with the control points prevpos, curpos, nextpos and endpos.</summary>
     public bool MovingInPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
-        leavePoint();
+        storePreviousPoints();
         var stretch = new Curve(prevpos, curpos, nextpos, endpos);
         setCurvePoint(PlayerObj.Advance(ref stretch, ref fDistBw2Points, NeededPos));
         PlayerObj.fDistFrmStrtPnt += Vector3.Distance(PlayerCurPos, PlayerprevPos);
@@ -198,10 +198,10 @@ public sealed partial class QEL_Hero
     /// Finds the point at a distance beyond the end of the current curve and stores it in <see cref="NeededPos"/>. It always looks straight
     /// on, because a turn that waits for the corner must not bend the path before the corner. Returns false if there is no such point.
     /// </summary>
-    private bool lookAhead(float distance) => PlayerObj.FindPointAhead(
+    private bool findPointAhead(float distance) => PlayerObj.FindPointAhead(
         pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist, distance, PlayerObj.bTraverseReverse, 0, NeededPos);
 
-    private void leavePoint() => (playerbeforePrevPos, PlayerprevPos) = (PlayerprevPos, PlayerCurPos);
+    private void storePreviousPoints() => (playerbeforePrevPos, PlayerprevPos) = (PlayerprevPos, PlayerCurPos);
 
     private void setCurvePoint(Vector3 point)
     {
@@ -226,14 +226,14 @@ public sealed partial class QEL_Hero
 
         float ahead = fDistBw2Points + 0.5f;
         if (stretch.Length > ahead) player.LookAt(stretch.At(ahead) + crossProductVal * offset_Laneoffset);
-        else if (lookAhead(ahead - stretch.Length)) player.LookAt(pointAhead() + asideAhead());
+        else if (findPointAhead(ahead - stretch.Length)) player.LookAt(pointAhead() + laneOffsetAhead());
     }
 
     // The point that lookAhead has found, on the centre line. asideAhead leads from there into the hero's lane.
     private Vector3 pointAhead() => QEL_PathInfo.CurvePoints(
         NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]));
 
-    private Vector3 asideAhead() => QEL_PathInfo.RightOf(NeededPos[3] - NeededPos[2]) * offset_Laneoffset;
+    private Vector3 laneOffsetAhead() => QEL_PathInfo.RightOf(NeededPos[3] - NeededPos[2]) * offset_Laneoffset;
 
     // ---- At the end of a street
 
@@ -245,7 +245,7 @@ public sealed partial class QEL_Hero
         if (refused) bTurning = false;
 
         PlayerObj.RememberEnd();
-        bNxtPathAvail = !StoppedByGate(refused, out int side) && PlayerObj.EnterNextStreet(side, true);
+        bNxtPathAvail = !IsStoppedByGate(refused, out int side) && PlayerObj.EnterNextStreet(side, true);
         if (bNxtPathAvail)
         {
             PlayerObj.bMovingFinishdInPath = true;
@@ -283,7 +283,7 @@ public sealed partial class QEL_Hero
     }
 
     // The gate at the end of street 17 stops a hero who doesn't turn, unless nothing can hurt him.
-    private bool StoppedByGate(bool refused, out int side)
+    private bool IsStoppedByGate(bool refused, out int side)
     {
         side = refused ? 0 : nUserInput;
         bool atGate = !refused && PlayerObj is { currentPathIndex: 17, bTraverseReverse: false, currentPoint: 45 }
@@ -331,7 +331,7 @@ public sealed partial class QEL_Hero
         bool reversed = PlayerObj.bTraverseReverse;
         if (path > QEL_Constants.singleLanePathStartID && path != 33) return false;
         if (gate1 is { IsVisible: true } && (path, reversed, RequestedAction) is (15 or 19, false, Swipe_Left) or (4, false, Swipe_Right) or (19, true, Swipe_Right)) return true;
-        if (IsSideRequested && IsBlockedInLesson(Neighbour(nUserInput))) return true;
+        if (IsSideRequested && IsBlockedInLesson(NeighbourStreet(nUserInput))) return true;
         return isAIplayerAvailable && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && leadsAwayFromRobber();
     }
 
@@ -346,13 +346,13 @@ public sealed partial class QEL_Hero
         int robber = QEL_AIPlayer.AI_PlayerObj!.currentPathIndex;
         if (PlayerObj.bMovingFinishdInPath) return PlayerObj.currentPathIndex == robber;
 
-        int straight = Neighbour(0), wanted = Neighbour(nUserInput);
+        int straight = NeighbourStreet(0), wanted = NeighbourStreet(nUserInput);
         if (straight == -1 || wanted == -1) return false;
-        if (robber != straight && robber != Neighbour(1) && robber != Neighbour(2)) return false;
+        if (robber != straight && robber != NeighbourStreet(1) && robber != NeighbourStreet(2)) return false;
         return wanted != robber || straight == robber;
     }
 
-    private int Neighbour(int side) => PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side);
+    private int NeighbourStreet(int side) => PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side);
 
     /// <summary>Returns the side that leads towards the robber. If there is no robber: straight on, if that is possible.</summary>
     public int selectpathNearToAI()
@@ -396,16 +396,16 @@ public sealed partial class QEL_Hero
             createEndingWall();
             return;
         }
-        if (Vector3.Distance(gate.Position, player.Position) <= 3.5f) shutGate(gate);
+        if (Vector3.Distance(gate.Position, player.Position) <= 3.5f) closeGate(gate);
     }
 
     /// <summary>Closes a gate, unless it has been closed before.</summary>
-    internal void shutGate(SceneObject gate)
+    internal void closeGate(SceneObject gate)
     {
-        // AutoPlayClip also marks a gate that has been closed.
-        if (gate.FindInChildren<ClipPlayer>() is not { AutoPlayClip: "" } shutter) return;
+        // AutoPlayClipName also marks a gate that has been closed.
+        if (gate.FindInChildren<ClipPlayer>() is not { AutoPlayClipName: "" } shutter) return;
         shutter.Play();
-        shutter.AutoPlayClip = "close";
+        shutter.AutoPlayClipName = "close";
         playSound(SoundIdx.Sound_GateClose);
     }
 

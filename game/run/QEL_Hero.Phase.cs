@@ -112,7 +112,7 @@ public sealed partial class QEL_Hero
     private static void loseByCatch() => (bLevelFailed, bLevelUp) = (true, false);
 
     /// <summary>Called when the player has read the reason for the loss. A hero who has only run out of energy can be revived.</summary>
-    internal void noticeLoss()
+    internal void acknowledgeLoss()
     {
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
         if (PlayerObj.nEnergyMeter <= 0) bMissionManualEnding = false;

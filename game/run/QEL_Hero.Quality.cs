@@ -34,22 +34,22 @@ public sealed partial class QEL_Hero
     {
         fps_low = Math.Clamp(fps_low, 20, 50);
         fps_medium = Math.Clamp(fps_medium, 25, 55);
-        if (!bFpsBased3dModelUsage_FirstTime || QEL_GameView.OnScreen != ScreenModes.Screen_HomeScreen) return;
+        if (!bFpsBased3dModelUsage_FirstTime || QEL_GameView.CurrentScreen != ScreenModes.Screen_HomeScreen) return;
 
-        if (Now - fTimeForFpsBased3dModelUsage > 1) judgeFirstSecond(nDispFrames_3dModelUsage);
+        if (Now - fTimeForFpsBased3dModelUsage > 1) chooseFirstQuality(nDispFrames_3dModelUsage);
         nDispFrames_3dModelUsage++;
     }
 
-    private void judgeFirstSecond(int frames)
+    private void chooseFirstQuality(int frames)
     {
         limitFrameRate();
         bFpsBased3dModelUsage_FirstTime = false;
         post_Analytics_FpsGameOpen(frames);
-        if (frames < VeryLowFrameRate) noteSlowMachine(frames);
-        if (frames < fps_low) goLow();
+        if (frames < VeryLowFrameRate) reportSlowMachine(frames);
+        if (frames < fps_low) switchToLowQuality();
         else if (frames < fps_medium)
         {
-            goMedium();
+            setMediumQuality();
             FpsBased3dModelUsage(frames);
         }
         QEL_GameView.pSpdParams = $": {frames} : {n3dModelUsageMode}";
@@ -58,7 +58,7 @@ public sealed partial class QEL_Hero
 
     private void limitFrameRate() => Clock.MaxFrameRate = nTargetFrameRate = 30;
 
-    private void noteSlowMachine(int frames)
+    private void reportSlowMachine(int frames)
     {
         QEL_Preference store = QEL_Preference.getInstance();
         if (store._Get(QEL_Constants.playerPref_ForcedLowMode, 0) != 0) return;
@@ -66,15 +66,15 @@ public sealed partial class QEL_Hero
         store._Set(QEL_Constants.playerPref_ForcedLowMode, 1);
     }
 
-    private void goLow()
+    private void switchToLowQuality()
     {
-        setLow();
+        setLowQuality();
         FpsBased3dModelUsage(30);
     }
 
-    private void setLow() => (n3dModelUsageMode, fLowFpsMode_StrtTime) = ((int)Game3dModelUsageMode.Low, Now);
+    private void setLowQuality() => (n3dModelUsageMode, fLowFpsMode_StrtTime) = ((int)Game3dModelUsageMode.Low, Now);
 
-    private void goMedium() => (n3dModelUsageMode, fMediumFpsMode_StrtTime) = ((int)Game3dModelUsageMode.Medium, Now);
+    private void setMediumQuality() => (n3dModelUsageMode, fMediumFpsMode_StrtTime) = ((int)Game3dModelUsageMode.Medium, Now);
 
     /// <summary>Applies the chosen quality while the hero stands on the home square.</summary>
     public void FpsBased3dModelUsage(int framerate)
@@ -98,8 +98,8 @@ public sealed partial class QEL_Hero
             _ => (17, 23, 17, 1f),
         };
         MainCam_Component.Far = currCull;
-        Atmosphere.Quality = n3dModelUsageMode;
-        if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Atmosphere.Fog = false;
+        Atmosphere.DetailReduction = n3dModelUsageMode;
+        if (n3dModelUsageMode != (int)Game3dModelUsageMode.High) Atmosphere.HasFog = false;
     }
 
     /// <summary>Calculates the frame rate, once a second.</summary>
@@ -109,7 +109,7 @@ public sealed partial class QEL_Hero
         double passed = startFrame - fLastFPSTick;
         if (passed > 1)
         {
-            fDispFPS = Math.Truncate(nDispFrames * Screen.FrameWeight / passed * 100) / 100;
+            fDispFPS = Math.Truncate(nDispFrames * Screen.FrameRateCorrection / passed * 100) / 100;
             nDispFrames = 0;
             fLastFPSTick = startFrame;
             if (QEL_GameView.InRun)
@@ -137,7 +137,7 @@ public sealed partial class QEL_Hero
 
         float change = nDispFPS >= 60 ? 0.2f : nDispFPS == 59 ? 0.1f : -0.2f;
         currCull = Math.Clamp(currCull + change, minCull, maxCull);
-        if (Atmosphere.Fog) (Atmosphere.FogStart, Atmosphere.FogEnd) = (currCull - 5, currCull - 4);
+        if (Atmosphere.HasFog) (Atmosphere.FogStartDistance, Atmosphere.FogEndDistance) = (currCull - 5, currCull - 4);
         MainCam_Component.Far = currCull;
     }
 
@@ -161,16 +161,16 @@ public sealed partial class QEL_Hero
     private void chooseQuality(float fps)
     {
         var now = (Game3dModelUsageMode)n3dModelUsageMode;
-        Game3dModelUsageMode next = QualityAfter(now, fps, Now - (now == Game3dModelUsageMode.Low ? fLowFpsMode_StrtTime : fMediumFpsMode_StrtTime));
+        Game3dModelUsageMode next = GetNextQuality(now, fps, Now - (now == Game3dModelUsageMode.Low ? fLowFpsMode_StrtTime : fMediumFpsMode_StrtTime));
         if (next == now) return;
 
-        if (next == Game3dModelUsageMode.Low) setLow();
-        else if (next == Game3dModelUsageMode.Medium) goMedium();
+        if (next == Game3dModelUsageMode.Low) setLowQuality();
+        else if (next == Game3dModelUsageMode.Medium) setMediumQuality();
         else n3dModelUsageMode = (int)next;
     }
 
     /// <summary>Returns the quality for the frame rate of a run, if the current quality has been used for this many seconds.</summary>
-    internal static Game3dModelUsageMode QualityAfter(Game3dModelUsageMode now, float fps, float seconds)
+    internal static Game3dModelUsageMode GetNextQuality(Game3dModelUsageMode now, float fps, float seconds)
     {
         bool mayRise = fps > 59 && seconds > SecondsBeforeUpgrade;
         return now switch

@@ -19,9 +19,9 @@ public sealed partial class QEL_Hero
         pHeroData = [];
         for (int i = 0; i < QEL_FileReading.nHeroTotCount; i++)
         {
-            var c = new Columns(QEL_FileReading.HeroDatas[i], 12);
+            var c = new TableRow(QEL_FileReading.HeroDatas[i], 12);
             pHeroData.Add(new(
-                c.Whole(0), c[1], c.Real(2), c.Real(3), c.Real(4), c.Real(5), c.Real(6), c.Real(7), c.Real(8), c.Real(9), c.Real(10), c.Real(11)));
+                c.ParseInt(0), c[1], c.ParseFloat(2), c.ParseFloat(3), c.ParseFloat(4), c.ParseFloat(5), c.ParseFloat(6), c.ParseFloat(7), c.ParseFloat(8), c.ParseFloat(9), c.ParseFloat(10), c.ParseFloat(11)));
         }
         HeroParametersSel();
     }
@@ -31,17 +31,17 @@ public sealed partial class QEL_Hero
         pAIPlayerData = [];
         for (int i = 0; i < QEL_FileReading.nAIPlayerCount; i++)
         {
-            var c = new Columns(QEL_FileReading.AIPlayerData[i], 23);
+            var c = new TableRow(QEL_FileReading.AIPlayerData[i], 23);
             pAIPlayerData.Add(new(
-                c.Whole(0), c[1], c.Whole(2), c.Real(3), c.Real(4), c.Real(5), c.Real(6), c.Real(7), c.Real(8), c.Real(9),
-                c.Real(10), c.Real(11), c.Real(12), c.Real(13), c.Whole(14), c[15], c.Whole(16), c.Real(17), c.Whole(18),
-                c.Whole(19), c.Whole(20), c.Whole(21), c.Whole(22), "0-0-0-0-0"));
+                c.ParseInt(0), c[1], c.ParseInt(2), c.ParseFloat(3), c.ParseFloat(4), c.ParseFloat(5), c.ParseFloat(6), c.ParseFloat(7), c.ParseFloat(8), c.ParseFloat(9),
+                c.ParseFloat(10), c.ParseFloat(11), c.ParseFloat(12), c.ParseFloat(13), c.ParseInt(14), c[15], c.ParseInt(16), c.ParseFloat(17), c.ParseInt(18),
+                c.ParseInt(19), c.ParseInt(20), c.ParseInt(21), c.ParseInt(22), "0-0-0-0-0"));
         }
-        countHitsToFall();
+        calculateHitsToFall();
     }
 
     /// <summary>Calculates how many bottles and balls bring each robber down. Has to be repeated when the number that a chase adds changes.</summary>
-    internal static void countHitsToFall()
+    internal static void calculateHitsToFall()
     {
         int more = QEL_GameView.chaseAdditionBallBottle;
         QEL_Constants.Wanted_Throw_Count = Array.ConvertAll(throwsToFall, hits => hits + more);
@@ -49,12 +49,12 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>A row of a table in `content`. Its columns are separated by "~".</summary>
-    private readonly struct Columns
+    private readonly struct TableRow
     {
         private readonly string row;
         private readonly string[] columns;
 
-        internal Columns(string row, int needed)
+        internal TableRow(string row, int needed)
         {
             (this.row, columns) = (row, row.Split('~'));
             if (columns.Length < needed) throw new InvalidDataException($"objDetails: '{row}' has {columns.Length} columns, not {needed}");
@@ -62,12 +62,12 @@ public sealed partial class QEL_Hero
 
         internal string this[int column] => columns[column];
 
-        internal int Whole(int column) =>
-            int.TryParse(columns[column], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : throw Wrong(column);
+        internal int ParseInt(int column) =>
+            int.TryParse(columns[column], NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : throw CreateError(column);
 
-        internal float Real(int column) =>
-            float.TryParse(columns[column], NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Wrong(column);
+        internal float ParseFloat(int column) =>
+            float.TryParse(columns[column], NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw CreateError(column);
 
-        private InvalidDataException Wrong(int column) => new($"objDetails: '{columns[column]}' in '{row}' is no number");
+        private InvalidDataException CreateError(int column) => new($"objDetails: '{columns[column]}' in '{row}' is no number");
     }
 }

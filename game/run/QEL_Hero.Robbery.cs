@@ -6,18 +6,18 @@ namespace Game;
 // The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him.
 public sealed partial class QEL_Hero
 {
-    private static readonly Vector3 robberComesBy = new(-0.46f, 0.04f, -71.232f);
-    private static readonly Vector3 robberTurnsIn = new(0.1f, 0.04f, -71.007f);
-    private static readonly Vector3 robberLooksAt = new(0.88f, 0.042f, -68.22f);
-    private static readonly Vector3 heroStands = new(1.1f, 0.042f, -69.751f);
-    private static readonly Vector3 heroSetsOffBy = new(0.583f, 0, -69.652f);
+    private static readonly Vector3 robberPathControlPoint = new(-0.46f, 0.04f, -71.232f);
+    private static readonly Vector3 robberPathStart = new(0.1f, 0.04f, -71.007f);
+    private static readonly Vector3 robberLookTarget = new(0.88f, 0.042f, -68.22f);
+    private static readonly Vector3 heroStartPosition = new(1.1f, 0.042f, -69.751f);
+    private static readonly Vector3 heroPathControlPoint = new(0.583f, 0, -69.652f);
 
     // The robber drags the victim along by her bag. She moves out of the hero's way, and no longer hides him from the camera.
-    private static readonly Vector3 victimStumblesTo = new(1.06f, 0.042f, -68.8f);
-    private const float StumblesAfter = 0.2f, StumblesFor = 0.75f, TearSeconds = 0.15f;
-    private double bagTorn;
+    private static readonly Vector3 victimStumbleTarget = new(1.06f, 0.042f, -68.8f);
+    private const float StumbleDelay = 0.2f, StumbleSeconds = 0.75f, BagTearSeconds = 0.15f;
+    private double bagTornTime;
 
-    private void robberyScene()
+    private void updateRobbery()
     {
         if (Endless_Bag is { IsDestroyed: false } && !bAIplayerStart) holdBag(Endless_Bag);
         if (!bMissionIntro || !bStrtButton) return;
@@ -25,27 +25,27 @@ public sealed partial class QEL_Hero
         if (BodyAnimator.IsInState("AtHome")) BodyAnimator.Play("TurnsRound");
         if (bBagInHeroinHand && Heroine is { IsDestroyed: false } victim)
         {
-            float way = Math.Clamp((float)(Clock.SceneTime - bagTorn - StumblesAfter) / StumblesFor, 0, 1);
-            victim.Position = Vector3.Lerp(heroineStands, victimStumblesTo, way * (2 - way));
+            float way = Math.Clamp((float)(Clock.SceneTime - bagTornTime - StumbleDelay) / StumbleSeconds, 0, 1);
+            victim.Position = Vector3.Lerp(heroinePosition, victimStumbleTarget, way * (2 - way));
         }
-        if (!bAIplayerStart) robberApproaches();
-        else if (QEL_AIPlayer.AI_PlayerObj!.fDistFrmStrtPnt > QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY - 2) heroSetsOff();
+        if (!bAIplayerStart) moveRobberToVictim();
+        else if (QEL_AIPlayer.AI_PlayerObj!.fDistFrmStrtPnt > QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY - 2) moveHeroToStreet();
     }
 
-    private static float WayToVictim(Vector3 start) => 0.75f * Vector3.Distance(start, robberTurnsIn);
+    private static float DistanceToVictim(Vector3 start) => 0.75f * Vector3.Distance(start, robberPathStart);
 
     /// <summary>
     /// How far the camera has zoomed in on the robbery, from 0 to 1. Rises while the robber comes nearer, and falls when the hero starts to run.
     /// </summary>
     internal float RobberyZoom => !bStrtButton || bRobbingSceneFinished ? 0
-        : Math.Clamp(fdist_robbingscene / WayToVictim(PlayerObj.Waypoint(StreetMap.HomeStreet, 0)), 0, 1) * (1 - fTime_CamJoint / 0.5f);
+        : Math.Clamp(fdist_robbingscene / DistanceToVictim(PlayerObj.Waypoint(StreetMap.HomeStreet, 0)), 0, 1) * (1 - fTime_CamJoint / 0.5f);
 
     private void holdBag(SceneObject bag)
     {
         if (bBagInHeroinHand)
         {
             // For a moment both hold the bag, otherwise it would jump from one hand to the other.
-            float part = Math.Clamp((float)(Clock.SceneTime - bagTorn) / TearSeconds, 0, 1);
+            float part = Math.Clamp((float)(Clock.SceneTime - bagTornTime) / BagTearSeconds, 0, 1);
             Vector3 robbersHand = QEL_AIPlayer.AI_Wrist!.Position;
             (bag.Position, bag.Rotation) = (Vector3.Lerp(Heroine_Wrist?.Position ?? robbersHand, robbersHand, part), QEL_AIPlayer.AI_Player!.Rotation);
             return;
@@ -53,28 +53,28 @@ public sealed partial class QEL_Hero
         Heroine_Wrist ??= Scene.Find(QEL_Constants.Heroine_String + QEL_Constants.Path_Hero_Wrist);
         if (Heroine_Wrist is null || Heroine is null) return;
         bag.Position = Heroine_Wrist.Position;
-        bag.Rotation = Heroine.Rotation * WorldSpace.Turn(WorldSpace.Up, 80);
+        bag.Rotation = Heroine.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80);
     }
 
     /// <summary>Called when the robber snatches the bag. The victim screams, and the startled hero gets ready to run.</summary>
-    internal void seeRobbery()
+    internal void reactToRobbery()
     {
         BodyAnimator.Play("Startled");
-        bagTorn = Clock.SceneTime;
+        bagTornTime = Clock.SceneTime;
         if (Endless_Bag is { IsDestroyed: false } bag) showSparks(bag.Position, Vector3.Zero, strength: 2);
         if (Heroine is not { IsDestroyed: false } victim) return;
-        victim.Get<Animator>()?.Set("GirlState", (int)Human_Animation_Types.Human_Anim_Attacked);
+        victim.Get<Animator>()?.SetParameter("GirlState", (int)Human_Animation_Types.Human_Anim_Attacked);
         if (nSound != 0) return;
         SoundSource cry = victim.Get<SoundSource>() ?? victim.Add<SoundSource>();
         cry.Pitch = HeroIsWoman ? 1 : WomansPitch;
         cry.PlayOnce(_AudioClips[(int)SoundIdx.Sound_ShortScream]);
     }
 
-    private void robberApproaches()
+    private void moveRobberToVictim()
     {
         Vector3 start = PlayerObj.Waypoint(StreetMap.HomeStreet, 0);
         QEL_AIPlayerAnimStateCtrl body;
-        if (fdist_robbingscene > WayToVictim(start))
+        if (fdist_robbingscene > DistanceToVictim(start))
         {
             body = QEL_AIPlayer.pAIPlayerAnimController!;
             if (body.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Grab) playSound(SoundIdx.Sound_Slap, 0.1f);
@@ -83,15 +83,15 @@ public sealed partial class QEL_Hero
         else
         {
             QEL_AIPlayer.AI_Player!.Position = QEL_PathInfo.CurvePoints(
-                robberComesBy, robberTurnsIn, start, PlayerObj.Waypoint(StreetMap.HomeStreet, 1), fdist_robbingscene);
-            fdist_robbingscene += Clock.Delta * 0.65f;
+                robberPathControlPoint, robberPathStart, start, PlayerObj.Waypoint(StreetMap.HomeStreet, 1), fdist_robbingscene);
+            fdist_robbingscene += Clock.DeltaTime * 0.65f;
             body = QEL_AIPlayer.pAIPlayerAnimController!;
             body.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
         }
-        QEL_AIPlayer.AI_Player!.LookAt(robberLooksAt);
+        QEL_AIPlayer.AI_Player!.LookAt(robberLookTarget);
     }
 
-    private void heroSetsOff()
+    private void moveHeroToStreet()
     {
         Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
         bCamStartFollow = true;
@@ -106,8 +106,8 @@ public sealed partial class QEL_Hero
         }
         if (fTime_robbScene < 0.05f && !body.IsInState("LeftLaneShift")) body.Play("LeftLaneShift");
         State = Human_Animation_Types.Human_Anim_Running;
-        player.Position = QEL_Animator.Bezier_3D(heroStands, heroSetsOffBy, PlayerObj.Waypoint(StreetMap.HomeStreet, 1), fTime_robbScene, 1.75f);
+        player.Position = QEL_Animator.Bezier_3D(heroStartPosition, heroPathControlPoint, PlayerObj.Waypoint(StreetMap.HomeStreet, 1), fTime_robbScene, 1.75f);
         player.LookAt(PlayerObj.Waypoint(StreetMap.HomeStreet, 2));
-        fTime_robbScene += Clock.Delta * 1.05f;
+        fTime_robbScene += Clock.DeltaTime * 1.05f;
     }
 }

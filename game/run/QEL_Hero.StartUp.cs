@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
     public override void OnCreated()
     {
         Log.MinLevel = LogLevel.Warning;
-        prevFrnd = QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_oldFriendstoFindNew), "");
+        prevFrnd = QEL_Preference.getInstance()._Get(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
         FriendToAdd = "";
         QEL_AndroidLocalNotificationManager.getInstance();
         cancelAllNotification();
@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
         resetFriendService();
         gate1 = Scene.Find("Temp_Gate1");
         gate2 = Scene.Find("Temp_Gate2");
-        sysRandom = SeededRandom.CreateUnpredictable;
+        sysRandom = SeededRandom.Unpredictable;
         Character_DisplayOrder = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
         CoinYellow = CoinPicture("Coin");
         CoinOrange_2X = CoinPicture("Coin_2x");
@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
         pQelCamControl = _MainCam.Get<QEL_CamControl>()!;
         MultiLanguageDataSel();
         pQelCamControl._Start();
-        _MainCam_Component.FieldOfView = FieldOfView(Screen.Aspect);
+        _MainCam_Component.FieldOfView = FieldOfView(Screen.AspectRatio);
         _LuckywheelCam = Scene.Find("Luckywheel");
         pLegrangeInterPolation_AI = new();
         pLegrangeInterPolation_AI.addReferenceValues(legSpeeds);
@@ -92,7 +92,7 @@ public sealed partial class QEL_Hero
         updateFriendsAndGlobalLBlistsNoInternet();
     }
 
-    private static Picture? CoinPicture(string name) => Content.Picture(QEL_Constants.Path_ObjTextures + name);
+    private static Picture? CoinPicture(string name) => Content.LoadPicture(QEL_Constants.Path_ObjTextures + name);
 
     /// <summary>Returns the vertical field of view in degrees. It is larger on narrow screens, so that all three lanes stay visible.</summary>
     internal static float FieldOfView(float aspect) => aspect switch

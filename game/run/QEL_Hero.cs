@@ -79,18 +79,18 @@ public sealed partial class QEL_Hero : Component
         switch (Phase)
         {
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
-                if (!bRobbingSceneFinished) robberyScene();
+                if (!bRobbingSceneFinished) updateRobbery();
                 break;
             case RunPhase.Running: run(); break;
             case RunPhase.NextRobber: nextRobberPicksBag(); break;
-            default: endOfRun(); break;
+            default: updateAfterRun(); break;
         }
     }
 
     /// <summary>Prevents the hero's model from sinking below the street.</summary>
     public override void AfterStep()
     {
-        if (QEL_GameView.OnScreen != ScreenModes.Screen_GameScreen || player is not { IsDestroyed: false }) return;
+        if (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameScreen || player is not { IsDestroyed: false }) return;
 
         Vector3 position = player.Position;
         if (position.Y < nextExpectedPos.Y) player.Position = position with { Y = nextExpectedPos.Y };
@@ -121,8 +121,8 @@ public sealed partial class QEL_Hero : Component
         }
         if (isAIplayerAvailable)
         {
-            if (!SpeedPowerRuns) checkCatch();
-            if (Catching == ActionState_AI.Caught || bSpdInc && DistanceToRobber < 1) stayBehindRobber();
+            if (!IsSpeedPowerActive) checkCatch();
+            if (CatchState == ActionState_AI.Caught || bSpdInc && DistanceToRobber < 1) stayBehindRobber();
         }
         bool steered = false;
         steerByItself(ref steered);
@@ -200,18 +200,18 @@ public sealed partial class QEL_Hero : Component
                 kickOrThrow(body);
                 RequestedAction = None;
                 break;
-            case Swipe_Down when !body.IsInState("Pick") && State != Human_Animation_Types.Human_Anim_Sliding && !Doing("Sliding") && !Shifting:
+            case Swipe_Down when !body.IsInState("Pick") && State != Human_Animation_Types.Human_Anim_Sliding && !Doing("Sliding") && !IsChangingLane:
                 State = Human_Animation_Types.Human_Anim_Sliding;
                 playSound(SoundIdx.Sound_Slide, 0.9f);
                 break;
-            case Swipe_Up when State != Human_Animation_Types.Human_Anim_Jumping && !Doing("Jump") && !Shifting:
+            case Swipe_Up when State != Human_Animation_Types.Human_Anim_Jumping && !Doing("Jump") && !IsChangingLane:
                 State = Human_Animation_Types.Human_Anim_Jumping;
                 playSound(SoundIdx.Sound_Jump);
                 break;
         }
 
         // State changes when the hero changes lanes in the air, but the animator still shows that he is jumping.
-        bool Doing(string motion) => body.IsInState(motion) && !body.IsFading;
+        bool Doing(string motion) => body.IsInState(motion) && !body.IsChangingState;
     }
 
     private static Human_Animation_Types State
@@ -237,7 +237,7 @@ public sealed partial class QEL_Hero : Component
             QEL_Objects.kickObj_InstanceID = -1;
         }
         if (bPickObjSelected && Clock.SceneTime - dPickobjSelectdTime > 2 && !QEL_AnimStatesCntrler.HeroAnimator!.IsInState("Pick"))
-            missPick();
+            cancelPickUp();
 
         if (PlayerObj.bMovingFinishdInPath) return; // there are no objects between two streets
         playerCollisionStates = PlayerObj.pObj.CheckCollisions(
@@ -271,7 +271,7 @@ public sealed partial class QEL_Hero : Component
     private void easeLane()
     {
         offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, 0.25f);
-        fTimeOffsetChange += Clock.Delta;
+        fTimeOffsetChange += Clock.DeltaTime;
         if (fTimeOffsetChange < 0.25f) return;
         fTimeOffsetChange = 0;
         offset_Laneoffset = fLaneTempOffset = fDestinationLaneOffset;
@@ -314,7 +314,7 @@ public sealed partial class QEL_Hero : Component
     public void gameoverHideItems()
     {
         if (Hero_Shadow is { } shadow) shadow.IsActive = false;
-        dropHeld();
+        dropHeldObject();
         splPower_Hide();
     }
 }

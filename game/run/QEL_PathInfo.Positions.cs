@@ -15,7 +15,7 @@ public sealed partial class QEL_PathInfo
     /// <summary>Returns the point at a distance along a street, moved to the right by the offset.</summary>
     public Vector3 findPos(int Pid, float dist, float offset)
     {
-        if (map.Along(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
+        if (map.PointAlong(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
         Vector3 found = point + RightOf(point - start) * offset;
         (posFrFndngRot, prevPosFrFndngRot) = (found, start + RightOf(end - start) * offset);
         return found;
@@ -60,7 +60,7 @@ public sealed partial class QEL_PathInfo
         Vector3.Dot((DestPoint - SrcPoint).Normalized(), (DestPoint - MovingPoint).Normalized()) <= 0;
 
     public static Vector3 ScaleDownObject(Vector3 curSize, Vector3 tarSize, float scaleFactor) =>
-        Vector3.Lerp(curSize, tarSize, Math.Clamp(Clock.Delta * scaleFactor, 0, 1));
+        Vector3.Lerp(curSize, tarSize, Math.Clamp(Clock.DeltaTime * scaleFactor, 0, 1));
 
     /// <summary>
     /// Puts a runner who is at the end of a street on the next street on the wanted side. The street that follows straight on has to
@@ -71,7 +71,7 @@ public sealed partial class QEL_PathInfo
         int side = userIp is 1 or 2 ? userIp : 0;
         if (StreetMap.IsAlley(curPathID)) side = SideInAlley(curPathID, side, bTraverseReverse);
 
-        (NextStreet next, fMinAngle) = map.Nearest(curPathID, prevPos, endPos, side);
+        (NextStreet next, fMinAngle) = map.FindNearest(curPathID, prevPos, endPos, side);
         if (!next.Exists || side == 0 && fMinAngle > 10) return false;
 
         PathInit(next.Path, next.Entry);

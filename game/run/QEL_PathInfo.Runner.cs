@@ -50,7 +50,7 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     internal Vector3 Advance(ref Curve stretch, ref float position, Vector3[] found)
     {
-        position = stretch.Advance(position, speed * Clock.Delta);
+        position = stretch.Advance(position, speed * Clock.DeltaTime);
         if (position > stretch.Length)
         {
             float left = position - stretch.Length;

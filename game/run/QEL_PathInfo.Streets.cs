@@ -6,7 +6,7 @@ namespace Game;
 public sealed partial class QEL_PathInfo
 {
     /// <summary>The names of the two junctions of each street. Streets that meet share a junction.</summary>
-    private static readonly string[] jointsOfStreet =
+    private static readonly string[] junctionNames =
     [
         "00_06_07_22 00_01_07", "00_01_07 01_03_20_40", "02_13_15_29 02_03_14_29", "02_03_14_29 01_03_20_40",
         "04_17_19_33 04_09_21_27", "05_08_21_26 05_18_20_43", "06_16_24 00_06_07_22", "00_01_07 00_06_07_22",
@@ -26,8 +26,8 @@ public sealed partial class QEL_PathInfo
     public SceneObject[] pStreets = [];
     public SceneObject[,] pStreetJoints = new SceneObject[0, 2];
 
-    private readonly Dictionary<string, SceneObject> joints = [];
-    private int? unseenCornersOf;
+    private readonly Dictionary<string, SceneObject> junctions = [];
+    private int? streetWithHiddenCorners;
 
     public void Load_StreetReferences()
     {
@@ -36,11 +36,11 @@ public sealed partial class QEL_PathInfo
         for (int street = 0; street < PathCount; street++)
         {
             pStreets[street] = street == StreetMap.IntroPath ? new("") : Terrain($"Street_{street:00}");
-            string[] names = jointsOfStreet[street].Split(' ');
+            string[] names = junctionNames[street].Split(' ');
             for (int end = 0; end < 2; end++)
             {
-                if (!joints.TryGetValue(names[end], out SceneObject? joint))
-                    joints[names[end]] = joint = Terrain($"Joint_{names[end]}");
+                if (!junctions.TryGetValue(names[end], out SceneObject? joint))
+                    junctions[names[end]] = joint = Terrain($"Joint_{names[end]}");
                 pStreetJoints[street, end] = joint;
             }
         }
@@ -54,14 +54,14 @@ public sealed partial class QEL_PathInfo
     public void Disable_Enable_All_Streets(bool flag)
     {
         foreach (SceneObject street in pStreets) street.IsActive = flag;
-        foreach (SceneObject joint in joints.Values) joint.IsActive = flag;
+        foreach (SceneObject joint in junctions.Values) joint.IsActive = flag;
         if (flag) EnableStreet(43, true);
     }
 
     public void CameraStart_StreetSetup()
     {
         showStreets(25, 26, 27);
-        showJoint("25_26_27");
+        showJunction("25_26_27");
     }
 
     /// <summary>Shows the streets around a runner and hides the rest.</summary>
@@ -75,9 +75,9 @@ public sealed partial class QEL_PathInfo
 
         if (rev && pathid is 5 or 18 or 20) EnableStreet(43, true);
         if (rev ? pathid is 1 or 3 : pathid is 20) EnableStreet(40, true);
-        if (rev ? pathid is 6 or 7 : pathid is 0) showJoint("13_14_22");
-        showWhatIsSeenFrom(pathid, rev);
-        unseenCornersOf = pathid;
+        if (rev ? pathid is 6 or 7 : pathid is 0) showJunction("13_14_22");
+        showDistantStreets(pathid, rev);
+        streetWithHiddenCorners = pathid;
         ShowCorners();
 
         if (!bStratightNeeded) return;
@@ -88,12 +88,12 @@ public sealed partial class QEL_PathInfo
         if (pathid == 25)
         {
             showStreets(10);
-            showJoint("10_11_12");
+            showJunction("10_11_12");
         }
         else if (pathid == 10)
         {
             showStreets(25);
-            showJoint("08_09_23_25");
+            showJunction("08_09_23_25");
         }
     }
 
@@ -103,9 +103,9 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     internal void ShowCorners()
     {
-        if (Screen.SideMargin == 0 || unseenCornersOf is not { } pathid) return;
+        if (Screen.SideMargin == 0 || streetWithHiddenCorners is not { } pathid) return;
 
-        unseenCornersOf = null;
+        streetWithHiddenCorners = null;
         for (int street = 0; street < pStreets.Length; street++)
             if (!StreetMap.IsAlley(street) && (meets(street, 0) || meets(street, 1)))
                 pStreets[street].IsActive = pStreetJoints[street, 0].IsActive = pStreetJoints[street, 1].IsActive = true;
@@ -114,28 +114,28 @@ public sealed partial class QEL_PathInfo
     }
 
     // Shows distant streets and junctions that are visible before the hero enters their street.
-    private void showWhatIsSeenFrom(int street, bool reversed)
+    private void showDistantStreets(int street, bool reversed)
     {
         switch (street, reversed)
         {
             case (26 or 27, true): showStreets(25); break;
             case (16, false): showAlleyEarly(30, 32, "30_31_32"); break;
             case (1, false): showAlleyEarly(40, 42, "40_41_42"); break;
-            case (33, false): showJoint("38_39"); break;
-            case (36, false): showJoint("34_35_38"); break;
-            case (30, false): showJoint("32_34"); break;
-            case (32, true): showStreets(16); showJoint("15_16_19_30"); break;
-            case (38, true): showJoint("32_34"); break;
-            case (34, false): showJoint("38_39"); break;
-            case (35, true): showJoint("31_36"); break;
+            case (33, false): showJunction("38_39"); break;
+            case (36, false): showJunction("34_35_38"); break;
+            case (30, false): showJunction("32_34"); break;
+            case (32, true): showStreets(16); showJunction("15_16_19_30"); break;
+            case (38, true): showJunction("32_34"); break;
+            case (34, false): showJunction("38_39"); break;
+            case (35, true): showJunction("31_36"); break;
             case (37, true): EnableStreet(36, false); break;
-            case (43, false): showJoint("48_49"); break;
-            case (46, false): showJoint("44_45_48"); break;
-            case (40, false): showJoint("42_44"); break;
-            case (42, true): showStreets(1); showJoint("01_03_20_40"); break;
-            case (48, true): showJoint("42_44"); break;
-            case (44, false): showJoint("48_49"); break;
-            case (45, true): showJoint("41_46"); break;
+            case (43, false): showJunction("48_49"); break;
+            case (46, false): showJunction("44_45_48"); break;
+            case (40, false): showJunction("42_44"); break;
+            case (42, true): showStreets(1); showJunction("01_03_20_40"); break;
+            case (48, true): showJunction("42_44"); break;
+            case (44, false): showJunction("48_49"); break;
+            case (45, true): showJunction("41_46"); break;
             case (41, true): EnableStreet(40, true); EnableStreet(42, true); break;
         }
     }
@@ -145,7 +145,7 @@ public sealed partial class QEL_PathInfo
     {
         EnableStreet(first, false);
         EnableStreet(second, false);
-        showJoint(joint);
+        showJunction(joint);
     }
 
     /// <summary>
@@ -162,7 +162,7 @@ public sealed partial class QEL_PathInfo
             if (emptied && mayHide) emptyAlley(pStreets[street]);
             if (mayHide && !flag) pStreets[street].IsActive = false;
         }
-        foreach (SceneObject joint in joints.Values) joint.IsActive = flag;
+        foreach (SceneObject joint in junctions.Values) joint.IsActive = flag;
     }
 
     private static void emptyAlley(SceneObject street)
@@ -171,7 +171,7 @@ public sealed partial class QEL_PathInfo
         {
             if (carrier.Tag == QEL_Constants.Tag_SingleLaneAIObj)
             {
-                if (carrier.FindInChildren<Animator>(hidden: true) is { } obstacle) park(obstacle.Object);
+                if (carrier.FindInChildren<Animator>(hidden: true) is { } obstacle) returnToPool(obstacle.Object);
             }
             else if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj)
             {
@@ -182,15 +182,15 @@ public sealed partial class QEL_PathInfo
 
     private static void resetPasserBy(Animator passer)
     {
-        passer.Set("AnimVal", 1);
-        passer.Set("TimeVal", 0f);
+        passer.SetParameter("AnimVal", 1);
+        passer.SetParameter("TimeVal", 0f);
         SceneObject? hand = passer.Object.FindChild(QEL_Constants.Path_Hero_Wrist_Left);
-        park(passer.Object);
-        if (hand is { Children.Count: > 0 }) park(hand.Children[0]);
+        returnToPool(passer.Object);
+        if (hand is { Children.Count: > 0 }) returnToPool(hand.Children[0]);
     }
 
     // Returns an object to its pool, and counts it as free again.
-    private static void park(SceneObject thing)
+    private static void returnToPool(SceneObject thing)
     {
         QEL_ObjPlacing.park(thing);
         QEL_ObjPlacing.countRemoved(thing.Name);
@@ -218,5 +218,5 @@ public sealed partial class QEL_PathInfo
         foreach (int street in streets) pStreets[street].IsActive = true;
     }
 
-    private void showJoint(string name) => joints[name].IsActive = true;
+    private void showJunction(string name) => junctions[name].IsActive = true;
 }

@@ -7,7 +7,7 @@ namespace Game;
 // one that was looked for, and the four control points of the curve around it, in the order of CurvePoints.
 public sealed partial class QEL_PathInfo
 {
-    private const int LongestWalk = 100;
+    private const int MaxSearchSteps = 100;
 
     /// <summary>
     /// Finds the point at a distance after a waypoint. The result is written to an array of the caller, so that calls in each frame allocate nothing.
@@ -29,7 +29,7 @@ public sealed partial class QEL_PathInfo
     private bool FindPoint(int path, int waypoint, float distance, bool reversed, int side, bool stopsAtWaypoint, Vector3[] into)
     {
         float walked = 0;
-        for (int paths = 0; paths < LongestWalk; paths++)
+        for (int paths = 0; paths < MaxSearchSteps; paths++)
         {
             int step = reversed ? -1 : 1;
             for (int next = waypoint + step; next >= 0 && next < pointCount[path]; waypoint = next, next += step)
@@ -41,7 +41,7 @@ public sealed partial class QEL_PathInfo
                     float left = distance - walked;
                     Vector3 ahead = (end - start).Normalized();
                     (into[0], into[2], into[3]) = (start + ahead * left, start, end);
-                    into[1] = Before(path, waypoint, reversed, side, stopsAtWaypoint, start, ahead * (2 * left));
+                    into[1] = PointBefore(path, waypoint, reversed, side, stopsAtWaypoint, start, ahead * (2 * left));
                     into[4] = HasWaypoint(path, next + step) ? Waypoint(path, next + step)
                         : map.EntryPoint(map.GetNextStreet(path, reversed, side)) ?? end + ahead * (2 * left);
                     return true;
@@ -67,7 +67,7 @@ public sealed partial class QEL_PathInfo
             if (Reaches(walked + gap))
             {
                 into[0] = last + (entry - last).Normalized() * (distance - walked);
-                (into[1], into[2], into[3], into[4]) = (beforeLast, last, entry, Waypoint(beyond.Path, beyond.Second));
+                (into[1], into[2], into[3], into[4]) = (beforeLast, last, entry, Waypoint(beyond.Path, beyond.SecondWaypoint));
                 return true;
             }
             walked += gap;
@@ -78,7 +78,7 @@ public sealed partial class QEL_PathInfo
         bool Reaches(float sum) => stopsAtWaypoint ? sum >= distance : sum > distance;
     }
 
-    private Vector3 Before(int path, int waypoint, bool reversed, int side, bool aimed, Vector3 start, Vector3 twice)
+    private Vector3 PointBefore(int path, int waypoint, bool reversed, int side, bool aimed, Vector3 start, Vector3 twice)
     {
         // In alleys, a throw takes this control point from beyond the corner, even where the street itself has a waypoint for it.
         bool inAlley = aimed && !reversed && InAlley;
@@ -101,7 +101,7 @@ public sealed partial class QEL_PathInfo
         distance = MathF.Abs(distance);
         float walked = 0;
         bool inGap = false;
-        for (int step = 0; step < LongestWalk; step++)
+        for (int step = 0; step < MaxSearchSteps; step++)
         {
             bool segmentLeft = reversed ? waypoint > 1 : waypoint + 1 < pointCount[path];
             Vector3 before, start, end, after;
@@ -112,7 +112,7 @@ public sealed partial class QEL_PathInfo
                     NextStreet entered = map.GetNextStreet(path, reversed, direction);
                     (path, reversed, waypoint) = (entered.Path, entered.Reversed, entered.Entry);
                 }
-                (before, start, end, after) = reversed ? SegmentBack(path, waypoint) : SegmentOn(path, waypoint);
+                (before, start, end, after) = reversed ? ReverseSegment(path, waypoint) : ForwardSegment(path, waypoint);
                 waypoint += reversed ? -1 : 1;
                 inGap = false;
             }
@@ -131,7 +131,7 @@ public sealed partial class QEL_PathInfo
                     return true;
                 }
                 end = Waypoint(beyond.Path, beyond.FirstWaypoint);
-                after = Waypoint(beyond.Path, beyond.Second);
+                after = Waypoint(beyond.Path, beyond.SecondWaypoint);
             }
 
             float length = Vector3.Distance(start, end);
@@ -147,7 +147,7 @@ public sealed partial class QEL_PathInfo
         return false;
     }
 
-    private (Vector3, Vector3, Vector3, Vector3) SegmentOn(int path, int waypoint)
+    private (Vector3, Vector3, Vector3, Vector3) ForwardSegment(int path, int waypoint)
     {
         Vector3 start = Waypoint(path, waypoint), end = Waypoint(path, waypoint + 1), stretch = end - start;
         return waypoint == 0
@@ -156,7 +156,7 @@ public sealed partial class QEL_PathInfo
                 : map.FirstPointBeyond(path, false) ?? end + stretch);
     }
 
-    private (Vector3, Vector3, Vector3, Vector3) SegmentBack(int path, int waypoint)
+    private (Vector3, Vector3, Vector3, Vector3) ReverseSegment(int path, int waypoint)
     {
         Vector3 start = Waypoint(path, waypoint - 1), end = Waypoint(path, waypoint - 2), stretch = end - start;
         bool first = waypoint == pointCount[path];

@@ -12,10 +12,10 @@ public sealed partial class QEL_PathInfo
 
     public QEL_PathInfo()
     {
-        pointCount = map.Counts;
+        pointCount = map.WaypointCounts;
         pathWidth = map.Widths;
         pathLength = map.Lengths;
-        pathLocation = map.Places;
+        pathLocation = map.Locations;
         path_Shape_Type = map.Shapes;
         store_AdjPaths_Det();
         startPlacement();
@@ -92,7 +92,7 @@ public sealed partial class QEL_PathInfo
     public int[] findPathBasedInput(int pid, bool travRev, int side)
     {
         NextStreet next = map.GetNextStreet(pid, travRev, side);
-        return [next.Path, next.Entry, next.Second, next.Third, next.Candidates, 0];
+        return [next.Path, next.Entry, next.SecondWaypoint, next.ThirdWaypoint, next.CandidateCount, 0];
     }
 
     /// <summary>Returns the street beyond an end, or -1. While a gate is closed, no way leads into the alleys.</summary>

@@ -11,6 +11,6 @@ public sealed class QEL_Rotation_X_axis : Component
     {
         if (QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished
             && !QEL_Hero.bPauseButton && !QEL_Hero.bGameOver && !QEL_Hero.bLevelUp)
-            Object.Rotate(WorldSpace.Forward, RotateSpeed * Clock.Delta * 8);
+            Object.Rotate(WorldSpace.Forward, RotateSpeed * Clock.DeltaTime * 8);
     }
 }

@@ -60,7 +60,7 @@ public sealed partial class QEL_TouchHandler
                 queue(direction(angleBtwTwoPts(fstTchPos.X, fstTchPos.Y, position.X, position.Y)));
                 bTouchStateCheck = true;
                 break;
-            case TouchPhase.Ended when touch.Taps == 1 && Vector3.Distance(fstTchPos, position) < QEL_Hero.nPixelFrTouchCalc:
+            case TouchPhase.Ended when touch.TapCount == 1 && Vector3.Distance(fstTchPos, position) < QEL_Hero.nPixelFrTouchCalc:
                 queue(Touch_Swipe_Action.Swipe_Tap);
                 break;
         }

@@ -10,7 +10,7 @@ public sealed record StreetLine(string Name, Vector3[] Waypoints)
     /// <summary>All lines of the town, sorted by index. Tests replace them with a town of their own.</summary>
     public static StreetLine[] Registered { get; set; } = [];
 
-    public static void Fresh() => Registered = Read(Content.Text("Info/StreetLines") ?? "");
+    public static void Reload() => Registered = Read(Content.LoadText("Info/StreetLines") ?? "");
 
     /// <summary>Parses a text with one street in each line: its name and its waypoints "x,y,z", separated by spaces.</summary>
     public static StreetLine[] Read(string text)

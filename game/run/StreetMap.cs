@@ -12,7 +12,7 @@ public enum Path_Shape { PS_Curved, PS_Straight, PS_Ramp }
 /// The street that follows at the end of another one. Entry is 0 if it is entered at its first waypoint, otherwise
 /// its number of waypoints. Second and Third are the waypoints that come next in the direction of travel.
 /// </summary>
-public readonly record struct NextStreet(int Path, int Entry, int Second, int Third, int Candidates)
+public readonly record struct NextStreet(int Path, int Entry, int SecondWaypoint, int ThirdWaypoint, int CandidateCount)
 {
     public bool Exists => Path >= 0;
     public bool Reversed => Entry != 0;
@@ -22,7 +22,7 @@ public readonly record struct NextStreet(int Path, int Entry, int Second, int Th
 /// <summary>The streets of the town as a graph, also for pathfinding. It is calculated once, never changes, and is shared by all runners.</summary>
 public sealed partial class StreetMap
 {
-    public const int MostStreets = 50, MostWaypoints = 100;
+    public const int MaxStreets = 50, MaxWaypoints = 100;
 
     /// <summary>The street where the robbery takes place and each chase begins.</summary>
     public const int HomeStreet = 25;
@@ -38,16 +38,16 @@ public sealed partial class StreetMap
 
     public StreetMap(StreetLine[] lines)
     {
-        if (lines.Length > MostStreets) throw new InvalidDataException($"{lines.Length} streets; the town has room for {MostStreets}");
+        if (lines.Length > MaxStreets) throw new InvalidDataException($"{lines.Length} streets; the town has room for {MaxStreets}");
         Lines = lines;
-        for (int path = 0; path < lines.Length; path++) Measure(path);
+        for (int path = 0; path < lines.Length; path++) ReadStreet(path);
 
         successors = new NextStreet[lines.Length, 2, 3];
         for (int path = 0; path < lines.Length; path++)
             for (int side = 0; side < 3; side++)
             {
-                successors[path, 0, side] = Search(path, false, side);
-                successors[path, 1, side] = Search(path, true, side);
+                successors[path, 0, side] = CalculateNextStreet(path, false, side);
+                successors[path, 1, side] = CalculateNextStreet(path, true, side);
             }
     }
 
@@ -55,12 +55,12 @@ public sealed partial class StreetMap
     public static StreetMap Town => latest?.Lines == StreetLine.Registered ? latest : latest = new(StreetLine.Registered);
 
     public StreetLine[] Lines { get; }
-    public float[,,] Points { get; } = new float[MostStreets, MostWaypoints, 3];
-    public int[] Counts { get; } = new int[MostStreets];
-    public float[] Widths { get; } = new float[MostStreets];
-    public float[] Lengths { get; } = new float[MostStreets];
-    public int[] Places { get; } = new int[MostStreets];
-    public int[] Shapes { get; } = new int[MostStreets];
+    public float[,,] Points { get; } = new float[MaxStreets, MaxWaypoints, 3];
+    public int[] WaypointCounts { get; } = new int[MaxStreets];
+    public float[] Widths { get; } = new float[MaxStreets];
+    public float[] Lengths { get; } = new float[MaxStreets];
+    public int[] Locations { get; } = new int[MaxStreets];
+    public int[] Shapes { get; } = new int[MaxStreets];
 
     /// <summary>Whether a street is an alley. Alleys have one lane, all other streets have three.</summary>
     internal static bool IsAlley(int path) => path >= QEL_Constants.singleLanePathStartID;
@@ -101,7 +101,7 @@ public sealed partial class StreetMap
     /// Finds the street whose end is near a junction and lies closest to the wanted direction. Of
     /// equal angles the last one counts. Also returns the angle, for callers with limits of their own.
     /// </summary>
-    public (NextStreet Best, float Degrees) Nearest(int from, Vector3 before, Vector3 end, int side)
+    public (NextStreet Best, float Degrees) FindNearest(int from, Vector3 before, Vector3 end, int side)
     {
         Vector3 travel = (end - before).Normalized();
         Vector3 wanted = side switch
@@ -117,41 +117,41 @@ public sealed partial class StreetMap
             if (path == IntroPath || path == from) continue;
             for (int last = 0; last < 2; last++)
             {
-                int count = Counts[path];
+                int count = WaypointCounts[path];
                 Vector3 candidate = Point(path, last == 0 ? 0 : count - 1);
                 if (Vector3.Distance(candidate, end) >= QEL_Constants.nWAY_SEARCH_RADIUS) continue;
 
-                best = best with { Candidates = best.Candidates + 1 };
+                best = best with { CandidateCount = best.CandidateCount + 1 };
                 float degrees = wanted.AngleTo((candidate - end).Normalized());
                 if (degrees > smallest) continue;
                 smallest = degrees;
                 best = last == 0
-                    ? new(path, 0, 1, 2, best.Candidates)
-                    : new(path, count, count - 2, count - 3, best.Candidates);
+                    ? new(path, 0, 1, 2, best.CandidateCount)
+                    : new(path, count, count - 2, count - 3, best.CandidateCount);
             }
         }
         return (best, smallest);
     }
 
-    private NextStreet Search(int path, bool reversed, int side)
+    private NextStreet CalculateNextStreet(int path, bool reversed, int side)
     {
-        int count = Counts[path];
+        int count = WaypointCounts[path];
         (int end, int before) = reversed ? (0, 1) : (count - 1, count - 2);
-        (NextStreet best, float degrees) = Nearest(path, Point(path, before), Point(path, end), side);
+        (NextStreet best, float degrees) = FindNearest(path, Point(path, before), Point(path, end), side);
         return degrees > (side == 0 ? StraightOnDegrees : SideDegrees) ? best with { Path = -1 } : best;
     }
 
-    private void Measure(int path)
+    private void ReadStreet(int path)
     {
         (string name, Vector3[] waypoints) = Lines[path];
-        if (waypoints.Length is < 2 or > MostWaypoints)
-            throw new InvalidDataException($"street {name} has {waypoints.Length} waypoints; 2 to {MostWaypoints} are possible");
+        if (waypoints.Length is < 2 or > MaxWaypoints)
+            throw new InvalidDataException($"street {name} has {waypoints.Length} waypoints; 2 to {MaxWaypoints} are possible");
 
         string[] fields = name.Split('_');
         Widths[path] = float.Parse(fields[2], CultureInfo.InvariantCulture);
-        Places[path] = int.Parse(fields[3], CultureInfo.InvariantCulture);
+        Locations[path] = int.Parse(fields[3], CultureInfo.InvariantCulture);
         Shapes[path] = int.Parse(fields[4], CultureInfo.InvariantCulture);
-        Counts[path] = waypoints.Length;
+        WaypointCounts[path] = waypoints.Length;
         Lengths[path] = QEL_PathInfo.TotPathDistance(waypoints, waypoints.Length);
         for (int i = 0; i < waypoints.Length; i++)
             (Points[path, i, 0], Points[path, i, 1], Points[path, i, 2]) = (waypoints[i].X, waypoints[i].Y, waypoints[i].Z);

@@ -35,10 +35,10 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public override void OnCreated()
     {
         prevSceneObjNo = 0;
-        scroll = Object.Widget<ScrollView>("DailyChallengesScroll");
-        ParentForDailyChallengeCloneTab = scroll.Object.Widget("Contents");
-        DailyChallengeTab = ParentForDailyChallengeCloneTab.Widget("0");
-        NextDC_Time = DailyChallengeTab.Widget<Text>("NextTabOpenTime/Next_DC_Time");
+        scroll = Object.GetWidget<ScrollView>("DailyChallengesScroll");
+        ParentForDailyChallengeCloneTab = scroll.Object.GetWidget("Contents");
+        DailyChallengeTab = ParentForDailyChallengeCloneTab.GetWidget("0");
+        NextDC_Time = DailyChallengeTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
         pDailyAnim = Object.Get<QEL_CollectionAnim>()!;
     }
 
@@ -102,11 +102,11 @@ public sealed partial class DailyChallengeScreenEvents : Component
     {
         QEL_DailyChallengeDatas challenge = Challenges[number];
         showCountdown(tab, false);
-        tab.Widget<Text>("Days").Value = $"{QEL_Constants.Day}\n{challenge.nDay}";
-        tab.Widget<Text>("ChallengeName").Value = Hero.DailyGoal(number);
-        tab.Widget<Image>("Play/PlayImg").Picture = (number % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
-        tab.Widget<Text>("Claim/ClaimRewardCount").Value = $"+{challenge.nRewardCount}";
-        tab.Widget<Image>("Claim/ClaimImg").Picture = (DailyChallenge_RewardType)challenge.nRewardType switch
+        tab.GetWidget<Text>("Days").Value = $"{QEL_Constants.Day}\n{challenge.nDay}";
+        tab.GetWidget<Text>("ChallengeName").Value = Hero.DailyGoal(number);
+        tab.GetWidget<Image>("Play/PlayImg").Picture = (number % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
+        tab.GetWidget<Text>("Claim/ClaimRewardCount").Value = $"+{challenge.nRewardCount}";
+        tab.GetWidget<Image>("Claim/ClaimImg").Picture = (DailyChallenge_RewardType)challenge.nRewardType switch
         {
             DailyChallenge_RewardType.Coin => ClaimCoin,
             DailyChallenge_RewardType.Life => ClaimLife,
@@ -119,25 +119,25 @@ public sealed partial class DailyChallengeScreenEvents : Component
     {
         bool isClaimed = challenge.bFinished && challenge.bClaimed;
         tab.Get<Image>()!.Picture = isClaimed ? DC_TintBg : DC_BlueBg;
-        tab.Widget<Text>("ChallengeName").Color = isClaimed ? Color.White : yellow;
-        tab.Widget("Play").IsActive = !challenge.bFinished;
-        tab.Widget("Claim").IsActive = challenge.bFinished && !challenge.bClaimed;
-        tab.Widget("Claimed").IsActive = isClaimed;
+        tab.GetWidget<Text>("ChallengeName").Color = isClaimed ? Color.White : yellow;
+        tab.GetWidget("Play").IsActive = !challenge.bFinished;
+        tab.GetWidget("Claim").IsActive = challenge.bFinished && !challenge.bClaimed;
+        tab.GetWidget("Claimed").IsActive = isClaimed;
     }
 
     private void fillCountdownTab(SceneObject tab)
     {
         showCountdown(tab, true);
-        foreach (string state in (string[])["Play", "Claim", "Claimed"]) tab.Widget(state).IsActive = false;
+        foreach (string state in (string[])["Play", "Claim", "Claimed"]) tab.GetWidget(state).IsActive = false;
         tab.Get<Image>()!.Picture = DC_BlueBg;
-        NextDC_Time = tab.Widget<Text>("NextTabOpenTime/Next_DC_Time");
+        NextDC_Time = tab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
     }
 
     private static void showCountdown(SceneObject tab, bool forNext)
     {
         tab.Get<Button>()!.AcceptsTaps = !forNext;
-        foreach (string part in (string[])["TintLeft", "Days", "ChallengeName"]) tab.Widget(part).IsActive = !forNext;
-        foreach (string part in (string[])["TintRight", "NextTabOpenTime"]) tab.Widget(part).IsActive = forNext;
+        foreach (string part in (string[])["TintLeft", "Days", "ChallengeName"]) tab.GetWidget(part).IsActive = !forNext;
+        foreach (string part in (string[])["TintRight", "NextTabOpenTime"]) tab.GetWidget(part).IsActive = forNext;
     }
 
     // ---- Taps
@@ -155,7 +155,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     private void claim(SceneObject tab, QEL_DailyChallengeDatas won)
     {
-        SceneObject prize = tab.Widget("Claim/ClaimImg");
+        SceneObject prize = tab.GetWidget("Claim/ClaimImg");
         var from = new Vector2(prize.Position.X, prize.Position.Y);
         Hero.claimPrize(won);
         showState(tab, won);
@@ -166,7 +166,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
             DailyChallenge_RewardType.Life => (Hero.Life_Img, "LifeBg/Heart", -40),
             _ => (Hero.LuckyWheel_Img, "LuckyBg/LuckyWheel", -40),
         };
-        Vector3 to = Object.Widget(counter).Position;
+        Vector3 to = Object.GetWidget(counter).Position;
         pDailyAnim.SetCanvas_CollectionAnimDataWithText(
             from, from + new Vector2(QEL_UIcommonFunc.ScaleX(side), QEL_UIcommonFunc.ScaleY(-100)), new(to.X, to.Y), 1, 0.2f, picture, 22, 22, 1,
             $"+{won.nRewardCount}", DailyChallengeRewardFont, 0);

@@ -57,7 +57,7 @@ public sealed partial class QEL_GameView
     /// <summary>Closes the page with other games. If it was opened in the shop, the player gets coins for his visit.</summary>
     public static void HS_CloseMoreGames(bool sound)
     {
-        if (OnScreen == ScreenModes.Screen_PurchaseScreen) ShopScreenCanvas.Get<ShopScreenManager>()!.MoreGamesClose(sound);
+        if (CurrentScreen == ScreenModes.Screen_PurchaseScreen) ShopScreenCanvas.Get<ShopScreenManager>()!.MoreGamesClose(sound);
         else closeMoreGames(sound);
     }
 

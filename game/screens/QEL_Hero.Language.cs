@@ -46,7 +46,7 @@ public sealed partial class QEL_Hero
     {
         int language = getLanguage();
         QEL_GameView.selectedLanguage = language;
-        pQelTranslator = new(Content.Text("Info/TranslationDATAS") ?? "", QEL_GameView.sLanguages[language], false);
+        pQelTranslator = new(Content.LoadText("Info/TranslationDATAS") ?? "", QEL_GameView.sLanguages[language], false);
         QEL_GameView.bIsEnglishLanguage = language == 0;
         Dictionary<string, string> shared = copyTexts(pQelTranslator);
         Panel.Translate = key => shared.TryGetValue(key, out string? text) ? text : pQelTranslator.getString(key);

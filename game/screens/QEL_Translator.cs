@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>Localization: provides the texts of one language by their keys.</summary>
 public sealed class QEL_Translator
 {
-    private const string Fallback = "English";
+    private const string FallbackLanguage = "English";
 
     public Dictionary<string, string> Strings = [];
 
@@ -28,7 +28,7 @@ public sealed class QEL_Translator
             XElement languages = XElement.Parse(path);
             XElement? wanted = languages.Element(language);
             if (wanted is null) Log.Error($"The specified language does not exist: {language}");
-            foreach (XElement text in (wanted ?? languages.Element(Fallback))?.Elements() ?? [])
+            foreach (XElement text in (wanted ?? languages.Element(FallbackLanguage))?.Elements() ?? [])
                 if (text.Attribute("name") is { } key) Strings[key.Value] = text.Value;
         }
         catch (XmlException exception) { Log.Error($"The texts cannot be read: {exception.Message}"); }

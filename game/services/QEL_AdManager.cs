@@ -37,9 +37,9 @@ public sealed partial class QEL_AdManager
 
     public QEL_AdManager(string iosAppID, string andAppID, string? settingsPath, int adPosition)
     {
-        startupAd = Preferences.Number(kInetrStartupAdShow, DEF_STARTUPAD);
-        interShowIntervel = Preferences.Number(kInetrShowIntervel, DEF_INTERSHOWINTERVAL);
-        firstFBCheck = Preferences.Number(kFBEnabled, DEF_STARTUPFB);
+        startupAd = Preferences.GetNumber(kInetrStartupAdShow, DEF_STARTUPAD);
+        interShowIntervel = Preferences.GetNumber(kInetrShowIntervel, DEF_INTERSHOWINTERVAL);
+        firstFBCheck = Preferences.GetNumber(kFBEnabled, DEF_STARTUPFB);
         lastIntetAdShown = currentTimeMillis();
         if (settingsPath is not null) Coroutiner.StartCoroutine(readSettings(settingsPath));
     }
@@ -69,7 +69,7 @@ public sealed partial class QEL_AdManager
     public void RequestInterstitial()
     {
         if (bDisabledAd || bInterRequestad) return;
-        interstitial = Services.Adverts.Interstitial(andInterAdID);
+        interstitial = Services.Adverts.CreateInterstitial(andInterAdID);
         interstitial.EventRaised += onPictureEvent;
         bInterRequestad = true;
         interstitial.Load();
@@ -78,7 +78,7 @@ public sealed partial class QEL_AdManager
     public void RequestRewardBasedVideo()
     {
         if (bDisabledAd || bRewardRequestad) return;
-        rewardBasedVideo = Services.Adverts.RewardedVideo(andRewardedAdID);
+        rewardBasedVideo = Services.Adverts.CreateRewardedVideo(andRewardedAdID);
         rewardBasedVideo.EventRaised += onVideoEvent;
         bRewardRequestad = true;
         rewardBasedVideo.Load();
@@ -167,7 +167,7 @@ public sealed partial class QEL_AdManager
                 delegateAdView?.Invoke(true);
                 lastIntetAdShown = currentTimeMillis();
                 break;
-            case AdvertEvent.Earned:
+            case AdvertEvent.RewardEarned:
                 bRewardedVideoCompleted = true;
                 delegateRewardedVideoAd?.Invoke("", 1);
                 if (!bRewardedVideoAdLoaded) delegateRewardedVideoAdClosed?.Invoke(true);
@@ -199,7 +199,7 @@ public sealed partial class QEL_AdManager
     {
         yield return Wait.For(static () => Server.Address is not null); // null if there is no server
         WebReply reply = Web.Get(Server.Address + path);
-        yield return reply.Arrival;
+        yield return reply.WaitUntilDone;
         if (reply.IsSuccess) applySettings(reply.Text);
     }
 

@@ -11,7 +11,7 @@ public sealed partial class QEL_GameView
     /// </summary>
     internal static bool openLink(string address)
     {
-        if (!Services.Links.Open(address)) return false;
+        if (!Services.Links.OpenAddress(address)) return false;
         pHero.bCanShowAdOnForeGround = false;
         return true;
     }
@@ -19,6 +19,6 @@ public sealed partial class QEL_GameView
     /// <summary>Opens the page that offers the newest version of the game, and on which the game can be rated.</summary>
     internal static void showInstallPage()
     {
-        if (Server.Address is not null) openLink(Server.Link(Paths.Install));
+        if (Server.Address is not null) openLink(Server.GetLink(Paths.Install));
     }
 }

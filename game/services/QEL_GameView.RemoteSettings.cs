@@ -54,9 +54,9 @@ public sealed partial class QEL_GameView
     {
         FireBaseStarted = true;
         yield return Wait.For(static () => Server.Address is not null); // null if there is no server
-        FirebaseDefaults["share_link"] = Server.Link(Paths.Install);
+        FirebaseDefaults["share_link"] = Server.GetLink(Paths.Install);
         WebReply reply = Web.Get(Server.Address + Paths.Settings);
-        yield return reply.Arrival;
+        yield return reply.WaitUntilDone;
         fetchComplete(reply);
     }
 
@@ -66,14 +66,14 @@ public sealed partial class QEL_GameView
         if (!fetched.IsSuccess && !Server.IsLocal)
         {
             Log.Warning($"nobody answers at {Server.Address}: {fetched.Error}");
-            Coroutiner.StartCoroutine(reportFailure());
+            Coroutiner.StartCoroutine(reportConnectionFailure());
         }
         if (fetched.IsSuccess && RemoteSettings.TryApply(fetched.Text)) applyRemoteSettings();
         pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
     }
 
     // Waits for the end of the camera's flight to the home square. Before that nobody reads a message, and objects can cover it.
-    private static IEnumerator<Wait> reportFailure()
+    private static IEnumerator<Wait> reportConnectionFailure()
     {
         yield return Wait.For(static () => GameIntro.bIntroOver);
         Start_Toast(QEL_Constants.ConnectionFailed);

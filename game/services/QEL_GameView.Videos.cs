@@ -60,7 +60,7 @@ public sealed partial class QEL_GameView
     public static void delegateAdView(bool shown)
     {
         bRewardedVideoTimeUp = false;
-        inst.Run(_delegateAdView(shown));
+        inst.StartCoroutine(_delegateAdView(shown));
     }
 
     public static IEnumerator<Wait> _delegateAdView(bool shown)
@@ -70,15 +70,15 @@ public sealed partial class QEL_GameView
         {
             SoundSource[] playing = Array.FindAll([pHero._AudioSource, pHero._AudioSource2, pHero._AudioSource3, pHero._AudioSource4], static voice => voice.Playing);
             foreach (SoundSource voice in playing) voice.Pause();
-            pausedForAdvert.AddRange(playing);
+            soundsPausedForAdvert.AddRange(playing);
             yield break;
         }
-        foreach (SoundSource voice in pausedForAdvert) voice.Resume();
-        pausedForAdvert.Clear();
+        foreach (SoundSource voice in soundsPausedForAdvert) voice.Resume();
+        soundsPausedForAdvert.Clear();
     }
 
     // The sounds that were paused because of an advert. Sounds that were already paused before are not among them, and stay paused.
-    private static List<SoundSource> pausedForAdvert = [];
+    private static List<SoundSource> soundsPausedForAdvert = [];
 
     // ---- Rewards for videos
 
@@ -89,7 +89,7 @@ public sealed partial class QEL_GameView
     public static void delegateRewardedVideoAd(string rewardType, double amount)
     {
         bRewardedVideoTimeUp = false;
-        if (OnScreen != ScreenModes.Screen_PurchaseScreen || ShopScreenManager.currentTab != (int)ShopScreenTab.FREETAB) return;
+        if (CurrentScreen != ScreenModes.Screen_PurchaseScreen || ShopScreenManager.currentTab != (int)ShopScreenTab.FREETAB) return;
         QEL_Preference.getInstance().SaveTogether(static () =>
         {
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch = 1);
@@ -123,7 +123,7 @@ public sealed partial class QEL_GameView
         store._Set(QEL_Constants.playerPref_RewardedVideoLastShow, (int)dRewardedVideoLastShowIntervelSec);
         dRewardedVideoLastShowTimeIntervelMin = completed ? QEL_Constants.REWARD_VIDEO_TOTAL_TIME : MinutesAfterCancelledVideo;
         store._Set(QEL_Constants.playerPref_rewardedTimeInterVal, (int)dRewardedVideoLastShowTimeIntervelMin);
-        if (completed) inst.Run(_delegateRewardedVideoAd_CloseBut());
+        if (completed) inst.StartCoroutine(_delegateRewardedVideoAd_CloseBut());
     }
 
     /// <summary>
@@ -132,12 +132,12 @@ public sealed partial class QEL_GameView
     /// </summary>
     public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
     {
-        if (OnScreen == ScreenModes.Screen_SurviveScreen)
+        if (CurrentScreen == ScreenModes.Screen_SurviveScreen)
         {
             SaveMeScript.canShowWatchVideoOnce = false;
             UsekeyButEvent(false);
         }
-        else if (IsResult) doubleCoins();
+        else if (IsResultShown) doubleCoins();
         yield break;
     }
 

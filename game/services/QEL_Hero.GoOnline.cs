@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
     // Shows an advert when the player returns to a window that was minimized or hidden, but not if it had only lost the focus.
     private void showAdvertOnReturn()
     {
-        bool wanted = App.WasMinimized && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.ScreenInfo.AdvertOnReturn;
+        bool wanted = App.WasMinimized && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.ScreenInfo.AllowsAdvertOnReturn;
         bCanShowAdOnForeGround = true;
         if (!wanted) return;
         if (bDontShowAdOnAppPause) bDontShowAdOnAppPause = false;

@@ -17,7 +17,7 @@ internal static class RemoteSettings
 
     private static Dictionary<string, string>? values;
 
-    private static Dictionary<string, string> Values => values ??= Read(Preferences.Text(StorageKey, "{}")) ?? [];
+    private static Dictionary<string, string> Values => values ??= Read(Preferences.GetText(StorageKey, "{}")) ?? [];
 
     public static string? Find(string key) => Values.GetValueOrDefault(key);
 

@@ -11,10 +11,10 @@ public sealed partial class CanvasButtonAnimation : Component
 {
     public enum ANIM_STATE { NONE, BEGAN, ENDED, ON_ENABLED }
 
-    private const int Unknown = -1;
+    private const int UnknownState = -1;
 
     // From this width on, the idle animation of a button is weaker. Otherwise the edges of buttons in a column would visibly move apart.
-    private const float Wide = 200;
+    private const float MinWideWidth = 200;
 
     // Set in the panel file.
     public bool hasNoTouchAnim, hasOnEnabledAnim, playEnabledOnlyOnce;
@@ -34,13 +34,13 @@ public sealed partial class CanvasButtonAnimation : Component
     public override void OnCreated()
     {
         anim = Object.Get<Animator>() ?? Object.Add<Animator>();
-        anim.Controller = controllerName;
+        anim.ControllerPath = controllerName;
         anim.SetSlotClip("ButtonOnEnabledAnim", OnEnabledAnim);
         anim.SetSlotClip("ButtonOnPressAnim", OnPressedAnim);
         anim.SetSlotClip("ButtonOnEndAnim", OnEndAnim);
         anim.SetSlotClip("ButtonNoneAnimation", IdleAnim);
         transBeforeAnim = Object.Get<Widget>()!;
-        (scaleBeforeAnim, anchoredPositionBeforeAnim) = (Object.LocalScale, new(transBeforeAnim.Place, 0));
+        (scaleBeforeAnim, anchoredPositionBeforeAnim) = (Object.LocalScale, new(transBeforeAnim.AnchoredPosition, 0));
     }
 
     public override void OnShown()
@@ -55,22 +55,22 @@ public sealed partial class CanvasButtonAnimation : Component
             currState = (int)ANIM_STATE.ON_ENABLED;
             anim.Play("OnEnabled");
         }
-        (isPlayingNoTouchAnim, prevState) = (false, Unknown);
+        (isPlayingNoTouchAnim, prevState) = (false, UnknownState);
         if (playEnabledOnlyOnce) hasOnEnabledAnim = false;
     }
 
-    public void playDelayedOnEnabledAnim() => anim.Set("hasNoTouchAnim", true);
+    public void playDelayedOnEnabledAnim() => anim.SetParameter("hasNoTouchAnim", true);
 
     public override void FrameStep()
     {
         // The width can change with the shape of the window.
-        if (isWide != transBeforeAnim.Size.X >= Wide)
+        if (isWide != transBeforeAnim.Size.X >= MinWideWidth)
         {
             isWide = !isWide;
             anim.SetSlotClip("ButtonNoneAnimation", isWide ? "ButtonBreathesWide" : IdleAnim);
         }
 
-        currState = (int)Finger;
+        currState = (int)TouchState;
         if (currState == prevState) return;
 
         bool resting = currState == (int)ANIM_STATE.NONE;
@@ -78,11 +78,11 @@ public sealed partial class CanvasButtonAnimation : Component
 
         prevState = currState;
         if (!(resting && hasNoTouchAnim) && TapDispatcher.LastButton != Object) return;
-        anim.Set("ANIM_STATE", currState);
+        anim.SetParameter("ANIM_STATE", currState);
         isPlayingNoTouchAnim = resting && hasNoTouchAnim;
     }
 
-    private static ANIM_STATE Finger => Input.Touches.Count == 0 ? ANIM_STATE.NONE
+    private static ANIM_STATE TouchState => Input.Touches.Count == 0 ? ANIM_STATE.NONE
         : Input.Touches[0].Phase is TouchPhase.Ended or TouchPhase.Cancelled ? ANIM_STATE.ENDED : ANIM_STATE.BEGAN;
 
     public override void OnHidden()
@@ -90,6 +90,6 @@ public sealed partial class CanvasButtonAnimation : Component
         CancelAllCalls();
         anim.IsEnabled = false;
         Object.LocalScale = scaleBeforeAnim;
-        transBeforeAnim.Place = new(anchoredPositionBeforeAnim.X, anchoredPositionBeforeAnim.Y);
+        transBeforeAnim.AnchoredPosition = new(anchoredPositionBeforeAnim.X, anchoredPositionBeforeAnim.Y);
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class CountDownAnimation : Component
 {
     private SceneObject[] digits = [];
 
-    public override void OnCreated() => digits = [Object.Widget("3"), Object.Widget("2"), Object.Widget("1")];
+    public override void OnCreated() => digits = [Object.GetWidget("3"), Object.GetWidget("2"), Object.GetWidget("1")];
 
     public override void OnShown()
     {

@@ -44,10 +44,10 @@ public sealed class PickupAnimScript : Component
             QEL_BezierAnimation flight = flights[i];
             if (!flight.createdComponent) assignIcon(flight);
             move(flight);
-            flight.fTime += Clock.Delta * 2 * flight.fAnimSpd;
+            flight.fTime += Clock.DeltaTime * 2 * flight.fAnimSpd;
             if (flight.fTime < 1) continue;
 
-            arrive(flight);
+            releaseIcon(flight);
             flights.RemoveAt(i--);
         }
     }
@@ -79,7 +79,7 @@ public sealed class PickupAnimScript : Component
             new(flight.fstrtWidth, flight.fstrtHeight), new(flight.fcenterWidth, flight.fcenterHeight), new(flight.fendWidth, flight.fendHeight), flight.fTime);
     }
 
-    private static void arrive(QEL_BezierAnimation flight)
+    private static void releaseIcon(QEL_BezierAnimation flight)
     {
         if (flight.GO is { IsDestroyed: false } widget) widget.IsActive = false;
         (flight.GO, flight.createdComponent) = (null, false);

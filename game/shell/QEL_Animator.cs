@@ -76,7 +76,7 @@ public sealed partial class QEL_Animator
         if (!bEndingAnimStart) return r with { Y = y };
 
         float wobble = QEL_EaseFunction.customeBounce(fEndAnimCurTime, fAmplitude, fFrequency, fDecay);
-        fEndAnimCurTime += Clock.Delta;
+        fEndAnimCurTime += Clock.DeltaTime;
         return new(r.X + wobble / 2, y - wobble / 4, r.Width - wobble / 2, r.Height + wobble / 2);
     }
 

@@ -29,7 +29,7 @@ public sealed partial class QEL_CollectionAnim : Component
     public static SceneObject[] GO_ChildObj = [];
     public static List<ChildCanvasData> childAnimData = [];
 
-    private static QEL_CollectionAnim? running;
+    private static QEL_CollectionAnim? runningAnimation;
 
     public bool bCollectAnim, bisWorldCanvas;
 
@@ -42,12 +42,12 @@ public sealed partial class QEL_CollectionAnim : Component
     {
         begin(world: false);
         GO_ParentObj = new("parentCanvas");
-        GO_ParentObj.Add<Canvas>().Order = sortOrder;
+        GO_ParentObj.Add<Canvas>().DrawOrder = sortOrder;
         GO_ChildObj = new SceneObject[_nTotalCount];
         for (int i = 0; i < _nTotalCount; i++)
         {
             GO_ChildObj[i] = icon(i, GO_ParentObj, _strImage, new(_fWidth, _fHeight));
-            put(GO_ChildObj[i], _vSrc);
+            placeIcon(GO_ChildObj[i], _vSrc);
             childAnimData.Add(new() { fAnimTotalTime = _fTime, fAnimTime = _fTime + i * _fTimeDelay, vSrc = _vSrc, vCenter = _vCenter, vDst = _vDst });
         }
     }
@@ -62,8 +62,8 @@ public sealed partial class QEL_CollectionAnim : Component
         {
             Text words = new SceneObject($"textObj{i}", GO_ChildObj[i]).Add<Text>();
             (words.Value, words.Font, words.FontSize, words.ShrinksToFit) = (stringVal, fontVal, 20, true);
-            (words.Size, words.Place) = (new(40, 14), new(0.5f * _fWidth + 4, 0.5f * _fHeight + 4));
-            (words.Outline, words.OutlineWidth) = (new(0.357f, 0.184f, 0.059f), 1.5f);
+            (words.Size, words.AnchoredPosition) = (new(40, 14), new(0.5f * _fWidth + 4, 0.5f * _fHeight + 4));
+            (words.OutlineColor, words.OutlineWidth) = (new(0.357f, 0.184f, 0.059f), 1.5f);
         }
     }
 
@@ -90,9 +90,9 @@ public sealed partial class QEL_CollectionAnim : Component
 
     private void begin(bool world)
     {
-        running?.HideCanvas();
+        runningAnimation?.HideCanvas();
         childAnimData.Clear();
-        (running, bCollectAnim, bisWorldCanvas) = (this, true, world);
+        (runningAnimation, bCollectAnim, bisWorldCanvas) = (this, true, world);
     }
 
     private static SceneObject icon(int number, SceneObject parent, Picture? picture, Vector2 size)
@@ -113,15 +113,15 @@ public sealed partial class QEL_CollectionAnim : Component
     public void DrawCanvas_CollectionAnim()
     {
         for (int i = 0; i < childAnimData.Count; i++)
-            if (childAnimData[i].bChildAnim) fly(childAnimData[i], GO_ChildObj[i]);
+            if (childAnimData[i].bChildAnim) moveIcon(childAnimData[i], GO_ChildObj[i]);
 
         // The first icon is the slowest, so the flight ends with it.
         if (!childAnimData[0].bChildAnim) HideCanvas();
     }
 
-    private void fly(ChildCanvasData flight, SceneObject icon)
+    private void moveIcon(ChildCanvasData flight, SceneObject icon)
     {
-        flight.fAnimStartTime += Clock.Delta * flight.fAnimTime;
+        flight.fAnimStartTime += Clock.DeltaTime * flight.fAnimTime;
         if (flight.fAnimStartTime >= flight.fAnimTotalTime)
         {
             (flight.bChildAnim, flight.fAnimStartTime) = (false, 0);
@@ -131,24 +131,24 @@ public sealed partial class QEL_CollectionAnim : Component
         flight.vCurrPos = QEL_EaseFunction.getBezierCurve(flight.vSrc, flight.vCenter, flight.vDst, flight.fAnimStartTime);
         if (!bisWorldCanvas)
         {
-            put(icon, flight.vCurrPos);
+            placeIcon(icon, flight.vCurrPos);
             return;
         }
         Widget widget = icon.Get<Widget>()!;
         widget.Anchor = flight.vCurrPos;
-        widget.Place = QEL_EaseFunction.getBezierCurve(flight.startPos, flight.midPos, flight.endPos, flight.fAnimStartTime);
+        widget.AnchoredPosition = QEL_EaseFunction.getBezierCurve(flight.startPos, flight.midPos, flight.endPos, flight.fAnimStartTime);
     }
 
-    private static void put(SceneObject icon, Vector2 pixel) =>
-        icon.Get<Widget>()!.Place = (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / Canvas.Scale;
+    private static void placeIcon(SceneObject icon, Vector2 pixel) =>
+        icon.Get<Widget>()!.AnchoredPosition = (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / Canvas.PixelsPerUnit;
 
     /// <summary>Ends the flight at once.</summary>
     public void HideCanvas()
     {
         bCollectAnim = false;
-        if (running != this) return;
+        if (runningAnimation != this) return;
 
-        running = null;
+        runningAnimation = null;
         foreach (SceneObject icon in GO_ChildObj)
             if (!icon.IsDestroyed) icon.Destroy();
         GO_ChildObj = [];

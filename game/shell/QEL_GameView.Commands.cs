@@ -23,7 +23,7 @@ public sealed partial class QEL_GameView
         pHero.nGameMode = (int)GameModeType.GMT_Missions;
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
         if (bDailyChallenge || buttonID >= pHero.nTutorialLevelCount - 2) QEL_Hero.endRobbery();
-        else robberyOfLesson(buttonID);
+        else beginLessonRobbery(buttonID);
 
         pHero.setLevelData(buttonID);
         QEL_Hero.start(card: true);
@@ -31,7 +31,7 @@ public sealed partial class QEL_GameView
         set_MissionInfoScreenData();
     }
 
-    private static void robberyOfLesson(int lesson)
+    private static void beginLessonRobbery(int lesson)
     {
         pHero.Chase_RobbScene_DataSel();
         restartRobbery();
@@ -64,13 +64,13 @@ public sealed partial class QEL_GameView
     {
         pHero.playSound(SoundIdx.Sound_BallBounce, 0.5f);
         bDailyChallenge = false;
-        if (checkMissingLife(clickedLevelPoint - 1) || skipsUnplayableLevel(clickedLevelPoint)) return;
+        if (warnIfLifeMissing(clickedLevelPoint - 1) || trySkipUnplayableLevel(clickedLevelPoint)) return;
         mission_ButtonEvents(clickedLevelPoint - 1);
         pHero.StopMusicWithFade();
     }
 
     // Whether a level is skipped. If its run was set up but never came to an end, it can't be played, so the next level is unlocked without it.
-    private static bool skipsUnplayableLevel(int level)
+    private static bool trySkipUnplayableLevel(int level)
     {
         if (level <= QEL_Hero.FreeMissions || pHero.nLastLoadedLevel != level) return false;
         if (pMapObj.getUnlockedLevel() == level) pMapObj.levUnlockPoints(level);
@@ -97,7 +97,7 @@ public sealed partial class QEL_GameView
 
     public static void Msn_SkipBtnEvent()
     {
-        if (!checkMissingLife(pHero.nMissionID + 1)) showNextLevel(pHero.nMissionID + 1);
+        if (!warnIfLifeMissing(pHero.nMissionID + 1)) showNextLevel(pHero.nMissionID + 1);
     }
 
     /// <summary>Goes to the list of daily challenges. The square is as it was before the robbery.</summary>

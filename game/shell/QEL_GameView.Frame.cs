@@ -12,26 +12,26 @@ public sealed partial class QEL_GameView
         if (!Inst_Canvas) return;
 
         hideEnergyLosses();
-        drawRun();
-        drawRace();
+        updateRunDisplay();
+        updateRace();
         placeRaceFigure();
         dispatchTouches();
         continueAfterTap();
-        if (!IsResult) announceNextAchievement();
-        if (OnScreen != ScreenModes.Screen_Menu) changeTrackOfLongRun();
-        if (bStartAnimMapBtn && bMapButtonAnim && OnScreen == ScreenModes.Screen_MapScreen) pMapObj.animMapButton1(pHero.nMissionID + 1);
+        if (!IsResultShown) announceNextAchievement();
+        if (CurrentScreen != ScreenModes.Screen_Menu) changeTrackOfLongRun();
+        if (bStartAnimMapBtn && bMapButtonAnim && CurrentScreen == ScreenModes.Screen_MapScreen) pMapObj.animMapButton1(pHero.nMissionID + 1);
         payForShares();
-        if (OnScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1 && !bInappAlert && !bGameUpdateAlert) pHero.bCanAdd_Spin();
+        if (CurrentScreen == ScreenModes.Screen_HomeScreen && pHero.nLuckyWheel_SpinCount < 1 && !bInappAlert && !bGameUpdateAlert) pHero.bCanAdd_Spin();
         if (bLuckyWheel && QEL_LuckyWheel.isActive()) pLuckyWheel.wheelRotationSpdDataSel();
     }
 
-    private void drawRun()
+    private void updateRunDisplay()
     {
-        switch (OnScreen)
+        switch (CurrentScreen)
         {
             case ScreenModes.Screen_GameScreen when !Race.bMultiPlayerMode:
                 draw_GameScreen();
-                drawPowers();
+                updatePowerDisplay();
                 break;
 
             // The display is still updated between a run and the next screen.
@@ -39,7 +39,7 @@ public sealed partial class QEL_GameView
                 draw_GameScreen();
                 break;
             case ScreenModes.Screen_Tutorial:
-                drawLesson();
+                updateLessonDisplay();
                 break;
         }
     }
@@ -49,8 +49,8 @@ public sealed partial class QEL_GameView
     /// </summary>
     private static void continueAfterTap()
     {
-        bool card = OnScreen == ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
-        bool lesson = OnScreen == ScreenModes.Screen_GameScreen && IsExplainingMap && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
+        bool card = CurrentScreen == ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
+        bool lesson = CurrentScreen == ScreenModes.Screen_GameScreen && IsExplainingMap && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
         if (!card && !lesson) return;
 
         pHero.TchObj.TouchProcessingArea();
@@ -64,7 +64,7 @@ public sealed partial class QEL_GameView
 
     private static void changeTrackOfLongRun()
     {
-        bool chase = pHero.IsChase && OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_LevelupScreen;
+        bool chase = pHero.IsChase && CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_LevelupScreen;
         if (chase && QEL_Hero.Now > audioclipstartTime + audioclipLength - LastSecondsOfTrack) pHero.StopMusicWithFadeAndPlayAnother();
     }
 }

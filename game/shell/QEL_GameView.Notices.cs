@@ -15,15 +15,15 @@ public sealed partial class QEL_GameView
 
     // ---- Toasts
 
-    private static void findToast(SceneObject panel) => (Tst_Text, CoinupMove) = (panel.Widget<Text>("ToastBg/Tst_Txt"), panel.Widget("CoinupMove"));
+    private static void findToastWidgets(SceneObject panel) => (Tst_Text, CoinupMove) = (panel.GetWidget<Text>("ToastBg/Tst_Txt"), panel.GetWidget("CoinupMove"));
 
-    public static void Start_Toast(string text) => toast(text, withCoins: false);
+    public static void Start_Toast(string text) => showToast(text, withCoins: false);
 
     /// <summary>Shows a toast with a rotating coin and an amount.</summary>
     public static void Start_ToastwithCoin(string text, string coinAmt)
     {
-        toast(text, withCoins: true);
-        CoinupMove.Widget<Text>("CoinCountTxt").Value = coinAmt;
+        showToast(text, withCoins: true);
+        CoinupMove.GetWidget<Text>("CoinCountTxt").Value = coinAmt;
         CoinupMove.Get<Animator>()?.Play("Coin_rotate");
     }
 
@@ -37,7 +37,7 @@ public sealed partial class QEL_GameView
         Start_Toast(texts.getString("NotSaved"));
     }
 
-    private static void toast(string text, bool withCoins)
+    private static void showToast(string text, bool withCoins)
     {
         Tst_Text.Value = text;
         Tst_Text.IsEnabled = true;
@@ -48,10 +48,10 @@ public sealed partial class QEL_GameView
 
     // ---- No internet
 
-    private static void findNoInternet(SceneObject panel)
+    private static void findNoInternetWidgets(SceneObject panel)
     {
-        noInternetAnim = panel.Widget<ClipPlayer>("MasterObj");
-        (noInternetAlert_Heading, noInternetAlert_Description) = (panel.Widget<Text>("MasterObj/Heading1"), panel.Widget<Text>("MasterObj/Heading2"));
+        noInternetAnim = panel.GetWidget<ClipPlayer>("MasterObj");
+        (noInternetAlert_Heading, noInternetAlert_Description) = (panel.GetWidget<Text>("MasterObj/Heading1"), panel.GetWidget<Text>("MasterObj/Heading2"));
     }
 
     /// <summary>Whether there is a network connection. If there is none, the player is told. Called before everything that needs a network.</summary>

@@ -9,67 +9,67 @@ public sealed partial class QEL_GameView
     {
         Inst_Canvas = false;
         buildRunDisplay();
-        MapScreenCanvas = panel("MapScreenCanvas");
-        MenuScreenCanvas = panel("MenuScreenCanvas");
-        HomeScreenCanvas = panel("HomeScreenCanvas");
-        ShopScreenCanvas = panel("ShopScreenCanvas");
-        findNoInternet(NoInternetConnectionAlert = panel("NoInternetConnectionAlert"));
-        AllShareAlert = panel("AddFriendViaCodeCanvas", "AllShareCanvas");
-        MoreGamesCanvas = panel("MoreGamesCanvas");
-        SettingsCanvas = panel("SettingsCanvas");
-        EditNickNameCanvas = panel("EditNickNameCanvas");
-        LeaderBoardCanvasAlert = panel("LeaderBoardCanvasAlert");
-        NoMoreLivesCanvas = panel("NoMoreLivesCanvas");
-        DailyChallengeScreenCanvas = panel("DailyChallengeScreenCanvas");
-        AskFriendsCanvas = panel("AskFriendsCanvas");
-        MailBoxCanvas = panel("MailBoxCanvas");
-        findToast(ToastCanvas = panel("ToastCanvas"));
-        findAchievement(AchievementAlertCanvas = panel("AchievementAlertCanvas"));
-        StartupAlertCanvas = panel("StartUpAlertCanvas", "StartupAlertCanvas");
-        PauseAlertCanvas = panel("PauseAlertCanvas");
-        CanMultiPlayerGameQuitCanvas = panel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
-        MissionInfoCanvas = panel("MissionInfoCanvas");
-        TutorialHandTapCanvas = panel("TutorialHandTapCanvas");
-        SaveMeAlertCanvas = panel("SaveMeAlertCanvas");
-        MissionEndCanvas = panel("MissionEndCanvas");
-        ChaseEndCanvas = panel("ChaseEndCanvas");
-        findSuggestions(GameEndAlertCanvas = panel("GameEndAlertCanvas"));
-        GameEndTypeInappCanvas = panel("GameEndTypeInappAlert");
-        RateItAlertCanvas = panel("RateItAlertCanvas");
-        ChaseTapToContinue = panel("ChaseTapToContinue");
-        DistanceExceedCanvas = panel("DistanceExceedCanvas");
-        PickupAnimCanvas = panel("PickupAnimCanvas");
-        findEnergyLosses(EnergyReducingCanvas = panel("EnergyReducingCanvas"));
-        FriendListCanvas = panel("FriendListCanvas");
+        MapScreenCanvas = loadPanel("MapScreenCanvas");
+        MenuScreenCanvas = loadPanel("MenuScreenCanvas");
+        HomeScreenCanvas = loadPanel("HomeScreenCanvas");
+        ShopScreenCanvas = loadPanel("ShopScreenCanvas");
+        findNoInternetWidgets(NoInternetConnectionAlert = loadPanel("NoInternetConnectionAlert"));
+        AllShareAlert = loadPanel("AddFriendViaCodeCanvas", "AllShareCanvas");
+        MoreGamesCanvas = loadPanel("MoreGamesCanvas");
+        SettingsCanvas = loadPanel("SettingsCanvas");
+        EditNickNameCanvas = loadPanel("EditNickNameCanvas");
+        LeaderBoardCanvasAlert = loadPanel("LeaderBoardCanvasAlert");
+        NoMoreLivesCanvas = loadPanel("NoMoreLivesCanvas");
+        DailyChallengeScreenCanvas = loadPanel("DailyChallengeScreenCanvas");
+        AskFriendsCanvas = loadPanel("AskFriendsCanvas");
+        MailBoxCanvas = loadPanel("MailBoxCanvas");
+        findToastWidgets(ToastCanvas = loadPanel("ToastCanvas"));
+        findAchievementWidgets(AchievementAlertCanvas = loadPanel("AchievementAlertCanvas"));
+        StartupAlertCanvas = loadPanel("StartUpAlertCanvas", "StartupAlertCanvas");
+        PauseAlertCanvas = loadPanel("PauseAlertCanvas");
+        CanMultiPlayerGameQuitCanvas = loadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
+        MissionInfoCanvas = loadPanel("MissionInfoCanvas");
+        TutorialHandTapCanvas = loadPanel("TutorialHandTapCanvas");
+        SaveMeAlertCanvas = loadPanel("SaveMeAlertCanvas");
+        MissionEndCanvas = loadPanel("MissionEndCanvas");
+        ChaseEndCanvas = loadPanel("ChaseEndCanvas");
+        findSuggestionWidgets(GameEndAlertCanvas = loadPanel("GameEndAlertCanvas"));
+        GameEndTypeInappCanvas = loadPanel("GameEndTypeInappAlert");
+        RateItAlertCanvas = loadPanel("RateItAlertCanvas");
+        ChaseTapToContinue = loadPanel("ChaseTapToContinue");
+        DistanceExceedCanvas = loadPanel("DistanceExceedCanvas");
+        PickupAnimCanvas = loadPanel("PickupAnimCanvas");
+        findEnergyLossWidgets(EnergyReducingCanvas = loadPanel("EnergyReducingCanvas"));
+        FriendListCanvas = loadPanel("FriendListCanvas");
         Inst_Canvas = true;
     }
 
     // The panels must be created in the order of CanvasName, because its values are used to show and hide them.
     private void buildRunDisplay()
     {
-        GameCanvas = display("ChaseGameCanvas", findChase);
-        display("CountDownCanvas", findCountDown);
-        display("SingleCollectionCanvas", findSingleCollection);
-        display("DoubleCollectionCanvas", findDoubleCollection);
-        display("TripleCollectionCanvas", findTripleCollection);
-        display("BringBackCanvas", findBringBack, "BringBackMissionCanvas");
-        display("ChallengeMissionCanvas", findChallenge);
-        display("WordFindingCanvas", findWord);
-        display("OneSplPowerTimeCanvas", findPowers, "SplPowerShowingCanvas");
-        PauseButtonCanvas = display("PauseButtonCanvas");
-        HandTapCanvas = display("HandTapAnimation", static panel => HandTapParent = panel.Widget<Widget>("HandTapParent"), "HandTapCanvas");
+        GameCanvas = loadDisplay("ChaseGameCanvas", findChaseWidgets);
+        loadDisplay("CountDownCanvas", findCountDownWidgets);
+        loadDisplay("SingleCollectionCanvas", findSingleCollectionWidgets);
+        loadDisplay("DoubleCollectionCanvas", findDoubleCollectionWidgets);
+        loadDisplay("TripleCollectionCanvas", findTripleCollectionWidgets);
+        loadDisplay("BringBackCanvas", findBringBackWidgets, "BringBackMissionCanvas");
+        loadDisplay("ChallengeMissionCanvas", findChallengeWidgets);
+        loadDisplay("WordFindingCanvas", findWordWidgets);
+        loadDisplay("OneSplPowerTimeCanvas", findPowerWidgets, "SplPowerShowingCanvas");
+        PauseButtonCanvas = loadDisplay("PauseButtonCanvas");
+        HandTapCanvas = loadDisplay("HandTapAnimation", static panel => HandTapParent = panel.GetWidget<Widget>("HandTapParent"), "HandTapCanvas");
     }
 
-    private static SceneObject display(string resource, Action<SceneObject>? findWidgets = null, string? name = null)
+    private static SceneObject loadDisplay(string resource, Action<SceneObject>? findWidgets = null, string? name = null)
     {
-        SceneObject made = panel(resource, name);
+        SceneObject made = loadPanel(resource, name);
         findWidgets?.Invoke(made);
         CanvasManager.addCanvas(made);
         return made;
     }
 
     // The panel is shown once, so that its classes are set up now and not during a run.
-    private static SceneObject panel(string resource, string? name = null)
+    private static SceneObject loadPanel(string resource, string? name = null)
     {
         SceneObject made = Panel.Load("CanvasPrefabs/" + resource);
         made.Name = name ?? resource;
@@ -78,9 +78,9 @@ public sealed partial class QEL_GameView
         return made;
     }
 
-    private void findCountDown(SceneObject panel)
+    private void findCountDownWidgets(SceneObject panel)
     {
-        (count3, count2, count1) = (panel.Widget("3"), panel.Widget("2"), panel.Widget("1"));
+        (count3, count2, count1) = (panel.GetWidget("3"), panel.GetWidget("2"), panel.GetWidget("1"));
         count3.IsActive = count2.IsActive = count1.IsActive = false;
     }
 }

@@ -8,7 +8,7 @@ public sealed partial class QEL_GameView
     {
         if (!InRun) return;
         pHero.playSound(SoundIdx.Sound_ButtonClick);
-        openPause();
+        openPauseDialog();
     }
 
     /// <summary>Pauses a run, for example when the player leaves the window. In a race, asks whether he wants to quit.</summary>
@@ -16,21 +16,21 @@ public sealed partial class QEL_GameView
     {
         if (!Race.bMultiPlayerMode)
         {
-            openPause();
+            openPauseDialog();
             return;
         }
-        stopRun();
+        pauseRun();
         show(CanMultiPlayerGameQuitCanvas, true);
     }
 
-    internal static void openPause()
+    internal static void openPauseDialog()
     {
-        stopRun();
+        pauseRun();
         show(PauseButtonCanvas, false);
         show(PauseAlertCanvas, true);
     }
 
-    private static void stopRun()
+    private static void pauseRun()
     {
         setScreenMode(ScreenModes.Screen_PauseScreen);
         // During the explanation of the small map, the run has already stood still since its start.

@@ -5,7 +5,7 @@ namespace Game;
 // Stores and reports the result of a run.
 public sealed partial class QEL_GameView
 {
-    internal const string ChaseBoard = "board_chase", MissionBoard = "board_mission", RaceBoard = "board_race_points";
+    internal const string ChaseBoardId = "board_chase", MissionBoardId = "board_mission", RaceBoardId = "board_race_points";
 
     /// <summary>When the last run was reported, and the leaderboards beside its result were requested.</summary>
     public static float fLoadingStrtTime;
@@ -19,7 +19,7 @@ public sealed partial class QEL_GameView
             pMapObj.insertLevelStarData(levelId + 1, starCount);
             pHero.setAlertEnable();
         }
-        try { reportScore(mission ? MissionBoard : ChaseBoard, score); }
+        try { reportScore(mission ? MissionBoardId : ChaseBoardId, score); }
         catch (Exception exception) { Log.Error("gameMissionsLeveUpItems = " + exception.Message); } // a leaderboard must not hold up the result
         QEL_Preference.getInstance()._SaveAll();
 

@@ -8,14 +8,14 @@ public sealed partial class QEL_GameView
     public static int nScreenMode, nPrevScreenMode, nBeforePrevScreenMode;
     public static bool bHandTapAnimEnabledPrevScr;
 
-    internal static ScreenModes OnScreen => (ScreenModes)nScreenMode;
+    internal static ScreenModes CurrentScreen => (ScreenModes)nScreenMode;
 
-    internal static ScreenTable ScreenInfo => ScreenTable.Of(OnScreen);
+    internal static ScreenTable ScreenInfo => ScreenTable.GetRow(CurrentScreen);
 
     /// <summary>Whether a run or a lesson is on the screen, and hasn't been won or lost yet.</summary>
-    internal static bool InRun => !QEL_Hero.bGameOver && OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
+    internal static bool InRun => !QEL_Hero.bGameOver && CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
 
-    private static bool IsResult => ScreenInfo.IsResult;
+    private static bool IsResultShown => ScreenInfo.IsResult;
 
     internal static void setScreenMode(ScreenModes screen) => setScreenMode((int)screen);
 
@@ -23,16 +23,16 @@ public sealed partial class QEL_GameView
     public static void setScreenMode(int screenIDx)
     {
         (nBeforePrevScreenMode, nPrevScreenMode, nScreenMode) = (nPrevScreenMode, nScreenMode, screenIDx);
-        var (before, now) = ((ScreenModes)nPrevScreenMode, OnScreen);
+        var (before, now) = ((ScreenModes)nPrevScreenMode, CurrentScreen);
 
-        if (IsResult) pHero.FpsBased3dModelUsage_Calc();
+        if (IsResultShown) pHero.FpsBased3dModelUsage_Calc();
         showAdvert();
         if (now == ScreenModes.Screen_HomeScreen && bLuckyWheel) LuckyWheel_Setup(true);
         showTown();
         showPickUps(before, now);
         reSetAnimationsInCurScreen(screenIDx);
         changeMusic(before, now);
-        if (IsResult) nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
+        if (IsResultShown) nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
         changeFrameRate();
         Crossfade.ScreenMayChange = !InRun; // during a run, the whole screen never changes at once
         pHero.HandlingCanvasManager();
@@ -44,8 +44,8 @@ public sealed partial class QEL_GameView
         if (pAds is null) return; // the game is still starting
 
         if (ScreenInfo.OffersVideo && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
-        bool asksToRate = pRateit is { bShowRateItAlert: true } && OnScreen is not (ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu);
-        if (ScreenInfo.AdvertOnEntry && CanIgnoreAdOnFirstInstall() && !asksToRate && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
+        bool asksToRate = pRateit is { bShowRateItAlert: true } && CurrentScreen is not (ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu);
+        if (ScreenInfo.AllowsAdvertOnEntry && CanIgnoreAdOnFirstInstall() && !asksToRate && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
     }
 
     // Hides the town behind a screen that covers it.
@@ -54,7 +54,7 @@ public sealed partial class QEL_GameView
         if (!ScreenInfo.CoversTown) show(terrianObj, true);
         else if (pHero.PlayerObj is { InAlley: false }) show(terrianObj, false);
         // People and sky are not hidden, but the camera doesn't draw them.
-        Camera.Main?.Layers = ScreenInfo.CoversTown ? 0 : -1;
+        Camera.Main?.LayerMask = ScreenInfo.CoversTown ? 0 : -1;
     }
 
     private static void showPickUps(ScreenModes previous, ScreenModes current)
@@ -76,7 +76,7 @@ public sealed partial class QEL_GameView
     private static void changeFrameRate()
     {
         int previousRate = Clock.MaxFrameRate;
-        Clock.MaxFrameRate = ScreenInfo.AlwaysSmooth ? 60 : pHero.nTargetFrameRate;
+        Clock.MaxFrameRate = ScreenInfo.KeepsFullFrameRate ? 60 : pHero.nTargetFrameRate;
         if (Clock.MaxFrameRate != previousRate) pHero.restartFpsWindow();
     }
 
@@ -148,14 +148,14 @@ public sealed partial class QEL_GameView
     {
         if (!ScreenInfo.BelongsToRun) pHero._AudioSource4.Pitch = 1; // a hit may have raised the pitch
         bool runBegins = (previous, current) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
-        bool runIsDropped = previous is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen && ScreenInfo is { Tune: ScreenMusic.OfMenu, EndsRun: false };
+        bool runIsDropped = previous is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen && ScreenInfo is { Music: ScreenMusic.Menu, PausesMusic: false };
 
         if (runBegins || runIsDropped) pHero.StopMusicWithFadeAndPlayAnother();
-        else if (ScreenInfo.EndsRun) pHero.StopMusicWithFadeAndPlayAfterDelay();
-        else if (ScreenTable.Of(previous).EndsRun)
+        else if (ScreenInfo.PausesMusic) pHero.StopMusicWithFadeAndPlayAfterDelay();
+        else if (ScreenTable.GetRow(previous).PausesMusic)
         {
             pHero._AudioSource2.Stop();
-            if (ScreenInfo.Tune == ScreenMusic.OfMenu) pHero.StopMusicWithFadeAndPlayAnother();
+            if (ScreenInfo.Music == ScreenMusic.Menu) pHero.StopMusicWithFadeAndPlayAnother();
         }
     }
 
@@ -163,10 +163,10 @@ public sealed partial class QEL_GameView
     public static void homeScreenButtonEvents()
     {
         setScreenMode(ScreenModes.Screen_HomeScreen);
-        resetToSquare();
+        resetToHomeSquare();
     }
 
-    internal static void resetToSquare()
+    internal static void resetToHomeSquare()
     {
         pHero.ReducingPlayerAlphaWhileUsingUseKey(true);
         pHero.Chase_RobbScene_DataSel();

@@ -28,7 +28,7 @@ public sealed partial class QEL_GameView : Component
         pMultiplayerManager.loadPanels();
         InstantiateCanvasPrefabs();
         createAdManager();
-        nameFacePictures();
+        setFacePictureNames();
         pHero.loadFaces();
         loadAllCollectionImages();
         Instantiate_3DGUIcharacters();
@@ -59,7 +59,7 @@ public sealed partial class QEL_GameView : Component
 
     internal static string Version => typeof(QEL_GameView).Assembly.GetName().Version!.ToString(3);
 
-    private static void nameFacePictures()
+    private static void setFacePictureNames()
     {
         for (int i = 0; i < QEL_Constants.AIPlayer_FacePicx.Length; i++)
             QEL_Constants.AIPlayer_FacePicx[i] = QEL_Constants.Path_AIPlayerFace + i;
@@ -73,6 +73,6 @@ public sealed partial class QEL_GameView : Component
         int[] toBringBack = [4, 5, 3, 2, 6, 7, 8];
         QEL_Constants.collectionItemsImg = items;
         QEL_Constants.BringBackItemsImg = Array.ConvertAll(toBringBack, kind => items[kind]);
-        QEL_Constants.CanvasBringBack = Array.ConvertAll(QEL_Constants.BringBackItemsImg, path => Content.Picture(path)!);
+        QEL_Constants.CanvasBringBack = Array.ConvertAll(QEL_Constants.BringBackItemsImg, path => Content.LoadPicture(path)!);
     }
 }

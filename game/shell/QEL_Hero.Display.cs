@@ -15,7 +15,7 @@ public sealed partial class QEL_Hero
     {
         if (!QEL_GameView.Inst_Canvas) return;
 
-        var screen = QEL_GameView.OnScreen;
+        var screen = QEL_GameView.CurrentScreen;
         bool running = screen == ScreenModes.Screen_GameScreen;
         if (showRacePanels(screen)) return;
 
@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
 
             // After a catch all panels are hidden, so that nothing covers the hero while he cheers.
             default:
-                if (!QEL_GameView.ScreenInfo.KeepsDisplay || bLevelUp) disableAllCanvas();
+                if (!QEL_GameView.ScreenInfo.KeepsRunDisplay || bLevelUp) disableAllCanvas();
                 break;
         }
     }

@@ -6,32 +6,32 @@ namespace Game;
 // the volume changes by one step. Before another track begins, the current one fades out.
 public sealed partial class QEL_Hero
 {
-    private const float FadeInStep = 0.01f, FadeOutStep = 0.03f, FadeInterval = 0.1f, PauseAfterRun = 5;
+    private const float FadeInStep = 0.01f, FadeOutStep = 0.03f, FadeInterval = 0.1f, MusicPauseSeconds = 5;
 
-    private static readonly string[] musicRequests =
+    private static readonly string[] musicRequestMethods =
     [
         nameof(PlayMusicWithFade), nameof(PlayMusicWithFadeAfterDelay), nameof(ResumeMusicWithFade),
         nameof(StopMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother), nameof(StopMusicWithFadeAndPlayAfterDelay),
     ];
 
     /// <summary>A random generator for the music only, because in a race all racers share the others.</summary>
-    private readonly SeededRandom musicDice = SeededRandom.CreateUnpredictable;
+    private readonly SeededRandom musicRandom = SeededRandom.Unpredictable;
 
-    private bool wantsMusic;
+    private bool isMusicRequested;
     private double menuMusicPosition; // where the menu music continues
     private Deadline musicStart;
 
     public float fMaxBGAudioVolume = 0.3f;
 
     /// <summary>Whether the music of the run has ended, but the menu music hasn't begun yet.</summary>
-    internal bool IsMusicPausedAfterRun => wantsMusic && nMusic == 0 && !_AudioSource.Playing && !musicStart.HasPassed;
+    internal bool IsMusicPausedAfterRun => isMusicRequested && nMusic == 0 && !_AudioSource.Playing && !musicStart.HasPassed;
 
     public void MusicAudioSelector()
     {
-        BGM? next = QEL_GameView.ScreenInfo.Tune switch
+        BGM? next = QEL_GameView.ScreenInfo.Music switch
         {
-            ScreenMusic.OfMenu => BGM.BG_Menu,
-            ScreenMusic.OfChase => nextChaseTrack(),
+            ScreenMusic.Menu => BGM.BG_Menu,
+            ScreenMusic.Chase => nextChaseTrack(),
             _ when IsChase => nextChaseTrack(),
             _ when InLesson => nMissionID is Lesson.Throw or Lesson.CatchAlone ? BGM.BG_ChaseAction : BGM.BG_Chase,
             _ => pMissionData.nMissionType switch
@@ -52,12 +52,12 @@ public sealed partial class QEL_Hero
         int current = Array.IndexOf(_AudioClips_BGM, _AudioSource.Clip);
         BGM next = (BGM)current switch
         {
-            BGM.BG_Matrix => musicDice.Next(0, 2) != 0 ? BGM.BG_ChaseAction : BGM.BG_Chase,
-            BGM.BG_ChaseAction => musicDice.Next(0, 2) != 0 ? BGM.BG_Chase : BGM.BG_Matrix,
-            BGM.BG_Chase => musicDice.Next(0, 2) != 0 ? BGM.BG_ChaseAction : BGM.BG_Matrix,
-            _ => musicDice.Next(0, 3) switch { 0 => BGM.BG_Matrix, 1 => BGM.BG_Chase, _ => BGM.BG_ChaseAction },
+            BGM.BG_Matrix => musicRandom.Next(0, 2) != 0 ? BGM.BG_ChaseAction : BGM.BG_Chase,
+            BGM.BG_ChaseAction => musicRandom.Next(0, 2) != 0 ? BGM.BG_Chase : BGM.BG_Matrix,
+            BGM.BG_Chase => musicRandom.Next(0, 2) != 0 ? BGM.BG_ChaseAction : BGM.BG_Matrix,
+            _ => musicRandom.Next(0, 3) switch { 0 => BGM.BG_Matrix, 1 => BGM.BG_Chase, _ => BGM.BG_ChaseAction },
         };
-        QEL_GameView.audioclipLength = (float)(_AudioClips_BGM.ElementAtOrDefault((int)next)?.Seconds ?? 0);
+        QEL_GameView.audioclipLength = (float)(_AudioClips_BGM.ElementAtOrDefault((int)next)?.Duration ?? 0);
         QEL_GameView.audioclipstartTime = Now;
         return next;
     }
@@ -82,7 +82,7 @@ public sealed partial class QEL_Hero
     {
         float fading = _AudioSource.Playing ? (_AudioSource.Volume / FadeOutStep + 1) * FadeInterval : 0;
         MusicAudioSelector();
-        requestMusic(music: true, delay: fading + PauseAfterRun);
+        requestMusic(music: true, delay: fading + MusicPauseSeconds);
     }
 
     public void ResumeMusicWithFade() => requestMusic(music: true);
@@ -91,7 +91,7 @@ public sealed partial class QEL_Hero
     {
         requestMusic(music: false);
         _AudioSource.Volume = 0;
-        if (_AudioSource.Current == _AudioSource.Clip) _AudioSource.Pause();
+        if (_AudioSource.CurrentClip == _AudioSource.Clip) _AudioSource.Pause();
         else _AudioSource.Stop(); // it was already fading out, and must not continue with the run
     }
 
@@ -100,8 +100,8 @@ public sealed partial class QEL_Hero
     // Only the last request counts. Earlier ones may still be waiting as timed calls, and are cancelled.
     private void requestMusic(bool music, float delay = 0)
     {
-        foreach (string wish in musicRequests) Cancel(wish);
-        (wantsMusic, musicStart) = (music, Deadline.In(delay));
+        foreach (string wish in musicRequestMethods) Cancel(wish);
+        (isMusicRequested, musicStart) = (music, Deadline.FromNow(delay));
         if (music) _AudioSource.Resume();
         if (!IsScheduled(nameof(fadeMusic))) CallEvery(0, FadeInterval, fadeMusic);
     }
@@ -109,19 +109,19 @@ public sealed partial class QEL_Hero
     private void fadeMusic()
     {
         SoundSource music = _AudioSource;
-        bool wanted = wantsMusic && nMusic == 0;
+        bool wanted = isMusicRequested && nMusic == 0;
         if (!music.Playing)
         {
-            bool paused = music.Current is not null; // paused by a video
+            bool paused = music.CurrentClip is not null; // paused by a video
             if (!wanted || paused || !musicStart.HasPassed || Phase == RunPhase.Robbery) return; // the robbery has its own music
             music.Volume = 0;
             music.Play(music.Clip == MenuMusic ? menuMusicPosition : 0);
         }
-        else if (wanted && music.Current == music.Clip) music.Volume = Math.Min(fMaxBGAudioVolume, music.Volume + FadeInStep);
+        else if (wanted && music.CurrentClip == music.Clip) music.Volume = Math.Min(fMaxBGAudioVolume, music.Volume + FadeInStep);
         else if (music.Volume > 0) music.Volume = Math.Max(0, music.Volume - FadeOutStep);
         else
         {
-            if (music.Current == MenuMusic) menuMusicPosition = music.SecondsPlayed;
+            if (music.CurrentClip == MenuMusic) menuMusicPosition = music.SecondsPlayed;
             music.Stop();
         }
     }

@@ -28,9 +28,9 @@ public sealed partial class QEL_Hero
 
     // Effects without a slot in SoundIdx. The first one is a single beep for each of
     // the last seconds of a race, because the clip of the countdown contains three.
-    private static readonly string[] namedEffects = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
+    private static readonly string[] extraEffectNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
 
-    private readonly Dictionary<string, SoundClip?> namedClips = [];
+    private readonly Dictionary<string, SoundClip?> extraEffectClips = [];
 
     /// <summary>The sound sources of the music, the street, the heartbeat, the effects, the hero's body and the robber.</summary>
     public SoundSource _AudioSource = null!, _AudioSource2 = null!, _AudioSource3 = null!, _AudioSource4 = null!, _AudioSource5 = null!, AI_AudioSource = null!;
@@ -40,12 +40,12 @@ public sealed partial class QEL_Hero
         _AudioClips = Array.ConvertAll(effectNames, name => name.Length == 0 ? null : Content.Sound(QEL_Constants.AudioClipsPath + name));
         _AudioClips_BGM = Array.ConvertAll(musicNames, name => Content.Sound(QEL_Constants.AudioClipsPath + name));
         _AudioClips_Coin = [.. Enumerable.Range(0, 6).Select(i => Content.Sound(QEL_Constants.AudioClipsPath_Coins + i))];
-        foreach (string name in namedEffects) namedClips[name] = Content.Sound(QEL_Constants.AudioClipsPath + name);
+        foreach (string name in extraEffectNames) extraEffectClips[name] = Content.Sound(QEL_Constants.AudioClipsPath + name);
         StopMusicWithFadeAndPlayAnother();
 
         _AudioSource2 = new SceneObject("AudioSource_2").Add<SoundSource>();
         (_AudioSource2.Loops, _AudioSource2.Volume) = (true, 0.6f);
-        (_AudioSource2.IsPositional, _AudioSource2.Near, _AudioSource2.Far) = (true, 6, 14);
+        (_AudioSource2.IsPositional, _AudioSource2.FullVolumeDistance, _AudioSource2.SilentDistance) = (true, 6, 14);
         _AudioSource3 = new SceneObject("HeartSound").Add<SoundSource>();
         (_AudioSource3.Loops, _AudioSource3.Clip) = (true, _AudioClips[(int)SoundIdx.Sound_HeartSound]);
         _AudioSource4 = new SceneObject("SoundEffects Source").Add<SoundSource>();
@@ -58,7 +58,7 @@ public sealed partial class QEL_Hero
         SoundClip? clip = (bIsCoinSound ? _AudioClips_Coin : _AudioClips).ElementAtOrDefault(idx);
         if (clip is null || nSound != 0) return;
         bool step = !bIsCoinSound && idx == (int)SoundIdx.Sound_Footstep;
-        (bIsCoinSound ? _AudioSource4 : voiceFor((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, step ? StepPitch : 1);
+        (bIsCoinSound ? _AudioSource4 : getSoundSource((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, step ? StepPitch : 1);
     }
 
     // Each step sounds a little different. The pitch depends on the hero's position and not on random numbers, so that runs can be repeated exactly.
@@ -75,17 +75,17 @@ public sealed partial class QEL_Hero
     /// <summary>Plays an effect without a slot, by the name of its clip.</summary>
     internal void playSound(string name, float volume = 1)
     {
-        if (nSound == 0) _AudioSource4.PlayOnce(namedClips[name], volume);
+        if (nSound == 0) _AudioSource4.PlayOnce(extraEffectClips[name], volume);
     }
 
     /// <summary>Plays an effect without a slot, with the robber's voice.</summary>
     internal void playRobbersSound(string name)
     {
         AI_AudioSource.Pitch = nAIPlayerIndex is 1 or 4 ? WomansPitch : 1;
-        if (nSound == 0) AI_AudioSource.PlayOnce(namedClips[name]);
+        if (nSound == 0) AI_AudioSource.PlayOnce(extraEffectClips[name]);
     }
 
-    private SoundSource voiceFor(SoundIdx sound, bool heroWasHit)
+    private SoundSource getSoundSource(SoundIdx sound, bool heroWasHit)
     {
         switch (sound)
         {
@@ -118,7 +118,7 @@ public sealed partial class QEL_Hero
 
         street.Clip = _AudioClips[SoundID];
         (street.Loops, street.Volume, street.IsPositional) = (isloop, volume, is3dSound);
-        if (is3dSound) (street.Near, street.Far) = (mindistanceVal, maxdistanceVal);
+        if (is3dSound) (street.FullVolumeDistance, street.SilentDistance) = (mindistanceVal, maxdistanceVal);
         street.Object.Position = pos;
         street.Play();
     }

@@ -4,69 +4,69 @@ using static Game.ScreenModes;
 namespace Game;
 
 /// <summary>The music of a screen: the tracks of the run, the chase tracks in turn, or the menu music.</summary>
-internal enum ScreenMusic { OfRun, OfChase, OfMenu }
+internal enum ScreenMusic { Run, Chase, Menu }
 
 /// <summary>Everything that depends on the screen mode. A new screen needs a row here; there are no other lists of modes.</summary>
 internal sealed record ScreenTable
 {
-    private static readonly ScreenTable plain = new();
+    private static readonly ScreenTable defaultRow = new();
 
-    private static readonly Dictionary<ScreenModes, ScreenTable> all = new()
+    private static readonly Dictionary<ScreenModes, ScreenTable> rows = new()
     {
-        [Screen_HomeScreen] = new() { Panel = static () => QEL_GameView.HomeScreenCanvas, Tune = ScreenMusic.OfMenu, AdvertOnEntry = true },
-        [Screen_Menu] = new() { Panel = static () => QEL_GameView.MenuScreenCanvas, Tune = ScreenMusic.OfMenu, AdvertOnEntry = true, CoversTown = true },
-        [Screen_MapScreen] = new() { Panel = static () => QEL_GameView.MapScreenCanvas, Tune = ScreenMusic.OfMenu, AdvertOnEntry = true, AlwaysSmooth = true },
+        [Screen_HomeScreen] = new() { Panel = static () => QEL_GameView.HomeScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
+        [Screen_Menu] = new() { Panel = static () => QEL_GameView.MenuScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true },
+        [Screen_MapScreen] = new() { Panel = static () => QEL_GameView.MapScreenCanvas, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true },
         [Screen_PurchaseScreen] = new() { Panel = static () => QEL_GameView.ShopScreenCanvas, OffersVideo = true, CoversTown = true },
-        [Screen_DailyChallenge] = new() { Panel = static () => QEL_GameView.DailyChallengeScreenCanvas, Tune = ScreenMusic.OfMenu, CoversTown = true },
-        [Screen_Settings] = new() { Tune = ScreenMusic.OfMenu },
+        [Screen_DailyChallenge] = new() { Panel = static () => QEL_GameView.DailyChallengeScreenCanvas, Music = ScreenMusic.Menu, CoversTown = true },
+        [Screen_Settings] = new() { Music = ScreenMusic.Menu },
 
         // Before and during a run. The panel with the goal depends on the run, not on the mode.
-        [Screen_None] = new() { Tune = ScreenMusic.OfMenu, AlwaysSmooth = true, BelongsToRun = true, KeepsDisplay = true, AdvertOnReturn = false },
-        [Screen_MissionInfoScreen] = new() { Panel = static () => QEL_GameView.MissionInfoCanvas, BelongsToRun = true, AdvertOnReturn = false },
-        [Screen_GameScreen] = new() { AlwaysSmooth = true, BelongsToRun = true, MayCostLife = true, AdvertOnReturn = false },
-        [Screen_Tutorial] = new() { AlwaysSmooth = true, BelongsToRun = true, MayCostLife = true },
-        [Screen_PauseScreen] = new() { BelongsToRun = true, MayCostLife = true, AdvertOnReturn = false },
-        [Screen_CountDownScreen] = new() { BelongsToRun = true, MayCostLife = true, AdvertOnReturn = false },
+        [Screen_None] = new() { Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplay = true, AllowsAdvertOnReturn = false },
+        [Screen_MissionInfoScreen] = new() { Panel = static () => QEL_GameView.MissionInfoCanvas, BelongsToRun = true, AllowsAdvertOnReturn = false },
+        [Screen_GameScreen] = new() { KeepsFullFrameRate = true, BelongsToRun = true, MayCostLife = true, AllowsAdvertOnReturn = false },
+        [Screen_Tutorial] = new() { KeepsFullFrameRate = true, BelongsToRun = true, MayCostLife = true },
+        [Screen_PauseScreen] = new() { BelongsToRun = true, MayCostLife = true, AllowsAdvertOnReturn = false },
+        [Screen_CountDownScreen] = new() { BelongsToRun = true, MayCostLife = true, AllowsAdvertOnReturn = false },
         [Screen_SurviveScreen] = new()
         {
-            Panel = static () => QEL_GameView.SaveMeAlertCanvas, Tune = ScreenMusic.OfChase, BelongsToRun = true, KeepsDisplay = true, MayCostLife = true, OffersKey = true, AdvertOnReturn = false,
+            Panel = static () => QEL_GameView.SaveMeAlertCanvas, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplay = true, MayCostLife = true, OffersKey = true, AllowsAdvertOnReturn = false,
         },
-        [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsDisplay = true, OffersKey = true },
+        [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplay = true, OffersKey = true },
 
         // After a run.
-        [Screen_LevelupScreen] = new() { Panel = static () => QEL_GameView.ChaseTapToContinue, AdvertOnReturn = false },
-        [Screen_GameOverScreen] = ofResult,
-        [Screen_MissionCompleted] = ofResult,
+        [Screen_LevelupScreen] = new() { Panel = static () => QEL_GameView.ChaseTapToContinue, AllowsAdvertOnReturn = false },
+        [Screen_GameOverScreen] = resultRow,
+        [Screen_MissionCompleted] = resultRow,
 
         // Races show and hide their panels themselves.
-        [Screen_MultiPlayer] = new() { Tune = ScreenMusic.OfMenu, IsRace = true, CoversTown = true },
-        [Screen_MultiPlayerGameOver] = new() { Tune = ScreenMusic.OfMenu, IsRace = true, EndsRun = true, CoversTown = true },
+        [Screen_MultiPlayer] = new() { Music = ScreenMusic.Menu, IsRace = true, CoversTown = true },
+        [Screen_MultiPlayerGameOver] = new() { Music = ScreenMusic.Menu, IsRace = true, PausesMusic = true, CoversTown = true },
     };
 
-    private static ScreenTable ofResult => new()
+    private static ScreenTable resultRow => new()
     {
         Panel = static () => QEL_GameView.pHero.OnMission ? QEL_GameView.MissionEndCanvas : QEL_GameView.ChaseEndCanvas,
-        Tune = ScreenMusic.OfMenu, IsResult = true, EndsRun = true, AdvertOnEntry = true, OffersVideo = true, CoversTown = true,
+        Music = ScreenMusic.Menu, IsResult = true, PausesMusic = true, AllowsAdvertOnEntry = true, OffersVideo = true, CoversTown = true,
     };
 
-    public static ScreenTable Of(ScreenModes screen) => all.GetValueOrDefault(screen, plain);
+    public static ScreenTable GetRow(ScreenModes screen) => rows.GetValueOrDefault(screen, defaultRow);
 
     /// <summary>The panel that is shown with the mode. Code that leaves the screen has to hide it.</summary>
     public Func<SceneObject?> Panel { get; private init; } = static () => null;
 
-    public ScreenMusic Tune { get; private init; }
+    public ScreenMusic Music { get; private init; }
 
     /// <summary>Whether the screen covers the town, so that nothing of the town is drawn.</summary>
     public bool CoversTown { get; private init; }
 
     /// <summary>Whether the screen is always drawn 60 times per second, even on slow machines.</summary>
-    public bool AlwaysSmooth { get; private init; }
+    public bool KeepsFullFrameRate { get; private init; }
 
     /// <summary>Whether there is a run behind the screen, or one is about to begin.</summary>
     public bool BelongsToRun { get; private init; }
 
     /// <summary>Whether the display of the run stays visible behind the screen.</summary>
-    public bool KeepsDisplay { get; private init; }
+    public bool KeepsRunDisplay { get; private init; }
 
     /// <summary>Whether a player who leaves the game on this screen may lose a life until he comes back.</summary>
     public bool MayCostLife { get; private init; }
@@ -81,12 +81,12 @@ internal sealed record ScreenTable
     public bool IsRace { get; private init; }
 
     /// <summary>Whether the music fades out and comes back after a pause.</summary>
-    public bool EndsRun { get; private init; }
+    public bool PausesMusic { get; private init; }
 
-    public bool AdvertOnEntry { get; private init; }
+    public bool AllowsAdvertOnEntry { get; private init; }
 
     /// <summary>Whether an advert may be shown when the player returns to the game.</summary>
-    public bool AdvertOnReturn { get; private init; } = true;
+    public bool AllowsAdvertOnReturn { get; private init; } = true;
 
     /// <summary>Whether the screen offers a rewarded video. It is requested in advance.</summary>
     public bool OffersVideo { get; private init; }

@@ -5,12 +5,12 @@ namespace Game;
 /// <summary>A toast: a short message at the lower edge, which fades out by itself.</summary>
 public sealed partial class ToastScript : Component
 {
-    private const float FadesAfter = 2, GoneAfter = 3, FirstFaded = 0.75f;
+    private const float FadeDelay = 2, VisibleSeconds = 3, FadeStartAlpha = 0.75f;
 
     public Image ToastBg = null!;
     public float StartTime;
 
-    public override void OnCreated() => ToastBg = Object.Widget<Image>("ToastBg");
+    public override void OnCreated() => ToastBg = Object.GetWidget<Image>("ToastBg");
 
     public override void OnShown() => restart();
 
@@ -25,8 +25,8 @@ public sealed partial class ToastScript : Component
 
     public override void FrameStep()
     {
-        StartTime += Clock.Delta;
-        if (StartTime > GoneAfter) Object.IsActive = false;
-        else if (StartTime > FadesAfter) ToastBg.Alpha = Math.Max(0, FirstFaded - (StartTime - FadesAfter));
+        StartTime += Clock.DeltaTime;
+        if (StartTime > VisibleSeconds) Object.IsActive = false;
+        else if (StartTime > FadeDelay) ToastBg.Alpha = Math.Max(0, FadeStartAlpha - (StartTime - FadeDelay));
     }
 }

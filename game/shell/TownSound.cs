@@ -7,29 +7,29 @@ namespace Game;
 /// </summary>
 public sealed class TownSound : Component
 {
-    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.6f, FanfareVolume = 0.7f, TornVolume = 0.7f, SecondsToFade = 1.5f, SecondsToCard = 0.5f;
+    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.6f, FanfareVolume = 0.7f, RobberyVolume = 0.7f, FadeSeconds = 1.5f, DialogFadeSeconds = 0.5f;
     private const float SecondsBetweenCalls = 7;
 
-    private SoundSource card = null!, tune = null!, traffic = null!, caller = null!, crowd = null!;
-    private SoundClip? creepClip, robberyClip, cheerClip, callClip, wonClip, lostClip, lastPiece;
+    private SoundSource dialogMusic = null!, shortMusic = null!, traffic = null!, caller = null!, crowd = null!;
+    private SoundClip? creepClip, robberyClip, cheerClip, callClip, wonClip, lostClip, lastShortClip;
     private Deadline nextCall;
     private bool isPaused;
     private int callCount;
 
-    internal static TownSound? Here => Scene.Find("TownSound")?.Get<TownSound>();
+    internal static TownSound? Instance => Scene.Find("TownSound")?.Get<TownSound>();
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static bool Running => QEL_Hero.bStrtButton && QEL_Hero.bRobbingSceneFinished && !QEL_Hero.bGameOver;
 
     public override void OnCreated()
     {
-        (tune, traffic, caller, crowd) = (voice("Tune"), voice("Traffic"), voice("Caller"), voice("Crowd"));
+        (shortMusic, traffic, caller, crowd) = (voice("Tune"), voice("Traffic"), voice("Caller"), voice("Crowd"));
         (creepClip, robberyClip, cheerClip, callClip) = (clip("robbery_creep"), clip("robbery_hit"), clip("cheer"), clip("bravo"));
         (wonClip, lostClip) = (clip("result_won"), clip("result_lost"));
-        card = voice("Card");
-        (card.Clip, card.Loops, card.Volume) = (clip("card_waits"), true, 0);
+        dialogMusic = voice("Card");
+        (dialogMusic.Clip, dialogMusic.Loops, dialogMusic.Volume) = (clip("card_waits"), true, 0);
         (traffic.Clip, traffic.Loops, traffic.Volume) = (clip("town"), true, 0);
-        (caller.IsPositional, caller.Near, caller.Far) = (true, 3, 12);
+        (caller.IsPositional, caller.FullVolumeDistance, caller.SilentDistance) = (true, 3, 12);
 
         SoundSource voice(string name) => new SceneObject(name, Object).Add<SoundSource>();
         static SoundClip? clip(string name) => Content.Sound(QEL_Constants.AudioClipsPath + name);
@@ -41,7 +41,7 @@ public sealed class TownSound : Component
 
         setPaused(QEL_Hero.bPauseButton);
         if (isPaused) return;
-        updatePieces();
+        updateShortMusic();
         updateTraffic();
         read();
     }
@@ -49,19 +49,19 @@ public sealed class TownSound : Component
     // Plays music while the player reads the mission dialog, because the menu music has ended and the music of the run hasn't begun yet.
     private void read()
     {
-        bool reads = Hero.nMusic == 0 && QEL_GameView.OnScreen == ScreenModes.Screen_MissionInfoScreen && !QEL_GameView.Race.bMultiPlayerMode
-            && !Robbery && !Hero._AudioSource.Playing;
+        bool reads = Hero.nMusic == 0 && QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen && !QEL_GameView.Race.bMultiPlayerMode
+            && !IsRobberyRunning && !Hero._AudioSource.Playing;
         float full = Hero.fMaxBGAudioVolume;
-        card.Volume = Math.Clamp(card.Volume + (reads ? full : -full) * Clock.Delta / SecondsToCard, 0, full);
-        if (card.Volume == 0) card.Stop();
-        else if (!card.Playing) card.Play();
+        dialogMusic.Volume = Math.Clamp(dialogMusic.Volume + (reads ? full : -full) * Clock.DeltaTime / DialogFadeSeconds, 0, full);
+        if (dialogMusic.Volume == 0) dialogMusic.Stop();
+        else if (!dialogMusic.Playing) dialogMusic.Play();
     }
 
     private void setPaused(bool paused)
     {
         if (paused == isPaused) return;
         isPaused = paused;
-        foreach (SoundSource voice in (ReadOnlySpan<SoundSource>)[card, tune, traffic, caller, crowd])
+        foreach (SoundSource voice in (ReadOnlySpan<SoundSource>)[dialogMusic, shortMusic, traffic, caller, crowd])
         {
             if (isPaused) voice.Pause();
             else voice.Resume();
@@ -69,29 +69,29 @@ public sealed class TownSound : Component
     }
 
     // Plays short pieces of music during a robbery, and for some seconds after a run, because the background music is silent then.
-    private void updatePieces()
+    private void updateShortMusic()
     {
-        SoundClip? current = Hero.IsMusicPausedAfterRun ? lastPiece ?? (HasWon ? wonClip : lostClip)
-            : !Robbery ? null
+        SoundClip? current = Hero.IsMusicPausedAfterRun ? lastShortClip ?? (HasWon ? wonClip : lostClip)
+            : !IsRobberyRunning ? null
             : QEL_Hero.bBagInHeroinHand ? robberyClip : creepClip;
         float full = Hero.fMaxBGAudioVolume;
-        if (current is not null && current != lastPiece && Hero.nMusic == 0)
+        if (current is not null && current != lastShortClip && Hero.nMusic == 0)
         {
             // The piece for the robber who creeps up fades in while the menu music fades
             // out. The piece with the blow is loud already, so its volume is lower.
-            (tune.Clip, tune.Volume) = (current, current == creepClip ? 0 : current == robberyClip ? TornVolume * full : full);
-            tune.Play();
+            (shortMusic.Clip, shortMusic.Volume) = (current, current == creepClip ? 0 : current == robberyClip ? RobberyVolume * full : full);
+            shortMusic.Play();
         }
-        else if (current is not null && current == creepClip) tune.Volume = Math.Min(full, tune.Volume + full * Clock.Delta);
-        lastPiece = current;
+        else if (current is not null && current == creepClip) shortMusic.Volume = Math.Min(full, shortMusic.Volume + full * Clock.DeltaTime);
+        lastShortClip = current;
 
         // The background music is back, or the player has continued before the end of the piece.
-        if (current is not null || !tune.Playing) return;
-        tune.Volume = Math.Max(0, tune.Volume - full * Clock.Delta / SecondsToFade);
-        if (tune.Volume == 0) tune.Stop();
+        if (current is not null || !shortMusic.Playing) return;
+        shortMusic.Volume = Math.Max(0, shortMusic.Volume - full * Clock.DeltaTime / FadeSeconds);
+        if (shortMusic.Volume == 0) shortMusic.Stop();
     }
 
-    private static bool Robbery => Hero.Phase == RunPhase.Robbery && QEL_Hero.fdist_robbingscene > 0;
+    private static bool IsRobberyRunning => Hero.Phase == RunPhase.Robbery && QEL_Hero.fdist_robbingscene > 0;
 
     private static bool HasWon => QEL_GameView.IsRaceResultShown ? DidWellInRace : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
 
@@ -107,7 +107,7 @@ public sealed class TownSound : Component
         bool heard = Hero.nSound == 0 && Running && (LOCATIONS_TYPE)Hero.PlayerObj.pathLocation[Hero.PlayerObj.currentPathIndex] == LOCATIONS_TYPE.LT_City;
         float music = Hero._AudioSource.Playing ? Hero._AudioSource.Volume / Hero.fMaxBGAudioVolume : 0;
         float wanted = heard ? TrafficVolume * (2 - music) : 0;
-        float step = TrafficVolume * Clock.Delta / SecondsToFade;
+        float step = TrafficVolume * Clock.DeltaTime / FadeSeconds;
         traffic.Volume += Math.Clamp(wanted - traffic.Volume, -step, step);
         if (traffic.Volume > 0 && !traffic.Playing) traffic.Play();
         else if (traffic.Volume == 0 && traffic.Playing) traffic.Stop();
@@ -123,10 +123,10 @@ public sealed class TownSound : Component
     }
 
     /// <summary>Lets somebody at the roadside call out when the hero runs past. Not everybody does.</summary>
-    internal void Call(SceneObject from)
+    internal void PlayRoadsideCall(SceneObject from)
     {
         if (Hero.nSound != 0 || !nextCall.HasPassed || !Running) return;
-        nextCall = Deadline.In(SecondsBetweenCalls);
+        nextCall = Deadline.FromNow(SecondsBetweenCalls);
         caller.Object.Position = from.Position;
         caller.PlayOnce(callClip, CallVolume, 0.82f + 0.09f * (callCount++ * 3 % 7)); // seven different voices
     }

@@ -15,12 +15,12 @@ public sealed class TutorialHandTapScript : Component
 
     public override void OnCreated()
     {
-        LeftObj = Object.Widget("Left");
-        RightObj = Object.Widget("Right");
-        JumpObj = Object.Widget("Jump");
-        SlideObj = Object.Widget("Slide");
-        TapObj = Object.Widget("Tap");
-        AnimText = Object.Widget<Text>("AnimText");
+        LeftObj = Object.GetWidget("Left");
+        RightObj = Object.GetWidget("Right");
+        JumpObj = Object.GetWidget("Jump");
+        SlideObj = Object.GetWidget("Slide");
+        TapObj = Object.GetWidget("Tap");
+        AnimText = Object.GetWidget<Text>("AnimText");
         foreach (SceneObject? hand in Hands) hand!.Get<ClipPlayer>()!.UsesRealTime = true;
     }
 
@@ -36,8 +36,8 @@ public sealed class TutorialHandTapScript : Component
         {
             if (AnimText is not null) AnimText.Value = captions[val];
             for (int i = 0; i < hands.Length; i++) QEL_GameView.show(hands[i], i == val);
-            QEL_GameView.show(TapObj?.Widget("Key"), !Input.UsesGamepad);
-            QEL_GameView.show(TapObj?.Widget("Pad"), Input.UsesGamepad);
+            QEL_GameView.show(TapObj?.GetWidget("Key"), !Input.UsesGamepad);
+            QEL_GameView.show(TapObj?.GetWidget("Pad"), Input.UsesGamepad);
         }
         QEL_GameView.show(QEL_GameView.TutorialHandTapCanvas, true);
     }

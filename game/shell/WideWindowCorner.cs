@@ -9,24 +9,24 @@ namespace Game;
 /// </summary>
 public sealed class WideWindowCorner : Component
 {
-    private const float Inset = 6, RoomBeside = 60;
+    private const float Inset = 6, MinSideMargin = 60;
 
     private Widget button = null!;
     private Vector2 anchor, place;
-    private bool inCorner;
+    private bool isInCorner;
 
     public override void OnCreated()
     {
         button = Object.Get<Widget>()!;
-        (anchor, place) = (button.Anchor, button.Place);
+        (anchor, place) = (button.Anchor, button.AnchoredPosition);
     }
 
     public override void FrameStep()
     {
-        bool isWide = Screen.SideMargin > RoomBeside * Canvas.Scale;
-        if (isWide == inCorner) return;
-        inCorner = isWide;
+        bool isWide = Screen.SideMargin > MinSideMargin * Canvas.PixelsPerUnit;
+        if (isWide == isInCorner) return;
+        isInCorner = isWide;
         float middle = Inset + button.Size.X / 2;
-        (button.Anchor, button.Place) = isWide ? (new(0, 1), new(middle, -middle)) : (anchor, place);
+        (button.Anchor, button.AnchoredPosition) = isWide ? (new(0, 1), new(middle, -middle)) : (anchor, place);
     }
 }

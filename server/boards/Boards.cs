@@ -12,7 +12,7 @@ internal sealed class Boards(Store store)
 {
     internal const string Chase = "board_chase", Missions = "board_mission", Races = "board_race_points";
 
-    private const int WorldRows = 5;
+    private const int WorldRowCount = 5;
 
     internal static bool Exists(string? board) => board is Chase or Missions or Races;
 
@@ -37,35 +37,35 @@ internal sealed class Boards(Store store)
     /// <summary>Returns the five best players, or the four best and the player if the player's rank is lower.</summary>
     internal Task<List<WorldRow>> World(string board, string player) => store.RunAsync(work =>
     {
-        List<BoardRow> rows = Top(work, board, WorldRows);
-        if (rows.TrueForAll(row => row.Id != player) && Own(work, board, player) is { } own)
+        List<BoardRow> rows = GetTopRows(work, board, WorldRowCount);
+        if (rows.TrueForAll(row => row.Id != player) && GetOwnRow(work, board, player) is { } own)
         {
-            if (rows.Count == WorldRows) rows.RemoveAt(WorldRows - 1);
+            if (rows.Count == WorldRowCount) rows.RemoveAt(WorldRowCount - 1);
             rows.Add(own);
         }
-        Dictionary<string, string> names = Names(work, rows.Select(static row => row.Id));
+        Dictionary<string, string> names = GetNames(work, rows.Select(static row => row.Id));
         return rows.ConvertAll(row => new WorldRow(row.Id, (int)row.Score, row.Rank, names.GetValueOrDefault(row.Id, "")));
     });
 
     /// <summary>Returns the first rows of a leaderboard, or the rows around the player.</summary>
-    internal Task<BoardWindow> Window(string board, string player, bool around, int count) => store.RunAsync(work =>
+    internal Task<BoardWindow> GetWindow(string board, string player, bool around, int count) => store.RunAsync(work =>
     {
-        BoardRow? own = Own(work, board, player);
-        List<BoardRow> rows = around && own is not null ? Around(work, board, own, count) : around ? [] : Top(work, board, count);
+        BoardRow? own = GetOwnRow(work, board, player);
+        List<BoardRow> rows = around && own is not null ? GetRowsAround(work, board, own, count) : around ? [] : GetTopRows(work, board, count);
         return new BoardWindow(own ?? new(player, 0, 0), rows);
     });
 
-    internal Task<List<PlayerCard>> Names(IEnumerable<string> ids) => store.RunAsync(work =>
-        Names(work, ids.Where(Players.IsFriendCode).Distinct()).Select(static pair => new PlayerCard(pair.Key, pair.Value)).ToList());
+    internal Task<List<PlayerCard>> GetNames(IEnumerable<string> ids) => store.RunAsync(work =>
+        GetNames(work, ids.Where(Players.IsFriendCode).Distinct()).Select(static pair => new PlayerCard(pair.Key, pair.Value)).ToList());
 
-    private static List<BoardRow> Top(Store.Transaction work, string board, int count)
+    private static List<BoardRow> GetTopRows(Store.Transaction work, string board, int count)
     {
         int rank = 0;
         return work.Select($"select player, score from Score where board = {board} order by score desc, at, player limit {count}",
             row => new BoardRow(row.GetString(0), ++rank, row.GetInt64(1)));
     }
 
-    private static BoardRow? Own(Store.Transaction work, string board, string player) =>
+    private static BoardRow? GetOwnRow(Store.Transaction work, string board, string player) =>
         work.SelectFirst($"select score, at from Score where board = {board} and player = {player}", static row => new Standing(row.GetInt64(0), row.GetInt64(1))) is { } place
             ? new(player, Rank(work, board, place), place.Score) : null;
 
@@ -80,7 +80,7 @@ internal sealed class Boards(Store store)
     }
 
     // Half of the rows are above the player. If there are too few rows on one side, more are taken from the other.
-    private static List<BoardRow> Around(Store.Transaction work, string board, BoardRow own, int count)
+    private static List<BoardRow> GetRowsAround(Store.Transaction work, string board, BoardRow own, int count)
     {
         long at = work.SelectNumber($"select at from Score where board = {board} and player = {own.Id}") ?? 0;
         static (string, long) Row(DbDataReader row) => (row.GetString(0), row.GetInt64(1));
@@ -99,7 +99,7 @@ internal sealed class Boards(Store store)
         return [.. rows.Take(count).Select((row, i) => new BoardRow(row.Id, own.Rank - aboveCount + i, row.Score))];
     }
 
-    private static Dictionary<string, string> Names(Store.Transaction work, IEnumerable<string> ids)
+    private static Dictionary<string, string> GetNames(Store.Transaction work, IEnumerable<string> ids)
     {
         var names = new Dictionary<string, string>();
         foreach (string id in ids)

@@ -41,18 +41,18 @@ internal sealed class Cluster : ICluster
     /// <exception cref="IOException">One of them is not available.</exception>
     internal static async Task<Cluster> Connect(Options options)
     {
-        if (options.Cluster is null) throw new IOException("a server of several processes needs the options --cluster REDIS and --database POSTGRES");
+        if (options.RedisAddress is null) throw new IOException("a server of several processes needs the options --cluster REDIS and --database POSTGRES");
         string service = "Redis";
         try
         {
-            var redis = ConfigurationOptions.Parse(options.Cluster);
+            var redis = ConfigurationOptions.Parse(options.RedisAddress);
             // All processes take their time from Redis, because the clocks of two machines differ and players of one race need the same time.
             // The clock is created at once, so that it isn't late by the duration of the following steps.
             await using ConnectionMultiplexer connection = await ConnectionMultiplexer.ConnectAsync(redis);
             var clock = new RoomClock(await connection.GetServers()[0].TimeAsync());
-            var endpoint = new IPEndPoint(GetAddressTowards(redis.EndPoints[0]), FreePort(options.Port > 0 ? options.Port + 1 : 0));
+            var endpoint = new IPEndPoint(GetAddressTowards(redis.EndPoints[0]), FindFreePort(options.Port > 0 ? options.Port + 1 : 0));
             service = "PostgreSQL";
-            var database = new NpgsqlConnection(options.Database);
+            var database = new NpgsqlConnection(options.PostgresConnection);
             await database.OpenAsync();
             return new(redis, endpoint, clock, new(database));
         }
@@ -90,11 +90,11 @@ internal sealed class Cluster : ICluster
         // When a process dies, the others would log about a hundred warnings.
         builder.Logging.AddFilter("Orleans", LogLevel.Error).AddFilter("Polly", LogLevel.Critical);
         builder.Services.AddKeyedSingleton<TimeProvider>(TimeProviderNames.ActivationManagement, clock);
-        builder.Services.AddSingleton<Admission>().AddSingleton<IConnectionListenerFactory>(static services => services.GetRequiredService<Admission>());
+        builder.Services.AddSingleton<ClosableListenerFactory>().AddSingleton<IConnectionListenerFactory>(static services => services.GetRequiredService<ClosableListenerFactory>());
         builder.Services.AddSingleton(clock).AddSingleton<ClusterRooms>()
             .AddSingleton<RoomService>(static services => services.GetRequiredService<ClusterRooms>())
             .AddHostedService(static services => services.GetRequiredService<ClusterRooms>())
-            .AddHostedService<Membership>();
+            .AddHostedService<MembershipCheck>();
     }
 
     // Returns the address of this machine in the network in which Redis is, because the other processes use the same network. If Redis runs on this
@@ -108,7 +108,7 @@ internal sealed class Cluster : ICluster
             ? ServerLauncher.GetOwnAddresses().FirstOrDefault(static own => own.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own), address) : address;
     }
 
-    private static int FreePort(int wanted)
+    private static int FindFreePort(int wanted)
     {
         using var listener = new TcpListener(IPAddress.Any, wanted);
         try { listener.Start(); }

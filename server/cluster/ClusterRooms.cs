@@ -14,19 +14,19 @@ namespace Serve;
 /// The room service of one process in a cluster. The rooms of its players may be in any process. Forwards their reports to the players.
 /// </summary>
 internal sealed class ClusterRooms(
-    Options options, RoomClock clock, IGrainFactory grains, ILocalSiloDetails here, Admission door, IHubContext<RoomsHub> hub, IHostApplicationLifetime process)
+    Options options, RoomClock clock, IGrainFactory grains, ILocalSiloDetails here, ClosableListenerFactory door, IHubContext<RoomsHub> hub, IHostApplicationLifetime process)
     : RoomService(options), IRoomObserver, IHostedService
 {
-    private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(2), patience = TimeSpan.FromSeconds(6);
+    private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(2), lostRoomTimeout = TimeSpan.FromSeconds(6);
 
     private readonly RoomClock clock = clock;
-    private readonly ILocalSiloDetails here = here;
+    private readonly ILocalSiloDetails silo = here;
     private readonly IGrainFactory grains = grains;
-    private readonly ConcurrentDictionary<string, ConnectedPlayer> racers = new();
+    private readonly ConcurrentDictionary<string, ConnectedPlayer> players = new();
     // The rooms in which players of this process are. Locked while reports are forwarded, so that a player who changes the room receives no reports
     // of the previous one.
     private readonly Dictionary<string, ObservedRoom> rooms = [];
-    private IRoomObserver self = null!;
+    private IRoomObserver ownObserver = null!;
     private double lastRemoteCheck;
 
     internal override bool HasPlayers => base.HasPlayers || clock.Now - lastRemoteCheck < RoomGrain.CheckTimeout;
@@ -41,9 +41,9 @@ internal sealed class ClusterRooms(
     /// Called by a room in this process when a process joins or checks it. This process doesn't stop while players of other processes are in its
     /// rooms.
     /// </summary>
-    internal void NoteCheck(IRoomObserver process)
+    internal void RecordCheck(IRoomObserver process)
     {
-        if (!process.Equals(self)) lastRemoteCheck = clock.Now;
+        if (!process.Equals(ownObserver)) lastRemoteCheck = clock.Now;
     }
 
     /// <summary>
@@ -54,18 +54,18 @@ internal sealed class ClusterRooms(
 
     public Task StartAsync(CancellationToken cancellationToken)
     {
-        self = grains.CreateObjectReference<IRoomObserver>(this);
+        ownObserver = grains.CreateObjectReference<IRoomObserver>(this);
         _ = CheckRoomsRegularly();
         return Task.CompletedTask;
     }
 
     public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
-    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) => racers[connection.ConnectionId] = new(this, connection, greeting);
+    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) => players[connection.ConnectionId] = new(this, connection, greeting);
 
     protected override Task DisconnectClient(IRoomRequests guest)
     {
-        racers.TryRemove(((ConnectedPlayer)guest).Connection, out _);
+        players.TryRemove(((ConnectedPlayer)guest).Connection, out _);
         return guest.Leave();
     }
 
@@ -77,16 +77,16 @@ internal sealed class ClusterRooms(
             foreach (Report report in reports)
             {
                 if (report.To is null) hub.Clients.Group(room).SendCoreAsync(report.Method, report.Values);
-                else if (report.Values is [RoomState state] ? LetIn(report.To, room, state.You) : racers.TryGetValue(report.To, out ConnectedPlayer? racer) && LetOut(racer, room))
+                else if (report.Values is [RoomState state] ? AddToRoom(report.To, room, state.You) : players.TryGetValue(report.To, out ConnectedPlayer? racer) && RemoveFromRoom(racer, room))
                     hub.Clients.Client(report.To).SendCoreAsync(report.Method, report.Values);
             }
         return Task.CompletedTask;
     }
 
-    private bool LetIn(string connection, string room, int number)
+    private bool AddToRoom(string connection, string room, int number)
     {
         IRoomGrain grain = grains.GetGrain<IRoomGrain>(room);
-        if (!racers.TryGetValue(connection, out ConnectedPlayer? player))
+        if (!players.TryGetValue(connection, out ConnectedPlayer? player))
         {
             // The player has disconnected meanwhile.
             grain.Leave(number).Ignore();
@@ -95,7 +95,7 @@ internal sealed class ClusterRooms(
         if (!rooms.TryGetValue(room, out ObservedRoom? followed))
         {
             rooms.Add(room, followed = new(grain));
-            _ = Check(room, followed); // caches the room's location in this process, so that it can be reached even while Redis doesn't respond
+            _ = CheckRoom(room, followed); // caches the room's location in this process, so that it can be reached even while Redis doesn't respond
         }
         followed.Members.Add(player);
         player.Seat = (room, grain, number);
@@ -104,7 +104,7 @@ internal sealed class ClusterRooms(
     }
 
     /// <summary>Returns false if the player isn't in this room.</summary>
-    private bool LetOut(ConnectedPlayer player, string room)
+    private bool RemoveFromRoom(ConnectedPlayer player, string room)
     {
         lock (rooms)
         {
@@ -127,17 +127,17 @@ internal sealed class ClusterRooms(
             {
                 KeyValuePair<string, ObservedRoom>[] all;
                 lock (rooms) all = [.. rooms];
-                foreach ((string room, ObservedRoom followed) in all) _ = Check(room, followed);
+                foreach ((string room, ObservedRoom followed) in all) _ = CheckRoom(room, followed);
             }
         }
         catch (OperationCanceledException) { /* the server is stopping */ }
     }
 
-    private async Task Check(string room, ObservedRoom followed)
+    private async Task CheckRoom(string room, ObservedRoom followed)
     {
         try
         {
-            if (await followed.Grain.HasMembersOf(self))
+            if (await followed.Grain.HasMembersOf(ownObserver))
             {
                 followed.LastCheckAt = Stopwatch.GetTimestamp();
                 return;
@@ -145,23 +145,23 @@ internal sealed class ClusterRooms(
         }
         catch (Exception slip) when (IsConnectionError(slip))
         {
-            if (Stopwatch.GetElapsedTime(followed.LastCheckAt) < patience) return;
+            if (Stopwatch.GetElapsedTime(followed.LastCheckAt) < lostRoomTimeout) return;
         }
-        lock (rooms) Lose(room, followed);
+        lock (rooms) DisconnectMembers(room, followed);
     }
 
     // Disconnects the members of a lost room. Their games then look for another one.
-    private void Lose(string room, ObservedRoom followed)
+    private void DisconnectMembers(string room, ObservedRoom followed)
     {
-        foreach (ConnectedPlayer member in followed.Members) member.CutOff();
+        foreach (ConnectedPlayer member in followed.Members) member.Disconnect();
         followed.Members.Clear();
         if (rooms.GetValueOrDefault(room) == followed) rooms.Remove(room);
     }
 
-    private void Forget(string room)
+    private void DisconnectRoom(string room)
     {
         lock (rooms)
-            if (rooms.TryGetValue(room, out ObservedRoom? followed)) Lose(room, followed);
+            if (rooms.TryGetValue(room, out ObservedRoom? followed)) DisconnectMembers(room, followed);
     }
 
     /// <summary>A room with members who are connected to this process.</summary>
@@ -181,52 +181,52 @@ internal sealed class ClusterRooms(
         internal string Connection => connection.ConnectionId;
         internal (string Room, IRoomGrain Grain, int Number)? Seat { get; set; }
 
-        internal void CutOff() => connection.Abort();
+        internal void Disconnect() => connection.Abort();
 
         public Task<Handshake> Greet() => Task.FromResult(greeting);
 
         public Task<double> Time() => Task.FromResult(service.clock.Now);
 
         public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
-            Find(size, playerProperties, (lobby, properties, me) => lobby.Join(version, filter, properties, me));
+            FindRoom(size, playerProperties, (lobby, properties, me) => lobby.Join(version, filter, properties, me));
 
         public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
             Room.CanCreate(size, roomProperties)
-                ? Find(size, playerProperties, (lobby, properties, me) => lobby.Create(version, size, new(roomProperties), properties, me)) : Task.FromResult(false);
+                ? FindRoom(size, playerProperties, (lobby, properties, me) => lobby.Create(version, size, new(roomProperties), properties, me)) : Task.FromResult(false);
 
         public async Task Leave()
         {
             if (Seat is not var (room, grain, number)) return;
-            service.LetOut(this, room);
+            service.RemoveFromRoom(this, room);
             // If the room can't be reached, it would keep the seat as long as this process has other members in it. So they all have to leave it.
-            if (!await Reach(() => grain.Leave(number))) service.Forget(room);
+            if (!await TrySend(() => grain.Leave(number))) service.DisconnectRoom(room);
         }
 
-        public Task WriteRoom(Dictionary<string, Value> changes) => InRoom((room, me) => room.WriteRoom(me, new(changes)));
+        public Task WriteRoom(Dictionary<string, Value> changes) => SendToRoom((room, me) => room.WriteRoom(me, new(changes)));
 
-        public Task WritePlayer(int player, Dictionary<string, Value> changes) => InRoom((room, me) => room.WritePlayer(me, player, new(changes)));
+        public Task WritePlayer(int player, Dictionary<string, Value> changes) => SendToRoom((room, me) => room.WritePlayer(me, player, new(changes)));
 
-        public Task SetDoor(bool? open, bool? visible) => InRoom((room, me) => room.SetDoor(me, open, visible));
+        public Task SetDoor(bool? open, bool? visible) => SendToRoom((room, me) => room.SetDoor(me, open, visible));
 
-        public Task MakeMaster(int player) => InRoom((room, me) => room.MakeMaster(me, player));
+        public Task MakeMaster(int player) => SendToRoom((room, me) => room.MakeMaster(me, player));
 
-        public Task ThrowOut(int player) => InRoom((room, me) => room.ThrowOut(me, player));
+        public Task ThrowOut(int player) => SendToRoom((room, me) => room.ThrowOut(me, player));
 
-        private async Task<bool> Find(int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> request)
+        private async Task<bool> FindRoom(int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> request)
         {
             await Leave();
             if (greeting.Full || size is < 1 or > Wire.Room.MaxSize || !RoomKeys.AreValidForPlayer(playerProperties)) return false;
             // A new room is placed in the process of its first player.
-            RequestContext.Set(IPlacementDirector.PlacementHintKey, service.here.SiloAddress);
+            RequestContext.Set(IPlacementDirector.PlacementHintKey, service.silo.SiloAddress);
             // If there is a seat, the room reports it directly to this process, which then sets Seat.
-            await Reach(() => request(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.KeyFor(size)), new(playerProperties), new(service.self, Connection)));
+            await TrySend(() => request(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.KeyFor(size)), new(playerProperties), new(service.ownObserver, Connection)));
             return Seat is not null;
         }
 
-        private Task InRoom(Func<IRoomGrain, int, Task> request) => Seat is var (_, grain, number) ? Reach(() => request(grain, number)) : Task.CompletedTask;
+        private Task SendToRoom(Func<IRoomGrain, int, Task> request) => Seat is var (_, grain, number) ? TrySend(() => request(grain, number)) : Task.CompletedTask;
 
         // Returns false if the room can't be reached. Lost rooms are handled by the regular checks.
-        private static async Task<bool> Reach(Func<Task> request)
+        private static async Task<bool> TrySend(Func<Task> request)
         {
             try
             {

@@ -18,7 +18,7 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
     {
         if (await Enter(version, LobbyFilter.Read("")!, playerProperties, player)) return;
         string id = Guid.NewGuid().ToString("N");
-        if (await Room(id).Open(version, size, roomProperties, playerProperties, player) is { } entry) await UpdateEntry(id, entry);
+        if (await GetRoom(id).Open(version, size, roomProperties, playerProperties, player) is { } entry) await UpdateEntry(id, entry);
     }
 
     public Task UpdateEntry(string room, LobbyEntry entry)
@@ -36,7 +36,7 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
         {
             try
             {
-                if (await Room(room).Join(playerProperties, player) is { } entry)
+                if (await GetRoom(room).Join(playerProperties, player) is { } entry)
                 {
                     await UpdateEntry(room, entry);
                     return true;
@@ -49,5 +49,5 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
         return false;
     }
 
-    private IRoomGrain Room(string id) => GrainFactory.GetGrain<IRoomGrain>(id);
+    private IRoomGrain GetRoom(string id) => GrainFactory.GetGrain<IRoomGrain>(id);
 }

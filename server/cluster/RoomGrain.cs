@@ -26,62 +26,62 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
         if (room is null) return null;
         RemoveSilentProcesses();
         int number = 0;
-        if (room.Join(playerProperties, () => SendAway(number, player)) is not { } state) return null;
+        if (room.Join(playerProperties, () => ReportThrownOut(number, player)) is not { } state) return null;
 
         number = state.You;
         if (!processes.TryGetValue(player.Process, out ProcessMembers? seats)) processes.Add(player.Process, seats = new(player.Process));
-        if (seats.Numbers.Count == 0) Hear(seats);
+        if (seats.Numbers.Count == 0) RecordCheck(seats);
         seats.Numbers.Add(number);
         // The room processes no other request before the new member has received its state.
-        await Tell(seats, new(player.Connection, nameof(Joined), state));
-        return lastEntry = Listing(room);
+        await SendReport(seats, new(player.Connection, nameof(Joined), state));
+        return lastEntry = CreateLobbyEntry(room);
     }
 
-    public Task Leave(int player) => Do(_ => Part(player));
-    public Task WriteRoom(int sender, Dictionary<string, Value> changes) => Do(room => room.WriteRoom(sender, changes));
-    public Task WritePlayer(int sender, int player, Dictionary<string, Value> changes) => Do(room => room.WriteRoom(sender, player, changes));
-    public Task SetDoor(int sender, bool? open, bool? visible) => Do(room => room.SetDoor(sender, open, visible));
-    public Task MakeMaster(int sender, int player) => Do(room => room.MakeMaster(sender, player));
-    public Task ThrowOut(int sender, int player) => Do(room => room.ThrowOut(sender, player));
+    public Task Leave(int player) => RunAndUpdateLobby(_ => RemoveMember(player));
+    public Task WriteRoom(int sender, Dictionary<string, Value> changes) => RunAndUpdateLobby(room => room.WriteRoom(sender, changes));
+    public Task WritePlayer(int sender, int player, Dictionary<string, Value> changes) => RunAndUpdateLobby(room => room.WritePlayer(sender, player, changes));
+    public Task SetDoor(int sender, bool? open, bool? visible) => RunAndUpdateLobby(room => room.SetDoor(sender, open, visible));
+    public Task MakeMaster(int sender, int player) => RunAndUpdateLobby(room => room.MakeMaster(sender, player));
+    public Task ThrowOut(int sender, int player) => RunAndUpdateLobby(room => room.ThrowOut(sender, player));
 
     public Task<bool> HasMembersOf(IRoomObserver process)
     {
         if (room is null || processes.GetValueOrDefault(process) is not { Numbers.Count: > 0 } seats) return Task.FromResult(false);
-        Hear(seats);
+        RecordCheck(seats);
         RemoveSilentProcesses();
-        Show(always: true);
+        UpdateLobbyEntry(always: true);
         return Task.FromResult(true);
     }
 
-    private Task Do(Action<Room> action)
+    private Task RunAndUpdateLobby(Action<Room> action)
     {
         if (room is null) return Task.CompletedTask;
         action(room);
-        Show();
+        UpdateLobbyEntry();
         return Task.CompletedTask;
     }
 
     // ---- Reports of the room: each is sent once to every process that has members
 
     public Task Joined(RoomState room) => throw new NotSupportedException("Join sends this report");
-    public Task Entered(Member player, double at) => Tell(nameof(Entered), player, at);
-    public Task Left(int player, Dictionary<string, Value> last, int master, double at) => Tell(nameof(Left), player, last, master, at);
-    public Task RoomChanged(Dictionary<string, Value> changed) => Tell(nameof(RoomChanged), changed);
-    public Task PlayerChanged(int player, Dictionary<string, Value> changed) => Tell(nameof(PlayerChanged), player, changed);
-    public Task MasterChanged(int master) => Tell(nameof(MasterChanged), master);
-    public Task DoorChanged(bool open, bool visible) => Tell(nameof(DoorChanged), open, visible);
+    public Task Entered(Member player, double at) => SendReport(nameof(Entered), player, at);
+    public Task Left(int player, Dictionary<string, Value> last, int master, double at) => SendReport(nameof(Left), player, last, master, at);
+    public Task RoomChanged(Dictionary<string, Value> changed) => SendReport(nameof(RoomChanged), changed);
+    public Task PlayerChanged(int player, Dictionary<string, Value> changed) => SendReport(nameof(PlayerChanged), player, changed);
+    public Task MasterChanged(int master) => SendReport(nameof(MasterChanged), master);
+    public Task DoorChanged(bool open, bool visible) => SendReport(nameof(DoorChanged), open, visible);
     public Task ThrownOut() => throw new NotSupportedException("SendAway sends this report");
 
-    private Task Tell(string method, params object[] values)
+    private Task SendReport(string method, params object[] values)
     {
         var report = new Report(null, method, values);
-        foreach (ProcessMembers seats in processes.Values.Where(static seats => seats.Numbers.Count > 0)) _ = Tell(seats, report);
+        foreach (ProcessMembers seats in processes.Values.Where(static seats => seats.Numbers.Count > 0)) _ = SendReport(seats, report);
         return Task.CompletedTask;
     }
 
     // Sends the reports to one process with one call after another, because parallel calls could arrive in a different order. Reports that are added
     // during a call are sent together in the next one.
-    private async Task Tell(ProcessMembers seats, Report report)
+    private async Task SendReport(ProcessMembers seats, Report report)
     {
         seats.PendingReports.Add(report);
         if (seats.SendTask is not { IsCompleted: false }) seats.SendTask = TellAll();
@@ -93,18 +93,18 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
             {
                 seats.PendingReports = [];
                 try { await seats.Process.ForwardReports(room!.Id, reports); }
-                catch (Exception slip) when (ClusterRooms.IsConnectionError(slip)) { RemoveAll(seats); }
+                catch (Exception slip) when (ClusterRooms.IsConnectionError(slip)) { RemoveMembersOf(seats); }
             }
         }
     }
 
-    private void SendAway(int number, Newcomer player)
+    private void ReportThrownOut(int number, Newcomer player)
     {
         Free(number);
-        _ = Tell(processes[player.Process], new(player.Connection, nameof(ThrownOut)));
+        _ = SendReport(processes[player.Process], new(player.Connection, nameof(ThrownOut)));
     }
 
-    private void Part(int number)
+    private void RemoveMember(int number)
     {
         Free(number);
         room!.Leave(number);
@@ -115,38 +115,38 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
         foreach (ProcessMembers seats in processes.Values) seats.Numbers.Remove(number);
     }
 
-    private void Hear(ProcessMembers seats)
+    private void RecordCheck(ProcessMembers seats)
     {
         seats.LastCheckAt = clock.Now;
-        here.NoteCheck(seats.Process);
+        here.RecordCheck(seats.Process);
     }
 
     private void RemoveSilentProcesses()
     {
-        foreach (ProcessMembers silent in processes.Values.Where(seats => clock.Now - seats.LastCheckAt > CheckTimeout)) RemoveAll(silent);
+        foreach (ProcessMembers silent in processes.Values.Where(seats => clock.Now - seats.LastCheckAt > CheckTimeout)) RemoveMembersOf(silent);
     }
 
     // Removes all members of a process that doesn't respond. If the process still exists, its next check returns false, and it disconnects its
     // players.
-    private void RemoveAll(ProcessMembers seats)
+    private void RemoveMembersOf(ProcessMembers seats)
     {
         int[] numbers = [.. seats.Numbers];
         seats.Numbers.Clear();
         seats.PendingReports.Clear();
         foreach (int number in numbers) room!.Leave(number);
-        Show();
+        UpdateLobbyEntry();
     }
 
-    private void Show(bool always = false)
+    private void UpdateLobbyEntry(bool always = false)
     {
-        LobbyEntry entry = Listing(room!);
+        LobbyEntry entry = CreateLobbyEntry(room!);
         if (!always && lastEntry is not null && (entry.HasSeat, entry.Members) == (lastEntry.HasSeat, lastEntry.Members)) return;
         lastEntry = entry;
         GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.KeyFor(room!.Size)).UpdateEntry(room.Id, entry);
         if (room.HasEnded) DeactivateOnIdle();
     }
 
-    private static LobbyEntry Listing(Room room) => new(room.Version, room.HasFreeSeat, room.Members.Count, new(room.LobbyProperties));
+    private static LobbyEntry CreateLobbyEntry(Room room) => new(room.Version, room.HasFreeSeat, room.Members.Count, new(room.LobbyProperties));
 
     /// <summary>The members of the room who are connected to one process, and the reports that are still to be sent to it.</summary>
     private sealed class ProcessMembers(IRoomObserver process)

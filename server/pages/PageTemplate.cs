@@ -13,50 +13,50 @@ internal static partial class PageTemplate
 {
     private static readonly string[] languages = ["en", "es", "pt", "fr", "de", "ja"];
 
-    private static readonly string frame = Read("frame");
+    private static readonly string frame = ReadPage("frame");
 
-    internal static RequestDelegate Of(string name)
+    internal static RequestDelegate CreateHandler(string name)
     {
-        string page = Read(name);
+        string page = ReadPage(name);
         return call => Show(call, page);
     }
 
-    internal static Task Show(HttpContext call, string name, params (string Name, string Value)[] values) => Send(call, Read(name), values);
+    internal static Task Show(HttpContext call, string name, params (string Name, string Value)[] values) => Send(call, ReadPage(name), values);
 
     private static Task Show(HttpContext call, string page) => Send(call, page, []);
 
     private static Task Send(HttpContext call, string page, (string Name, string Value)[] values)
     {
-        string language = LanguageOf(call.Request);
-        string text = Section().Replace(page, section => section.Groups["language"].Value == language ? section.Groups["text"].Value : "");
-        text = Fill(text, [.. values.Select(static value => (value.Name, WebUtility.HtmlEncode(value.Value)))]);
-        string title = Heading().Match(text).Groups["text"].Value;
+        string language = GetLanguage(call.Request);
+        string text = SectionPattern().Replace(page, section => section.Groups["language"].Value == language ? section.Groups["text"].Value : "");
+        text = FillPlaceholders(text, [.. values.Select(static value => (value.Name, WebUtility.HtmlEncode(value.Value)))]);
+        string title = HeadingPattern().Match(text).Groups["text"].Value;
         call.Response.ContentType = "text/html; charset=utf-8";
         call.Response.Headers.ContentSecurityPolicy = "default-src 'self'; style-src 'unsafe-inline'";
         call.Response.Headers.Vary = "Accept-Language";
-        return call.Response.WriteAsync(Fill(frame, ("language", language), ("title", title), ("page", text)));
+        return call.Response.WriteAsync(FillPlaceholders(frame, ("language", language), ("title", title), ("page", text)));
     }
 
     // Replaces all placeholders in one pass, because the name of a player may look like a placeholder too.
-    private static string Fill(string text, params (string Name, string Value)[] values) =>
-        Placeholder().Replace(text, placeholder => values.First(value => value.Name == placeholder.Groups["name"].Value).Value);
+    private static string FillPlaceholders(string text, params (string Name, string Value)[] values) =>
+        PlaceholderPattern().Replace(text, placeholder => values.First(value => value.Name == placeholder.Groups["name"].Value).Value);
 
     // Returns the first of the reader's preferred languages in which the pages exist.
-    private static string LanguageOf(HttpRequest request) => request.GetTypedHeaders().AcceptLanguage
+    private static string GetLanguage(HttpRequest request) => request.GetTypedHeaders().AcceptLanguage
         .OrderByDescending(static language => language.Quality ?? 1)
         .Select(static wanted => languages.FirstOrDefault(language => wanted.Value.StartsWith(language, StringComparison.OrdinalIgnoreCase)))
         .FirstOrDefault(static language => language is not null) ?? languages[0];
 
     [GeneratedRegex("""<section lang="(?<language>..)">\n?(?<text>.*?)</section>\n?""", RegexOptions.Singleline)]
-    private static partial Regex Section();
+    private static partial Regex SectionPattern();
 
     [GeneratedRegex("{{(?<name>[a-z]+)}}")]
-    private static partial Regex Placeholder();
+    private static partial Regex PlaceholderPattern();
 
     [GeneratedRegex("<h1>(?<text>.*?)</h1>")]
-    private static partial Regex Heading();
+    private static partial Regex HeadingPattern();
 
-    private static string Read(string name)
+    private static string ReadPage(string name)
     {
         using Stream file = typeof(PageTemplate).Assembly.GetManifestResourceStream(name + ".html") ?? throw new FileNotFoundException($"The page {name}.html doesn't exist");
         using var reader = new StreamReader(file);

@@ -8,15 +8,15 @@ namespace Serve;
 /// </summary>
 internal sealed class UsageEvents(string file, long longest = 16 << 20)
 {
-    private const int MostAtOnce = 100, LongestLine = 200;
+    private const int MaxEventsAtOnce = 100, MaxLineLength = 200;
 
     private readonly SerialQueue queue = new();
 
     internal Task Add(string events)
     {
         string day = DateTime.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        IEnumerable<string> lines = events.Split('\n').Take(MostAtOnce)
-            .Select(static line => string.Concat(line.Take(LongestLine).Where(static letter => !char.IsControl(letter))).Trim())
+        IEnumerable<string> lines = events.Split('\n').Take(MaxEventsAtOnce)
+            .Select(static line => string.Concat(line.Take(MaxLineLength).Where(static letter => !char.IsControl(letter))).Trim())
             .Where(static line => line.Length > 0).Select(line => $"{day} {line}");
         return queue.StartNew(() =>
         {

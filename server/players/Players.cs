@@ -10,13 +10,13 @@ internal sealed class Players(Store store)
 {
     // Limited, because the whole list of friends is sent in one reply. A post with pending lists is cut off at the same number, so a lower limit would
     // lose gifts and requests of players who already have more friends.
-    private const int MostFriends = 500;
-    private const int LongestSecret = 200;
-    private const int MostRemembered = 100_000;
+    private const int MaxFriends = 500;
+    private const int MaxSecretLength = 200;
+    private const int MaxCachedSecrets = 100_000;
 
     // Cache of the hashed secrets. A secret never changes, so the database is queried only once for each player. Players in this cache can join races
     // even while the database is unavailable.
-    private readonly ConcurrentDictionary<string, string> secrets = new();
+    private readonly ConcurrentDictionary<string, string> secretHashes = new();
 
     /// <summary>Whether the text is a friend code: ten digits and capital letters, without 0 and O, which look alike.</summary>
     internal static bool IsFriendCode(string? text) => text is { Length: 10 } && text.All(static letter => letter is >= '1' and <= '9' or >= 'A' and <= 'Z' and not 'O');
@@ -27,10 +27,10 @@ internal sealed class Players(Store store)
     /// </summary>
     internal async Task<bool> Authenticate(string? player, string? secret, Func<bool>? mayRegister = null)
     {
-        if (!IsFriendCode(player) || secret is not { Length: >= 16 and <= LongestSecret }) return false;
+        if (!IsFriendCode(player) || secret is not { Length: >= 16 and <= MaxSecretLength }) return false;
 
         string hash = Hash(secret);
-        if (!secrets.TryGetValue(player!, out string? storedHash))
+        if (!secretHashes.TryGetValue(player!, out string? storedHash))
         {
             storedHash = await store.RunAsync(work =>
             {
@@ -40,8 +40,8 @@ internal sealed class Players(Store store)
                 return hash;
             });
             if (storedHash is null) return false;
-            if (secrets.Count >= MostRemembered) secrets.Clear();
-            secrets[player!] = storedHash;
+            if (secretHashes.Count >= MaxCachedSecrets) secretHashes.Clear();
+            secretHashes[player!] = storedHash;
         }
         return CryptographicOperations.FixedTimeEquals(Encoding.ASCII.GetBytes(storedHash), Encoding.ASCII.GetBytes(hash));
     }
@@ -50,8 +50,8 @@ internal sealed class Players(Store store)
     {
         if (player == friend || !IsFriendCode(friend) || work.SelectNumber($"select 1 from Player where id = {friend}") is null) return AddFriendResult.Refused;
         long? isFriend = work.SelectNumber($"select now from Friend where player = {player} and friend = {friend}");
-        if (isFriend == 1) return AddFriendResult.OnListAlready;
-        if (Full(work, player) || Full(work, friend)) return AddFriendResult.Refused;
+        if (isFriend == 1) return AddFriendResult.AlreadyFriends;
+        if (HasMaxFriends(work, player) || HasMaxFriends(work, friend)) return AddFriendResult.Refused;
 
         long now = work.GetTimestamp();
         foreach ((string one, string other) in new[] { (player, friend), (friend, player) })
@@ -60,11 +60,11 @@ internal sealed class Players(Store store)
                 insert into Friend (player, friend, since, now) values ({one}, {other}, {now}, 1)
                 on conflict (player, friend) do update set since = excluded.since, now = 1, before = 1
                 """);
-            FriendsChanged(work, one);
+            MarkFriendsChanged(work, one);
             // A gift that wasn't claimed before the friendship ended is available again.
-            if (work.SelectNumber($"select gifts from Friend where player = {one} and friend = {other}") > 0) MailChanged(work, one);
+            if (work.SelectNumber($"select gifts from Friend where player = {one} and friend = {other}") > 0) MarkMailChanged(work, one);
         }
-        return isFriend is null ? AddFriendResult.Added : AddFriendResult.JoinedBefore;
+        return isFriend is null ? AddFriendResult.Added : AddFriendResult.AddedAgain;
     });
 
     /// <summary>
@@ -81,10 +81,10 @@ internal sealed class Players(Store store)
             return PendingReply.Read(known)!;
 
         // Removals come last, because coins can only be requested from friends and sent to friends.
-        int sends = Each(lists.Sends, friend => Give(work, player, friend));
-        int asks = Each(lists.Asks, friend => Ask(work, player, friend));
-        int claims = Each(lists.Claims, friend => Claim(work, player, friend));
-        int removals = Each(lists.Removals, friend => Remove(work, player, friend));
+        int sends = ForEachFriend(lists.CoinGifts, friend => SendCoins(work, player, friend));
+        int asks = ForEachFriend(lists.CoinRequests, friend => Ask(work, player, friend));
+        int claims = ForEachFriend(lists.Claims, friend => Claim(work, player, friend));
+        int removals = ForEachFriend(lists.Removals, friend => RemoveFriend(work, player, friend));
         var answer = new PendingReply(asks, sends, claims, removals);
         if (number is not null) work.Execute($"update Player set post = {number}, posted = {posted}, answer = {answer.Write()} where id = {player}");
         return answer;
@@ -132,46 +132,46 @@ internal sealed class Players(Store store)
 
     private static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
-    private static int Each(string list, Action<string> action)
+    private static int ForEachFriend(string list, Action<string> action)
     {
         string[] ids = list.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        foreach (string id in ids.Distinct().Take(MostFriends)) action(id);
+        foreach (string id in ids.Distinct().Take(MaxFriends)) action(id);
         return ids.Length > 0 ? PendingReply.Done : PendingReply.Nothing;
     }
 
     private static void Ask(Store.Transaction work, string player, string friend)
     {
-        if (work.Execute($"update Friend set asks = 1 where player = {friend} and friend = {player} and now = 1 and asks = 0") > 0) MailChanged(work, friend);
+        if (work.Execute($"update Friend set asks = 1 where player = {friend} and friend = {player} and now = 1 and asks = 0") > 0) MarkMailChanged(work, friend);
     }
 
     // The coins cost the sender nothing, so they can only be sent to a friend who has asked for them, once for each request.
-    private static void Give(Store.Transaction work, string player, string friend)
+    private static void SendCoins(Store.Transaction work, string player, string friend)
     {
         if (work.Execute($"update Friend set asks = 0 where player = {player} and friend = {friend} and now = 1 and asks = 1") == 0) return;
-        MailChanged(work, player);
+        MarkMailChanged(work, player);
         work.Execute($"update Friend set gifts = gifts + 1 where player = {friend} and friend = {player}");
-        MailChanged(work, friend);
+        MarkMailChanged(work, friend);
     }
 
     private static void Claim(Store.Transaction work, string player, string friend)
     {
-        if (work.Execute($"update Friend set gifts = gifts - 1 where player = {player} and friend = {friend} and gifts > 0") > 0) MailChanged(work, player);
+        if (work.Execute($"update Friend set gifts = gifts - 1 where player = {player} and friend = {friend} and gifts > 0") > 0) MarkMailChanged(work, player);
     }
 
-    private static void Remove(Store.Transaction work, string player, string friend)
+    private static void RemoveFriend(Store.Transaction work, string player, string friend)
     {
         if (work.Execute($"update Friend set now = 0, asks = 0 where player = {player} and friend = {friend} and now = 1") == 0) return;
         work.Execute($"update Friend set now = 0, asks = 0 where player = {friend} and friend = {player}");
         foreach (string one in new[] { player, friend })
         {
-            FriendsChanged(work, one);
-            MailChanged(work, one);
+            MarkFriendsChanged(work, one);
+            MarkMailChanged(work, one);
         }
     }
 
-    private static bool Full(Store.Transaction work, string player) => work.SelectNumber($"select count(*) from Friend where player = {player} and now = 1") >= MostFriends;
+    private static bool HasMaxFriends(Store.Transaction work, string player) => work.SelectNumber($"select count(*) from Friend where player = {player} and now = 1") >= MaxFriends;
 
-    private static void FriendsChanged(Store.Transaction work, string player) => work.Execute($"update Player set friends_time = friends_time + 1 where id = {player}");
+    private static void MarkFriendsChanged(Store.Transaction work, string player) => work.Execute($"update Player set friends_time = friends_time + 1 where id = {player}");
 
-    private static void MailChanged(Store.Transaction work, string player) => work.Execute($"update Player set mail_time = mail_time + 1 where id = {player}");
+    private static void MarkMailChanged(Store.Transaction work, string player) => work.Execute($"update Player set mail_time = mail_time + 1 where id = {player}");
 }

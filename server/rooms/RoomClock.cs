@@ -11,11 +11,11 @@ internal sealed class RoomClock(DateTimeOffset start) : TimeProvider
 
     // The system time of a machine without a clock battery may begin in 1970. This clock then starts at 1 second, because games treat times of 0
     // or less as missing.
-    private readonly DateTimeOffset started = start > epoch ? start : epoch.AddSeconds(1);
+    private readonly DateTimeOffset startTime = start > epoch ? start : epoch.AddSeconds(1);
     private readonly long startedAt = Stopwatch.GetTimestamp();
 
     /// <summary>The time in seconds.</summary>
     internal double Now => (GetUtcNow() - epoch).TotalSeconds;
 
-    public override DateTimeOffset GetUtcNow() => started + Stopwatch.GetElapsedTime(startedAt);
+    public override DateTimeOffset GetUtcNow() => startTime + Stopwatch.GetElapsedTime(startedAt);
 }

@@ -10,21 +10,21 @@ internal abstract class RoomService(Options options)
 {
     // The searches of each IP address. A game sends up to five of them for each connection, so this is five times the limit on new connections, and
     // players who share an address don't reach it.
-    private readonly PartitionedRateLimiter<HttpContext> searches = AddressLimits.Share(5 * options.MaxRequests, Math.Max(1, options.MaxRequests / 8), TimeSpan.FromSeconds(0.1));
+    private readonly PartitionedRateLimiter<HttpContext> searchLimiter = AddressLimits.CreateRequestLimiter(5 * options.MaxRequests, Math.Max(1, options.MaxRequests / 8), TimeSpan.FromSeconds(0.1));
 
-    private int guests;
-    private volatile bool shut;
+    private int playerCount;
+    private volatile bool refusesNewPlayers;
 
     /// <summary>Whether any player is in a room or looks for one.</summary>
-    internal virtual bool HasPlayers => guests > 0;
+    internal virtual bool HasPlayers => playerCount > 0;
 
     /// <summary>Refuses new players from now on, because the server will stop soon.</summary>
-    internal virtual void RefuseNewPlayers() => shut = true;
+    internal virtual void RefuseNewPlayers() => refusesNewPlayers = true;
 
     internal IRoomRequests AddPlayer(HubCallerContext connection)
     {
-        bool full = Interlocked.Increment(ref guests) > options.MaxPlayers || shut;
-        if (full) Interlocked.Decrement(ref guests);
+        bool full = Interlocked.Increment(ref playerCount) > options.MaxPlayers || refusesNewPlayers;
+        if (full) Interlocked.Decrement(ref playerCount);
         return CreateClient(connection, new(options.Region, full));
     }
 
@@ -34,14 +34,14 @@ internal abstract class RoomService(Options options)
     internal bool AllowsSearch(HubCallerContext connection)
     {
         if (!connection.Features.Get<TrafficLimiter>()!.AllowsSearch()) return false;
-        using RateLimitLease lease = searches.AttemptAcquire(connection.GetHttpContext()!);
+        using RateLimitLease lease = searchLimiter.AttemptAcquire(connection.GetHttpContext()!);
         return lease.IsAcquired;
     }
 
     internal async Task RemovePlayer(IRoomRequests guest)
     {
         await DisconnectClient(guest);
-        if (!(await guest.Greet()).Full) Interlocked.Decrement(ref guests);
+        if (!(await guest.Greet()).Full) Interlocked.Decrement(ref playerCount);
     }
 
     protected abstract IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting);
@@ -63,10 +63,10 @@ internal sealed class LocalRooms : RoomService
         lobby = new(() => clock.Now, room => hub.Clients.Group(room));
     }
 
-    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) => new RoomClient(lobby, new Line(hub, connection.ConnectionId), greeting);
+    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) => new RoomClient(lobby, new HubChannel(hub, connection.ConnectionId), greeting);
 
     // All methods are called while the room is locked, so that its members receive the reports in the same order.
-    private sealed class Line(IHubContext<RoomsHub, IRoomReports> hub, string connection) : IClientChannel
+    private sealed class HubChannel(IHubContext<RoomsHub, IRoomReports> hub, string connection) : IClientChannel
     {
         public IRoomReports Reports { get; } = hub.Clients.Client(connection);
         public void Subscribe(string room) => hub.Groups.AddToGroupAsync(connection, room);

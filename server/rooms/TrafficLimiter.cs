@@ -11,22 +11,22 @@ namespace Serve;
 internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerSecond, TimeSpan silence) : PipeReader
 {
     private const int BurstSeconds = 8, SearchesPerSecond = 3;
-    private static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
+    private static readonly TimeSpan maxTotalDelay = TimeSpan.FromSeconds(5);
 
     private readonly PipeReader inner = connection.Transport.Input;
-    private ReadResult last;
+    private ReadResult lastRead;
     private double receivedBytes;
     private long lastUpdate = Environment.TickCount64;
     private TimeSpan totalDelay;
 
     // The time since when the server has been waiting for data, or MaxValue while it processes data of this client.
-    private long waitsSince = long.MaxValue;
+    private long waitingSince = long.MaxValue;
 
     internal static Func<ConnectionDelegate, ConnectionDelegate> CreateMiddleware(int bytesPerSecond, TimeSpan silence) => next => connection =>
     {
         var limiter = new TrafficLimiter(connection, bytesPerSecond, silence);
         connection.Features.Set(limiter);
-        connection.Transport = new Pipes(limiter, new SendBacklog(connection.Transport.Output, patience, () => connection.Abort(new ConnectionAbortedException("the client reads too slowly"))));
+        connection.Transport = new DuplexPipe(limiter, new BacklogLimiter(connection.Transport.Output, maxTotalDelay, () => connection.Abort(new ConnectionAbortedException("the client reads too slowly"))));
         // The time-out of the hub itself only applies to clients that have sent a keep-alive message before.
         connection.Features.Get<IConnectionHeartbeatFeature>()!.OnHeartbeat(static limiter => ((TrafficLimiter)limiter).CutOffIfSilent(), limiter);
         return next(connection);
@@ -39,23 +39,23 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerS
     internal bool AllowsSearch()
     {
         receivedBytes += (double)bytesPerSecond / SearchesPerSecond;
-        return GetDelay() <= patience;
+        return GetDelay() <= maxTotalDelay;
     }
 
     public override async ValueTask<ReadResult> ReadAsync(CancellationToken cancellationToken = default)
     {
         await Wait(cancellationToken);
-        Volatile.Write(ref waitsSince, Environment.TickCount64);
-        last = await inner.ReadAsync(cancellationToken);
-        Volatile.Write(ref waitsSince, long.MaxValue);
-        return last;
+        Volatile.Write(ref waitingSince, Environment.TickCount64);
+        lastRead = await inner.ReadAsync(cancellationToken);
+        Volatile.Write(ref waitingSince, long.MaxValue);
+        return lastRead;
     }
 
     public override bool TryRead(out ReadResult result)
     {
         result = default;
         if (GetDelay() > TimeSpan.Zero || !inner.TryRead(out result)) return false;
-        last = result;
+        lastRead = result;
         return true;
     }
 
@@ -63,7 +63,7 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerS
 
     public override void AdvanceTo(SequencePosition consumed, SequencePosition examined)
     {
-        receivedBytes += last.Buffer.Slice(last.Buffer.Start, consumed).Length;
+        receivedBytes += lastRead.Buffer.Slice(lastRead.Buffer.Start, consumed).Length;
         inner.AdvanceTo(consumed, examined);
     }
 
@@ -79,13 +79,13 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerS
             return;
         }
         totalDelay += delay;
-        if (totalDelay > patience) connection.Abort(new ConnectionAbortedException("the client sends too much"));
+        if (totalDelay > maxTotalDelay) connection.Abort(new ConnectionAbortedException("the client sends too much"));
         else await Task.Delay(delay, cancelled);
     }
 
     private void CutOffIfSilent()
     {
-        if (Environment.TickCount64 - Volatile.Read(ref waitsSince) > silence.TotalMilliseconds) connection.Abort(new ConnectionAbortedException("the client is silent"));
+        if (Environment.TickCount64 - Volatile.Read(ref waitingSince) > silence.TotalMilliseconds) connection.Abort(new ConnectionAbortedException("the client is silent"));
     }
 
     // Returns how long the next read has to be delayed to keep the allowed rate. Negative if the client may send more.
@@ -97,7 +97,7 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerS
         return TimeSpan.FromSeconds(receivedBytes / bytesPerSecond - BurstSeconds);
     }
 
-    private sealed class Pipes(PipeReader input, PipeWriter output) : IDuplexPipe
+    private sealed class DuplexPipe(PipeReader input, PipeWriter output) : IDuplexPipe
     {
         public PipeReader Input => input;
         public PipeWriter Output => output;

@@ -11,7 +11,7 @@ namespace Serve;
 /// </summary>
 internal sealed class RemoteSettings(string file)
 {
-    private const int CoinsOfFilm = 1000, MinutesBetweenFilms = 8;
+    private const int CoinsPerVideo = 1000, MinutesBetweenVideos = 8;
 
     private static readonly string template = $"""
         # Settings of the game. Each line holds a key, a space and a value. Settings without a line have their default value.
@@ -22,8 +22,8 @@ internal sealed class RemoteSettings(string file)
         # The chances in percent of rooms for eight, four and two players. With rooms for eight only, players meet even if few of them play at the same time.
         mp_room_prob 100~0~0
         # The coins that a video in the shop gives, and the minutes until the next one.
-        shop_video_coins {CoinsOfFilm}
-        shop_video_interval {MinutesBetweenFilms}
+        shop_video_coins {CoinsPerVideo}
+        shop_video_interval {MinutesBetweenVideos}
         # Each week three other characters are on offer for a tenth of their price. You can replace these offers: enter their end in seconds since 1970,
         # followed by characters and prices, such as 1893456000~3,20000~7,60000. A character is its position in the menu, counted from 0.
         # Without a value there are no offers.
@@ -36,7 +36,7 @@ internal sealed class RemoteSettings(string file)
     // The values of settings that the file doesn't contain. It may be older than some of them.
     private static readonly (string Key, object Value)[] defaults =
     [
-        ("shop_video_coins", CoinsOfFilm), ("shop_video_interval", MinutesBetweenFilms),
+        ("shop_video_coins", CoinsPerVideo), ("shop_video_interval", MinutesBetweenVideos),
         ("friends_refreshtime", 10), ("friendlist_refreshtime", 10), // short, so that new requests and new friends appear when the player looks again
         // In hours. One reminder a day, at about the hour at which the player has played last. The first one is for the free spin.
         ("notify_chase_time", 47), ("notify_mission_time", 71), ("notify_luckywheel_time", 71), ("notify_multiplayer_time", 119), ("notify_dailychallenge_time", 0),
@@ -44,12 +44,12 @@ internal sealed class RemoteSettings(string file)
         ("more_games", 0), // the page of other games is empty
     ];
 
-    private Dictionary<string, object> last = [];
+    private Dictionary<string, object> lastSettings = [];
 
     internal void Map(WebApplication site)
     {
         if (!File.Exists(file)) File.WriteAllText(file, template);
-        site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Merge(Now(), DateTime.UtcNow))));
+        site.MapGet(Paths.Settings, call => call.Response.WriteAsync(JsonSerializer.Serialize(Merge(ReadCurrent(), DateTime.UtcNow))));
     }
 
     /// <summary>Returns the settings that the game receives: those of the file, the offers of this week, and the default values.</summary>
@@ -61,13 +61,13 @@ internal sealed class RemoteSettings(string file)
         return settings;
     }
 
-    internal string? Value(string key) => Now().GetValueOrDefault(key)?.ToString();
+    internal string? Value(string key) => ReadCurrent().GetValueOrDefault(key)?.ToString();
 
     // Returns the last known settings if the file can't be read. It may be locked or missing for a moment while the owner saves it.
-    private Dictionary<string, object> Now()
+    private Dictionary<string, object> ReadCurrent()
     {
-        try { return last = Read(File.ReadLines(file)); }
-        catch (Exception slip) when (slip is IOException or UnauthorizedAccessException) { return last; }
+        try { return lastSettings = Read(File.ReadLines(file)); }
+        catch (Exception slip) when (slip is IOException or UnauthorizedAccessException) { return lastSettings; }
     }
 
     internal static Dictionary<string, object> Read(IEnumerable<string> lines)

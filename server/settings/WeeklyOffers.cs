@@ -8,7 +8,7 @@ namespace Serve;
 /// </summary>
 internal static class WeeklyOffers
 {
-    private const int Neighbours = 4, Week = 7;
+    private const int GroupSize = 4, DaysPerWeek = 7;
     private const int FirstMonday = 4; // days after 1 January 1970
 
     /// <summary>
@@ -20,9 +20,9 @@ internal static class WeeklyOffers
     /// <summary>Returns the offers in the format that the game reads: the end in seconds, followed by positions and prices.</summary>
     internal static string GetOffers(DateTime now)
     {
-        int week = ((int)(now - DateTime.UnixEpoch).TotalDays - FirstMonday) / Week;
-        long end = (long)TimeSpan.FromDays(Week * (week + 1) + FirstMonday).TotalSeconds;
-        IEnumerable<int> places = Enumerable.Range(0, Prices.Length / Neighbours).Select(group => group * Neighbours + week % Neighbours);
+        int week = ((int)(now - DateTime.UnixEpoch).TotalDays - FirstMonday) / DaysPerWeek;
+        long end = (long)TimeSpan.FromDays(DaysPerWeek * (week + 1) + FirstMonday).TotalSeconds;
+        IEnumerable<int> places = Enumerable.Range(0, Prices.Length / GroupSize).Select(group => group * GroupSize + week % GroupSize);
         return string.Create(CultureInfo.InvariantCulture, $"{end}") + string.Concat(places.Select(static place => string.Create(CultureInfo.InvariantCulture, $"~{place + 1},{Prices[place]}")));
     }
 }

@@ -41,17 +41,17 @@ internal sealed class Store : IDisposable
 
     // Errors of PostgreSQL that occur when another process changes the same data at the same moment: serialization failure, deadlock and
     // unique violation. The transaction is then repeated.
-    private static readonly string[] conflicts = ["40001", "40P01", "23505"];
+    private static readonly string[] conflictCodes = ["40001", "40P01", "23505"];
     private const int MaxTries = 20;
 
     // The maximum length of the queue, which can fill up after an outage. Further requests are refused: they would time out before their turn.
-    private const int MaxWaiting = 5000;
+    private const int MaxQueueLength = 5000;
 
-    private readonly BlockingCollection<Task> waiting = new(MaxWaiting);
+    private readonly BlockingCollection<Task> queue = new(MaxQueueLength);
     private readonly Thread thread;
     private readonly DbConnection connection;
     private readonly Transaction work;
-    private long lastMoment;
+    private long lastTimestamp;
 
     /// <param name="connection">An open connection. The store disposes it.</param>
     internal Store(DbConnection connection)
@@ -92,14 +92,14 @@ internal sealed class Store : IDisposable
         if (Thread.CurrentThread == thread) return Task.FromResult(operation(work));
 
         var task = new Task<T>(() => RunWithRetries(operation), TaskCreationOptions.RunContinuationsAsynchronously);
-        return waiting.TryAdd(task) ? task : Task.FromException<T>(new StoreBusyException());
+        return queue.TryAdd(task) ? task : Task.FromException<T>(new StoreBusyException());
     }
 
     public void Dispose()
     {
-        waiting.CompleteAdding();
+        queue.CompleteAdding();
         // Operations that still wait are dropped, because nobody is connected any more who could receive their results.
-        while (waiting.TryTake(out _)) { }
+        while (queue.TryTake(out _)) { }
         thread.Join();
         work.Dispose();
         connection.Dispose();
@@ -138,7 +138,7 @@ internal sealed class Store : IDisposable
 
     private void RunQueue()
     {
-        foreach (Task task in waiting.GetConsumingEnumerable()) task.RunSynchronously();
+        foreach (Task task in queue.GetConsumingEnumerable()) task.RunSynchronously();
     }
 
     // Repeats the transaction after a conflict with another process.
@@ -146,7 +146,7 @@ internal sealed class Store : IDisposable
     {
         for (int tries = 1; ; tries++)
             try { return RunTransaction(operation); }
-            catch (DbException slip) when (tries < MaxTries && conflicts.Contains(slip.SqlState)) { Thread.Sleep(Random.Shared.Next(tries)); }
+            catch (DbException slip) when (tries < MaxTries && conflictCodes.Contains(slip.SqlState)) { Thread.Sleep(Random.Shared.Next(tries)); }
     }
 
     private T RunTransaction<T>(Func<Transaction, T> operation)
@@ -164,7 +164,7 @@ internal sealed class Store : IDisposable
     }
 
     // Each value is greater than the one before, even if the system time is set back while the server runs.
-    private long Moment() => lastMoment = Math.Max(lastMoment + 1, DateTime.UtcNow.Ticks);
+    private long GetUniqueTimestamp() => lastTimestamp = Math.Max(lastTimestamp + 1, DateTime.UtcNow.Ticks);
 
     /// <summary>
     /// The statements that an operation can run within its transaction. Interpolated values are passed as parameters, so SQL injection isn't
@@ -177,7 +177,7 @@ internal sealed class Store : IDisposable
         internal DbTransaction? Current { get; set; }
 
         /// <summary>Returns a timestamp that no other transaction of this process has.</summary>
-        internal long GetTimestamp() => store.Moment();
+        internal long GetTimestamp() => store.GetUniqueTimestamp();
 
         /// <summary>Runs a statement without parameters, such as the definition of a table.</summary>
         internal void ExecuteText(string statement)

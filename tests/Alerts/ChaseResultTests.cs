@@ -19,7 +19,7 @@ public sealed class ChaseResultTests : TownGame
     }
 
     private static string On(string name) =>
-        string.Concat(Enumerable.Range(0, 10).Where(i => Result.Widget<Image>($"AI_Faces/{name}{i}").IsEnabled));
+        string.Concat(Enumerable.Range(0, 10).Where(i => Result.GetWidget<Image>($"AI_Faces/{name}{i}").IsEnabled));
 
     [Theory]
     [InlineData(0, false, "")]
@@ -36,7 +36,7 @@ public sealed class ChaseResultTests : TownGame
         Assert.Equal(("0123456789", crossed), (On("AI_"), On("CaughtCross_")));
         Screen.FitToWindow(16 / 9f);
         Step();
-        Assert.NotNull(Result.Widget<Image>("AI_Faces/AI_0").Picture);
+        Assert.NotNull(Result.GetWidget<Image>("AI_Faces/AI_0").Picture);
 
         Result.IsActive = false;
         Result.IsActive = true;
@@ -53,7 +53,7 @@ public sealed class ChaseResultTests : TownGame
         board.LB_CaughtBtn();
         board.AssignDataForFriendsScroll();
         Step();
-        Assert.Equal("CAUGHT: 1", board.OrigFrndObj!.Parent!.Children[9].Widget<Text>("Name1").Value);
+        Assert.Equal("CAUGHT: 1", board.OrigFrndObj!.Parent!.Children[9].GetWidget<Text>("Name1").Value);
     }
 
     [Theory]
@@ -65,7 +65,7 @@ public sealed class ChaseResultTests : TownGame
         Hero.pQEl_LifeCalc.nCurLifeCount = 0;
         Hero.pQEl_LifeCalc.setLastLifeAddedTime();
         Hero.nChaseTotAttemps = chases;
-        Tap(Result.Widget<Widget>("RetryBtn").GetScreenPosition());
+        Tap(Result.GetWidget<Widget>("RetryBtn").GetScreenPosition());
         Step();
         Assert.Equal((runs, !runs, !runs), (QEL_Hero.bStrtButton && QEL_GameView.nScreenMode == (int)ScreenModes.Screen_None, Result.IsVisible, QEL_GameView.NoMoreLivesCanvas.IsVisible));
     }
@@ -82,12 +82,12 @@ public sealed class ChaseResultTests : TownGame
         QEL_GameView.NoMoLiveAlertScreen();
         Step();
         NoMoreLives alert = QEL_GameView.NoMoreLivesCanvas.Get<NoMoreLives>()!;
-        Assert.Equal((waits, title), ((alert.TimeTxt.IsEnabled ? alert.TimeTxt : alert.MasterObj.Widget<Text>("AllThere")).Value, alert.RemainingLivesTxt.Value));
+        Assert.Equal((waits, title), ((alert.TimeTxt.IsEnabled ? alert.TimeTxt : alert.MasterObj.GetWidget<Text>("AllThere")).Value, alert.RemainingLivesTxt.Value));
 
-        Assert.NotEqual(alert.TimeTxt.IsEnabled, alert.MasterObj.Widget("AllThere").IsVisible);
+        Assert.NotEqual(alert.TimeTxt.IsEnabled, alert.MasterObj.GetWidget("AllThere").IsVisible);
 
         // The home screen hides its buttons while the dialog is open, and shows them again afterwards.
-        Widget missions = QEL_GameView.HomeScreenCanvas.Widget<Widget>("Missions");
+        Widget missions = QEL_GameView.HomeScreenCanvas.GetWidget<Widget>("Missions");
         Assert.False(missions.Object.IsVisible);
         alert.CloseNoMoreLives(true);
         StepSeconds(1.1);

@@ -31,7 +31,7 @@ public sealed class DialogQueueTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
-        ((RecordedGames)Services.Games).SignedIn = true;
+        ((RecordedGamePlatform)Services.GamePlatform).IsSignedIn = true;
         (Hero.nGameMode, Hero.nMissionID, Hero.pMissionData, Hero.nChaseUnlockAlert) = ((int)game, 3, new() { nRetryCount = 5, nLevelStarCount = -1 }, 1);
         (QEL_GameView.nChaseRetryCountOnEveryLaunch, QEL_GameView.sAlertText) = (5, QEL_Constants.OutOfEnergy);
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
@@ -44,7 +44,7 @@ public sealed class DialogQueueTests : ScreenGame
         StepSeconds(0.5);
         QEL_GameView.MissionEndCanvas.Get<MissionEndManager>()!.MsnNextBtn();
         for (double end = Clock.SceneTime + 6; Clock.SceneTime < end; Step()) Assert.Equal("", OpenDialogs);
-        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
+        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.CurrentScreen);
 
         QEL_GameView.show(QEL_GameView.MissionInfoCanvas, false);
     }
@@ -89,8 +89,8 @@ public sealed class DialogQueueTests : ScreenGame
     private static List<Quad> Backdrops()
     {
         Display.Update();
-        return [.. Display.Sheets.SelectMany(static sheet => sheet.Quads.ToArray()).Where(static quad =>
-            quad.A.At is { X: <= 0, Y: <= 0 } && quad.C.At.X >= Screen.Width && quad.C.At.Y >= Screen.Height)];
+        return [.. Display.QuadLists.SelectMany(static sheet => sheet.Quads.ToArray()).Where(static quad =>
+            quad.A.Position is { X: <= 0, Y: <= 0 } && quad.C.Position.X >= Screen.Width && quad.C.Position.Y >= Screen.Height)];
     }
 
     [Theory]
@@ -131,7 +131,7 @@ public sealed class DialogQueueTests : ScreenGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         for (int press = 0; press < 8; press++)
         {
-            Tap(QEL_GameView.ChaseEndCanvas.Widget<Widget>(press % 2 == 0 ? "CaughtTab" : "TopChaseTab").GetScreenPosition());
+            Tap(QEL_GameView.ChaseEndCanvas.GetWidget<Widget>(press % 2 == 0 ? "CaughtTab" : "TopChaseTab").GetScreenPosition());
             StepSeconds(0.7);
             Assert.Equal("", OpenDialogs);
         }
@@ -165,7 +165,7 @@ public sealed class DialogQueueTests : ScreenGame
         List<string> shown = [];
         for (; OpenDialogs == "achievement" && shown.Count < 9; OpenDialogsAfterBack()) shown.Add(QEL_GameView.A_DescriptionTxt!.Value);
         Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"], shown.Select(static words => QEL_Achivements.All.Single(one => one.Text == words).Name));
-        Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.OnScreen);
+        Assert.Equal(ScreenModes.Screen_GameOverScreen, QEL_GameView.CurrentScreen);
     }
 
     [Fact]

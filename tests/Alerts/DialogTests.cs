@@ -11,7 +11,7 @@ public sealed class DialogTests : ScreenGame
 
     private static SceneObject StartupDialog => QEL_GameView.StartupAlertCanvas;
 
-    private static void TapOn(SceneObject panel, string widget) => Tap(panel.Widget<Widget>(widget).GetScreenPosition());
+    private static void TapOn(SceneObject panel, string widget) => Tap(panel.GetWidget<Widget>(widget).GetScreenPosition());
 
     [Theory]
     [InlineData(Usual, 49, false, 0)]
@@ -271,15 +271,15 @@ public sealed class DialogTests : ScreenGame
             if (form.TryGetValue("fdbk", out string? text)) posted.Add(text);
             return null;
         };
-        Server.Use("https://here", "", onlyHere: true);
+        Server.SetCurrent("https://here", "", onlyHere: true);
         OpenHomeScreen();
         QEL_GameView.pRateit.InitAskRateit();
         StepSeconds(2.5);
         SceneObject dialog = QEL_GameView.RateItAlertCanvas;
         TapOn(dialog, "AskRateItBg/2");
-        Assert.False(dialog.Widget("AskRateItBg/Feedback").IsVisible, "feedback can be written though nobody would receive it");
+        Assert.False(dialog.GetWidget("AskRateItBg/Feedback").IsVisible, "feedback can be written though nobody would receive it");
 
-        Server.Use("https://there", "", onlyHere: false);
+        Server.SetCurrent("https://there", "", onlyHere: false);
         TapOn(dialog, "AskRateItBg/2");
         TapOn(dialog, "AskRateItBg/Feedback");
         StepSeconds(0.5);
@@ -290,7 +290,7 @@ public sealed class DialogTests : ScreenGame
         TapOn(dialog, "FeedBackView/SendBtn");
         StepSeconds(0.2);
         Assert.Equal(letter, Uri.UnescapeDataString(Assert.Single(posted)));
-        string mail = Assert.Single(((RecordedLinks)Services.Links).Opened);
+        string mail = Assert.Single(((RecordedLinks)Services.Links).OpenedAddresses);
         Assert.Contains(Uri.EscapeDataString(letter), mail, StringComparison.Ordinal);
         Assert.Contains("2%20Star", mail, StringComparison.Ordinal);
         Assert.False(dialog.IsVisible);
@@ -310,7 +310,7 @@ public sealed class DialogTests : ScreenGame
             Calendar.Now += TimeSpan.FromHours(hours);
             MissionEndManager.ChooseAndShowGameOverAlert();
             SceneObject suggestions = QEL_GameView.GameEndAlertCanvas;
-            string shown = suggestions.IsVisible ? string.Concat(Enum.GetValues<GameOverAlert>().Where(kind => suggestions.Widget($"MasterObj/{kind}").IsVisible)) : "";
+            string shown = suggestions.IsVisible ? string.Concat(Enum.GetValues<GameOverAlert>().Where(kind => suggestions.GetWidget($"MasterObj/{kind}").IsVisible)) : "";
             StepSeconds(0.5);
             if (suggestions.IsVisible) Key(Arrow.Back);
             Assert.False(suggestions.IsVisible);
@@ -326,7 +326,7 @@ public sealed class DialogTests : ScreenGame
     public void Races_are_not_suggested_when_no_other_player_can_reach_the_server(bool alone)
     {
         Web.NetworkOverride = static (_, _, _) => null;
-        Server.Use("https://here", "", onlyHere: alone);
+        Server.SetCurrent("https://here", "", onlyHere: alone);
         OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(9);
         QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
@@ -364,7 +364,7 @@ public sealed class DialogTests : ScreenGame
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
         QEL_GameView.show(QEL_GameView.MailBoxCanvas, true);
         Step(2);
-        string Told() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.Widget<Text>("Desc").Value;
+        string Told() => QEL_GameView.MailBoxCanvas.Get<MailBoxCanvasScript>()!.OffersTile!.GetWidget<Text>("Desc").Value;
         Assert.EndsWith(" 01:00:00", Told());
         Calendar.Now += TimeSpan.FromSeconds(61);
         Step();
@@ -395,8 +395,8 @@ public sealed class DialogTests : ScreenGame
         QEL_GameView.mission_ButtonEvents(0);
         StepSeconds(0.4);
         TapOn(QEL_GameView.MissionInfoCanvas, "TapArea");
-        for (; QEL_GameView.OnScreen == ScreenModes.Screen_MissionInfoScreen; Step()) Assert.False(QEL_GameView.MissionInfoCanvas.Widget("TapToContinue").IsVisible);
-        Assert.Equal(ScreenModes.Screen_Tutorial, QEL_GameView.OnScreen);
+        for (; QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen; Step()) Assert.False(QEL_GameView.MissionInfoCanvas.GetWidget("TapToContinue").IsVisible);
+        Assert.Equal(ScreenModes.Screen_Tutorial, QEL_GameView.CurrentScreen);
     }
 
     [Theory]
@@ -435,7 +435,7 @@ public sealed class DialogTests : ScreenGame
         Key(Arrow.Back);
         StepSeconds(1.3);
         Assert.Equal((false, true, false), (QEL_GameView.ShopScreenCanvas.IsVisible, QEL_GameView.MissionEndCanvas.IsVisible, hint.IsVisible));
-        Assert.Equal((ScreenModes.Screen_GameOverScreen, coins, keys), (QEL_GameView.OnScreen, QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount));
+        Assert.Equal((ScreenModes.Screen_GameOverScreen, coins, keys), (QEL_GameView.CurrentScreen, QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount));
 
         Calendar.Now += TimeSpan.FromHours(12);
         QEL_GameView.ShowGameOverTypeInappAlert();

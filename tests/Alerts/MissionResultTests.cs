@@ -21,7 +21,7 @@ public sealed class MissionResultTests : TownGame
         Step();
     }
 
-    private static void TapOn(string widget) => Tap(Result.Widget<Widget>(widget).GetScreenPosition());
+    private static void TapOn(string widget) => Tap(Result.GetWidget<Widget>(widget).GetScreenPosition());
 
     [Theory]
     [InlineData(3, 0.2, "1")]
@@ -33,14 +33,14 @@ public sealed class MissionResultTests : TownGame
     {
         End(ScreenModes.Screen_MissionCompleted, SecondLevel, earned);
         StepSeconds(seconds);
-        Assert.Equal(there, string.Concat("123".Where(static n => Result.Widget($"Star{n}").IsVisible)));
+        Assert.Equal(there, string.Concat("123".Where(static n => Result.GetWidget($"Star{n}").IsVisible)));
     }
 
     [Fact]
     public void Score_of_a_won_mission_counts_up_to_its_value()
     {
         End(ScreenModes.Screen_MissionCompleted, SecondLevel, 1);
-        Text score = Result.Widget<Text>("ScoreMissionCompleted");
+        Text score = Result.GetWidget<Text>("ScoreMissionCompleted");
         StepSeconds(0.5);
         Assert.InRange(int.Parse(score.Value), 5000, 7500);
         StepSeconds(0.6);
@@ -80,17 +80,17 @@ public sealed class MissionResultTests : TownGame
             Result.IsActive = false;
             QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
             Step();
-            Assert.Equal(failures == 5, Result.Widget("SkipBtn").IsVisible);
+            Assert.Equal(failures == 5, Result.GetWidget("SkipBtn").IsVisible);
         }
         TapOn("SkipBtn");
         TapOn("SkipBtn");
 
         Assert.Equal((left, open), (QEL_Constants.nTotNoOfCoins, QEL_GameView.pMapObj.getUnlockedLevel()));
         Assert.Equal(coins != left, QEL_GameView.MapScreenCanvas.IsVisible);
-        Assert.Equal(coins == left, Result.IsVisible && Result.Widget("BGNotEnoughAlert").IsVisible);
+        Assert.Equal(coins == left, Result.IsVisible && Result.GetWidget("BGNotEnoughAlert").IsVisible);
 
         // The hero is drawn in front of the result, but not in front of its dialog.
-        Assert.Equal(coins == left, IsInFrontOfFigures(Result.Widget<Image>("BGNotEnoughAlert/Card")));
+        Assert.Equal(coins == left, IsInFrontOfFigures(Result.GetWidget<Image>("BGNotEnoughAlert/Card")));
     }
 
     [Theory]
@@ -122,7 +122,7 @@ public sealed class MissionResultTests : TownGame
     {
         End(ScreenModes.Screen_MissionCompleted, SecondLevel);
         Screen.FitToWindow(window);
-        var place = Result.Widget<Widget>("NextMsn").GetScreenPosition();
+        var place = Result.GetWidget<Widget>("NextMsn").GetScreenPosition();
         Screen.FitToWindow(window > 1 ? 2 / 3f : 16 / 9f);
         Result.IsActive = false;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);

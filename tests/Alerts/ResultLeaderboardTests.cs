@@ -22,15 +22,15 @@ public sealed class ResultLeaderboardTests : ScreenGame
     }
 
     // Returns the rows of the leaderboard, for example "1 ANNA 900, 2 ME 700". The first three players have a crown instead of a number.
-    private static string Shown(SceneObject result) => string.Join(", ", result.Widget("Board/ResultBoard/List/Rows").Children.Where(static row => row.IsActive).Select(static row =>
+    private static string Shown(SceneObject result) => string.Join(", ", result.GetWidget("Board/ResultBoard/List/Rows").Children.Where(static row => row.IsActive).Select(static row =>
     {
-        string crown = row.Widget<Image>("Crown1") is { IsEnabled: true } image ? image.Picture!.Name[^1..] : row.Widget<Text>("Rank1").Value;
-        return $"{crown} {row.Widget<Text>("Name1").Value} {row.Widget<Text>("Score1").Value}";
+        string crown = row.GetWidget<Image>("Crown1") is { IsEnabled: true } image ? image.Picture!.Name[^1..] : row.GetWidget<Text>("Rank1").Value;
+        return $"{crown} {row.GetWidget<Text>("Name1").Value} {row.GetWidget<Text>("Score1").Value}";
     }));
 
     private static void TapOn(SceneObject result, string widget)
     {
-        Tap(result.Widget<Widget>(widget).GetScreenPosition());
+        Tap(result.GetWidget<Widget>(widget).GetScreenPosition());
         Step();
     }
 
@@ -70,10 +70,10 @@ public sealed class ResultLeaderboardTests : ScreenGame
         if (online) Web.NetworkOverride = static (_, _, _) => null;
         End(ScreenModes.Screen_MissionCompleted);
         SceneObject result = QEL_GameView.MissionEndCanvas;
-        if (result.Widget<Button>("WorldTab").AcceptsTaps) TapOn(result, "WorldTab");
+        if (result.GetWidget<Button>("WorldTab").AcceptsTaps) TapOn(result, "WorldTab");
         QEL_ServerStatus.setStatus(MissionWorld, status);
         Step();
-        Text message = result.Widget<Text>("Board/ResultBoard/Connection");
+        Text message = result.GetWidget<Text>("Board/ResultBoard/Connection");
         Assert.Equal((true, why), (message.IsEnabled, message.Value.ToUpperInvariant()));
     }
 
@@ -86,7 +86,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
             if (form.Count > 0) requests.Add(string.Join(' ', form.Keys));
             return null;
         };
-        Server.Use("https://here", "", onlyHere: true);
+        Server.SetCurrent("https://here", "", onlyHere: true);
         End(ScreenModes.Screen_GameOverScreen);
         SceneObject result = QEL_GameView.MissionEndCanvas;
         QEL_ServerStatus.nFstSvrPostSuccess = 1;

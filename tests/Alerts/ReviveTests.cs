@@ -49,7 +49,7 @@ public sealed class ReviveTests : TownGame
         QEL_Constants.nTotKeysCount = 5;
         QEL_GameView.setScreenMode(ScreenModes.Screen_SurviveScreen);
         StepSeconds(0.2);
-        TapOn(Offer.SaveMeBg.Widget(button));
+        TapOn(Offer.SaveMeBg.GetWidget(button));
         Assert.Equal((5, true), (QEL_Constants.nTotKeysCount, Offer.SaveMeBg.IsVisible));
     }
 
@@ -104,12 +104,12 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         QEL_Constants.nTotKeysCount = 5;
-        Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
+        Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
         while (!QEL_Hero.bLevelFailed) Step();
         Offer.UseKey();
         Step();
         Key(global::Engine.Key.Back); // closing the dialog at this moment still shows the result
-        Assert.Equal((5, ScreenModes.Screen_GameOverScreen), (QEL_Constants.nTotKeysCount, QEL_GameView.OnScreen));
+        Assert.Equal((5, ScreenModes.Screen_GameOverScreen), (QEL_Constants.nTotKeysCount, QEL_GameView.CurrentScreen));
     }
 
     [Fact]
@@ -124,10 +124,10 @@ public sealed class ReviveTests : TownGame
         StepSeconds(8);
         Assert.True(Offer.NotEnoughKeys.IsVisible);
 
-        TapOn(Offer.NotEnoughKeys.Widget("CloseBtn"));
+        TapOn(Offer.NotEnoughKeys.GetWidget("CloseBtn"));
         Step();
         Assert.Equal((int)ScreenModes.Screen_SurviveScreen, QEL_GameView.nScreenMode);
-        Assert.InRange(Offer.SmileyRedImg.Fill, 0, 0.02f);
+        Assert.InRange(Offer.SmileyRedImg.FillAmount, 0, 0.02f);
     }
 
     [Theory]
@@ -138,7 +138,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         Hero.PlayerObj.nEnergyMeter = fell ? 0.1f : 0.01f;
-        if (fell) Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
+        if (fell) Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
         else Hero.setMissionFailedInCatchMode();
         StepSeconds(5);
         QEL_GameView.UsekeyButEvent(bKey: false);
@@ -155,7 +155,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(1);
-        Hero.GameOver_AnimationSelection((int)HeroFalls.Bumping);
+        Hero.GameOver_AnimationSelection((int)HeroFallKind.Bumping);
         StepSeconds(3);
         Vector3 lay = Hero.player.Position, ahead = Hero.player.Forward;
         QEL_GameView.UsekeyButEvent(bKey: false);

@@ -6,14 +6,14 @@ namespace Tests.Animation;
 public sealed class AnimationFileTests : TestGame
 {
     public static TheoryData<string> Files(string ending) =>
-        [.. Directory.EnumerateFiles(Content.Folder, "*" + ending, SearchOption.AllDirectories)
-            .Select(file => Path.GetRelativePath(Content.Folder, file)[..^ending.Length].Replace('\\', '/'))];
+        [.. Directory.EnumerateFiles(Content.FolderPath, "*" + ending, SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(Content.FolderPath, file)[..^ending.Length].Replace('\\', '/'))];
 
     [Theory]
     [MemberData(nameof(Files), ".controller")]
     public void Controller_file_can_be_played(string path)
     {
-        new SceneObject("figure").Add(new Animator { Controller = path });
+        new SceneObject("figure").Add(new Animator { ControllerPath = path });
         Step(2);
         Assert.Empty(Errors);
     }
@@ -22,7 +22,7 @@ public sealed class AnimationFileTests : TestGame
     [MemberData(nameof(Files), ".clips")]
     public void Clip_file_can_be_played(string path)
     {
-        var player = new ClipPlayer { Clips = path };
+        var player = new ClipPlayer { ClipFilePath = path };
         new SceneObject("thing").Add(player);
         player.Play();
         Assert.True(player.Playing);
@@ -32,7 +32,7 @@ public sealed class AnimationFileTests : TestGame
     [Fact]
     public void People_who_pass_a_box_have_three_clips_per_side_and_five_idle_clips()
     {
-        var animator = new Animator { Controller = "SingleLaneObjects/Animations/CharacterAnimOverRider" };
+        var animator = new Animator { ControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider" };
         new SceneObject("porter").Add(animator);
         Assert.Equal(["Passing_0_Lift", "Passing_1_Lift", "Passing_2_Drop"], animator.ClipNames.Where(name => name.Contains("Passing", StringComparison.Ordinal)));
         Assert.Equal(3, animator.ClipNames.Count(name => name.Contains("Receiving", StringComparison.Ordinal)));

@@ -23,15 +23,15 @@ public sealed class CharacterModelTests : TestGame
     [MemberData(nameof(People))]
     public void Character_has_its_model_bones_and_materials(string path, string material, string face)
     {
-        SceneObject person = Content.Object(path)!.Create();
+        SceneObject person = Content.Prefab(path)!.Create();
         Step();
         bool porter = material.Length == 0;
-        Assert.Equal(Layers.Find(porter ? "Default" : "Characters"), person.Layer);
+        Assert.Equal(Layers.FindNumber(porter ? "Default" : "Characters"), person.Layer);
         Assert.NotNull(person.Get<Animator>());
-        Assert.Single(MeshRenderer.All, static view => view.Mesh?.Skin is not null);
+        Assert.Single(MeshRenderer.All, static view => view.Mesh?.SkinningData is not null);
         Assert.NotNull(person.FindChild("Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L/hand.L_end"));
-        if (!porter) Assert.NotNull(Content.Material(material)?.Picture);
-        if (face.Length > 0) Assert.Equal((256, 256), (Content.Picture(face)!.Width, Content.Picture(face)!.Height));
+        if (!porter) Assert.NotNull(Content.LoadMaterial(material)?.Picture);
+        if (face.Length > 0) Assert.Equal((256, 256), (Content.LoadPicture(face)!.Width, Content.LoadPicture(face)!.Height));
     }
 
     [Fact]
@@ -39,11 +39,11 @@ public sealed class CharacterModelTests : TestGame
     {
         for (int i = 0; i < 10; i++)
         {
-            SceneObject robber = Content.Object($"AIPlayer/low/AIPlayer{i}")!.Create();
+            SceneObject robber = Content.Prefab($"AIPlayer/low/AIPlayer{i}")!.Create();
             Assert.Equal($"AIPlayer{i}", robber.Tag);
             Assert.Equal((new Vector3(0, 0.243f, 0), new Vector3(0.12f, 0.487f, 0.12f)), (robber.Get<BoxCollider>()!.Centre, robber.Get<BoxCollider>()!.Size));
             Assert.True(robber.Get<Body>()!.IsKinematic);
-            for (int wound = 0; wound < 3; wound++) Assert.NotNull(Content.Material($"AIPlayer/Materials/WoundedTextures/AIPlayer{i}_{wound}"));
+            for (int wound = 0; wound < 3; wound++) Assert.NotNull(Content.LoadMaterial($"AIPlayer/Materials/WoundedTextures/AIPlayer{i}_{wound}"));
         }
     }
 }

@@ -41,7 +41,7 @@ public sealed class ClipPlayerTests : ModelFileTestBase
         Write(name + ".clips", Clips);
         var dialog = new SceneObject("card", new SceneObject("panel")) { IsActive = false };
         Widget widget = dialog.Add<Widget>();
-        var player = new ClipPlayer { Clips = name, AutoPlayClip = plays };
+        var player = new ClipPlayer { ClipFilePath = name, AutoPlayClipName = plays };
         dialog.Add(player);
         dialog.LocalPosition = new(20, 30, 0);
         dialog.IsActive = true;
@@ -123,8 +123,8 @@ public sealed class ClipPlayerTests : ModelFileTestBase
             bar, new Dictionary<float, Vector3> { [0] = new(1, 2, 0), [0.5f] = new(1, 0.5f, 0) }, true);
         string path = Save(model, "gate");
 
-        SceneObject gate = Content.Object(path)!.Create();
-        var player = new ClipPlayer { Clips = path };
+        SceneObject gate = Content.Prefab(path)!.Create();
+        var player = new ClipPlayer { ClipFilePath = path };
         gate.Add(player);
         Step();
         Assert.False(player.Playing);

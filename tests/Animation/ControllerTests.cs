@@ -15,7 +15,7 @@ public sealed class ControllerTests : TestGame
     private static (Animator Animator, EventRecorder EventRecorder) Figure(string controller)
     {
         var figure = new SceneObject("figure");
-        var animator = new Animator { Controller = controller };
+        var animator = new Animator { ControllerPath = controller };
         figure.Add(animator);
         return (animator, figure.Add<EventRecorder>());
     }
@@ -35,7 +35,7 @@ public sealed class ControllerTests : TestGame
             }
             string[] parts = step.Split('@');
             if (parts.Length > 1) StepSeconds(ParseNumber(parts[1]));
-            if (parts[0].Length > 0) animator.Set(parameter, (int)ParseNumber(parts[0]));
+            if (parts[0].Length > 0) animator.SetParameter(parameter, (int)ParseNumber(parts[0]));
         }
         StepSeconds(0.25); // until all crossfades have ended
     }
@@ -107,7 +107,7 @@ public sealed class ControllerTests : TestGame
         (Animator animator, EventRecorder recorder) = Figure(controller);
         animator.Play("Running");
         Step();
-        animator.Set(parameter, value);
+        animator.SetParameter(parameter, value);
         Step(); // the state changes in this frame
         double start = Clock.SceneTime;
         recorder.Events.Clear();
@@ -126,13 +126,13 @@ public sealed class ControllerTests : TestGame
     public void Running_clip_raises_two_footstep_events_per_loop(float frame, float speed)
     {
         (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
-        animator.Set("AnimState", 1);
+        animator.SetParameter("AnimState", 1);
         animator.Play("Running");
         animator.Speed = speed;
         int frames = (int)Math.Round(6 / frame / speed);
         for (int i = 0; i < frames; i++) Frame.Step(frame);
-        Assert.InRange(recorder.Events.Count(h => h.Value == 50), 2 * (int)animator.Progress, 2 * (int)animator.Progress + 2);
-        Assert.InRange(animator.Progress, 8.5, 10.5);
+        Assert.InRange(recorder.Events.Count(h => h.Value == 50), 2 * (int)animator.StateProgress, 2 * (int)animator.StateProgress + 2);
+        Assert.InRange(animator.StateProgress, 8.5, 10.5);
     }
 
     [Fact]
@@ -140,19 +140,19 @@ public sealed class ControllerTests : TestGame
     {
         (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
         animator.Play("Running");
-        animator.Set("AnimState", 1);
+        animator.SetParameter("AnimState", 1);
         StepSeconds(0.34); // the next footstep would come at 0.37
-        animator.Set("AnimState", 5);
+        animator.SetParameter("AnimState", 5);
         recorder.Events.Clear();
         Step(3);
-        Assert.True(animator.IsInState("Running") && animator.IsFading);
-        Assert.Equal(23 * FrameSeconds, animator.Progress * 0.6, 3);
+        Assert.True(animator.IsInState("Running") && animator.IsChangingState);
+        Assert.Equal(23 * FrameSeconds, animator.StateProgress * 0.6, 3);
         StepSeconds(0.1);
-        Assert.True(animator.IsInState("GameOver") && !animator.IsFading);
+        Assert.True(animator.IsInState("GameOver") && !animator.IsChangingState);
         Assert.Empty(recorder.Events);
 
         StepSeconds(3);
-        Assert.InRange(animator.Progress, 2, 3); // the clip has ended, but its time continues
+        Assert.InRange(animator.StateProgress, 2, 3); // the clip has ended, but its time continues
         Assert.Equal(1, Assert.Single(recorder.Events).Value);
     }
 
@@ -162,9 +162,9 @@ public sealed class ControllerTests : TestGame
         (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
         animator.Object.Add<Restarter>();
         animator.Play("IdleToRun", 0, 0.35f);
-        animator.Set("AnimState", 1);
+        animator.SetParameter("AnimState", 1);
         StepSeconds(0.59);
-        Assert.True(animator.IsInState("RunBlend") && !animator.IsFading);
+        Assert.True(animator.IsInState("RunBlend") && !animator.IsChangingState);
         Assert.Single(recorder.Events, recorded => recorded.Value == 49);
     }
 
@@ -180,7 +180,7 @@ public sealed class ControllerTests : TestGame
     public void Upper_body_raises_the_catch_event_once_while_the_legs_keep_running()
     {
         (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
-        animator.Set("AnimState", 16);
+        animator.SetParameter("AnimState", 16);
         animator.Play("GameOverHit", layer: 1);
         StepSeconds(0.5);
         Assert.True(animator.IsInState("GameOverHit", 1) && animator.IsInState("LevelUp"));
@@ -195,27 +195,27 @@ public sealed class ControllerTests : TestGame
         (Animator hit, _) = Figure("Controller/AIPlayerCtrlr");
         (Animator other, _) = Figure("Controller/AIPlayerCtrlr");
         hit.SetSlotClip("attacked", "hit_seat"); // takes 1 second, the original clip 0.75
-        hit.Set("AnimState", 14);
-        other.Set("AnimState", 14);
+        hit.SetParameter("AnimState", 14);
+        other.SetParameter("AnimState", 14);
         StepSeconds(0.85);
-        Assert.InRange(hit.Progress, 0.75, 0.9);
-        Assert.InRange(other.Progress, 1.05, 1.25);
+        Assert.InRange(hit.StateProgress, 0.75, 0.9);
+        Assert.InRange(other.StateProgress, 1.05, 1.25);
 
         hit.SetSlotClip("attacked", "hit_back");
-        Assert.Equal(0, hit.Progress);
+        Assert.Equal(0, hit.StateProgress);
     }
 
     [Fact]
     public void Animation_restarts_when_a_figure_is_shown_again()
     {
         (Animator animator, _) = Figure("Controller/Anim_menu");
-        animator.Set("animate", 3);
+        animator.SetParameter("animate", 3);
         StepSeconds(0.5);
         Assert.True(animator.IsInState("Pose3"));
         animator.Object.IsActive = false;
         animator.Object.IsActive = true;
         Assert.True(animator.IsInState("Idle"));
-        Assert.Equal(50, animator.GetInt("animate"));
+        Assert.Equal(50, animator.GetParameter("animate"));
     }
 
     [Fact]
@@ -223,16 +223,16 @@ public sealed class ControllerTests : TestGame
     {
         (Animator animator, EventRecorder recorder) = Figure("Controller/Hero");
         animator.Play("Jump");
-        animator.Set("AnimState", 2);
+        animator.SetParameter("AnimState", 2);
         StepSeconds(0.3);
-        (float progress, animator.IsPaused) = (animator.Progress, true);
+        (float progress, animator.IsPaused) = (animator.StateProgress, true);
         StepSeconds(2);
-        Assert.Equal(progress, animator.Progress);
+        Assert.Equal(progress, animator.StateProgress);
         Assert.Empty(recorder.Events);
         animator.IsPaused = false;
 
         animator.Play("Flying");
-        animator.Set("Wings", 2);
+        animator.SetParameter("Wings", 2);
         animator.SetSlotClip("attacked", "hit_back");
         Assert.False(animator.IsInState("Flying"));
         Assert.True(animator.IsInState("Jump"));
@@ -242,7 +242,7 @@ public sealed class ControllerTests : TestGame
     public void Robbed_woman_keeps_pleading_after_the_robbery()
     {
         (Animator animator, _) = Figure("Controller/Heroine");
-        animator.Set("GirlState", 14);
+        animator.SetParameter("GirlState", 14);
         StepSeconds(1);
         Assert.True(animator.IsInState("Robbed"));
         StepSeconds(5);
@@ -254,34 +254,34 @@ public sealed class ControllerTests : TestGame
     {
         (Animator porter, _) = Figure("SingleLaneObjects/Animations/CharacterAnimOverRider");
         porter.SetSlotClip("SingleLaneFallingAnim", "Passing_1_Lift");
-        porter.Set("AnimVal", 1);
-        porter.Set("TimeVal", 0f);
+        porter.SetParameter("AnimVal", 1);
+        porter.SetParameter("TimeVal", 0f);
         StepSeconds(1);
-        Assert.Equal(0, porter.Progress);
+        Assert.Equal(0, porter.StateProgress);
 
         porter.Object.IsActive = false; // the people beside the alley are hidden until the hero comes near
         porter.Object.IsActive = true;
-        porter.Set("AnimVal", 1);
-        porter.Set("TimeVal", 1f);
+        porter.SetParameter("AnimVal", 1);
+        porter.SetParameter("TimeVal", 1f);
         porter.Speed = 1.5f;
         StepSeconds(0.8);
-        Assert.Equal(0.5, porter.Progress, 1); // 1.2 of 2.4 seconds
+        Assert.Equal(0.5, porter.StateProgress, 1); // 1.2 of 2.4 seconds
     }
 
     [Fact]
     public void Button_is_animated_when_it_appears_is_pressed_and_is_released()
     {
         (Animator button, _) = Figure("Controller/CanvasButton");
-        button.Set("hasNoTouchAnim", true);
+        button.SetParameter("hasNoTouchAnim", true);
         button.Play("OnEnabled");
         Step();
         Assert.True(button.Object.LocalScale.X < 0.9f);
         StepSeconds(0.5);
         Assert.True(button.IsInState("Idle"));
-        button.Set("ANIM_STATE", 1);
+        button.SetParameter("ANIM_STATE", 1);
         StepSeconds(0.3);
         Assert.Equal(0.92f, button.Object.LocalScale.X, 3);
-        button.Set("ANIM_STATE", 2);
+        button.SetParameter("ANIM_STATE", 2);
         StepSeconds(0.5);
         Assert.Equal(1, button.Object.LocalScale.X, 3);
     }

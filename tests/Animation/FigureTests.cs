@@ -9,7 +9,7 @@ public sealed class FigureTests : TestGame
 {
     private static Animator Figure(string path, string state)
     {
-        Animator animator = Content.Object(path)!.Create().Get<Animator>()!;
+        Animator animator = Content.Prefab(path)!.Create().Get<Animator>()!;
         animator.Play(state);
         StepSeconds(0.5);
         return animator;
@@ -47,14 +47,14 @@ public sealed class FigureTests : TestGame
     public void Hero_jumps_over_obstacles_that_are_0_22_high()
     {
         Animator hero = Hero();
-        hero.Set("AnimState", 2);
+        hero.SetParameter("AnimState", 2);
         int measured = 0;
         for (int i = 0; i < 45; i++)
         {
             Step();
-            if (!hero.IsInState("Jump") || hero.Progress is < 0.10f or > 0.41f) continue;
+            if (!hero.IsInState("Jump") || hero.StateProgress is < 0.10f or > 0.41f) continue;
             measured++;
-            Assert.True(HeightRange(hero, "thigh").Low >= 0.24f, $"thighs at {HeightRange(hero, "thigh").Low} after {hero.Progress:P0}");
+            Assert.True(HeightRange(hero, "thigh").Low >= 0.24f, $"thighs at {HeightRange(hero, "thigh").Low} after {hero.StateProgress:P0}");
         }
         Assert.True(measured > 15);
     }
@@ -63,14 +63,14 @@ public sealed class FigureTests : TestGame
     public void Hero_slides_under_obstacles_that_are_0_28_above_the_road()
     {
         Animator hero = Hero();
-        hero.Set("AnimState", 3);
+        hero.SetParameter("AnimState", 3);
         int measured = 0;
         for (int i = 0; i < 45; i++)
         {
             Step();
-            if (!hero.IsInState("Sliding") || hero.Progress is < 0.12f or > 0.48f) continue;
+            if (!hero.IsInState("Sliding") || hero.StateProgress is < 0.12f or > 0.48f) continue;
             measured++;
-            Assert.True(HeightRange(hero, "").High <= 0.20f, $"up to {HeightRange(hero, "").High} after {hero.Progress:P0}");
+            Assert.True(HeightRange(hero, "").High <= 0.20f, $"up to {HeightRange(hero, "").High} after {hero.StateProgress:P0}");
             Assert.True(Bone(hero, "head_end").Position.Y <= 0.28f);
         }
         Assert.True(measured > 15);
@@ -86,7 +86,7 @@ public sealed class FigureTests : TestGame
     public void Camera_shows_the_whole_hero_in_the_last_animation_of_a_run(string state)
     {
         Animator hero = Hero();
-        hero.Set("AnimState", 7);
+        hero.SetParameter("AnimState", 7);
         hero.Play(state);
         StepSeconds(4);
 
@@ -117,7 +117,7 @@ public sealed class FigureTests : TestGame
         Animator right = Hero(), left = Hero();
         right.Play("Kick", 0, 0.4f);
         left.Play("Leftkick", 0, 0.4f);
-        foreach (Animator hero in (Animator[])[right, left]) hero.Set("AnimState", hero == right ? 9 : 12);
+        foreach (Animator hero in (Animator[])[right, left]) hero.SetParameter("AnimState", hero == right ? 9 : 12);
         StepSeconds(0.35);
         foreach (string bone in (string[])["foot.", "hand."])
         {
@@ -134,7 +134,7 @@ public sealed class FigureTests : TestGame
         slapping.Play("Running");
         running.Play("Running");
         slapping.Play("GameOverHit", layer: 1);
-        foreach (Animator hero in (Animator[])[slapping, running]) hero.Set("AnimState", 1);
+        foreach (Animator hero in (Animator[])[slapping, running]) hero.SetParameter("AnimState", 1);
         StepSeconds(0.5);
         Assert.True(Vector3.Distance(Bone(slapping, "foot.L").Position, Bone(running, "foot.L").Position) < 1e-4f);
         Assert.True(Vector3.Distance(Bone(slapping, "hand.R").Position, Bone(running, "hand.R").Position) > 0.05f);
@@ -151,17 +151,17 @@ public sealed class FigureTests : TestGame
         foreach (Animator hero in (Animator[])[swerving, running])
         {
             hero.Play("Running");
-            hero.Set("AnimState", 1);
+            hero.SetParameter("AnimState", 1);
         }
         StepSeconds(stride);
-        swerving.Set("AnimState", value);
+        swerving.SetParameter("AnimState", value);
         StepSeconds(0.12f);
         float aside = Bone(swerving, "head").Position.X - Bone(running, "head").Position.X;
         Assert.True(value == 10 ? aside < -0.03f : aside > 0.03f, $"the hero's head leans {aside} to the right");
         Assert.True(MathF.Abs(Bone(swerving, "foot.L").Position.Z - Bone(running, "foot.L").Position.Z) < 0.03f);
 
         StepSeconds(0.12f);
-        swerving.Set("AnimState", 1);
+        swerving.SetParameter("AnimState", 1);
         StepSeconds(0.3f);
         Assert.True(Vector3.Distance(Bone(swerving, "foot.L").Position, Bone(running, "foot.L").Position) < 1e-3f);
     }
@@ -174,7 +174,7 @@ public sealed class FigureTests : TestGame
     {
         Animator robber = Figure(path, "Idle");
         (robber.Object.Position, robber.Object.LocalAngles) = (new(1, 0, 2), new(0, 90, 0));
-        robber.Set("AnimState", value);
+        robber.SetParameter("AnimState", value);
         StepSeconds(1.5);
         Assert.Equal(MathF.Cos(turned * WorldSpace.RadiansPerDegree), robber.Object.Forward.X, 2);
         Assert.True(Vector3.Distance(new(1 + ahead, 0, 2 - right), robber.Object.Position) < 0.01f, $"at {robber.Object.Position}");
@@ -184,10 +184,10 @@ public sealed class FigureTests : TestGame
     public void Copy_of_a_moving_figure_has_the_same_pose_as_the_original()
     {
         Animator hero = Hero();
-        hero.Set("AnimState", 3);
+        hero.SetParameter("AnimState", 3);
         StepSeconds(0.4);
         Animator copy = hero.Object.Copy().Get<Animator>()!;
-        hero.Set("AnimState", 0);
+        hero.SetParameter("AnimState", 0);
         StepSeconds(1);
         hero.Play("Idle");
         copy.Play("Idle");
@@ -212,7 +212,7 @@ public sealed class FigureTests : TestGame
         Vector3[] last = [.. limbs.Select(limb => limb.Position)];
         foreach (int next in (int[])[value, 1])
         {
-            hero.Set("AnimState", next);
+            hero.SetParameter("AnimState", next);
             for (int frame = 0; frame < 50; frame++)
             {
                 Step();
@@ -234,11 +234,11 @@ public sealed class FigureTests : TestGame
     public void Dust_appears_when_the_hero_lands_slides_or_falls(int value, double before, double after)
     {
         Animator hero = Hero();
-        hero.Set("AnimState", value);
+        hero.SetParameter("AnimState", value);
         StepSeconds(before);
-        Assert.DoesNotContain(Particles.All, static cloud => cloud.Playing);
+        Assert.DoesNotContain(ParticleEffect.All, static cloud => cloud.Playing);
         StepSeconds(after);
-        Assert.Contains(Particles.All, static cloud => cloud.Playing);
+        Assert.Contains(ParticleEffect.All, static cloud => cloud.Playing);
     }
 
     [Fact]
@@ -256,7 +256,7 @@ public sealed class FigureTests : TestGame
     [Fact]
     public void Animating_eight_figures_is_fast_and_allocates_nothing()
     {
-        for (int i = 0; i < 8; i++) Hero().Set("AnimState", 1);
+        for (int i = 0; i < 8; i++) Hero().SetParameter("AnimState", 1);
         StepSeconds(0.5);
 
         var times = new List<double>(200);

@@ -13,18 +13,18 @@ public abstract class ModelFileTestBase : TestGame
 {
     private static int made;
 
-    private readonly string shipped = Content.Folder;
+    private readonly string shipped = Content.FolderPath;
 
     protected ModelFileTestBase()
     {
-        Content.Folder = Directory.CreateTempSubdirectory("pelloran-models-").FullName;
+        Content.FolderPath = Directory.CreateTempSubdirectory("pelloran-models-").FullName;
     }
 
     public override void Dispose()
     {
         GC.SuppressFinalize(this);
-        Directory.Delete(Content.Folder, true);
-        Content.Folder = shipped;
+        Directory.Delete(Content.FolderPath, true);
+        Content.FolderPath = shipped;
         base.Dispose();
     }
 
@@ -32,12 +32,12 @@ public abstract class ModelFileTestBase : TestGame
     protected static string Name(string what) => $"{what}{made++}";
 
     protected static void Write(string pathWithEnding, string text) =>
-        File.WriteAllText(Path.Combine(Content.Folder, pathWithEnding), text);
+        File.WriteAllText(Path.Combine(Content.FolderPath, pathWithEnding), text);
 
     protected static string Save(ModelRoot model, string what)
     {
         string name = Name(what);
-        model.SaveGLB(Path.Combine(Content.Folder, name + ".glb"));
+        model.SaveGLB(Path.Combine(Content.FolderPath, name + ".glb"));
         return name;
     }
 

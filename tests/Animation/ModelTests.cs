@@ -11,7 +11,7 @@ public sealed class ModelTests : ModelFileTestBase
     {
         string name = Name("thing");
         Write(name + ".object", "object Thing\n" + lines);
-        return Content.Object(name)!.Create();
+        return Content.Prefab(name)!.Create();
     }
 
     private static string Flag(string material = "Brick_wall", Vector4? color = null, Matrix4x4? place = null)
@@ -39,7 +39,7 @@ public sealed class ModelTests : ModelFileTestBase
         SceneObject thing = Make($"  model {flag} at=9,9,9\n  model {flag} {how}\n");
 
         Mesh mesh = Assert.Single(thing.FindAllInChildren<MeshRenderer>()).Mesh!;
-        Assert.Equal([0, 1, 2], mesh.Triangles[..3]);
+        Assert.Equal([0, 1, 2], mesh.TriangleIndices[..3]);
         AssertNear(new(8, 9, 9), mesh.Positions[1]); // loading a model mirrors x
         AssertNear(new(tipX, tipY, tipZ), mesh.Positions[5]);
         AssertNear(new(frontX, frontY, frontZ), mesh.Normals[5]);
@@ -51,7 +51,7 @@ public sealed class ModelTests : ModelFileTestBase
     // when seen from the front, and x points the other way than usual.
     private static Vector3 Front(Mesh mesh, int corner)
     {
-        Vector3 At(int i) => mesh.Positions[mesh.Triangles[corner + i]];
+        Vector3 At(int i) => mesh.Positions[mesh.TriangleIndices[corner + i]];
         return Vector3.Normalize(Vector3.Cross(At(2) - At(0), At(1) - At(0)));
     }
 
@@ -72,7 +72,7 @@ public sealed class ModelTests : ModelFileTestBase
     public void Vertices_store_the_sRGB_colour_and_the_surface(string material, string how, int r, int g, int b, byte surface)
     {
         string flag = Flag(material, new(1, 0.5f, 0, 1)); // linear 0.5 is about three quarters (0xBC) in sRGB
-        uint color = Make($"  model {flag} {how}\n").Get<MeshRenderer>()!.Mesh!.Colors[0];
+        uint color = Make($"  model {flag} {how}\n").Get<MeshRenderer>()!.Mesh!.VertexColors[0];
         Assert.Equal((uint)(r | g << 8 | b << 16 | surface << 24), color);
     }
 
@@ -83,7 +83,7 @@ public sealed class ModelTests : ModelFileTestBase
         SceneObject street = Make(string.Concat(Enumerable.Range(0, 40).Select(i =>
             $"  model {(i % 2 == 0 ? wall : roof)} at={i},0,0 {(i % 4 == 0 ? "detail=1" : "")}\n")));
         MeshRenderer[] views = [.. street.FindAllInChildren<MeshRenderer>()];
-        Assert.Equal([(1, 10), (0, 30)], views.Select(v => (v.Detail, v.Mesh!.Triangles.Length / 3)));
+        Assert.Equal([(1, 10), (0, 30)], views.Select(v => (v.DetailLevel, v.Mesh!.TriangleIndices.Length / 3)));
         Assert.Same(views[0].Mesh, street.Copy().Get<MeshRenderer>()!.Mesh);
     }
 
@@ -99,7 +99,7 @@ public sealed class ModelTests : ModelFileTestBase
         skinned.Skin.BindJoints(body, hand);
         skinned.Mesh = Flag(model, "Shirt", Vector4.One, skinned.Skin);
 
-        SceneObject figure = Content.Object(Save(model, "figure"))!.Create();
+        SceneObject figure = Content.Prefab(Save(model, "figure"))!.Create();
         SceneObject bone = figure.FindChild("Body/hand.L")!;
         AssertNear(new(-1, 2, 0), bone.Position);
 
@@ -115,12 +115,12 @@ public sealed class ModelTests : ModelFileTestBase
     /// <summary>Returns the position at which the graphics card draws a vertex of a skinned mesh.</summary>
     private static Vector3 Skinned(MeshRenderer view, int point)
     {
-        Skin skin = view.Mesh!.Skin!;
+        SkinningData skin = view.Mesh!.SkinningData!;
         Vector3 sum = Vector3.Zero;
         for (int i = point * 4; i < point * 4 + 4; i++)
         {
             int bone = skin.BoneIndices[i];
-            sum += skin.Weights[i] * Vector3.Transform(view.Mesh.Positions[point], skin.InverseBindMatrices[bone] * view.Bones[bone].ToWorld);
+            sum += skin.BoneWeights[i] * Vector3.Transform(view.Mesh.Positions[point], skin.InverseBindMatrices[bone] * view.Bones[bone].ToWorld);
         }
         return sum;
     }

@@ -15,7 +15,7 @@ public sealed class BodyTests : TestGame
 
     private static void Pass(double seconds)
     {
-        for (int i = 0; i < seconds / Clock.FixedStep - 0.5; i++) Frame.Step(Clock.FixedStep);
+        for (int i = 0; i < seconds / Clock.FixedStepSeconds - 0.5; i++) Frame.Step(Clock.FixedStepSeconds);
     }
 
     [Fact]

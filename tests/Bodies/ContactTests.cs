@@ -39,7 +39,7 @@ public sealed class ContactTests : TestGame
     /// <summary>Runs some fixed steps and returns the contacts that were reported.</summary>
     private static string StepAndGetContacts(int steps = 1)
     {
-        Frame.Step(steps * Clock.FixedStep + 0.0001f);
+        Frame.Step(steps * Clock.FixedStepSeconds + 0.0001f);
         string all = string.Join(", ", contacts);
         contacts.Clear();
         return all;
@@ -135,8 +135,8 @@ public sealed class ContactTests : TestGame
         (bottle.LocalScale, man.LocalScale) = (new(0.2f), new(0.2f));
         man.Position += new Vector3(0, 0, beside);
         StepAndGetContacts();
-        man.Position += new Vector3(mansSpeed * Clock.FixedStep, 0, 0);
-        bottle.Position += new Vector3(speed * Clock.FixedStep, 0, 0);
+        man.Position += new Vector3(mansSpeed * Clock.FixedStepSeconds, 0, 0);
+        bottle.Position += new Vector3(speed * Clock.FixedStepSeconds, 0, 0);
         Assert.Equal(meets, StepAndGetContacts().Length > 0);
         Assert.Equal("", StepAndGetContacts());
     }
@@ -190,7 +190,7 @@ public sealed class ContactTests : TestGame
                 part.Add(new CapsuleCollider { Radius = 0.5f, Height = 2 });
                 break;
             case "capsule along x":
-                part.Add(new CapsuleCollider { Radius = 0.2f, Height = 2, Axis = Vector3.UnitX });
+                part.Add(new CapsuleCollider { Radius = 0.2f, Height = 2, AxisDirection = Vector3.UnitX });
                 break;
             case "stretched capsule":
                 thing.LocalScale = new(2, 1, -1);
@@ -213,7 +213,7 @@ public sealed class ContactTests : TestGame
         for (int i = 0; i < 100; i++)
         {
             hero.Position = new(0, 0, i % 2 * 0.1f);
-            Frame.Step(Clock.FixedStep);
+            Frame.Step(Clock.FixedStepSeconds);
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }

@@ -10,7 +10,7 @@ namespace Tests.Characters;
 /// <summary>Checks the passers-by who attack the hero.</summary>
 public sealed class AttackerTests : TownGame
 {
-    private static Human_Animation_Types AttackerAnimation => (Human_Animation_Types)QEL_SurpriseAIplayer.surpriseAIAnimController!.GetInt("SurpriseAIstate");
+    private static Human_Animation_Types AttackerAnimation => (Human_Animation_Types)QEL_SurpriseAIplayer.surpriseAIAnimController!.GetParameter("SurpriseAIstate");
 
     private static float DistanceToHero => Vector3.Distance(Hero.player.Position, QEL_SurpriseAIplayer.SurpriseAI!.Position);
 
@@ -128,7 +128,7 @@ public sealed class AttackerTests : TownGame
     {
         var left = new Queue<int>(drawn.Split(' ').Select(int.Parse));
         int count = 0;
-        Assert.Equal(plan, AttackerPlan.Plan(straightOn, (_, _) => { count++; return left.Dequeue(); }));
+        Assert.Equal(plan, AttackerPlan.ChooseAction(straightOn, (_, _) => { count++; return left.Dequeue(); }));
         Assert.Equal(draws, count);
     }
 

@@ -85,8 +85,8 @@ public sealed class ChaseTests : ChaseGame
         Follow(3);
         Model.Get<QEL_AIPlayer>()!.ForceUTurn();
         StepSeconds(0.4);
-        Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
-        while (QEL_GameView.OnScreen != ScreenModes.Screen_SurviveScreen) Step();
+        Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
+        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_SurviveScreen) Step();
         QEL_GameView.UsekeyButEvent(false);
         StepSeconds(3.5);
         float way = Robber.fTotDistTraveled;

@@ -33,7 +33,7 @@ public sealed class GivenNameTests : ChaseGame
 
     [Fact]
     public void Some_properties_can_be_read_before_language_and_settings_are_loaded() =>
-        Assert.Equal(("Failed", Server.Link("/install")), (QEL_Constants.MP_Failed, QEL_GameView.smsShareUrl));
+        Assert.Equal(("Failed", Server.GetLink("/install")), (QEL_Constants.MP_Failed, QEL_GameView.smsShareUrl));
 
     /// <summary>
     /// Other code may write to some properties whose value is calculated, such as counts and whether the player has pressed Play.

@@ -69,11 +69,11 @@ public sealed class InSightTests : ChaseGame
     public void Widening_the_window_shows_the_streets_beside_the_view_at_once()
     {
         OpenHomeScreen();
-        QEL_GameView.resetToSquare();
+        QEL_GameView.resetToHomeSquare();
         Screen.FitToWindow(16 / 9f);
         Step();
         SceneObject[] seen = Streets();
-        QEL_GameView.resetToSquare();
+        QEL_GameView.resetToHomeSquare();
         Assert.Equal(Streets(), seen);
 
         static SceneObject[] Streets() => [.. Hero.PlayerObj.pStreets.Where(static street => street.IsVisible)];
@@ -91,7 +91,7 @@ public sealed class InSightTests : ChaseGame
 
     private static bool IsSeen(Vector3 point)
     {
-        Vector3 at = Camera.Main!.ToScreen(point);
+        Vector3 at = Camera.Main!.WorldToScreen(point);
         return at.Z > 0 && at.X > -Screen.SideMargin && at.X < Screen.Width + Screen.SideMargin && at.Y > 0 && at.Y < Screen.Height
             && Vector3.Distance(point, Eye) < Noticed && !Walls.OfTown.Between(Eye, Vector3.Lerp(point, Eye, 0.03f));
     }
@@ -99,7 +99,7 @@ public sealed class InSightTests : ChaseGame
     // Returns some points on the houses of each street.
     private static Dictionary<string, Vector3[]> FindHouses()
     {
-        SceneObject town = Content.Object("Scenes/Game/town")!.Create();
+        SceneObject town = Content.Prefab("Scenes/Game/town")!.Create();
         var found = town.Children.Where(static part => part.Name.StartsWith("Street_", StringComparison.Ordinal)).ToDictionary(static street => street.Name, static street =>
         {
             Vector3[] corners = [.. street.FindAllInChildren<MeshRenderer>(hidden: true).SelectMany(static view => view.Mesh!.Positions.Select(point => Vector3.Transform(point, view.Object.ToWorld)))];

@@ -22,7 +22,7 @@ public sealed class TownspeopleTests : TownGame
             StepSeconds(1);
             Assert.InRange(People.Count(), 6, 30);
             Assert.All(People, static one => Assert.True(Map.Streets.All(street => Map.Lines[street].Distance(one.Position) > Carriageway), $"{one.Position}"));
-            Assert.Distinct(People.Select(static one => one.FindAllInChildren<MeshRenderer>().First(static view => view.Mesh?.Skin is not null).Mesh));
+            Assert.Distinct(People.Select(static one => one.FindAllInChildren<MeshRenderer>().First(static view => view.Mesh?.SkinningData is not null).Mesh));
             foreach (SceneObject one in People)
             {
                 Vector3 hero = Hero.player.Position - one.Position;

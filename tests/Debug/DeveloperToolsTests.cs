@@ -24,7 +24,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         Toolbox();
         int coins = QEL_Constants.nTotNoOfCoins, trials = Race.pMP_LeaderboardScript.nFreeTrialCnt;
         QEL_GameView.MultiplayerButtonEvent();
-        Race.MP_Leaderboard_canvas.Widget<InputField>("forTesting/InputField").Value = typed;
+        Race.MP_Leaderboard_canvas.GetWidget<InputField>("forTesting/InputField").Value = typed;
         QEL_GameView.inst.canvas_MP_testing();
 
         Assert.Equal(level, Race._nLevelNum);
@@ -35,7 +35,7 @@ public sealed class DeveloperToolsTests : ScreenGame
             player.Play();
             Step();
         }
-        Assert.Equal(ScreenModes.Screen_GameScreen, QEL_GameView.OnScreen);
+        Assert.Equal(ScreenModes.Screen_GameScreen, QEL_GameView.CurrentScreen);
         QEL_GameView.PlayerAnim2();
         Assert.Equal(Hero.IsChase ? 1000 : 1, QEL_MP_NetworkManager.players[1].score);
         Assert.Equal((coins, trials), (QEL_Constants.nTotNoOfCoins, Race.pMP_LeaderboardScript.nFreeTrialCnt));
@@ -53,7 +53,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         })];
         Assert.Equal(draws[0], draws[1]);
         Assert.Equal(new SeededRandom(123450).Next(0, 1000), draws[0].Item2);
-        Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.OnScreen);
+        Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.CurrentScreen);
     }
 
     [Fact]
@@ -61,23 +61,23 @@ public sealed class DeveloperToolsTests : ScreenGame
     {
         Toolbox();
         Add<TestingScript>().OnlineLead();
-        Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.OnScreen); // there is no race that could end
+        Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.CurrentScreen); // there is no race that could end
         QEL_GameView.testingGameoverevent();
         StepSeconds(3);
-        Assert.Equal(8, Race.MP_GameOver_canvas.Widget("MasterObj/playerscorelist_Gameover").Children.Count(static row => row.IsVisible));
+        Assert.Equal(8, Race.MP_GameOver_canvas.GetWidget("MasterObj/playerscorelist_Gameover").Children.Count(static row => row.IsVisible));
     }
 
     [Fact]
     public void Forgetting_the_player_deletes_only_files_of_the_game()
     {
         OpenHomeScreen();
-        string own = Path.Combine(PlayerFiles.Folder, "preferences.json"), other = Path.Combine(PlayerFiles.Folder, "thesis.txt");
+        string own = Path.Combine(PlayerFiles.FolderPath, "preferences.json"), other = Path.Combine(PlayerFiles.FolderPath, "thesis.txt");
         QEL_GameView.pMapObj.insertLevelStarData(1, 3);
         QEL_Preference.getInstance()._SaveAll();
         File.WriteAllText(other, "mine");
         Assert.True(File.Exists(own));
         QEL_GameView.deletePlayerData();
-        Assert.Equal([other], Directory.GetFileSystemEntries(PlayerFiles.Folder));
+        Assert.Equal([other], Directory.GetFileSystemEntries(PlayerFiles.FolderPath));
 
         Start.Reset();
         OpenHomeScreen();

@@ -15,7 +15,7 @@ public sealed class FastTappingTests : ScreenGame
     private void tapFor(double seconds, Widget on, Key[] keys)
     {
         int presses = 0;
-        for (double end = Clock.Running + seconds; Clock.Running < end; StepSeconds(BetweenTaps))
+        for (double end = Clock.RealTime + seconds; Clock.RealTime < end; StepSeconds(BetweenTaps))
             if (keys.Length > 0) Key(keys[presses++ % keys.Length]);
             else Tap(on.GetScreenPosition());
     }

@@ -5,7 +5,7 @@ namespace Tests.Economy;
 
 public sealed class PurseTests : TestGame
 {
-    private static string OnDisk => File.ReadAllText(Path.Combine(PlayerFiles.Folder, "preferences.json"));
+    private static string OnDisk => File.ReadAllText(Path.Combine(PlayerFiles.FolderPath, "preferences.json"));
 
     [Fact]
     public void Payment_and_purchase_are_saved_together()

@@ -31,12 +31,12 @@ public sealed class ShopTests : TownGame
     {
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.BOOSTTAB);
         (QEL_Constants.nTotKeysCount, QEL_Constants.nTotNoOfCoins) = (21, 49999);
-        TapOn(Row(0).Widget("PriceButton"));
+        TapOn(Row(0).GetWidget("PriceButton"));
         Assert.Equal((1, 1, 1.2f), (QEL_Constants.nTotKeysCount, QEL_Constants.nUpgrade_CurState[0], QEL_Constants.Multiplier_Bottle));
-        Assert.Equal("75", Row(0).Widget<Text>("PriceButton/Price").Value);
+        Assert.Equal("75", Row(0).GetWidget<Text>("PriceButton/Price").Value);
 
         StepSeconds(1.5);
-        TapOn(Row(1).Widget("PriceButton"));
+        TapOn(Row(1).GetWidget("PriceButton"));
         Assert.True(ShopScreenManager.notEnoughAlert.IsVisible);
         Assert.Contains("> 1 <", ShopScreenManager.notEnoughAlert_Heading.Value, StringComparison.Ordinal);
         Assert.Equal((49999, 0), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nUpgrade_CurState[1]));
@@ -55,9 +55,9 @@ public sealed class ShopTests : TownGame
     {
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.BOOSTTAB);
         QEL_Constants.nTotKeysCount = 5000;
-        TapOn(Row(0).Widget("PriceButton"));
+        TapOn(Row(0).GetWidget("PriceButton"));
         StepSeconds(0.2);
-        TapOn(Row(0).Widget("PriceButton"));
+        TapOn(Row(0).GetWidget("PriceButton"));
         Assert.Equal((5000 - 20, 1), (QEL_Constants.nTotKeysCount, QEL_Constants.nUpgrade_CurState[0]));
     }
 
@@ -71,10 +71,10 @@ public sealed class ShopTests : TownGame
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         Hero.nGameMode = skips ? 1 : 0;
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
-        SceneObject dialog = skips ? QEL_GameView.MissionEndCanvas.Widget("BGNotEnoughAlert") : QEL_GameView.GameEndTypeInappCanvas!;
+        SceneObject dialog = skips ? QEL_GameView.MissionEndCanvas.GetWidget("BGNotEnoughAlert") : QEL_GameView.GameEndTypeInappCanvas!;
         dialog.IsActive = true;
         StepSeconds(1);
-        var button = dialog.Widget<Widget>(skips ? "StoreBtn" : "GameEndByBoost/StoreBtn").GetScreenPosition();
+        var button = dialog.GetWidget<Widget>(skips ? "StoreBtn" : "GameEndByBoost/StoreBtn").GetScreenPosition();
         Tap(button);
         Tap(button);
         Assert.Equal((90_000_000, 5000, 5000), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nTotKeysCount, Hero.pQEl_LifeCalc.nCurLifeCount));
@@ -88,12 +88,12 @@ public sealed class ShopTests : TownGame
         QEL_Constants.nTotKeysCount = 5000;
         for (int i = 0; i < 7; i++)
         {
-            if (Row(0).Widget("PriceButton").IsVisible) TapOn(Row(0).Widget("PriceButton"));
+            if (Row(0).GetWidget("PriceButton").IsVisible) TapOn(Row(0).GetWidget("PriceButton"));
             StepSeconds(0.6);
         }
         StepSeconds(1);
-        Assert.Equal((5000 - 20 - 75 - 150 - 300 - 500, 1f), (QEL_Constants.nTotKeysCount, Row(0).Widget<Image>("HeadingFilledImg").Fill));
-        Assert.False(Row(0).Widget("PriceButton").IsActive || Row(0).Widget("Heading2").IsActive);
+        Assert.Equal((5000 - 20 - 75 - 150 - 300 - 500, 1f), (QEL_Constants.nTotKeysCount, Row(0).GetWidget<Image>("HeadingFilledImg").FillAmount));
+        Assert.False(Row(0).GetWidget("PriceButton").IsActive || Row(0).GetWidget("Heading2").IsActive);
     }
 
     [Theory]
@@ -113,7 +113,7 @@ public sealed class ShopTests : TownGame
     public void Back_key_returns_from_the_wheel_to_the_shop_and_then_home()
     {
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
-        TapOn(ShopScreenManager.FreeScrollRT.Object.Children[1].Widget("PriceButton"));
+        TapOn(ShopScreenManager.FreeScrollRT.Object.Children[1].GetWidget("PriceButton"));
         Assert.True(QEL_LuckyWheel.isActive() && !Shop.IsVisible);
         StepSeconds(0.3);
         Key(Arrow.Back);
@@ -129,7 +129,7 @@ public sealed class ShopTests : TownGame
     {
         Web.NetworkOverride = static (_, _, _) => null;
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
-        ((RecordedAdverts)Services.Adverts).Videos[^1].RaiseEvent(AdvertEvent.Earned);
+        ((RecordedAdverts)Services.Adverts).Videos[^1].RaiseEvent(AdvertEvent.RewardEarned);
         int held = QEL_Constants.nTotNoOfCoins;
         Start.Reset();
         Enter(ScreenModes.Screen_HomeScreen, ShopScreenTab.FREETAB);
@@ -148,16 +148,16 @@ public sealed class ShopTests : TownGame
         int held = QEL_Constants.nTotNoOfCoins;
         SceneObject row = ShopScreenManager.FreeScrollRT.Object.Children[0];
         Step();
-        TapOn(row.Widget("PriceButton"));
-        Assert.Equal(1, video.Shows);
+        TapOn(row.GetWidget("PriceButton"));
+        Assert.Equal(1, video.ShowCount);
         video.RaiseEvent(AdvertEvent.Opening);
         Calendar.Now += TimeSpan.FromSeconds(15);
-        if (toTheEnd) video.RaiseEvent(AdvertEvent.Earned);
+        if (toTheEnd) video.RaiseEvent(AdvertEvent.RewardEarned);
         video.RaiseEvent(AdvertEvent.Closed);
         Step(2);
 
         Assert.Equal((held + coins, seen), (QEL_Constants.nTotNoOfCoins, ShopScreenManager.didRewardVideoWatch));
-        Assert.Equal(wait, row.Widget<Text>("PriceButton/Label").Value);
+        Assert.Equal(wait, row.GetWidget<Text>("PriceButton/Label").Value);
         Assert.False(ShopScreenManager.bRewardedVideoTimeUpShop);
 
         // If the clock is set back by years, the player doesn't have to wait for years.

@@ -20,7 +20,7 @@ public sealed class WheelTests : TownGame
     [InlineData(359.5, 0, 0)]
     [InlineData(360, 0, 0)]
     public void Angle_of_the_wheel_determines_field_and_prize(float angle, int field, int prize) =>
-        Assert.Equal((field, prize), (Wheel.FieldAt(angle), Wheel.PrizeAt(angle)));
+        Assert.Equal((field, prize), (Wheel.FieldAt(angle), Wheel.WinningFieldAt(angle)));
 
     [Theory]
     [InlineData(100, 0, 0, 100, 90)]      // y points down, so that this is clockwise
@@ -94,7 +94,7 @@ public sealed class WheelTests : TownGame
         Assert.Equal((WHEEL_STATE.correct, 0), ((WHEEL_STATE)Lucky.nWheelRotationState, Hero.nLuckyWheel_SpinCount));
         Assert.Equal(before, new List<int> { Held(Currency.Coin), Held(Currency.Key), Held(Currency.Life) });
         StepSeconds(18);
-        Prize won = Wheel.Prizes[Wheel.PrizeAt(Lucky.fWheel_RotationalAngle)];
+        Prize won = Wheel.Prizes[Wheel.WinningFieldAt(Lucky.fWheel_RotationalAngle)];
         Assert.Equal(before[(int)won.Currency] + won.Count, Held(won.Currency));
 
         // Without a spin, a touch opens a dialog. The back key closes the dialog first, and then the wheel.

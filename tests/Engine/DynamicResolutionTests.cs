@@ -28,7 +28,7 @@ public sealed class DynamicResolutionTests
             for (int frame = 0; frame < seconds * frames; frame++)
             {
                 double busy = frame % 20 == 0 ? 3 : frame % 3 == 0 ? 1.1 : 1; // some frames take longer
-                sharpness.AddFrame(busy * (rest + points * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
+                sharpness.AddFrameDuration(busy * (rest + points * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
             }
         }
     }
@@ -39,7 +39,7 @@ public sealed class DynamicResolutionTests
         var sharpness = new DynamicResolution();
         foreach ((int frames, float share) in new[] { (30, 1f), (60, 0.8f), (30, 1f) })
         {
-            for (int frame = 0; frame < 2 * frames; frame++) sharpness.AddFrame((4 + 16 * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
+            for (int frame = 0; frame < 2 * frames; frame++) sharpness.AddFrameDuration((4 + 16 * sharpness.Share * sharpness.Share) / 1000, 1.0 / frames);
             Assert.Equal(share, sharpness.Share);
         }
     }

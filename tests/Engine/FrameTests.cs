@@ -53,7 +53,7 @@ public sealed class FrameTests : TestGame
     {
         FixedStepRecorder recorder = Add<FixedStepRecorder>();
         recorder.CallAfter(0, Call);
-        recorder.Run(Waits());
+        recorder.StartCoroutine(Waits());
         Assert.Equal("created shown begins", TakeCalls());
 
         Step(2); // the first fixed step falls into the second frame
@@ -182,14 +182,14 @@ public sealed class FrameTests : TestGame
         CallRecorder host = Add<CallRecorder>();
         host.Object.SurvivesSceneChange = true;
         host.CallAfter(100, host.Once);
-        host.Run(Waits());
+        host.StartCoroutine(Waits());
         StepSeconds(50);
         Open("none");
         Assert.Equal((1, 0), (Scene.OpenedCount, Clock.SceneTime));
         while (!calls.Contains("once")) Step();
         Step();
         Assert.Contains("waited", calls);
-        Assert.InRange(Clock.Running, 100, 100.05);
+        Assert.InRange(Clock.RealTime, 100, 100.05);
 
         static IEnumerator<Wait> Waits()
         {
@@ -202,8 +202,8 @@ public sealed class FrameTests : TestGame
     public void Coroutine_waits_and_ends_when_its_object_is_hidden()
     {
         CallRecorder host = Add<CallRecorder>();
-        Coroutine inner = host.Run(Counting("inner", 2));
-        Coroutine outer = host.Run(After(inner));
+        Coroutine inner = host.StartCoroutine(Counting("inner", 2));
+        Coroutine outer = host.StartCoroutine(After(inner));
         calls.Clear();
         Step(2);
         Assert.True(inner.HasEnded);
@@ -211,8 +211,8 @@ public sealed class FrameTests : TestGame
         Assert.Contains("outer", calls);
         Assert.True(outer.HasEnded);
 
-        Coroutine endless = host.Run(Counting("endless", int.MaxValue));
-        host.Run(HidesItself());
+        Coroutine endless = host.StartCoroutine(Counting("endless", int.MaxValue));
+        host.StartCoroutine(HidesItself());
         Assert.False(endless.HasEnded);
         Step();
         Assert.True(endless.HasEnded);
@@ -222,7 +222,7 @@ public sealed class FrameTests : TestGame
         {
             try
             {
-                yield return Wait.Frame;
+                yield return Wait.NextFrame;
                 host.Object.IsActive = false;
             }
             finally { calls.Add("own over"); }
@@ -232,7 +232,7 @@ public sealed class FrameTests : TestGame
         {
             try
             {
-                for (int i = 0; i < times; i++) { calls.Add(what); yield return Wait.Frame; }
+                for (int i = 0; i < times; i++) { calls.Add(what); yield return Wait.NextFrame; }
             }
             finally { calls.Add(what + " over"); }
         }
@@ -248,7 +248,7 @@ public sealed class FrameTests : TestGame
     public void Exception_in_a_coroutine_or_its_wait_condition_ends_only_that_coroutine()
     {
         CallRecorder host = Add<CallRecorder>();
-        Coroutine[] failing = [host.Run(Fails(Wait.Frame)), host.Run(Fails(Wait.For(() => throw new InvalidOperationException("oops"))))];
+        Coroutine[] failing = [host.StartCoroutine(Fails(Wait.NextFrame)), host.StartCoroutine(Fails(Wait.For(() => throw new InvalidOperationException("oops"))))];
         host.CallAfter(0.1f, host.Once);
         StepSeconds(0.2);
         Assert.All(failing, static routine => Assert.True(routine.HasEnded));
@@ -267,7 +267,7 @@ public sealed class FrameTests : TestGame
     public void No_fixed_steps_run_while_game_time_is_stopped()
     {
         Add<FixedStepRecorder>();
-        Clock.Scale = 0;
+        Clock.TimeScale = 0;
         calls.Clear();
         Step(3);
         Assert.Equal("started frame after overlay frame after overlay frame after overlay", TakeCalls());
@@ -290,10 +290,10 @@ public sealed class FrameTests : TestGame
         Step();
         App.NotifyBackground();
         Step(10);
-        double left = Clock.Running;
+        double left = Clock.RealTime;
         calls.Clear();
         Step(10);
-        Assert.Equal(left, Clock.Running);
+        Assert.Equal(left, Clock.RealTime);
         Assert.Empty(calls);
         App.NotifyForeground();
         Step();

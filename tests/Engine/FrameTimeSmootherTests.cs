@@ -26,7 +26,7 @@ public sealed class FrameTimeSmootherTests
             double begun = 0;
             for (int i = 1; i <= seconds / frame; i++)
             {
-                double begins = i * frame + 0.001 * (dice.NextDouble() - 0.5), next = smoother.Next(begins - begun);
+                double begins = i * frame + 0.001 * (dice.NextDouble() - 0.5), next = smoother.Smooth(begins - begun);
                 clock += begins - begun;
                 game += next;
                 if (i > 60) Assert.Equal(before, next, frame / 20);

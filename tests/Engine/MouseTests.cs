@@ -55,6 +55,6 @@ public sealed class MouseTests : TestGame
         mouse.Press(new(320, 480));
         mouse.Release(new(320, 480));
         Step(3);
-        Assert.Equal((1, false), (taps, mouse.IsDown));
+        Assert.Equal((1, false), (taps, mouse.IsButtonDown));
     }
 }

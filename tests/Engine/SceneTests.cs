@@ -150,13 +150,13 @@ public sealed class SceneTests : TestGame
     {
         Camera camera = Add<Camera>(at: new(0, 1, 0));
         camera.Object.LocalAngles = new(0, 90, 0);
-        Vector3 seen = camera.ToScreen(new(10, 1, -1));
+        Vector3 seen = camera.WorldToScreen(new(10, 1, -1));
         Assert.True(seen.X > 320, "south must be on the right of a camera that looks east");
         Assert.Equal(480, seen.Y, 2);
         Assert.Equal(10, seen.Z, 3);
 
-        Ray ray = camera.RayThrough(new(seen.X, seen.Y));
-        Assert.True(Vector3.Distance(new(10, 1, -1), ray.From + ray.Direction * MathF.Sqrt(101)) < 0.01f);
+        Ray ray = camera.GetRayThrough(new(seen.X, seen.Y));
+        Assert.True(Vector3.Distance(new(10, 1, -1), ray.Origin + ray.Direction * MathF.Sqrt(101)) < 0.01f);
         Assert.False(camera.IsOnScreen(new(-5, 1, 0)));
     }
 

@@ -46,7 +46,7 @@ public sealed class StaticStateTests : TestGame
             return;
         }
         (Plain.Town.Houses, Plain.Towns[0].Houses, Plain.Rows[1][0]) = (7, 7, 7);
-        values!.Restore();
+        values!.RestoreInitialValues();
         Assert.Equal((0, 0, 3), (Plain.Town.Houses, Plain.Towns[0].Houses, Plain.Rows[1][0]));
     }
 

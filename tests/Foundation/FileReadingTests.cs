@@ -20,15 +20,15 @@ public sealed class FileReadingTests : TestGame
     [InlineData("3\na\nb", "a b |  |", 2)] // too short: missing rows and sections are ignored
     public void Object_table_may_contain_comments_and_empty_lines_anywhere(string text, string rows, int objects)
     {
-        string packaged = Content.Folder;
+        string packaged = Content.FolderPath;
         try
         {
-            Content.Folder = PlayerFiles.Folder;
-            Directory.CreateDirectory(Path.Combine(PlayerFiles.Folder, "Info"));
-            File.WriteAllText(Path.Combine(PlayerFiles.Folder, "Info", "objDetails.txt"), text);
+            Content.FolderPath = PlayerFiles.FolderPath;
+            Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "Info"));
+            File.WriteAllText(Path.Combine(PlayerFiles.FolderPath, "Info", "objDetails.txt"), text);
             _ = new QEL_FileReading();
         }
-        finally { Content.Folder = packaged; }
+        finally { Content.FolderPath = packaged; }
 
         string read = string.Join('|', new[] { QEL_FileReading.data, QEL_FileReading.HeroDatas, QEL_FileReading.purchaseItemsDatas_Free }
             .Select(static section => string.Join(' ', section)));

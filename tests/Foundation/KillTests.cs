@@ -15,7 +15,7 @@ public sealed class KillTests : TestGame
         var dice = new SeededRandom(1);
         for (int i = 0; i < times; i++)
         {
-            int saved = Saver.KilledAfter(dice.Next(0, 40), PlayerFiles.Folder);
+            int saved = Saver.KilledAfter(dice.Next(0, 40), PlayerFiles.FolderPath);
             Start.Reset();
 
             int round = QEL_Preference.getInstance()._Get("round", 0);

@@ -9,7 +9,7 @@ public sealed class PreferenceTests : TestGame
 {
     private static readonly QEL_Preference store = QEL_Preference.getInstance();
 
-    private string File => Path.Combine(PlayerFiles.Folder, "preferences.json");
+    private string File => Path.Combine(PlayerFiles.FolderPath, "preferences.json");
 
     /// <summary>Ends the game and starts it again.</summary>
     private static void Restart() => Start.Reset();
@@ -79,7 +79,7 @@ public sealed class PreferenceTests : TestGame
         Preferences.Set("adverts", 3);
         Preferences.Save();
         Restart();
-        Assert.Equal(("Ana", 3), (Preferences.Text("name", ""), Preferences.Number("adverts", 0)));
+        Assert.Equal(("Ana", 3), (Preferences.GetText("name", ""), Preferences.GetNumber("adverts", 0)));
         Assert.True(store._isKey_AlreadyPresent("adverts"));
         Assert.Equal("nobody", store._Get("name", "nobody"));
         Assert.Equal(9, store._Get("adverts", 9));
@@ -118,7 +118,7 @@ public sealed class PreferenceTests : TestGame
     {
         System.IO.File.WriteAllText(File, $$"""{"adverts": {{odd}}, "name": "Ana"}""", new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
         Restart();
-        Assert.Equal((5, "nobody", "Ana"), (Preferences.Number("adverts", 5), Preferences.Text("adverts", "nobody"), Preferences.Text("name", "")));
+        Assert.Equal((5, "nobody", "Ana"), (Preferences.GetNumber("adverts", 5), Preferences.GetText("adverts", "nobody"), Preferences.GetText("name", "")));
     }
 
     [Fact]
@@ -128,7 +128,7 @@ public sealed class PreferenceTests : TestGame
         text[3] |= 0x80; // changes one bit
         System.IO.File.WriteAllBytes(File, text);
         Restart();
-        Assert.Equal((5, "Ana"), (Preferences.Number("adverts", 5), Preferences.Text("name", "")));
+        Assert.Equal((5, "Ana"), (Preferences.GetNumber("adverts", 5), Preferences.GetText("name", "")));
     }
 
     [Fact]
@@ -165,13 +165,13 @@ public sealed class PreferenceTests : TestGame
 
         // The log can't be written either, because the disk is full.
         static void Full(LogLevel level, string line) => throw new IOException("No space left on device");
-        Log.Written += Full;
+        Log.LineWritten += Full;
         try
         {
             Restart();
             Assert.Equal(900, store._Get("coins", 0));
         }
-        finally { Log.Written -= Full; }
+        finally { Log.LineWritten -= Full; }
         Assert.Equal((spare, false), (System.IO.File.ReadAllText(File + ".spare"), System.IO.File.Exists(File + ".damaged")));
     }
 
@@ -195,7 +195,7 @@ public sealed class PreferenceTests : TestGame
     {
         System.IO.File.WriteAllText(File, """{"adverts": 1, "adverts": 2}""");
         Restart();
-        Assert.Equal(2, Preferences.Number("adverts", 0));
+        Assert.Equal(2, Preferences.GetNumber("adverts", 0));
     }
 
     [Fact]

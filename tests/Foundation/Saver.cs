@@ -10,8 +10,8 @@ public static class Saver
 {
     public static void Main(string[] arguments)
     {
-        PlayerFiles.Folder = arguments[0];
-        Log.Written += static (_, line) => Console.WriteLine(line);
+        PlayerFiles.FolderPath = arguments[0];
+        Log.LineWritten += static (_, line) => Console.WriteLine(line);
         QEL_Preference store = QEL_Preference.getInstance();
         var levels = new QEL_saveLevelData();
         string ballast = new('x', 50_000);

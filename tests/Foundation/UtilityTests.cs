@@ -36,7 +36,7 @@ public sealed class UtilityTests : TestGame
 
         static IEnumerator<Wait> Failing()
         {
-            yield return Wait.Frame;
+            yield return Wait.NextFrame;
             throw new InvalidOperationException("oops");
         }
     }
@@ -79,7 +79,7 @@ public sealed class UtilityTests : TestGame
         qel_SerializerLocalStore.delete("friend.json");
         Assert.Null(qel_SerializerLocalStore.Load<Friend>("friend.json"));
 
-        Directory.CreateDirectory(Path.Combine(PlayerFiles.Folder, "friend.json"));
+        Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "friend.json"));
         qel_SerializerLocalStore.Save("friend.json", new Friend());
         Assert.Contains("friend.json cannot be written", Assert.Single(Errors), StringComparison.Ordinal);
         Errors.Clear();

@@ -42,7 +42,7 @@ public sealed class WebTests : TestGame
     public async Task Form_gets_its_reply_or_an_error(string answer, string text, string? error)
     {
         (string address, Task<string> request) = Serve(answer);
-        WebReply reply = Web.Post(address, form);
+        WebReply reply = Web.PostForm(address, form);
         Assert.False(reply.IsDone);
         Await(reply);
         Assert.Equal(text, reply.Text);
@@ -56,7 +56,7 @@ public sealed class WebTests : TestGame
     [InlineData(200_000, false)]
     public void Reply_that_is_too_long_is_an_error(int length, bool good)
     {
-        WebReply reply = Web.Post(Serve($"HTTP/1.1 200 OK\r\n\r\n{new string('x', length)}").Address, form);
+        WebReply reply = Web.PostForm(Serve($"HTTP/1.1 200 OK\r\n\r\n{new string('x', length)}").Address, form);
         Await(reply);
         Assert.Equal((good, good ? length : 0), (reply.IsSuccess, reply.Text.Length));
     }
@@ -64,7 +64,7 @@ public sealed class WebTests : TestGame
     [Fact]
     public void Request_without_an_answer_times_out()
     {
-        WebReply reply = Web.Post(Serve(null).Address, form, seconds: 0.05);
+        WebReply reply = Web.PostForm(Serve(null).Address, form, seconds: 0.05);
         Await(reply);
         Assert.Contains("no answer", reply.Error, StringComparison.Ordinal);
     }
@@ -84,7 +84,7 @@ public sealed class WebTests : TestGame
     public void Simulated_network_answers_between_two_frames()
     {
         Web.NetworkOverride = static (address, form, _) => address == "lost" ? null : form["name"];
-        WebReply good = Web.Post("any", form), lost = Web.Post("lost", form);
+        WebReply good = Web.PostForm("any", form), lost = Web.PostForm("lost", form);
         Assert.False(good.IsDone);
         Step();
         Assert.Equal((true, "Zoë & co", false), (good.IsSuccess, good.Text, lost.IsSuccess));

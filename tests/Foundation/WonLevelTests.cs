@@ -9,11 +9,11 @@ public sealed class WonLevelTests : ScreenGame
     public void Level_won_after_the_disk_is_full_counts_at_once_and_only_once()
     {
         OpenHomeScreen();
-        Hero.pQelSavelevelData.sqlliteConn.Execute("pragma query_only = 1");
-        QEL_GameView.pMapObj.sqlliteConn.Execute("pragma query_only = 1");
+        Hero.pQelSavelevelData.sqlliteConn.ExecuteStatement("pragma query_only = 1");
+        QEL_GameView.pMapObj.sqlliteConn.ExecuteStatement("pragma query_only = 1");
         win(Lesson.Coins);
         (int stars, int score) = (QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1), Hero.nTotScore_Mission);
-        Assert.InRange(stars, 1, MissionScore.BestStars);
+        Assert.InRange(stars, 1, MissionScore.MaxStars);
         win(Lesson.Coins);
         Assert.Equal((stars, score), (QEL_GameView.pMapObj.getLevelStarDetails(Lesson.Coins + 1), Hero.nTotScore_Mission));
         Errors.Clear();
@@ -21,7 +21,7 @@ public sealed class WonLevelTests : ScreenGame
 
     [Theory]
     [InlineData(0, true)]
-    [InlineData(MissionScore.Best, false)]
+    [InlineData(MissionScore.MaxScore, false)]
     public void Level_won_in_another_installation_is_not_paid_again(int scoreThere, bool more)
     {
         const int level = 7, total = 5000;
@@ -44,13 +44,13 @@ public sealed class WonLevelTests : ScreenGame
     [Fact]
     public void Level_won_while_the_disk_is_full_is_saved_as_soon_as_there_is_room()
     {
-        string[] logs = [.. new[] { "LevelInfo.db", MapAPI.sDBName }.Select(static name => Path.Combine(PlayerFiles.Folder, name + "-wal"))];
+        string[] logs = [.. new[] { "LevelInfo.db", MapAPI.sDBName }.Select(static name => Path.Combine(PlayerFiles.FolderPath, name + "-wal"))];
         foreach (string log in logs) Directory.CreateDirectory(log); // simulates a full disk: the databases can't create these files
         int[] levels = [Lesson.Coins, Lesson.Coins + 1];
         OpenHomeScreen();
         Array.ForEach(levels, win);
         int[] won = stars();
-        Assert.All(won, static count => Assert.InRange(count, 1, MissionScore.BestStars));
+        Assert.All(won, static count => Assert.InRange(count, 1, MissionScore.MaxStars));
 
         for (int start = 0; start < 3; start++)
         {
@@ -58,7 +58,7 @@ public sealed class WonLevelTests : ScreenGame
             if (start == 1) foreach (string log in logs) Directory.Delete(log);
             OpenHomeScreen();
             Assert.Equal(won, stars());
-            Assert.Equal(start == 0, Preferences.Has("wonLevel"));
+            Assert.Equal(start == 0, Preferences.HasValue("wonLevel"));
         }
         Assert.All(Errors, static error => Assert.Contains("memory", error, StringComparison.Ordinal));
         Errors.Clear();

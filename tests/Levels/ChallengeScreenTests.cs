@@ -26,12 +26,12 @@ public sealed class ChallengeScreenTests : TownGame
 
     private static void Tap(int tab)
     {
-        Vector3 at = List.Widget($"{tab}").Position;
+        Vector3 at = List.GetWidget($"{tab}").Position;
         Tap(new Vector2(at.X, at.Y));
         Step();
     }
 
-    private static bool Shows(int tab, string part) => List.Widget($"{tab}/{part}").IsVisible;
+    private static bool Shows(int tab, string part) => List.GetWidget($"{tab}/{part}").IsVisible;
 
     [Fact]
     public void Each_challenge_has_a_tab_and_the_next_one_shows_a_countdown()
@@ -39,10 +39,10 @@ public sealed class ChallengeScreenTests : TownGame
         OpenWith(2);
         Assert.Equal(3, List.Children.Count);
         Assert.True(Shows(0, "Play") && Shows(1, "Play") && !Shows(2, "Play") && !Shows(0, "NextTabOpenTime"));
-        Assert.Equal("00:00:09", List.Widget<Text>("2/NextTabOpenTime/Next_DC_Time").Value);
+        Assert.Equal("00:00:09", List.GetWidget<Text>("2/NextTabOpenTime/Next_DC_Time").Value);
         Tap(2);
         Assert.Equal((int)ScreenModes.Screen_DailyChallenge, QEL_GameView.nScreenMode);
-        Assert.False(List.Widget<Button>("2").AcceptsTaps); // keyboard navigation skips it
+        Assert.False(List.GetWidget<Button>("2").AcceptsTaps); // keyboard navigation skips it
 
         Calendar.Now += TimeSpan.FromSeconds(10);
         Step(2);
@@ -58,14 +58,14 @@ public sealed class ChallengeScreenTests : TownGame
             Key(key);
             StepSeconds(0.3);
         }
-        Assert.True(TapDispatcher.CanTap(List.Widget<Button>("12")));
+        Assert.True(TapDispatcher.CanTap(List.GetWidget<Button>("12")));
     }
 
     [Fact]
     public void Challenges_are_described_in_the_current_language()
     {
         OpenWith(12);
-        string[] Words() => [.. Enumerable.Range(0, 12).Select(static tab => List.Widget<Text>($"{tab}/ChallengeName").Value)];
+        string[] Words() => [.. Enumerable.Range(0, 12).Select(static tab => List.GetWidget<Text>($"{tab}/ChallengeName").Value)];
         string[] english = Words();
         Assert.Equal(Hero.pQEL_DailyChallenge.Select(static one => one.sDescription), english);
 
@@ -87,7 +87,7 @@ public sealed class ChallengeScreenTests : TownGame
         Step(2);
         Assert.True(Assert.Single(List.Children).IsVisible && Shows(0, "NextTabOpenTime") && !Shows(0, "Play"));
         Tap(0);
-        Assert.Equal(ScreenModes.Screen_DailyChallenge, QEL_GameView.OnScreen);
+        Assert.Equal(ScreenModes.Screen_DailyChallenge, QEL_GameView.CurrentScreen);
 
         Calendar.Now += TimeSpan.FromSeconds(20);
         Step(2);
@@ -139,7 +139,7 @@ public sealed class ChallengeScreenTests : TownGame
         car.Get<SoundSource>()!.Play();
         Key(Arrow.Back);
         StepSeconds(1);
-        Assert.Equal((ScreenModes.Screen_DailyChallenge, false), (QEL_GameView.OnScreen, car.Get<SoundSource>()!.Playing));
+        Assert.Equal((ScreenModes.Screen_DailyChallenge, false), (QEL_GameView.CurrentScreen, car.Get<SoundSource>()!.Playing));
     }
 
     [Fact]
@@ -148,7 +148,7 @@ public sealed class ChallengeScreenTests : TownGame
         OpenWith(12);
         List.LocalPosition += new Vector3(0, -300, 0);
         float left = List.LocalPosition.Y;
-        int inSight = Enumerable.Range(0, 12).First(static tab => List.Widget($"{tab}").Position.Y < 500);
+        int inSight = Enumerable.Range(0, 12).First(static tab => List.GetWidget($"{tab}").Position.Y < 500);
         Tap(inSight);
         Assert.Equal((int)ScreenModes.Screen_MissionInfoScreen, QEL_GameView.nScreenMode);
         QEL_GameView.openDailyChallenges();

@@ -85,7 +85,7 @@ public sealed class DailyTests : TownGame
         Assert.Equal([40], Days());
 
         string key = QEL_Constants.playerPref_DailyChallengeDatas_New;
-        Preferences.Set(key, Preferences.Text(key, "").Replace(found, instead, StringComparison.Ordinal));
+        Preferences.Set(key, Preferences.GetText(key, "").Replace(found, instead, StringComparison.Ordinal));
         Days();
         Assert.Equal([1], Days());
         Errors.Clear();

@@ -144,7 +144,7 @@ public sealed class LevelGeneratorTests : TestGame
     [InlineData("0,2~-5,1~4,1", new[] { 3 }, new[] { 1 })]
     [InlineData("5", new int[0], new int[0])]
     public void Remote_difficulty_of_levels_is_read_up_to_the_first_error(string text, int[] levels, int[] factors) =>
-        Assert.Equal(levels.Zip(factors), RemoteDifficulty.Missions(text));
+        Assert.Equal(levels.Zip(factors), RemoteDifficulty.ParseMissions(text));
 
     [Theory]
     [InlineData("1.2~0.8", 1.2f, 0.8f, 4)]
@@ -153,7 +153,7 @@ public sealed class LevelGeneratorTests : TestGame
     [InlineData("NaN~2", 1, 1, 4)]
     public void Remote_factors_of_the_chase_are_read_up_to_the_first_error(string text, float speed, float obstacles, int throwsForFirstRobber)
     {
-        QEL_Hero.countHitsToFall();
+        QEL_Hero.calculateHitsToFall();
         QEL_GameView.FirebaseDefaults = new() { ["chase_factor"] = text };
         QEL_GameView.AssignChaseDiffFactorFromRemote();
         Assert.Equal((speed, obstacles, throwsForFirstRobber), (QEL_GameView.chaseSpeedFactor, QEL_GameView.chaseObstacleFactor, QEL_Constants.Wanted_Throw_Count[0]));

@@ -10,11 +10,11 @@ public sealed class LevelListTests : TownGame
     {
         OpenHomeScreen();
         Hero.select_LevelGenerationDatas();
-        int[] codes = Array.ConvertAll(File.ReadAllText(Path.Combine(PlayerFiles.Folder, "Info/GeneratedLevels.txt")).Trim('{', '}').Split(','), static code => (int)ParseNumber(code));
+        int[] codes = Array.ConvertAll(File.ReadAllText(Path.Combine(PlayerFiles.FolderPath, "Info/GeneratedLevels.txt")).Trim('{', '}').Split(','), static code => (int)ParseNumber(code));
         Assert.Equal(2000, codes.Length);
         for (int i = 1; i < codes.Length; i++) Assert.DoesNotContain(codes[i], codes[Math.Max(0, i - 10)..i]);
 
         Hero.write_GeneratedDatasInfo();
-        Assert.Equal("35,9,MT_Challenges,4,0", File.ReadLines(Path.Combine(PlayerFiles.Folder, "Info/GeneratedLevelInfo.txt")).First());
+        Assert.Equal("35,9,MT_Challenges,4,0", File.ReadLines(Path.Combine(PlayerFiles.FolderPath, "Info/GeneratedLevelInfo.txt")).First());
     }
 }

@@ -6,7 +6,7 @@ namespace Tests.Levels;
 
 public sealed class LevelStoreTests : TestGame
 {
-    private static string File => Path.Combine(PlayerFiles.Folder, "LevelInfo.db");
+    private static string File => Path.Combine(PlayerFiles.FolderPath, "LevelInfo.db");
 
     private static byte[] Scrambled(string text) => QEL_EncodeDecode.encrypt(Encoding.UTF8.GetBytes(text));
 
@@ -48,7 +48,7 @@ public sealed class LevelStoreTests : TestGame
         { "other table", static file =>
             {
                 System.IO.File.Delete(file);
-                Database.Open("LevelInfo.db").Execute("create table SQL_ByteArrayTab (something int)");
+                Database.Open("LevelInfo.db").ExecuteStatement("create table SQL_ByteArrayTab (something int)");
                 Start.Reset();
             }
         },
@@ -76,7 +76,7 @@ public sealed class LevelStoreTests : TestGame
     public void Levels_last_until_the_game_ends_if_nothing_can_be_written()
     {
         System.IO.File.WriteAllText(File, "");
-        PlayerFiles.Folder = File; // a file where the folder should be
+        PlayerFiles.FolderPath = File; // a file where the folder should be
         var store = new QEL_saveLevelData();
         store.insertTableInfo(3, 1, Scrambled("kept"));
         Assert.Equal("kept", Read(store, 3, 1));
@@ -131,10 +131,10 @@ public sealed class LevelStoreTests : TestGame
     public void Level_has_only_one_row_of_stars()
     {
         Database stars = Database.Open("stars.db", typeof(SQL_LevelStarCount));
-        stars.Insert(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 2 });
-        Assert.ThrowsAny<Exception>(() => stars.Insert(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 3 }));
-        stars.Execute("update SQL_LevelStarCount set LevelStarCount = ?2 where LevelID = ?1", 7, 3);
-        Assert.Equal("[LevelID=7, LevelStarCount=3]", Assert.Single(stars.Select<SQL_LevelStarCount>()).ToString());
+        stars.InsertRow(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 2 });
+        Assert.ThrowsAny<Exception>(() => stars.InsertRow(new SQL_LevelStarCount { LevelID = 7, LevelStarCount = 3 }));
+        stars.ExecuteStatement("update SQL_LevelStarCount set LevelStarCount = ?2 where LevelID = ?1", 7, 3);
+        Assert.Equal("[LevelID=7, LevelStarCount=3]", Assert.Single(stars.SelectRows<SQL_LevelStarCount>()).ToString());
     }
 
     // A file of a version without star counts, and one of a later version with more columns.
@@ -144,32 +144,32 @@ public sealed class LevelStoreTests : TestGame
     public void Stars_stored_by_another_version_are_kept(string columns, int stars)
     {
         Database file = Database.Open("stars.db");
-        file.Execute($"create table SQL_LevelStarCount ({columns})");
-        file.Execute("insert into SQL_LevelStarCount (LevelID) values (7)");
+        file.ExecuteStatement($"create table SQL_LevelStarCount ({columns})");
+        file.ExecuteStatement("insert into SQL_LevelStarCount (LevelID) values (7)");
         Start.Reset();
 
         file = Database.Open("stars.db", typeof(SQL_LevelStarCount));
-        file.Insert(new SQL_LevelStarCount { LevelID = 8, LevelStarCount = 3 });
-        Assert.Equal([(7, stars), (8, 3)], file.Select<SQL_LevelStarCount>().Select(static row => (row.LevelID, row.LevelStarCount)));
+        file.InsertRow(new SQL_LevelStarCount { LevelID = 8, LevelStarCount = 3 });
+        Assert.Equal([(7, stars), (8, 3)], file.SelectRows<SQL_LevelStarCount>().Select(static row => (row.LevelID, row.LevelStarCount)));
     }
 
     [Fact]
     public void Row_with_a_number_out_of_range_is_skipped()
     {
         Database stars = Database.Open("stars.db", typeof(SQL_LevelStarCount));
-        for (int level = 1; level < 4; level++) stars.Insert(new SQL_LevelStarCount { LevelID = level, LevelStarCount = level });
-        stars.Execute("update SQL_LevelStarCount set LevelStarCount = 99999999999 where LevelID = 2");
-        Assert.Equal([1, 3], stars.Select<SQL_LevelStarCount>().Select(static row => row.LevelID));
+        for (int level = 1; level < 4; level++) stars.InsertRow(new SQL_LevelStarCount { LevelID = level, LevelStarCount = level });
+        stars.ExecuteStatement("update SQL_LevelStarCount set LevelStarCount = 99999999999 where LevelID = 2");
+        Assert.Equal([1, 3], stars.SelectRows<SQL_LevelStarCount>().Select(static row => row.LevelID));
     }
 
     [Fact]
     public void Table_has_a_column_per_property_and_can_number_its_rows()
     {
         Database friends = Database.Open("friends.db", typeof(SQL_FBFrndTableMission));
-        for (int i = 0; i < 2; i++) friends.Insert(new SQL_FBFrndTableMission { Name = "Zoë", isImageLoad = true, rank = 3, picData = [1, 2] });
-        SQL_FBFrndTableMission second = friends.Select<SQL_FBFrndTableMission>()[1];
+        for (int i = 0; i < 2; i++) friends.InsertRow(new SQL_FBFrndTableMission { Name = "Zoë", isImageLoad = true, rank = 3, picData = [1, 2] });
+        SQL_FBFrndTableMission second = friends.SelectRows<SQL_FBFrndTableMission>()[1];
         Assert.Equal((2, "Zoë", true, 3, 2), (second.Id, second.Name, second.isImageLoad, second.rank, second.picData!.Length));
         Assert.Null(second.UID);
-        Assert.Equal(2, friends.DeleteAll<SQL_FBFrndTableMission>());
+        Assert.Equal(2, friends.DeleteAllRows<SQL_FBFrndTableMission>());
     }
 }

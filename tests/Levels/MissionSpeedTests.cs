@@ -11,7 +11,7 @@ public sealed class MissionSpeedTests : TestGame
     [InlineData(0.7f, 4, 4, 0.66f)]
     [InlineData(0.7f, 10, 0, 0.65f)]
     public void Speed_of_a_new_level_depends_on_recent_failures(float last, int failed, int failedBefore, float expected) =>
-        Assert.Equal(expected, MissionSpeed.Next(new() { spdFactor = last, nRetryCount = failed }, new() { nRetryCount = failedBefore }), 4);
+        Assert.Equal(expected, MissionSpeed.GetNextFactor(new() { spdFactor = last, nRetryCount = failed }, new() { nRetryCount = failedBefore }), 4);
 
     [Theory]
     [InlineData(3, 1, 1)]
@@ -19,5 +19,5 @@ public sealed class MissionSpeedTests : TestGame
     [InlineData(9, 1, 0.75f)]
     [InlineData(12, 0.8f, 0.65f)]
     public void Hero_gets_slower_from_the_fourth_failure_on(int failed, float factor, float expected) =>
-        Assert.Equal(expected, MissionSpeed.AfterFailures(failed, factor), 4);
+        Assert.Equal(expected, MissionSpeed.FactorAfterFailures(failed, factor), 4);
 }

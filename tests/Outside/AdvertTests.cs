@@ -45,17 +45,17 @@ public sealed class AdvertTests : TownGame
         Service.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
         Adverts.ShowInterstitial(false);
         RecordedAdvert first = Service.Interstitials[^1];
-        Assert.Equal(1, first.Shows);
+        Assert.Equal(1, first.ShowCount);
         first.RaiseEvent(AdvertEvent.Closed);
-        Assert.True(first.Destroyed);
+        Assert.True(first.IsDestroyed);
 
         Service.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
         Calendar.Now += TimeSpan.FromMinutes(3);
         Adverts.ShowInterstitial(false);
-        Assert.Equal(0, Service.Interstitials[^1].Shows);
+        Assert.Equal(0, Service.Interstitials[^1].ShowCount);
         Calendar.Now += TimeSpan.FromMilliseconds(1);
         Adverts.ShowInterstitial(false);
-        Assert.Equal(1, Service.Interstitials[^1].Shows);
+        Assert.Equal(1, Service.Interstitials[^1].ShowCount);
     }
 
     [Theory]
@@ -76,7 +76,7 @@ public sealed class AdvertTests : TownGame
             App.NotifyForeground(small);
             Step();
         }
-        Assert.Equal(shows, Service.Interstitials.Sum(static picture => picture.Shows));
+        Assert.Equal(shows, Service.Interstitials.Sum(static picture => picture.ShowCount));
     }
 
     [Theory]
@@ -121,7 +121,7 @@ public sealed class AdvertTests : TownGame
         (QEL_Constants.nNoOfCollectedCoins, QEL_Constants.nTotNoOfCoins) = (40, 1000);
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         RecordedAdvert video = Service.Videos[^1];
-        foreach (AdvertEvent news in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.Earned]) video.RaiseEvent(news);
+        foreach (AdvertEvent news in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned]) video.RaiseEvent(news);
         Step(2);
         Assert.Equal((1040, 80, 40f), (QEL_Constants.nTotNoOfCoins, QEL_Constants.nNoOfCollectedCoins, QEL_GameView.fCoinWatchVideoPrevVal));
     }
@@ -129,7 +129,7 @@ public sealed class AdvertTests : TownGame
     private static void Watch()
     {
         RecordedAdvert video = Service.Videos[^1];
-        foreach (AdvertEvent news in (AdvertEvent[])[AdvertEvent.Opening, AdvertEvent.Earned, AdvertEvent.Closed]) video.RaiseEvent(news);
+        foreach (AdvertEvent news in (AdvertEvent[])[AdvertEvent.Opening, AdvertEvent.RewardEarned, AdvertEvent.Closed]) video.RaiseEvent(news);
         Service.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
     }
 
@@ -145,9 +145,9 @@ public sealed class AdvertTests : TownGame
         QEL_GameView.setScreenMode(ScreenModes.Screen_GameOverScreen);
         Service.Videos[^1].RaiseEvent(AdvertEvent.Loaded);
         Step();
-        Vector2 offer = QEL_GameView.MissionEndCanvas.Widget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
+        Vector2 offer = QEL_GameView.MissionEndCanvas.GetWidget<Widget>("CoinCntWatchVideo/Double").GetScreenPosition();
         Tap(offer);
-        Assert.Equal(1, Service.Videos.Sum(static video => video.Shows));
+        Assert.Equal(1, Service.Videos.Sum(static video => video.ShowCount));
 
         Watch();
         Tap(offer);
@@ -156,7 +156,7 @@ public sealed class AdvertTests : TownGame
         Key(Arrow.Back);
         StepSeconds(1);
         Tap(offer);
-        Assert.Equal((ScreenModes.Screen_GameOverScreen, 1, 1080), (QEL_GameView.OnScreen, Service.Videos.Sum(static video => video.Shows), QEL_Constants.nTotNoOfCoins));
+        Assert.Equal((ScreenModes.Screen_GameOverScreen, 1, 1080), (QEL_GameView.CurrentScreen, Service.Videos.Sum(static video => video.ShowCount), QEL_Constants.nTotNoOfCoins));
     }
 
     [Fact]
@@ -167,7 +167,7 @@ public sealed class AdvertTests : TownGame
         SoundSource heart = Hero._AudioSource3;
         (heart.Clip, heart.Loops) = (Hero._AudioClips[0], true);
         heart.Play();
-        QEL_GameView.openPause();
+        QEL_GameView.openPauseDialog();
         StepSeconds(2);
         Watch();
         StepSeconds(0.5);
@@ -217,7 +217,7 @@ public sealed class AdvertTests : TownGame
     public void Player_is_told_at_once_that_a_remote_server_does_not_answer(bool own)
     {
         Web.NetworkOverride = static (_, _, _) => null;
-        Server.Use("https://there", "there", own);
+        Server.SetCurrent("https://there", "there", own);
         OpenHomeScreen();
         Assert.Equal(!own, QEL_GameView.Tst_Text.Value == QEL_Constants.ConnectionFailed);
     }
@@ -231,7 +231,7 @@ public sealed class AdvertTests : TownGame
     public void Remote_settings_are_limited_to_valid_values(string answer, int coins)
     {
         Web.NetworkOverride = (address, _, _) => address.EndsWith("/settings", StringComparison.Ordinal) ? answer : null;
-        Server.Use("https://here", "", onlyHere: true);
+        Server.SetCurrent("https://here", "", onlyHere: true);
         OpenHomeScreen();
         Assert.Equal(coins, QEL_GameView.coinsForVideo);
         Assert.Equal(!answer.StartsWith('<'), QEL_GameView.firebaseFetched);

@@ -8,11 +8,11 @@ public sealed class EventTests : TestGame
     [Fact]
     public void Last_1000_events_are_kept_in_the_players_folder()
     {
-        string file = Path.Combine(PlayerFiles.Folder, "told.txt");
+        string file = Path.Combine(PlayerFiles.FolderPath, "told.txt");
         using (var first = new AnalyticsLog("told"))
-            for (int i = 0; i < 900; i++) first.Post("Run", ("Score", i), ("Text", "a\nb"));
+            for (int i = 0; i < 900; i++) first.SendEvent("Run", ("Score", i), ("Text", "a\nb"));
         using (var second = new AnalyticsLog("told"))
-            for (int i = 0; i < 300; i++) second.Post("Buttons", ("Time", 1.5));
+            for (int i = 0; i < 300; i++) second.SendEvent("Buttons", ("Time", 1.5));
 
         string[] lines = File.ReadAllLines(file);
         Assert.Equal(1000, lines.Length);
@@ -33,10 +33,10 @@ public sealed class EventTests : TestGame
             posted += form["events"].Split('\n').Length == 20 ? 1 : 100;
             return "";
         };
-        Server.Use("https://there", "there", onlyHere);
+        Server.SetCurrent("https://there", "there", onlyHere);
         QEL_Preference.getInstance()._Set(QEL_Constants.GDPR_String, answer);
         using var events = new AnalyticsSender("told");
-        for (int i = 0; i < 45; i++) events.Post("Popup", ("Name", "RateIt"));
+        for (int i = 0; i < 45; i++) events.SendEvent("Popup", ("Name", "RateIt"));
         Assert.Equal(posts, posted);
     }
 }

@@ -26,7 +26,7 @@ public sealed class ReminderTests : ScreenGame
     public void Reminders_are_planned_for_everything_the_player_can_do(int level, string? robber, int spins, string planned)
     {
         var plan = new ReminderPlan(level, robber, new(0, 0, 0), spins, 5.5 * 3600, 30 * 3600);
-        Assert.Equal(planned, string.Join(' ', plan.CreateReminders(Delays).Select(static one => $"{one.Code}:{string.Join(',', one.Hours)}")));
+        Assert.Equal(planned, string.Join(' ', plan.CreateReminders(Delays).Select(static one => $"{one.Code}:{string.Join(',', one.DelaysInHours)}")));
     }
 
     [Fact]
@@ -46,24 +46,24 @@ public sealed class ReminderTests : ScreenGame
         OpenHomeScreen();
         var reminders = (RecordedReminders)Services.Reminders;
         Hero.Game_Notification();
-        Assert.Contains(400, reminders.Planned.Keys);
+        Assert.Contains(400, reminders.PlannedReminders.Keys);
         Hero.nGameNotification = 1;
         Hero.Game_Notification();
-        Assert.Empty(reminders.Planned);
+        Assert.Empty(reminders.PlannedReminders);
     }
 
     [Fact]
     public void Only_one_of_two_simultaneous_reminders_is_shown_and_missed_ones_are_dropped()
     {
         Reminder Of(int code, params int[] hours) => new(code, "", hours, $"{code}", "a", "b");
-        List<DueReminder> laid = ReminderCalendar.Plan([Of(400, 3, 21), Of(500, 5), Of(600, 1, 21), Of(300, -2, 0)], noon);
+        List<DueReminder> laid = ReminderCalendar.CreateSchedule([Of(400, 3, 21), Of(500, 5), Of(600, 1, 21), Of(300, -2, 0)], noon);
         Assert.Equal(["600 13", "400 15", "500 17", "400 9"], laid.Select(static one => $"{one.Code} {one.At.Hour}"));
 
-        Assert.Equal("Go. Now!", Assert.Single(ReminderCalendar.Plan([new(400, "", [1], "", "Go", "Go. Now!")], noon)).Text);
+        Assert.Equal("Go. Now!", Assert.Single(ReminderCalendar.CreateSchedule([new(400, "", [1], "", "Go", "Go. Now!")], noon)).Text);
 
-        string list = ReminderCalendar.Write(laid);
-        Assert.Equal("a\nb", ReminderCalendar.Due(list, noon.AddHours(3).AddSeconds(50))!.Text);
-        Assert.Null(ReminderCalendar.Due(list, noon.AddHours(4)));
-        Assert.Null(ReminderCalendar.Due("{", noon));
+        string list = ReminderCalendar.SerializeSchedule(laid);
+        Assert.Equal("a\nb", ReminderCalendar.FindDue(list, noon.AddHours(3).AddSeconds(50))!.Text);
+        Assert.Null(ReminderCalendar.FindDue(list, noon.AddHours(4)));
+        Assert.Null(ReminderCalendar.FindDue("{", noon));
     }
 }

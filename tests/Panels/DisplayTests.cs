@@ -13,7 +13,7 @@ public sealed class DisplayTests : PanelGame
     public void Partly_filled_image_is_cropped_instead_of_squeezed(string from, float fill, float left, float right, float u, float uEnd)
     {
         SceneObject panel = Load($"fill Bar tl 50 20 100 10 sprite=UI/plus from={from}");
-        panel.FindChild("Bar")!.Get<Image>()!.Fill = fill;
+        panel.FindChild("Bar")!.Get<Image>()!.FillAmount = fill;
         List<Quad> quads = Quads();
         if (fill == 0)
         {
@@ -29,15 +29,15 @@ public sealed class DisplayTests : PanelGame
     public void Frame_image_stretches_between_its_corners()
     {
         Load("img Frame tl 0 0 200 100 sprite=UI/frame\nimg Small tl 0 0 10 40 sprite=UI/frame");
-        Picture frame = Content.Picture("UI/frame")!;
+        Picture frame = Content.LoadPicture("UI/frame")!;
         List<Quad> quads = Quads();
-        Assert.Equal((0f, 0f, 40f, 40f), Edges(quads.Find(q => q.A.At == Vector2.Zero)));       // 80 pixels of the image are 20 units
-        Assert.Equal((40f, 40f, 360f, 160f), Edges(quads.Find(q => q.A.At == new Vector2(40))));
-        Quad corner = quads.Find(q => q.C.At == new Vector2(400, 200));
+        Assert.Equal((0f, 0f, 40f, 40f), Edges(quads.Find(q => q.A.Position == Vector2.Zero)));       // 80 pixels of the image are 20 units
+        Assert.Equal((40f, 40f, 360f, 160f), Edges(quads.Find(q => q.A.Position == new Vector2(40))));
+        Quad corner = quads.Find(q => q.C.Position == new Vector2(400, 200));
         Assert.Equal(1 - 80f / frame.Width, corner.A.Uv.X, 5);
 
         // If there is no room for whole corners, they shrink, and the parts between them are left out.
-        Assert.Equal((0f, 0f, 10f, 10f), Edges(quads.FindLast(q => q.A.At == Vector2.Zero)));
+        Assert.Equal((0f, 0f, 10f, 10f), Edges(quads.FindLast(q => q.A.Position == Vector2.Zero)));
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class DisplayTests : PanelGame
         Assert.Equal(new Vector2(0.5f), quad.C.Uv);
 
         panel.FindDescendant("Row")!.Get<Widget>()!.Angle = 45;
-        Assert.All(Quads(), q => Assert.All(new[] { q.A, q.B, q.C, q.D }, c => Assert.True(c.At.X <= 200.01f && c.At.Y <= 200.01f)));
+        Assert.All(Quads(), q => Assert.All(new[] { q.A, q.B, q.C, q.D }, c => Assert.True(c.Position.X <= 200.01f && c.Position.Y <= 200.01f)));
     }
 
     [Theory]
@@ -82,7 +82,7 @@ public sealed class DisplayTests : PanelGame
     public void Screens_crossfade_and_the_new_one_reacts_at_once(int framesPerSecond)
     {
         SceneObject[] screens = [.. Enumerable.Range(0, 3).Select(_ => Load("btn Next full click=HS_Open", "start=off fades"))];
-        Assert.Equal(0, Crossfade.Share);
+        Assert.Equal(0, Crossfade.Opacity);
         turnTo(0);
         Tap(Middle(screens[0].FindChild("Next")!));
         turnTo(1);
@@ -92,8 +92,8 @@ public sealed class DisplayTests : PanelGame
             if (frame == framesPerSecond / 15) (between, screens[1].IsActive, screens[2].IsActive) = (old, false, true); // before the first crossfade is over
             Frame.Step(1f / framesPerSecond);
             Frame.DrawOverlay();
-            Assert.True(Crossfade.Share < 1, "the new screen must be visible");
-            old *= Crossfade.Share;
+            Assert.True(Crossfade.Opacity < 1, "the new screen must be visible");
+            old *= Crossfade.Opacity;
         }
         Assert.InRange(between, 0.4f, 0.7f);
         Assert.Equal((0f, "open Next"), (old, string.Join(' ', TestController.Called)));
@@ -143,7 +143,7 @@ public sealed class DisplayTests : PanelGame
     [Fact]
     public void Immediate_mode_draws_mirrored_rotated_tinted_and_clipped_images()
     {
-        Picture star = Content.Picture("UI/star")!;
+        Picture star = Content.LoadPicture("UI/star")!;
         Painter painter = Add<Painter>();
 
         painter.Paint = () => Gui.Draw(star, new(10, 20, 30, 40), new(0, 0, -1, 0.5f));
@@ -158,7 +158,7 @@ public sealed class DisplayTests : PanelGame
             Gui.Draw(star, new(100, 100, 50, 10));
         };
         Quad turned = Paint();
-        Assert.True(Vector2.Distance(new(100, 150), turned.D.At) < 0.01f, "clockwise: the right end goes down");
+        Assert.True(Vector2.Distance(new(100, 150), turned.D.Position) < 0.01f, "clockwise: the right end goes down");
         Assert.Equal(153u, turned.Color >> 24);
 
         painter.Paint = () =>
@@ -186,7 +186,7 @@ public sealed class DisplayTests : PanelGame
     public void Immediate_mode_button_returns_true_once_per_tap()
     {
         int pressed = 0;
-        var style = new LabelStyle { Font = Content.Font("Fonts/TitanOne-Regular") };
+        var style = new LabelStyle { Font = Content.LoadFont("Fonts/TitanOne-Regular") };
         Add<Painter>().Paint = () => { if (Gui.Button(new(100, 100, 80, 40), null, "Go", style)) pressed++; };
         Tap(new Vector2(140, 960 - 120));
         Tap(new Vector2(140, 960 - 160));

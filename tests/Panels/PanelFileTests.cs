@@ -15,7 +15,7 @@ public sealed class PanelFileTests : TestGame
     {
         HashSet<string> keys = [.. XDocument.Load(Content.FindFile("Info/TranslationDATAS", ".xml")!).Root!.Element("English")!.Elements().Select(t => t.Attribute("name")!.Value)];
         Panel.Translate = key => keys.Contains(key) ? key : throw new InvalidDataException($"{panel} uses the text '{key}', which does not exist");
-        Panel.Controller ??= typeof(QEL_GameView);
+        Panel.ControllerType ??= typeof(QEL_GameView);
 
         SceneObject looks = Panel.LoadWithoutComponents(panel);
         looks.IsActive = true;
@@ -29,7 +29,7 @@ public sealed class PanelFileTests : TestGame
         {
             SceneObject whole = Panel.Load(panel);
             foreach (Widget widget in whole.FindAllInChildren<Widget>(hidden: true).Skip(1)) widget.Object.IsActive = true;
-            Panel.Create(whole);
+            Panel.RunCreationSteps(whole);
         });
         Assert.Null(error);
     }

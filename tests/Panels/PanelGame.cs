@@ -11,7 +11,7 @@ public abstract class PanelGame : TestGame
     protected PanelGame()
     {
         Prefab.ComponentAssembly = typeof(PanelGame).Assembly;
-        Panel.Controller = typeof(TestController);
+        Panel.ControllerType = typeof(TestController);
         Panel.Translate = static key => key;
         TestController.Called.Clear();
         Frame.DrawOverlay(); // clears what the last test has drawn in the immediate mode, because a restart of the game keeps it
@@ -20,7 +20,7 @@ public abstract class PanelGame : TestGame
     /// <summary>Loads a panel from its lines. Adds the first line unless the test has its own.</summary>
     protected SceneObject Load(string lines, string head = "order=0")
     {
-        string file = Path.Combine(PlayerFiles.Folder, $"Panel{files.Count}");
+        string file = Path.Combine(PlayerFiles.FolderPath, $"Panel{files.Count}");
         files.Add(file);
         if (!lines.StartsWith("panel ", StringComparison.Ordinal)) lines = $"panel Proof {head}\n{lines}";
         File.WriteAllText(file + ".panel", lines);
@@ -32,13 +32,13 @@ public abstract class PanelGame : TestGame
     {
         Display.Update();
         var quads = new List<Quad>();
-        foreach (Sheet sheet in Display.Sheets) quads.AddRange(sheet.Quads);
+        foreach (QuadList sheet in Display.QuadLists) quads.AddRange(sheet.Quads);
         return quads;
     }
 
     /// <summary>Returns the edges of a quad in pixels: left, top, right, bottom.</summary>
     protected static (float, float, float, float) Edges(Quad quad) =>
-        (MathF.Round(quad.A.At.X, 2), MathF.Round(quad.A.At.Y, 2), MathF.Round(quad.C.At.X, 2), MathF.Round(quad.C.At.Y, 2));
+        (MathF.Round(quad.A.Position.X, 2), MathF.Round(quad.A.Position.Y, 2), MathF.Round(quad.C.Position.X, 2), MathF.Round(quad.C.Position.Y, 2));
 
     protected static Vector2 Middle(SceneObject widget) => new(widget.Position.X, widget.Position.Y);
 

@@ -30,10 +30,10 @@ public sealed class TapTests : PanelGame
     public void Log_explains_why_a_press_did_nothing(string widgets, string reason)
     {
         List<string> lines = [];
-        Log.Written += record;
+        Log.LineWritten += record;
         Load(widgets);
         Tap(middle);
-        Log.Written -= record;
+        Log.LineWritten -= record;
         Assert.Equal([reason], lines);
 
         void record(LogLevel level, string line) => lines.Add(line);
@@ -179,7 +179,7 @@ public sealed class TapTests : PanelGame
 
         float Roll(Vector2 at, float notches)
         {
-            Input.AddWheel(at, notches);
+            Input.TurnMouseWheel(at, notches);
             Step();
             return MathF.Round(content.LocalPosition.Y - top, 3);
         }
@@ -268,7 +268,7 @@ public sealed class TapTests : PanelGame
         Assert.Equal(["open Buy"], TestController.Called);
         Assert.Equal(lowEdge(list), lowEdge(list.FindChild("Rows/4")!), 0.1f);
 
-        static float lowEdge(SceneObject widget) => Middle(widget).Y - widget.Get<Widget>()!.Size.Y / 2 * Canvas.Scale;
+        static float lowEdge(SceneObject widget) => Middle(widget).Y - widget.Get<Widget>()!.Size.Y / 2 * Canvas.PixelsPerUnit;
     }
 
     [Theory]
@@ -367,14 +367,14 @@ public sealed class TapTests : PanelGame
         question.IsActive = true;
         Back();
         question.IsActive = false;
-        Assert.Equal(dialog.FindChild("Body"), Dialogs.Top);
+        Assert.Equal(dialog.FindChild("Body"), Dialogs.Topmost);
         Back();
         dialog.IsActive = false;
         Back();
         screen.IsActive = false;
         Back();
         Assert.Equal(["own level 3", "own level 2", "own level 1"], TestController.Called);
-        Assert.Null(Dialogs.Top);
+        Assert.Null(Dialogs.Topmost);
 
         static void Back()
         {
@@ -431,7 +431,7 @@ public sealed class TapTests : PanelGame
             Touch(TouchPhase.Ended, at, 0);
             Step();
             Assert.Equal(called, TestController.Called.Count);
-            list.Widget("Rows/First").IsActive = false;
+            list.GetWidget("Rows/First").IsActive = false;
             StepSeconds(pause);
         }
     }

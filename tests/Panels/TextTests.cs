@@ -10,7 +10,7 @@ public sealed class TextTests : PanelGame
     {
         List<Quad> quads = Quads();
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (Quad quad in quads) (low, high) = (Vector2.Min(low, quad.A.At), Vector2.Max(high, quad.C.At));
+        foreach (Quad quad in quads) (low, high) = (Vector2.Min(low, quad.A.Position), Vector2.Max(high, quad.C.Position));
         return (low, high);
     }
 
@@ -44,7 +44,7 @@ public sealed class TextTests : PanelGame
         Quad before = default;
         foreach (Quad quad in Quads())
         {
-            if (before.Picture is not null && quad.A.At.X < before.A.At.X - 20) found++;
+            if (before.Picture is not null && quad.A.Position.X < before.A.Position.X - 20) found++;
             before = quad;
         }
         Assert.Equal(lines, found);
@@ -59,7 +59,7 @@ public sealed class TextTests : PanelGame
     {
         Assert.InRange(Edge(100) / Edge(600), 0.25f, 0.45f); // the letters become about a third as large
 
-        static float Width(Quad quad) => quad.C.At.X - quad.A.At.X;
+        static float Width(Quad quad) => quad.C.Position.X - quad.A.Position.X;
 
         float Edge(int room)
         {
@@ -82,12 +82,12 @@ public sealed class TextTests : PanelGame
         string[] wanted = lines.Split(' ');
         List<int> found = [];
         for (int i = 0; i < letters.Count; i++)
-            if (i == 0 || letters[i].A.At.X < letters[i - 1].A.At.X - 20) found.Add(1);
+            if (i == 0 || letters[i].A.Position.X < letters[i - 1].A.Position.X - 20) found.Add(1);
             else found[^1]++;
         Assert.Equal(wanted.Select(static line => line.Length), found);
         if (how.Length > 0) return;
         int first = found[0];
-        Assert.Equal(letters[0].A.At.X + letters[first - 1].C.At.X, letters[first].A.At.X + letters[^1].C.At.X, 8f);
+        Assert.Equal(letters[0].A.Position.X + letters[first - 1].C.Position.X, letters[first].A.Position.X + letters[^1].C.Position.X, 8f);
     }
 
     [Fact]
@@ -130,14 +130,14 @@ public sealed class TextTests : PanelGame
     {
         Load("text Word tl 10.3 20.7 100 20 text=Ag size=12");
         Quad plain = Quads()[0];
-        Display.Density = 1.5f;
+        Display.PixelDensity = 1.5f;
         Assert.Equal(plain, Quads()[0]);           // not updated yet, because the window may still be resized
         for (int i = 0; i < 20; i++) Display.Update();
         Quad quad = Quads()[0];
         float across = (quad.C.Uv.X - quad.A.Uv.X) * quad.Picture!.Width;
-        Assert.Equal(across, (quad.C.At.X - quad.A.At.X) * 1.5f, 2);
-        Assert.Equal(0, quad.A.At.X * 1.5f % 1, 2);
-        Display.Density = 1;
+        Assert.Equal(across, (quad.C.Position.X - quad.A.Position.X) * 1.5f, 2);
+        Assert.Equal(0, quad.A.Position.X * 1.5f % 1, 2);
+        Display.PixelDensity = 1;
         for (int i = 0; i < 20; i++) Display.Update();
     }
 }

@@ -69,7 +69,7 @@ public sealed class WidgetTests : PanelGame
         Screen.SideMargin = room;
         Display.Update();
         Assert.Equal(upright + new Vector2(x, y), Middle(own));
-        own.Get<Widget>()!.Place = new(5, 0); // code moves it in the meantime
+        own.Get<Widget>()!.AnchoredPosition = new(5, 0); // code moves it in the meantime
         Tap(own);
         Assert.Equal(["open Own"], TestController.Called);
         Screen.SideMargin = 0;
@@ -172,7 +172,7 @@ public sealed class WidgetTests : PanelGame
             Display.Update();
             Step();
         }
-        Assert.Equal(last.Size.Y / 2 * Canvas.Scale, last.GetScreenPosition().Y, 1f);
+        Assert.Equal(last.Size.Y / 2 * Canvas.PixelsPerUnit, last.GetScreenPosition().Y, 1f);
     }
 
     [Fact]
@@ -180,7 +180,7 @@ public sealed class WidgetTests : PanelGame
     {
         SceneObject frame = Load("img Frame c 0 0 100 100\n  img Close tr 0 0 20 20\n  img Bar full 10 40 10 40\n    img End r 0 0 4 4").FindChild("Frame")!;
         frame.Get<Widget>()!.Size = new(200, 100);
-        Assert.Equal(new Vector2(90, 40), frame.FindChild("Close")!.Get<Widget>()!.Place + new Vector2(100, 50));
+        Assert.Equal(new Vector2(90, 40), frame.FindChild("Close")!.Get<Widget>()!.AnchoredPosition + new Vector2(100, 50));
         Assert.Equal(new Vector2(180, 20), frame.FindChild("Bar")!.Get<Widget>()!.Size);
         Assert.Equal(320 + 2 * 88, Middle(frame.FindChild("Bar/End")!).X);
     }
@@ -190,9 +190,9 @@ public sealed class WidgetTests : PanelGame
     {
         Widget icon = Load("img Icon c 0 0 20 20 sprite=UI/plus").FindChild("Icon")!.Get<Widget>()!;
         icon.Object.Position = new(100, 300, 0);
-        Assert.Equal(new Vector2(-110, -90), icon.Place);
+        Assert.Equal(new Vector2(-110, -90), icon.AnchoredPosition);
         icon.Anchor = new(0, 0.5f);
-        icon.Place = new(70, -120);
+        icon.AnchoredPosition = new(70, -120);
         Assert.Equal(new Vector2(140, 240), Middle(icon.Object));
         Assert.Equal((120f, 700f, 160f, 740f), Edges(Assert.Single(Quads())));
     }
@@ -274,10 +274,10 @@ public sealed class WidgetTests : PanelGame
 
         Quad quad = Assert.Single(Quads());
         Assert.Equal((20f, 40f, 80f, 120f), Edges(quad));
-        Vector3 inWorld = Vector3.Transform(new Vector3(quad.A.At, 0), Display.Sheets[0].ToWorld);
-        Vector3 seen = eye.ToScreen(inWorld);
+        Vector3 inWorld = Vector3.Transform(new Vector3(quad.A.Position, 0), Display.QuadLists[0].ToWorld);
+        Vector3 seen = eye.WorldToScreen(inWorld);
         Assert.True(Vector3.Distance(new(20, 960 - 40, 2.14f), seen) < 0.05f, $"{seen}");
-        seen = eye.ToScreen(panel.FindChild("Shop")!.Position);
+        seen = eye.WorldToScreen(panel.FindChild("Shop")!.Position);
         Assert.True(Vector3.Distance(new(50, 960 - 80, 2.14f), seen) < 0.05f, $"{seen}");
 
         Tap(new Vector2(50, 960 - 80));

@@ -31,7 +31,7 @@ internal static class ObjectTable
     public static int RowsWritten => lines.Length;
 
     public static string[] Lines(string path) =>
-        [.. Content.Text(path)!.ReplaceLineEndings("\n").Split('\n').Where(static l => l.Length > 0 && !l.StartsWith("//", StringComparison.Ordinal))];
+        [.. Content.LoadText(path)!.ReplaceLineEndings("\n").Split('\n').Where(static l => l.Length > 0 && !l.StartsWith("//", StringComparison.Ordinal))];
 
     private static IEnumerable<string[][]> ReadSections()
     {

@@ -8,7 +8,7 @@ public sealed class StreetObjectTests : TestGame
 {
     private static SceneObject Create(string path)
     {
-        Prefab? found = Content.Object(path);
+        Prefab? found = Content.Prefab(path);
         Assert.True(found is not null, $"there is no {path}");
         SceneObject made = found.Create();
         made.IsActive = true;
@@ -20,7 +20,7 @@ public sealed class StreetObjectTests : TestGame
     {
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
-        foreach (MeshRenderer view in MeshRenderer.All.Where(v => v.Material.Shader != "clear" && IsWithin(v.Object, thing)))
+        foreach (MeshRenderer view in MeshRenderer.All.Where(v => v.Material.ShaderName != "clear" && IsWithin(v.Object, thing)))
         {
             foreach (Vector3 point in view.Mesh!.Positions)
             {
@@ -43,7 +43,7 @@ public sealed class StreetObjectTests : TestGame
     {
         ObjectTable.Row row = ObjectTable.ById[id];
         SceneObject thing = Create("Objects/" + name);
-        Assert.Equal(("Obj", Layers.Find("CollsionCheck")), (thing.Tag, thing.Layer));
+        Assert.Equal(("Obj", Layers.FindNumber("CollsionCheck")), (thing.Tag, thing.Layer));
 
         BoxCollider box = thing.Get<BoxCollider>()!;
         Assert.Equal(row.Across, box.Size.X, 0.001f);
@@ -87,7 +87,7 @@ public sealed class StreetObjectTests : TestGame
         (thing.Position, thing.LocalAngles) = (new(1, 0.04f + height, 2), new(70, 20, 130));
 
         MeshRenderer shade = Assert.Single(thing.Components.OfType<MeshRenderer>(), static view => view.BlobShadowWidth > 0);
-        (Vector3 low, Vector3 high) = shade.Mesh!.BoundsAt(shade.Transform);
+        (Vector3 low, Vector3 high) = shade.Mesh!.GetBoundsAt(shade.DrawTransform);
         Assert.Equal(low.Y, high.Y);
         Assert.InRange(low.Y, 0.041f, 0.05f);
         Assert.True(Vector3.Distance(new(1, low.Y, 2), (low + high) / 2) < 1e-4f);
@@ -170,7 +170,7 @@ public sealed class StreetObjectTests : TestGame
 
         Step();
         Assert.Empty(OverTheLane(moved, ground));
-        animator.Set("AnimVal", 1);
+        animator.SetParameter("AnimVal", 1);
         StepSeconds(1.4);
         float[] heights = OverTheLane(moved, ground);
         Assert.NotEmpty(heights);
@@ -205,10 +205,10 @@ public sealed class StreetObjectTests : TestGame
     {
         SceneObject porter = Create("HeroMaterials/low/Hero_0");
         Animator animator = porter.Get<Animator>()!;
-        animator.Controller = "SingleLaneObjects/Animations/CharacterAnimOverRider";
+        animator.ControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider";
         animator.SetSlotClip("SingleLaneFallingAnim", clip);
-        animator.Set("AnimVal", 1);
-        animator.Set("TimeVal", 1f);
+        animator.SetParameter("AnimVal", 1);
+        animator.SetParameter("TimeVal", 1f);
         SceneObject held = Create("SingleLaneObjects/Prefabs/" + box);
         held.SetParent(porter.FindDescendant("hand.L_end"));
         (held.LocalPosition, held.LocalAngles, held.LocalScale) = (Vector(at), Vector(turn), new(4, 3.5f, 3.5f));
@@ -229,7 +229,7 @@ public sealed class StreetObjectTests : TestGame
     [Theory]
     [InlineData("collection"), InlineData("bringback"), InlineData("lexiquest"), InlineData("chase"), InlineData("ball"), InlineData("challenge_bottle"), InlineData("challenge_jumpingslide")]
     [InlineData("default"), InlineData("locked"), InlineData("base"), InlineData("base_current"), InlineData("locked_base")]
-    public void Signs_of_the_map_have_all_their_materials(string look) => Assert.NotNull(Content.Material($"Objects/Map/{look}_mbtn"));
+    public void Signs_of_the_map_have_all_their_materials(string look) => Assert.NotNull(Content.LoadMaterial($"Objects/Map/{look}_mbtn"));
 
     [Fact]
     public void Sign_of_the_map_draws_its_plate_first_and_stands_upright()

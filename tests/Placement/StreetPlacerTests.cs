@@ -39,8 +39,8 @@ public sealed class StreetPlacerTests
         Obstacles = 50, Coins = 100, Items = 100, MaxSpread = 1, ItemGap = 1,
         Progress = new()
         {
-            Hero = new(1000 * street, 0, backwards ? length : 0), StreetPosition = new(1000 * street, 0, 0), Distance = 1000, Now = 100, Running = 100,
-            Frame = 1 / 60f, Energy = energy, RobberEnergy = 1, Street = 0, Reversed = false,
+            HeroPosition = new(1000 * street, 0, backwards ? length : 0), StreetPosition = new(1000 * street, 0, 0), Distance = 1000, Now = 100, Running = 100,
+            FrameSeconds = 1 / 60f, Energy = energy, RobberEnergy = 1, Street = 0, Reversed = false,
         },
     };
 
@@ -83,8 +83,8 @@ public sealed class StreetPlacerTests
         var spacing = new SpawnScheduler(filling, balls, bottles, medicine, kinds);
         spacing.BeginStreet(Street, 0, reversed: false);
 
-        spacing.Decide(filling.Map.Place(Street, 20), 20, 20, 4, []);
-        Assert.Equal(due, $"{spacing.Due}");
+        spacing.Decide(filling.Map.PositionAt(Street, 20), 20, 20, 4, []);
+        Assert.Equal(due, $"{spacing.DueKind}");
     }
 
     [Fact]
@@ -113,8 +113,8 @@ public sealed class StreetPlacerTests
     private static ObstaclePlacer Fill(PlacementContext filling, int street, List<Vector3>? porters = null, double ball = 1000, double bottle = 1000)
     {
         (SpawnPace balls, SpawnPace bottles, SpawnPace medicine, HealthItemChoice kinds) = Paces(filling.Run, ball, bottle, 1000);
-        int[,] chances = new int[table.Energy - table.FixedCount, 4];
-        int sum = table.Rows[table.FixedCount..table.Energy].Sum(row => SpawnWeights.FillRow(chances, row.Index - table.FixedCount, row, 1, 1, InRace(row, race)));
+        int[,] chances = new int[table.FirstHealthItemRow - table.FixedCount, 4];
+        int sum = table.Rows[table.FixedCount..table.FirstHealthItemRow].Sum(row => SpawnWeights.FillRow(chances, row.Index - table.FixedCount, row, 1, 1, InRace(row, race)));
         var walk = new ObstaclePlacer(
             filling, new(filling, balls, bottles, medicine, kinds),
             new(chances, chances.GetLength(0), sum, table, filling.Run, filling.ObjectDraws),
@@ -130,7 +130,7 @@ public sealed class StreetPlacerTests
         for (int seed = 0; seed < 50; seed++)
         {
             PlacementContext filling = On(Alley, 80, chase, Seeded(seed));
-            Vector3 porter = filling.Map.Place(Alley, 30);
+            Vector3 porter = filling.Map.PositionAt(Alley, 30);
             Fill(filling, Alley, [porter], ball: 900);
             Assert.All(filling.PlacedObjects.GetObjects(Alley), thing =>
             {
@@ -151,7 +151,7 @@ public sealed class StreetPlacerTests
         {
             PlacementContext filling = On(Alley, 27, Run(run), Seeded(seed));
             Put(filling, Bottle, Alley - 1, 0.5f); // left over in another alley
-            Fill(filling, Alley, [filling.Map.Place(Alley, 13)], bottle: 850);
+            Fill(filling, Alley, [filling.Map.PositionAt(Alley, 13)], bottle: 850);
             Assert.Equal(bottle, filling.PlacedObjects.GetObjects(Alley).Any(static thing => thing.Kind == Collision_Type_Throw));
         }
     }
@@ -210,7 +210,7 @@ public sealed class StreetPlacerTests
 
     // ---- Races. Racers with different versions of the game meet in one room, so the number and order of random draws must never change.
 
-    private static readonly SpawnSettings race = new() { Race = true, KickAndThrow = 1, Helpful = 1, Harmful = 1 };
+    private static readonly SpawnSettings race = new() { IsRace = true, ThrowableFactor = 1, HelpfulPowerFactor = 1, HarmfulPowerFactor = 1 };
 
     private static int InRace(ObjectTableRow row, SpawnSettings run) => row.Kind == Collision_Type_SpcialObj ? SpawnWeights.PowerWeight(row, run) : SpawnWeights.ObstacleWeight(row, run).Final;
 
@@ -227,7 +227,7 @@ public sealed class StreetPlacerTests
             string.Join(' ', table.Rows[table.FixedCount..].Where(row => InRace(row, wishes) > 0).Select(row => $"{row.Id}:{InRace(row, wishes)}")));
 
         // If a ball or bottle is due, each kind has the same chance, regardless of its weight.
-        Assert.Equal((4, 7), (table.Balls.Last + 1 - table.Balls.First, table.Bottles.Last + 1 - table.Bottles.First));
+        Assert.Equal((4, 7), (table.BallRows.Last + 1 - table.BallRows.First, table.BottleRows.Last + 1 - table.BottleRows.First));
     }
 
     [Fact]
@@ -247,7 +247,7 @@ public sealed class StreetPlacerTests
         PlacementContext filling = On(Street, 45, Run(run), draw);
         Fill(filling, Street, ball: 900);
         string obstacles = string.Join(' ', filling.PlacedObjects.GetObjects(Street).Select(static thing => $"{thing.objID}@{thing.fDistFrmStrtPnt:0.0}/{thing.fOffset:0.0}"));
-        new CoinPlacer(filling, table.Rows[table.Energy + 1], mission: false, new float[50]).PlaceCoins(Street);
+        new CoinPlacer(filling, table.Rows[table.FirstHealthItemRow + 1], mission: false, new float[50]).PlaceCoins(Street);
         new ItemPlacer(filling, new() { nCollectionInnerItemType = 3 }, new float[50]).PlaceItems(Street, null);
         Assert.Equal(street, $"{obstacles}, {filling.PlacedObjects.pCoinDatas.Count} coins, {filling.PlacedObjects.missionObj_PlacedDetails.Count} items, next {draw(0, 1000)}");
     }

@@ -25,14 +25,14 @@ public sealed class DamagedFilesTests : ScreenGame
             string what = "";
             for (int i = dice.Next(1, 4); i > 0; i--) what += damage(files[dice.Next(0, files.Length)], dice) + "; ";
 
-            PlayerFiles.Folder = folder;
+            PlayerFiles.FolderPath = folder;
             OpenHomeScreen();
-            for (int i = 0; i < 3 && Dialogs.Top != QEL_GameView.HomeScreenCanvas; i++)
+            for (int i = 0; i < 3 && Dialogs.Topmost != QEL_GameView.HomeScreenCanvas; i++)
             {
                 Key(global::Engine.Key.Back);
                 StepSeconds(1.5);
             }
-            Assert.True(Dialogs.Top == QEL_GameView.HomeScreenCanvas, $"disk {seed}: {what}the top dialog is {Dialogs.Top?.Path}");
+            Assert.True(Dialogs.Topmost == QEL_GameView.HomeScreenCanvas, $"disk {seed}: {what}the top dialog is {Dialogs.Topmost?.Path}");
             QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
             QEL_GameView.mission_ButtonEvents(dice.Next(0, 30));
             for (int i = 0; i < 8; i++)
@@ -40,7 +40,7 @@ public sealed class DamagedFilesTests : ScreenGame
                 Tap(new(320, 480));
                 StepSeconds(1);
             }
-            Assert.True(QEL_GameView.ScreenInfo.BelongsToRun, $"disk {seed}: {what}no run begins on {QEL_GameView.OnScreen}");
+            Assert.True(QEL_GameView.ScreenInfo.BelongsToRun, $"disk {seed}: {what}no run begins on {QEL_GameView.CurrentScreen}");
             Assert.True(Errors.TrueForAll(static line => !line.Contains("   at ", StringComparison.Ordinal)), $"disk {seed}: {what}{string.Join("\n", Errors)}");
             Errors.Clear();
             Start.Reset();
@@ -62,7 +62,7 @@ public sealed class DamagedFilesTests : ScreenGame
             }
         }
         Start.Reset();
-        return PlayerFiles.Folder;
+        return PlayerFiles.FolderPath;
     }
 
     private static string damage(string file, SeededRandom dice)

@@ -87,7 +87,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static Button? Find(string name) =>
         Buttons.Where(button => button.Object.Path == name[..name.LastIndexOf(' ')]).ElementAtOrDefault((int)ParseNumber(name[name.LastIndexOf(' ')..]));
 
-    private static string Place => $"{QEL_GameView.OnScreen} {string.Join(' ', Names)}";
+    private static string Place => $"{QEL_GameView.CurrentScreen} {string.Join(' ', Names)}";
 
     // ---- The player
 
@@ -101,13 +101,13 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static Button? Pointed()
     {
         Display.Update();
-        if (Display.Sheets[^2].Quads is not [var hand]) return null;
-        Vector2 tip = hand.A.At + (hand.C.At - hand.A.At) * new Vector2(0.34f, 0.14f);
+        if (Display.QuadLists[^2].Quads is not [var hand]) return null;
+        Vector2 tip = hand.A.Position + (hand.C.Position - hand.A.Position) * new Vector2(0.34f, 0.14f);
         return Buttons.OrderBy(button => DistanceTo(button, tip with { Y = Screen.Height - tip.Y })).ThenBy(static button => button.Size.X).FirstOrDefault();
     }
 
     private static float DistanceTo(Button button, Vector2 tip) =>
-        Vector2.Max(Vector2.Abs(tip - button.GetScreenPosition()) - button.Size * Canvas.Scale / 2, Vector2.Zero).Length();
+        Vector2.Max(Vector2.Abs(tip - button.GetScreenPosition()) - button.Size * Canvas.PixelsPerUnit / 2, Vector2.Zero).Length();
 
     // Moves the hand to a button. Always presses the arrow key that leads most directly to it, and none twice from the same button.
     private static void MoveHandTo(string name)
@@ -140,10 +140,10 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static void GoHome()
     {
         string way = "";
-        for (int i = 0; QEL_GameView.OnScreen != Screen_HomeScreen || Dialogs.Top != QEL_GameView.HomeScreenCanvas; i++)
+        for (int i = 0; QEL_GameView.CurrentScreen != Screen_HomeScreen || Dialogs.Topmost != QEL_GameView.HomeScreenCanvas; i++)
         {
             Assert.True(i < LongestWayHome, "no way home:" + way);
-            way += $"\n{QEL_GameView.OnScreen} {Dialogs.Top?.Path}";
+            way += $"\n{QEL_GameView.CurrentScreen} {Dialogs.Topmost?.Path}";
             if (Names.FirstOrDefault(static name => leaves.Any(name.Contains)) is { } button) Press(button);
             else Key(Back);
             Wait();
@@ -162,7 +162,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
                 place = Place;
             }
             string[] here = Names;
-            if (Dialogs.Top?.FindInParents<Canvas>() is { } panel) panels.Add(panel.Object.Name);
+            if (Dialogs.Topmost?.FindInParents<Canvas>() is { } panel) panels.Add(panel.Object.Name);
             if (places.Add(place)) Array.ForEach(here, MoveHandTo);
             if (Array.Find(here, pressed.Add) is not { } next) return;
             Press(next);
@@ -177,7 +177,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     {
         Screen.FitToWindow(window);
         new UnreliableServer(1) { Reliable = true }.Begin();
-        ((RecordedGames)Services.Games).SignedIn = true;
+        ((RecordedGamePlatform)Services.GamePlatform).IsSignedIn = true;
         OpenHomeScreen();
         QEL_GameView.pMapObj.levUnlockPoints(11);
         (Hero.nTutorial, Hero.nMpUnlockAlert, Hero.nDcUnlockAlert) = (1, 0, 0);
@@ -201,7 +201,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         Key(Down);
         SceneObject shown = Scene.RootObjects.Single(top => top.Name == panel);
         show(shown);
-        show(shown.Widget(question));
+        show(shown.GetWidget(question));
         StepSeconds(CardComes);
         Assert.Equal(answer, Pointed()?.Object.Name);
     }

@@ -21,7 +21,7 @@ public sealed class NextRunTests : ScreenGame
     private static readonly string[] mayDiffer =
         ["Townspeople", "Pigeons", "sound bravo", "sound bg_", "sound town", "ResultBoard", "Heroine", "AI_Shadow", "Multiplayer_GameScreen"];
 
-    private readonly LocalRoomService rooms = new(static () => 1000 + Clock.Running);
+    private readonly LocalRoomService rooms = new(static () => 1000 + Clock.RealTime);
     private readonly List<SimulatedRacer> rivals = [];
 
     [Theory]
@@ -34,8 +34,8 @@ public sealed class NextRunTests : ScreenGame
     [InlineData("race", 5)]
     public void Run_is_the_same_after_other_runs_as_after_a_restart(string kind, int level)
     {
-        string home = PlayerFiles.Folder, later = Path.Combine(home, "later"), anew = Path.Combine(home, "anew");
-        PlayerFiles.Folder = Directory.CreateDirectory(later).FullName;
+        string home = PlayerFiles.FolderPath, later = Path.Combine(home, "later"), anew = Path.Combine(home, "anew");
+        PlayerFiles.FolderPath = Directory.CreateDirectory(later).FullName;
         open();
         QEL_GameView.pMapObj.levUnlockPoints(40);
         Hero.nTutorial = 1;
@@ -54,11 +54,11 @@ public sealed class NextRunTests : ScreenGame
         List<string[]> afterOthers = record(kind, level);
 
         Start.Reset();
-        PlayerFiles.Folder = anew;
+        PlayerFiles.FolderPath = anew;
         open();
         while (Clock.SceneTime < now) Step(); // starts at the same time, so that all times are rounded in the same way
         List<string[]> first = record(kind, level);
-        PlayerFiles.Folder = home;
+        PlayerFiles.FolderPath = home;
 
         for (int frame = 0; frame < Math.Min(first.Count, afterOthers.Count); frame++)
             Assert.True(first[frame].SequenceEqual(afterOthers[frame]), string.Join('\n',
@@ -69,9 +69,9 @@ public sealed class NextRunTests : ScreenGame
     private void open()
     {
         Server.RoomServiceOverride = rooms;
-        Server.Use("http://localhost", "", onlyHere: true);
+        Server.SetCurrent("http://localhost", "", onlyHere: true);
         OpenHomeScreen();
-        Services.Games = new RecordedGames { SignedIn = true };
+        Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         Hero.nMpUnlockAlert = 0;
     }
 
@@ -80,7 +80,7 @@ public sealed class NextRunTests : ScreenGame
     private void win()
     {
         begin("collect", 8);
-        play(300, static () => QEL_GameView.OnScreen == Screen_MissionCompleted);
+        play(300, static () => QEL_GameView.CurrentScreen == Screen_MissionCompleted);
         goHome();
     }
 
@@ -89,7 +89,7 @@ public sealed class NextRunTests : ScreenGame
         begin("chase", 0);
         play(20);
         Hero.GameOver_AnimationSelection(3);
-        play(20, static () => QEL_GameView.OnScreen == Screen_GameOverScreen);
+        play(20, static () => QEL_GameView.CurrentScreen == Screen_GameOverScreen);
         goHome();
     }
 
@@ -100,7 +100,7 @@ public sealed class NextRunTests : ScreenGame
         touch("MultiPlayerBtn");
         play(1);
         touch("PLAY_Btn");
-        play(60, static () => QEL_Hero.Racing && QEL_GameView.OnScreen == Screen_GameScreen);
+        play(60, static () => QEL_Hero.Racing && QEL_GameView.CurrentScreen == Screen_GameScreen);
         play(6);
         Key(Button.Back);
         play(1);
@@ -124,13 +124,13 @@ public sealed class NextRunTests : ScreenGame
 
     private void goHome()
     {
-        for (int i = 0; i < 30 && (QEL_GameView.OnScreen != Screen_HomeScreen || Dialogs.Top != QEL_GameView.HomeScreenCanvas); i++)
+        for (int i = 0; i < 30 && (QEL_GameView.CurrentScreen != Screen_HomeScreen || Dialogs.Topmost != QEL_GameView.HomeScreenCanvas); i++)
         {
             Key(Button.Back);
             play(1);
         }
         play(2);
-        Assert.Equal((Screen_HomeScreen, false), (QEL_GameView.OnScreen, QEL_Hero.bStrtButton));
+        Assert.Equal((Screen_HomeScreen, false), (QEL_GameView.CurrentScreen, QEL_Hero.bStrtButton));
     }
 
     // ---- The compared run
@@ -155,7 +155,7 @@ public sealed class NextRunTests : ScreenGame
         var player = new SkilledBot(Hero);
         for (int frame = 0; frame < seconds / FrameSeconds && until?.Invoke() != true; frame++)
         {
-            foreach (SimulatedRacer rival in rivals) rival.Frame(Clock.Running);
+            foreach (SimulatedRacer rival in rivals) rival.Step(Clock.RealTime);
             player.Play();
             Step();
             look?.Invoke();
@@ -168,7 +168,7 @@ public sealed class NextRunTests : ScreenGame
         Hero.sysRandom = new(7);
         List<string[]> seen = [];
         begin(kind, level);
-        play(LongestRun, static () => QEL_GameView.OnScreen is Screen_MissionCompleted or Screen_GameOverScreen, look);
+        play(LongestRun, static () => QEL_GameView.CurrentScreen is Screen_MissionCompleted or Screen_GameOverScreen, look);
         play(3, look: look);
         return seen;
 
@@ -184,7 +184,7 @@ public sealed class NextRunTests : ScreenGame
     private static string hero()
     {
         (Animator body, Camera eye) = (QEL_AnimStatesCntrler.HeroAnimator!, Camera.Main!);
-        return Line($"{QEL_GameView.OnScreen} {Hero.Phase}: {Hero.player.Position:0.000} {body.StateName} {body.Progress:0.00} {body.Speed:0.00}, seen from {eye.Object.Position:0.00} {eye.FieldOfView:0}; {QEL_Constants.nTotNoOfCoins} coins, {Hero.nScore_Current} points");
+        return Line($"{QEL_GameView.CurrentScreen} {Hero.Phase}: {Hero.player.Position:0.000} {body.CurrentStateName} {body.StateProgress:0.00} {body.Speed:0.00}, seen from {eye.Object.Position:0.00} {eye.FieldOfView:0}; {QEL_Constants.nTotNoOfCoins} coins, {Hero.nScore_Current} points");
     }
 
     private static IEnumerable<string> sounds() =>
@@ -198,10 +198,10 @@ public sealed class NextRunTests : ScreenGame
         string name = string.Concat(part.Object.Path.Where(static letter => !char.IsAsciiDigit(letter))).Replace("(Clone)", "", StringComparison.Ordinal);
         return part switch
         {
-            MeshRenderer mesh => Line($"{name} {part.Object.Position:0.0} {part.Object.LocalScale:0.0} {mesh.Material.Name} {mesh.Material.Color.Bytes:x} {mesh.Outline.Bytes:x}"),
-            Animator body => Line($"{name} {body.StateName} {body.Progress:0.0} {body.Speed:0.00}"),
-            Text { IsEnabled: true } text => Line($"{name} '{text.Value}' {text.Color.Bytes:x} {text.Alpha:0.0} {text.Place:0}"),
-            Image { IsEnabled: true } image => Line($"{name} {image.Color.Bytes:x} {image.Alpha:0.0} {image.Fill:0.00} {image.Place:0}"),
+            MeshRenderer mesh => Line($"{name} {part.Object.Position:0.0} {part.Object.LocalScale:0.0} {mesh.Material.Name} {mesh.Material.Color.RgbaBytes:x} {mesh.OutlineColor.RgbaBytes:x}"),
+            Animator body => Line($"{name} {body.CurrentStateName} {body.StateProgress:0.0} {body.Speed:0.00}"),
+            Text { IsEnabled: true } text => Line($"{name} '{text.Value}' {text.Color.RgbaBytes:x} {text.Alpha:0.0} {text.AnchoredPosition:0}"),
+            Image { IsEnabled: true } image => Line($"{name} {image.Color.RgbaBytes:x} {image.Alpha:0.0} {image.FillAmount:0.00} {image.AnchoredPosition:0}"),
             _ => null,
         };
     }

@@ -41,11 +41,11 @@ public sealed class RestlessTests : ScreenGame
     public void Game_continues_whatever_a_child_does(int seed, bool online)
     {
         double played = 0;
-        string disk = PlayerFiles.Folder;
+        string disk = PlayerFiles.FolderPath;
         do
         {
             Start.Reset();
-            PlayerFiles.Folder = Directory.CreateDirectory(Path.Combine(disk, $"{seed}")).FullName;
+            PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(disk, $"{seed}")).FullName;
             server = online ? new(seed) : null;
             played += playFor(6 * Visit, seed);
             seed += 4;
@@ -65,7 +65,7 @@ public sealed class RestlessTests : ScreenGame
         while (played < seconds)
         {
             sendOut(dice);
-            for (double end = Clock.Running + (dice.Next(0, 2) == 0 ? Visit : dice.Next(1, (int)Visit) / 3.0); Clock.Running < end && !App.ShouldExit; played += FrameSeconds)
+            for (double end = Clock.RealTime + (dice.Next(0, 2) == 0 ? Visit : dice.Next(1, (int)Visit) / 3.0); Clock.RealTime < end && !App.ShouldExit; played += FrameSeconds)
             {
                 if (!FullScreenCover.IsShown || leavesFilms) child.Play();
                 step();
@@ -97,7 +97,7 @@ public sealed class RestlessTests : ScreenGame
     private void begin()
     {
         server?.Begin();
-        if (server is not null) (Services.Adverts, ((RecordedGames)Services.Games).SignedIn) = (new BuiltInAdverts(), true);
+        if (server is not null) (Services.Adverts, ((RecordedGamePlatform)Services.GamePlatform).IsSignedIn) = (new BuiltInAdverts(), true);
         OpenHomeScreen();
         if (server is not null) QEL_GameView.rateitLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
     }
@@ -136,7 +136,7 @@ public sealed class RestlessTests : ScreenGame
             if (Scene.Find("SignInAlert") is not null) Key(global::Engine.Key.Back);
             StepSeconds(0.5);
         }
-        for (double end = Clock.Running + LongestSearch; Clock.Running < end && !QEL_Hero.Racing;) step(); // the child would press Cancel
+        for (double end = Clock.RealTime + LongestSearch; Clock.RealTime < end && !QEL_Hero.Racing;) step(); // the child would press Cancel
     }
 
     private static void press(string button)
@@ -147,7 +147,7 @@ public sealed class RestlessTests : ScreenGame
 
     private void step()
     {
-        (int[] before, ScreenModes from, SceneObject? top, SceneObject[] openBefore) = (Owned, QEL_GameView.OnScreen, Dialogs.Top, UnrequestedDialogs);
+        (int[] before, ScreenModes from, SceneObject? top, SceneObject[] openBefore) = (Owned, QEL_GameView.CurrentScreen, Dialogs.Topmost, UnrequestedDialogs);
         server?.Step(FrameSeconds);
         Step();
         holds(Errors.Count == 0, string.Join("\n", Errors.Take(3)));
@@ -157,17 +157,17 @@ public sealed class RestlessTests : ScreenGame
         SceneObject[] opened = [.. UnrequestedDialogs.Except(openBefore)];
         bool covered = top is { IsVisible: true } && top != QEL_GameView.ScreenInfo.Panel();
         holds(opened.Length == 0 || opened.Length == 1 && !covered, $"on top of {top?.Path} opened {string.Join(" and ", opened.Select(static dialog => dialog.Path))}");
-        holds(QEL_GameView.HomeScreenCanvas.IsVisible == (QEL_GameView.OnScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
+        holds(QEL_GameView.HomeScreenCanvas.IsVisible == (QEL_GameView.CurrentScreen == Screen_HomeScreen && !QEL_GameView.bLuckyWheel), "home is on with another screen, or no screen at all");
         holds(child.LongestWaitAfterRun < LongestEnding, "no result follows after a run");
         // The dialog before a mission has no music.
-        bool quiet = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.OnScreen == Screen_MissionInfoScreen;
+        bool quiet = App.IsInBackground || FullScreenCover.IsShown || QEL_Hero.bPauseButton || Hero.nMusic == (int)Toggles.Toggle_Off || QEL_GameView.CurrentScreen == Screen_MissionInfoScreen;
         silence = quiet || Hero._AudioSource.Playing ? 0 : silence + FrameSeconds;
         holds(silence < LongestSilence, "the music doesn't play");
 
         // A life may be withheld during a run, in case the player doesn't come back to it.
         int[] now = Owned;
         countPays(now[0] - before[0]);
-        holds(costly.Contains(from) || costly.Contains(QEL_GameView.OnScreen) || now[0] >= before[0] && now[1] >= before[1] && (now[2] >= before[2] || QEL_GameView.ScreenInfo.BelongsToRun),
+        holds(costly.Contains(from) || costly.Contains(QEL_GameView.CurrentScreen) || now[0] >= before[0] && now[1] >= before[1] && (now[2] >= before[2] || QEL_GameView.ScreenInfo.BelongsToRun),
             $"the player has lost something: {string.Join(' ', before)} became {string.Join(' ', now)}");
     }
 
@@ -206,21 +206,21 @@ public sealed class RestlessTests : ScreenGame
         for (int i = 0; i < 60; i++)
         {
             StepSeconds(1.5);
-            if (QEL_GameView.OnScreen == Screen_HomeScreen && Dialogs.Top == QEL_GameView.HomeScreenCanvas) return;
+            if (QEL_GameView.CurrentScreen == Screen_HomeScreen && Dialogs.Topmost == QEL_GameView.HomeScreenCanvas) return;
             if (way(i % 3 == 2) is { } button) Tap(button.GetScreenPosition());
-            else if (Dialogs.Top is null && !QEL_GameView.InRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
+            else if (Dialogs.Topmost is null && !QEL_GameView.InRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
             else Key(global::Engine.Key.Back);
         }
         holds(false, "there is no way home");
     }
 
-    private static Button? way(bool closes) => Dialogs.Top?.FindAllInChildren<Button>().LastOrDefault(button =>
+    private static Button? way(bool closes) => Dialogs.Topmost?.FindAllInChildren<Button>().LastOrDefault(button =>
         TapDispatcher.CanTap(button) && (button.Object.Name is "QuitBtn" or "QuitOk" || closes && button.Object.Name.Contains("Close", StringComparison.Ordinal)));
 
     private void holds(bool sound, string what)
     {
         if (sound) return;
         Errors.Clear();
-        Assert.Fail($"child {number}{(server is null ? "" : " online")}: {what}\non {QEL_GameView.OnScreen} with {Dialogs.Top?.Path} on top, after\n{child.LastActions}");
+        Assert.Fail($"child {number}{(server is null ? "" : " online")}: {what}\non {QEL_GameView.CurrentScreen} with {Dialogs.Topmost?.Path} on top, after\n{child.LastActions}");
     }
 }

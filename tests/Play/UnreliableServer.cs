@@ -29,7 +29,7 @@ internal sealed class UnreliableServer(int seed) : IRoomService
         rivals.Clear();
         rooms = new(() => now);
         Server.RoomServiceOverride = this;
-        Server.Use("http://localhost", "", onlyHere: true);
+        Server.SetCurrent("http://localhost", "", onlyHere: true);
         Web.NetworkOverride = answer;
     }
 
@@ -43,7 +43,7 @@ internal sealed class UnreliableServer(int seed) : IRoomService
         }
         rivals.RemoveAll(static rival => rival.FinalOrder is not null || rival.Failure is not null);
         if (rivals.Count < Rivals) rivals.Add(new(rooms, new Random(dice.Next(0, 1000)), RoomSize, RaceSeconds, "Bo"));
-        foreach (SimulatedRacer rival in rivals) rival.Frame(now);
+        foreach (SimulatedRacer rival in rivals) rival.Step(now);
     }
 
     public async Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
@@ -53,7 +53,7 @@ internal sealed class UnreliableServer(int seed) : IRoomService
         cut = () =>
         {
             cut = null;
-            line.End();
+            line.EndConnection();
             lost();
         };
         return line;

@@ -10,7 +10,7 @@ namespace Tests.Race;
 public sealed class PlayedRaceTests : ScreenGame
 {
     private readonly List<Game.SimulatedRacer> rivals = [];
-    private readonly LocalRoomService here = new(static () => 1000 + Clock.Running);
+    private readonly LocalRoomService here = new(static () => 1000 + Clock.RealTime);
     private InterruptibleRooms connection = null!;
 
     private static QEL_MultiplayerManager Race => QEL_GameView.pMultiplayerManager;
@@ -18,9 +18,9 @@ public sealed class PlayedRaceTests : ScreenGame
     private void Invite(int count, int level, int seconds)
     {
         Server.RoomServiceOverride = connection = new(here);
-        Server.Use("http://localhost", "", onlyHere: true);
+        Server.SetCurrent("http://localhost", "", onlyHere: true);
         OpenHomeScreen();
-        Services.Games = new RecordedGames { SignedIn = true };
+        Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         Hero.nMpUnlockAlert = 0;
         QEL_GameView.pMapObj.levUnlockPoints(9);
         Race.pMultiplyerData.nMaxPlayerProb = [100, 0, 0];
@@ -32,16 +32,16 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         var player = new SkilledBot(Hero);
         double read = 0;
-        for (double end = Clock.Running + seconds; Clock.Running < end && until?.Invoke() != true;)
+        for (double end = Clock.RealTime + seconds; Clock.RealTime < end && until?.Invoke() != true;)
         {
-            foreach (Game.SimulatedRacer rival in rivals) rival.Frame(Clock.Running);
-            if (QEL_Hero.RunActive) player.Play();
+            foreach (Game.SimulatedRacer rival in rivals) rival.Step(Clock.RealTime);
+            if (QEL_Hero.IsRunActive) player.Play();
             Step();
-            if (Clock.Running < read) continue;
-            read = Clock.Running + 0.5;
-            AssertTextsFit($"{QEL_GameView.OnScreen}");
+            if (Clock.RealTime < read) continue;
+            read = Clock.RealTime + 0.5;
+            AssertTextsFit($"{QEL_GameView.CurrentScreen}");
         }
-        if (until is not null) Assert.True(until(), $"the expected state was not reached, on {QEL_GameView.OnScreen}, with {Dialogs.Top?.Name} on top");
+        if (until is not null) Assert.True(until(), $"the expected state was not reached, on {QEL_GameView.CurrentScreen}, with {Dialogs.Topmost?.Name} on top");
     }
 
     private void StartSearch()
@@ -58,12 +58,12 @@ public sealed class PlayedRaceTests : ScreenGame
         QEL_MultiplayerData leagues = Race.pMultiplyerData;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_Points, place.Points);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MP_LevelNum, place.Level);
-        (leagues.Place, leagues.nPrevLeague, leagues.nPrevLevel) = (place, place.League, place.Level);
+        (leagues.LeaguePlace, leagues.nPrevLeague, leagues.nPrevLevel) = (place, place.League, place.Level);
     }
 
     private static void Touch(string widget) => Tap(Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition());
 
-    private static bool On(ScreenModes screen) => QEL_GameView.OnScreen == screen;
+    private static bool On(ScreenModes screen) => QEL_GameView.CurrentScreen == screen;
 
     [Theory]
     [InlineData(7, "English", 320, 480)] // kicks
@@ -92,7 +92,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Assert.Equal(me.reward_Points, Race.pMultiplyerData.nCurrRewardPoints);
         Assert.True(QEL_Constants.nTotNoOfCoins >= coins + (int)me.coinCount);
         SceneObject figure = Scene.Find("Figure")!;
-        float tall = figure.Widget<Widget>("Head").GetScreenPosition().Y - figure.Widget<Widget>("Feet").GetScreenPosition().Y;
+        float tall = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
         Assert.True(tall > 0.3f * height && QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].IsVisible, "the hero must stand beside the result");
         Assert.True(Hero.nTot_ThrowCount >= 40, "the count of hits for the badges was reset");
 
@@ -135,7 +135,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(25, static () => Race.bGameOverAnimFinished);
         Assert.Equal(coins + 200, QEL_Constants.nTotNoOfCoins - (int)Race.pMultiplyerData.nLocalPlayerCoincount);
         press(Button.Enter);
-        Assert.Equal(QEL_Constants.Rookie, Scene.Find("StageUPText")!.Widget<Text>("League").Value);
+        Assert.Equal(QEL_Constants.Rookie, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         Play(5, static () => Scene.Find("StageUPText") is null);
         Play(0.2);
         press(Button.Enter);
@@ -159,14 +159,14 @@ public sealed class PlayedRaceTests : ScreenGame
     public void Lobby_shows_the_current_rank()
     {
         Invite(0, 9, seconds: 10);
-        var games = (RecordedGames)Services.Games;
-        (games.Names["me"], games.Names["friend"]) = ("Me", "Friend");
+        var games = (RecordedGamePlatform)Services.GamePlatform;
+        (games.PlayerNamesById["me"], games.PlayerNamesById["friend"]) = ("Me", "Friend");
         foreach (string[] order in (string[][])[["me", "friend"], ["friend", "me"]])
         {
-            games.Boards[QEL_GameView.RaceBoard] = [.. order.Select(static (id, place) => new ScoreRow(id, place + 1, 100 - place))];
+            games.ScoresByBoard[QEL_GameView.RaceBoardId] = [.. order.Select(static (id, place) => new ScoreRow(id, place + 1, 100 - place))];
             Touch("MultiPlayerBtn");
             Play(1);
-            Assert.Equal($"#{Array.IndexOf(order, "me") + 1}", Race.pMP_LeaderboardScript.MP_RankObj.Widget<Text>("YourRank").Value);
+            Assert.Equal($"#{Array.IndexOf(order, "me") + 1}", Race.pMP_LeaderboardScript.MP_RankObj.GetWidget<Text>("YourRank").Value);
             for (int press = 0; press < 2; press++, Play(1)) Key(Button.Back); // the home screen shows a dialog too
         }
     }
@@ -180,26 +180,26 @@ public sealed class PlayedRaceTests : ScreenGame
         rivals[0].Rooms.Me.SetMP_PlayersRank(1);
         StartSearch();
         Play(60, static () => QEL_Hero.Racing);
-        var games = (RecordedGames)Services.Games;
-        (games.Names["me"], games.Names["other"]) = ("Me", second);
-        games.Boards[QEL_GameView.RaceBoard] = [new("me", 1, 100), new("other", 2, 90)];
+        var games = (RecordedGamePlatform)Services.GamePlatform;
+        (games.PlayerNamesById["me"], games.PlayerNamesById["other"]) = ("Me", second);
+        games.ScoresByBoard[QEL_GameView.RaceBoardId] = [new("me", 1, 100), new("other", 2, 90)];
         Play(80, static () => Race.bGameOverAnimFinished);
         Play(2);
         Assert.Equal(["#1", rank], ranks());
 
-        games.Boards[QEL_GameView.RaceBoard] = [new("other", 1, 110), new("me", 2, 100)]; // the points of the other racer arrive last
+        games.ScoresByBoard[QEL_GameView.RaceBoardId] = [new("other", 1, 110), new("me", 2, 100)]; // the points of the other racer arrive last
         Play(6);
         Assert.Equal("#2", ranks()[0]);
 
         static string[] ranks() => [.. Scene.Find("playerscorelist_Gameover")!.Children
-            .OrderByDescending(static line => line.Widget("Mine").IsActive).Select(static line => line.Widget<Text>("GlobalRank").Value)];
+            .OrderByDescending(static line => line.GetWidget("Mine").IsActive).Select(static line => line.GetWidget<Text>("GlobalRank").Value)];
     }
 
     [Fact]
     public void Sign_in_is_suggested_once_a_day()
     {
         Invite(0, 9, seconds: 10);
-        Services.Games = new RecordedGames();
+        Services.GamePlatform = new RecordedGamePlatform();
         bool[] asked = new bool[3];
         for (int visit = 0; visit < asked.Length; visit++)
         {
@@ -253,7 +253,7 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(1, 9, seconds: 10);
         Race.pMP_GameOverScript.ShowBanner("Winner", 1);
-        SceneObject list = Race.MP_GameOver_canvas.Widget("MasterObj/playerscorelist_Gameover");
+        SceneObject list = Race.MP_GameOver_canvas.GetWidget("MasterObj/playerscorelist_Gameover");
         _ = new SceneObject("somebody of the last race", list);
         StartSearch();
         Play(60, static () => On(Screen_MultiPlayerGameOver));
@@ -262,11 +262,11 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(80, static () => Race.bGameOverAnimFinished);
         Play(1);
         Assert.True(Scene.Find("MP_LeaderBoardBtn") is not null && Scene.Find("MP_ReqSignInBtn") is null);
-        var games = new RecordedGames();
-        Services.Games = games;
+        var games = new RecordedGamePlatform();
+        Services.GamePlatform = games;
         Play(1);
         Touch("MP_ReqSignInBtn");
-        Assert.Equal(1, games.SignIns);
+        Assert.Equal(1, games.SignInCount);
     }
 
     [Fact]
@@ -277,7 +277,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         QEL_GameView.MultiplayerGameoverEvent(0, (int)MP_GameOverOpt.Level_Failed);
         Play(1);
-        Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].Widget<Text>("Points").Value);
+        Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].GetWidget<Text>("Points").Value);
         Text state = Scene.Find("Text_waitTime")!.Get<Text>()!;
         Play(5);
         Assert.True(Race.bCanExitAlert && state.Value.StartsWith(QEL_Constants.GameEndsIn, StringComparison.Ordinal), state.Value);
@@ -310,14 +310,14 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(60, static () => QEL_Hero.Racing);
         rivals[0].PointsPerScore = 100;
         Play(8);
-        rivals[0].Entry.End();
+        rivals[0].Session.End();
         rivals.RemoveAt(0);
         Play(40, static () => On(Screen_MultiPlayerGameOver));
         Play(25, static () => Race.bGameOverAnimFinished);
 
-        SceneObject line = Scene.Find("playerscorelist_Gameover")!.Children.Single(static line => line.IsActive && line.Widget<Text>("PlayerName").Value == "RIVAL0");
-        Assert.True(int.Parse(line.Widget<Text>("Score").Value) >= 100);
-        Assert.Equal(("#", "0", "0"), (line.Widget<Text>("Position").Value, line.Widget<Text>("Points").Value, line.Widget<Text>("coin_count").Value));
+        SceneObject line = Scene.Find("playerscorelist_Gameover")!.Children.Single(static line => line.IsActive && line.GetWidget<Text>("PlayerName").Value == "RIVAL0");
+        Assert.True(int.Parse(line.GetWidget<Text>("Score").Value) >= 100);
+        Assert.Equal(("#", "0", "0"), (line.GetWidget<Text>("Position").Value, line.GetWidget<Text>("Points").Value, line.GetWidget<Text>("coin_count").Value));
     }
 
     [Fact]
@@ -352,7 +352,7 @@ public sealed class PlayedRaceTests : ScreenGame
         StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         QEL_Constants.nTotKeysCount = 5;
-        Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
+        Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
         Play(5, static () => On(Screen_SurviveScreen));
         if (pit) (QEL_AnimStatesCntrler.nHeroAnimState, Hero.player.LocalScale) = ((int)Human_Animation_Types.Human_Anim_Pit, new(0.5f));
         Play(0.5);
@@ -384,7 +384,7 @@ public sealed class PlayedRaceTests : ScreenGame
         StartSearch();
         Play(60, static () => QEL_Hero.Racing && On(Screen_GameScreen));
         Play(20, () => left() < asked);
-        if (how == "fall") Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
+        if (how == "fall") Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
         else Key(Button.Back);
         Play(3, static () => questioned());
         Play(10, () => left() < gone);
@@ -404,12 +404,12 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(0.5);
         Color empty = colorOf(6);
         Play(5.5);
-        Assert.Equal((new LeaguePlace(5, 4, 40), 7), (Race.pMultiplyerData.Place, Wallet.GetAmount(Currency.Life)));
+        Assert.Equal((new LeaguePlace(5, 4, 40), 7), (Race.pMultiplyerData.LeaguePlace, Wallet.GetAmount(Currency.Life)));
         Assert.Null(Scene.Find("StageUPText")); // no celebration, because these leagues were won elsewhere
         Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), colorOf(league)));
         Assert.NotEqual(empty, colorOf(6)); // the next league is highlighted when the stairs have been filled
 
-        static Color colorOf(int league) => Scene.Find($"League{league}")!.Widget<Text>("Text_Level").Color;
+        static Color colorOf(int league) => Scene.Find($"League{league}")!.GetWidget<Text>("Text_Level").Color;
     }
 
     private static bool TimeIsUp() => Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSet)) || Hero.IsScheduled(nameof(QEL_Hero.MP_GameoverCanvasSetScore));
@@ -559,10 +559,10 @@ public sealed class PlayedRaceTests : ScreenGame
             StepSeconds(0.5);
         }
         Widget last = MP_LeaderboardCanvasScript.playerStatus.Children[^1].Get<Widget>()!;
-        for (float height = last.Place.Y; !last.Object.IsDestroyed; height = last.Place.Y)
+        for (float height = last.AnchoredPosition.Y; !last.Object.IsDestroyed; height = last.AnchoredPosition.Y)
         {
             Step();
-            Assert.True(last.Place.Y >= height, $"from {height} to {last.Place.Y}");
+            Assert.True(last.AnchoredPosition.Y >= height, $"from {height} to {last.AnchoredPosition.Y}");
         }
     }
 
@@ -581,8 +581,8 @@ public sealed class PlayedRaceTests : ScreenGame
             Key(Button.Enter);
             Play(1.5);
         }
-        Assert.Equal((Screen_PurchaseScreen, ShopScreenTab.FREETAB), (QEL_GameView.OnScreen, (ShopScreenTab)ShopScreenManager.currentTab));
-        Assert.Equal(1, videos.Sum(static video => video.Shows));
+        Assert.Equal((Screen_PurchaseScreen, ShopScreenTab.FREETAB), (QEL_GameView.CurrentScreen, (ShopScreenTab)ShopScreenManager.currentTab));
+        Assert.Equal(1, videos.Sum(static video => video.ShowCount));
     }
 
     [Theory]
@@ -598,9 +598,9 @@ public sealed class PlayedRaceTests : ScreenGame
         StepSeconds(2);
         if (result) Race.pMP_GameOverScript.ShowFigure();
         SceneObject panel = result ? Race.MP_GameOver_canvas : Race.pMP_LeaderboardScript.Object;
-        panel.Widget(dialog).IsActive = true;
+        panel.GetWidget(dialog).IsActive = true;
         StepSeconds(1);
-        Assert.True(QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].IsVisible && IsInFrontOfFigures(panel.Widget<Image>(picture)));
+        Assert.True(QEL_GameView.pOnGui_3dObj_Hero[Hero.nHeroIndex].IsVisible && IsInFrontOfFigures(panel.GetWidget<Image>(picture)));
     }
 
     [Theory]
@@ -611,24 +611,24 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(0, level, seconds);
         var events = new RecordedAnalytics();
-        Services.AppEvents = events;
-        var master = new Rooms(here) { Version = "4.0" };
+        Services.AppAnalytics = events;
+        var master = new RaceRoomClient(here) { Version = "4.0" };
         master.Connect();
         Play(0.1);
-        master.Create(8, new Dictionary<string, Value>
+        master.CreateRoom(8, new Dictionary<string, Value>
         {
-            [RoomKeys.League] = 0, [RoomKeys.OpenToAll] = 1, [RoomKeys.Heartbeat] = master.Now, [RoomKeys.Start] = master.Now + 12, [RoomKeys.End] = master.Now + 50,
-            [RoomKeys.Level] = level, [RoomKeys.Length] = seconds, [RoomKeys.Seed] = 1,
+            [RoomKeys.League] = 0, [RoomKeys.OpenToAll] = 1, [RoomKeys.Heartbeat] = master.SharedTime, [RoomKeys.Start] = master.SharedTime + 12, [RoomKeys.End] = master.SharedTime + 50,
+            [RoomKeys.Level] = level, [RoomKeys.Duration] = seconds, [RoomKeys.Seed] = 1,
         });
         StartSearch();
-        Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);
+        Play(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
         Play(15, () =>
         {
-            master.Set((RoomKeys.Heartbeat, master.Now));
+            master.SetProperties((RoomKeys.Heartbeat, master.SharedTime));
             return Scene.Find("PLAY_Btn") is not null;
         });
         Assert.Equal(3, Race.pMP_LeaderboardScript.nFreeTrialCnt);
-        Assert.DoesNotContain(events.Events, static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
+        Assert.DoesNotContain(events.EventLines, static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -637,7 +637,7 @@ public sealed class PlayedRaceTests : ScreenGame
         Invite(0, 9, seconds: 10);
         QEL_GameView.sMp_RoomWaitingTime = "0~0";
         StartSearch();
-        Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);
+        Play(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
         rivals.Add(new(here, new Random(1), 8, 10));
         Play(20, static () => QEL_Hero.Racing);
         Assert.Equal(2, QEL_MP_NetworkManager.players.Count);
@@ -650,13 +650,13 @@ public sealed class PlayedRaceTests : ScreenGame
         Race.pMP_LeaderboardScript.setFreeTrials(0);
         QEL_Constants.nTotNoOfCoins = 5000;
         var events = new RecordedAnalytics();
-        Services.AppEvents = events;
+        Services.AppAnalytics = events;
         StartSearch();
         Play(0.5);
         connection.Cut();
         Play(2);
         Assert.Equal("5000", MP_LeaderboardCanvasScript.txtCoinCount.Value);
-        Assert.Contains("Mp_disconnect mp_disconnect_cause=Lost", events.Events);
+        Assert.Contains("Mp_disconnect mp_disconnect_cause=Lost", events.EventLines);
     }
 
     [Fact]
@@ -664,10 +664,10 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         OpenHomeScreen();
         QEL_MultiplayerData leagues = Race.pMultiplyerData;
-        (leagues.Place, leagues.nPrevLevel, Race.pMP_LeaderboardScript.bLevelUpOnceAnim) = (new(0, 1, 0), 0, false);
+        (leagues.LeaguePlace, leagues.nPrevLevel, Race.pMP_LeaderboardScript.bLevelUpOnceAnim) = (new(0, 1, 0), 0, false);
         QEL_GameView.MultiplayerButtonEvent();
         List<string> seen = [];
-        for (double end = Clock.Running + 5; Clock.Running < end; Step()) seen.Add(MP_LeaderboardCanvasScript.pTextLevelNumber.Value);
+        for (double end = Clock.RealTime + 5; Clock.RealTime < end; Step()) seen.Add(MP_LeaderboardCanvasScript.pTextLevelNumber.Value);
         Assert.Equal(["Level 1", "Level 2"], seen.Distinct());
     }
 
@@ -695,7 +695,7 @@ public sealed class PlayedRaceTests : ScreenGame
         QEL_GameView.MultiplayerButtonEvent();
         QEL_GameView.nLevelnum = level;
         Race.testing();
-        while (!On(Screen_GameScreen) || !QEL_Hero.RunActive) Step();
+        while (!On(Screen_GameScreen) || !QEL_Hero.IsRunActive) Step();
         StepSeconds(1);
         long[] made = new long[120];
         for (int frame = 0; frame < made.Length; frame++)
@@ -705,7 +705,7 @@ public sealed class PlayedRaceTests : ScreenGame
             made[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
         }
         Array.Sort(made);
-        Assert.Equal((true, Screen_GameScreen), (QEL_Hero.Racing, QEL_GameView.OnScreen));
+        Assert.Equal((true, Screen_GameScreen), (QEL_Hero.Racing, QEL_GameView.CurrentScreen));
         Assert.Equal(0, made[made.Length / 2]);
     }
 
@@ -717,9 +717,9 @@ public sealed class PlayedRaceTests : ScreenGame
         Play(10, static () => QEL_MultiplayerManager.bGameStartTimer);
         Play(1);
         Key(Button.Back);
-        Assert.True(QEL_MP_NetworkManager.Rooms.InRoom);
+        Assert.True(QEL_MP_NetworkManager.Rooms.IsInRoom);
         Touch("CancelBtn");
-        Assert.False(QEL_MP_NetworkManager.Rooms.InRoom);
+        Assert.False(QEL_MP_NetworkManager.Rooms.IsInRoom);
         Play(10);
         Assert.True(On(Screen_MultiPlayer) && Scene.Find("PLAY_Btn") is not null);
         Assert.Equal(3, Race.pMP_LeaderboardScript.nFreeTrialCnt);
@@ -730,13 +730,13 @@ public sealed class PlayedRaceTests : ScreenGame
     {
         Invite(1, 9, seconds: 25);
         StartSearch();
-        Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);
+        Play(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
         App.NotifyBackground();
         Step();
-        Assert.False(QEL_MP_NetworkManager.Rooms.InRoom);
+        Assert.False(QEL_MP_NetworkManager.Rooms.IsInRoom);
         App.NotifyForeground();
         Play(1);
         Touch("PLAY_Btn");
-        Play(10, static () => QEL_MP_NetworkManager.Rooms.InRoom);
+        Play(10, static () => QEL_MP_NetworkManager.Rooms.IsInRoom);
     }
 }

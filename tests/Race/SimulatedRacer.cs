@@ -21,7 +21,7 @@ internal sealed class SimulatedRacer
         frame();
     }
 
-    public double? Started => rival.Started;
+    public double? Started => rival.StartTime;
     public string? FinalOrder => rival.FinalOrder;
     public int Payments => rival.Payments;
 
@@ -46,7 +46,7 @@ internal sealed class SimulatedRacer
     public bool Settled => Out || Started is not null;
     public bool Done => Out || FinalOrder is not null;
 
-    public string Story => $"{(gone ? "gone " : "")}{rival.Failure} started {Started:f2} room {Room} roster [{Roster}] paid {Payments} order {FinalOrder}, race {rival.Entry.Clock.Start:f1} to {rival.Entry.Clock.End:f1}";
+    public string Story => $"{(gone ? "gone " : "")}{rival.Failure} started {Started:f2} room {Room} roster [{Roster}] paid {Payments} order {FinalOrder}, race {rival.Session.Clock.Start:f1} to {rival.Session.Clock.End:f1}";
 
     public void Vanish()
     {
@@ -71,7 +71,7 @@ internal sealed class SimulatedRacer
         }
         way.Frame();
         if (playersInRoom != rival.Rooms.Players.Count) (playersInRoom, LastMove) = (rival.Rooms.Players.Count, time.Now);
-        rival.Frame(time.Now);
+        rival.Step(time.Now);
         if (Started is not null && Roster is null)
             (Roster, Room) = (string.Join(" ", rival.Racers.Select(static racer => racer.Number)), $"{rival.Rooms.Seed()}");
         if (rival.Failure is not null || FinalOrder is not null) return;

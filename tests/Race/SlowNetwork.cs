@@ -39,7 +39,7 @@ internal sealed class SlowConnection(Timeline time, IRoomService rooms, Random d
     {
         lastFrame = time.Now;
         while (inbox.TryPeek(out var next) && next.At <= time.Now) inbox.Dequeue().What();
-        MainThread.RunPosted();
+        MainThread.RunPostedActions();
     }
 
     public void Cut()
@@ -101,15 +101,15 @@ internal sealed class SlowConnection(Timeline time, IRoomService rooms, Random d
     {
         public IRoomConnection Rooms { get; set; } = null!;
         public bool Works { get; private set; } = true;
-        public double Now => way.Time.Now + way.skew;
-        public int Ping => 160;
-        public void End() => Do(static line => line.End());
+        public double SharedTime => way.Time.Now + way.skew;
+        public int PingMilliseconds => 160;
+        public void EndConnection() => Do(static line => line.EndConnection());
 
         public void Break()
         {
             if (!Works) return;
             Works = false;
-            Rooms.End();
+            Rooms.EndConnection();
             way.In(lost);
         }
 

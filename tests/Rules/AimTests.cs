@@ -63,7 +63,7 @@ public sealed class AimTests : ChaseGame
         Hero.PartialObjPlacement_curStep = QEL_Constants.PartialObjPlacement_MaxStep;
         PlaceObject(Football, 0);
         NextStreet next = StreetMap.Town.GetNextStreet(Street, false, 0);
-        QEL_AIPlayer.PlaceOnStreet(next.Path, next.Second, next.Reversed, 0);
+        QEL_AIPlayer.PlaceOnStreet(next.Path, next.SecondWaypoint, next.Reversed, 0);
         while (!QEL_Hero.bkickObjFly)
         {
             if (QEL_Hero.bKickWithinAnimRange) Input.Release(Arrow.Space);

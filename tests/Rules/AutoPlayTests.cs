@@ -20,7 +20,7 @@ public sealed class AutoPlayTests : RulesGame
         p.pObj.ObjListInCurPathOfHero.Add(new(0, p.currentPathIndex, p.fDistFrmStrtPnt + 2, side) { objType = (int)kind, fLength = 0.5f, fWidth = 0.3f });
         Hero.bAIMode = true;
         StepSeconds(0.45);
-        Assert.StartsWith(clip, QEL_AnimStatesCntrler.HeroAnimator!.StateName, StringComparison.Ordinal);
+        Assert.StartsWith(clip, QEL_AnimStatesCntrler.HeroAnimator!.CurrentStateName, StringComparison.Ordinal);
         Assert.Equal(lane, Hero.offset_Laneoffset);
     }
 }

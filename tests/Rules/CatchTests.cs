@@ -68,7 +68,7 @@ public sealed class CatchTests : ChaseGame
 
         void RecordSounds(ScreenModes until)
         {
-            while (QEL_GameView.OnScreen != until)
+            while (QEL_GameView.CurrentScreen != until)
             {
                 Follow(FrameSeconds);
                 played.AddRange(SoundInstance.All.Select(static s => s.Clip.Name).Where(name => moments.Contains(name) && !played.Contains(name)));
@@ -90,10 +90,10 @@ public sealed class CatchTests : ChaseGame
 
         QEL_GameView.GameEndTypeInappCanvas.Get<GameEndTypeInappAlert>()!.BoostOver();
         StepSeconds(1);
-        Assert.Equal((ScreenModes.Screen_PurchaseScreen, paid), (QEL_GameView.OnScreen, Paid()));
+        Assert.Equal((ScreenModes.Screen_PurchaseScreen, paid), (QEL_GameView.CurrentScreen, Paid()));
         Key(Back);
         StepSeconds(1);
-        Assert.Equal((ScreenModes.Screen_GameOverScreen, paid), (QEL_GameView.OnScreen, Paid()));
+        Assert.Equal((ScreenModes.Screen_GameOverScreen, paid), (QEL_GameView.CurrentScreen, Paid()));
 
         static (int Coins, int Score, int Caught) Paid() =>
             (QEL_Constants.nTotNoOfCoins, Hero.nTotScore_Chase, Hero.pQEL_CaughtDet[QEL_Hero.LastRobber].nCaughtCount);
@@ -161,7 +161,7 @@ public sealed class CatchTests : ChaseGame
         while (!body.IsInState("GameOverHit", 1)) Follow(0.01);
         foreach (IAnimationEventReceiver listener in body.Object.Components.OfType<IAnimationEventReceiver>()) listener.EndOfAnimCheck(endsNow);
         StepSeconds(0.2);
-        Assert.True(body.IsInState("LevelUp"), $"the hero's legs play {body.StateName}");
+        Assert.True(body.IsInState("LevelUp"), $"the hero's legs play {body.CurrentStateName}");
     }
 
     [Theory]
@@ -177,7 +177,7 @@ public sealed class CatchTests : ChaseGame
         for (int frame = 0; frame < 12; frame++)
         {
             Step();
-            Assert.Equal("LevelUp", body.StateName);
+            Assert.Equal("LevelUp", body.CurrentStateName);
         }
     }
 
@@ -187,11 +187,11 @@ public sealed class CatchTests : ChaseGame
         BeginChase();
         Robber.nEnergyMeter = 0.05f;
         while (!QEL_AnimStatesCntrler.HeroAnimator!.IsInState("GameOverHit", 1)) Follow(0.01);
-        QEL_GameView.openPause();
+        QEL_GameView.openPauseDialog();
         StepSeconds(1);
         QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
         StepSeconds(1);
-        Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.OnScreen);
+        Assert.Equal(ScreenModes.Screen_HomeScreen, QEL_GameView.CurrentScreen);
     }
 
     [Fact]
@@ -213,7 +213,7 @@ public sealed class CatchTests : ChaseGame
     {
         for (int i = 0; QEL_GameView.nScreenMode != (int)screen; i++)
         {
-            Assert.True(i < seconds * 10, $"{screen} was not reached; {QEL_GameView.OnScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {Body}, {Lead} apart");
+            Assert.True(i < seconds * 10, $"{screen} was not reached; {QEL_GameView.CurrentScreen} is on, the hero {(Human_Animation_Types)QEL_AnimStatesCntrler.nHeroAnimState}, the robber {Body}, {Lead} apart");
             Follow(0.1);
         }
     }

@@ -17,9 +17,9 @@ public sealed class EnergyTests
         energy = Pass(energy, 1);
         if (second != 0) energy = energy.WithChange(second);
         energy = Pass(energy, 1.9f);
-        Assert.Equal(second != 0, energy.Changing);
+        Assert.Equal(second != 0, energy.IsChanging);
         energy = Pass(energy, 0.2f);
-        Assert.False(energy.Changing);
+        Assert.False(energy.IsChanging);
         Assert.Equal(has, energy.Level, 1e-5f);
     }
 
@@ -31,7 +31,7 @@ public sealed class EnergyTests
     public void Heartbeat_is_heard_while_the_energy_is_too_low(float level, float change, bool beats)
     {
         var energy = new Energy(level, level, level, 0, false);
-        Assert.Equal(beats, (change == 0 ? energy : energy.WithChange(change)).HeartBeats);
+        Assert.Equal(beats, (change == 0 ? energy : energy.WithChange(change)).IsHeartbeatAudible);
     }
 
     [Fact]

@@ -29,13 +29,13 @@ public sealed class LossTests : RulesGame
         lose(way);
 
         bool explained = false, offered = false;
-        while (QEL_GameView.OnScreen != ScreenModes.Screen_GameOverScreen)
+        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen)
         {
             Step();
             if (!QEL_Hero.bGameOver) continue;
-            if (!offered) Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(clip) || QEL_AnimStatesCntrler.HeroAnimator.IsFading, QEL_AnimStatesCntrler.HeroAnimator.StateName);
+            if (!offered) Assert.True(QEL_AnimStatesCntrler.HeroAnimator!.IsInState(clip) || QEL_AnimStatesCntrler.HeroAnimator.IsChangingState, QEL_AnimStatesCntrler.HeroAnimator.CurrentStateName);
             explained |= QEL_GameView.DistanceExceedCanvas is { IsVisible: true } notice && notice.Get<DistanceExceededScript>()!.contentTxt!.Value == QEL_Hero.pQelTranslator!.getString(why ?? "");
-            offered |= QEL_GameView.OnScreen == ScreenModes.Screen_SurviveScreen;
+            offered |= QEL_GameView.CurrentScreen == ScreenModes.Screen_SurviveScreen;
         }
         Assert.Equal((why is not null, mayGoOn), (explained, offered));
 

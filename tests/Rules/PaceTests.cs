@@ -11,12 +11,12 @@ public sealed class PaceTests
     [InlineData(3, -5, 2.65f)]
     [InlineData(3, -25, 2.5f)] // never below the minimum
     public void Remote_speed_factor_of_levels_is_limited(float speed, int factor, float tuned) =>
-        Assert.Equal(tuned, RunSpeed.Tuned(speed, factor, floor: 2.5f), 1e-5f);
+        Assert.Equal(tuned, RunSpeed.ApplyDifficulty(speed, factor, floor: 2.5f), 1e-5f);
 
     [Theory]
     [InlineData(1, 150, 1.3f)]
     [InlineData(1.5f, 300, 1.6f)]
-    public void Chase_gets_faster_for_five_minutes(float from, float seconds, float to) => Assert.Equal(to, RunSpeed.Ramp(from, seconds), 1e-5f);
+    public void Chase_gets_faster_for_five_minutes(float from, float seconds, float to) => Assert.Equal(to, RunSpeed.IncreaseMultiplier(from, seconds), 1e-5f);
 
     // The hero's position on a street of length 30, then the distance to an object and its length.
     [Theory]

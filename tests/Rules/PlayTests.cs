@@ -9,7 +9,7 @@ namespace Tests.Rules;
 /// <summary>Plays whole missions and chases with a simulated player.</summary>
 public sealed class PlayTests : TownGame
 {
-    private static ScreenModes Shown => QEL_GameView.OnScreen;
+    private static ScreenModes Shown => QEL_GameView.CurrentScreen;
 
     private static void PlayUntil(Func<bool> over, int seed = 1)
     {

@@ -167,7 +167,7 @@ public sealed class CameraInTownTests : TownGame
         else QEL_GameView.Chase_ButtonEvents();
         var player = new SkilledBot(Hero, 1);
         Step(3);
-        for (int frame = 0; frame < 13000 && QEL_GameView.OnScreen != ScreenModes.Screen_MissionCompleted; frame++)
+        for (int frame = 0; frame < 13000 && QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionCompleted; frame++)
         {
             (Vector3 hero, Vector3 eye) = (Hero.player.Position, Hero._MainCam.Position);
             if (Hero.IsChase) (Hero.bInvisibleMode, Hero.PlayerObj.nEnergyMeter) = (true, 1);

@@ -122,9 +122,9 @@ public sealed class HeroBodyTests : TownGame
             if (State != state && State is (int)Human_Animation_Types.Human_Anim_Jumping or (int)Human_Animation_Types.Human_Anim_Sliding) requested++;
             Animator body = QEL_AnimStatesCntrler.HeroAnimator!;
             string? now = body.IsInState("Jump") ? "Jump" : body.IsInState("Sliding") ? "Sliding" : null;
-            if (now is not null && (now != motion || body.Progress < progress)) begun++;
-            Assert.True(now is null || body.IsFading || body.Progress < 1, $"the hero is frozen in {now} after {Clock.SceneTime} seconds");
-            (state, motion, progress) = (State, now, body.Progress);
+            if (now is not null && (now != motion || body.StateProgress < progress)) begun++;
+            Assert.True(now is null || body.IsChangingState || body.StateProgress < 1, $"the hero is frozen in {now} after {Clock.SceneTime} seconds");
+            (state, motion, progress) = (State, now, body.StateProgress);
         }
         Assert.True(requested > 500);
         Assert.InRange(begun, requested - 1, requested); // the last one may have been requested only just now

@@ -29,7 +29,7 @@ public sealed class LessonTests : TownGame
             int lesson = seed % 4 == 0 ? Lesson.Kick : seed % 4 == 1 ? Lesson.Throw : Lesson.Chase;
             Assert.True(new BeginnerBot(Hero, seed, 0.5, 2, mistakes: 100).PlayLevel(lesson, () =>
             {
-                if (QEL_GameView.OnScreen == ScreenModes.Screen_PauseScreen) QEL_GameView.ResumeButtonEvents();
+                if (QEL_GameView.CurrentScreen == ScreenModes.Screen_PauseScreen) QEL_GameView.ResumeButtonEvents();
                 Frame.Step(frame);
                 Frame.DrawOverlay();
             }), $"lesson {lesson}, beginner {seed}, on street {Hero.PlayerObj.currentPathIndex} at {Hero.PlayerObj.fDistFrmStrtPnt}");
@@ -47,7 +47,7 @@ public sealed class LessonTests : TownGame
         {
             Step();
             bool enough = lesson == Lesson.Chase ? Hero.nTot_ThrowCount > thrown : Hero.nCollectedItemCount == 2;
-            if (!enough || !QEL_Hero.RunActive) return;
+            if (!enough || !QEL_Hero.IsRunActive) return;
             Assert.Equal(-1, TutorialHandTapScript.Gesture);
             frames++;
         }));
@@ -66,8 +66,8 @@ public sealed class LessonTests : TownGame
         Assert.True(new BeginnerBot(Hero, 1).PlayLevel(lesson, () =>
         {
             Step();
-            if (!QEL_Hero.RunActive || QEL_AIPlayer.IsBeaten || TutorialHandTapScript.Gesture >= 0) shown = Clock.Running;
-            rested = Math.Max(rested, Clock.Running - shown);
+            if (!QEL_Hero.IsRunActive || QEL_AIPlayer.IsBeaten || TutorialHandTapScript.Gesture >= 0) shown = Clock.RealTime;
+            rested = Math.Max(rested, Clock.RealTime - shown);
         }));
         Assert.InRange(rested, 0, longest);
     }
@@ -80,8 +80,8 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         Input.UsesGamepad = byPad;
         TutorialHandTapScript.enableHandTap(4);
-        Assert.True(TutorialHandTapScript.TapObj!.Widget(shown).IsVisible);
-        Assert.False(TutorialHandTapScript.TapObj!.Widget(hidden).IsVisible);
+        Assert.True(TutorialHandTapScript.TapObj!.GetWidget(shown).IsVisible);
+        Assert.False(TutorialHandTapScript.TapObj!.GetWidget(hidden).IsVisible);
     }
 
     [Fact]
@@ -101,10 +101,10 @@ public sealed class LessonTests : TownGame
 
         Key(Arrow.Space); // not what the hand shows
         StepSeconds(0.5);
-        Assert.True(Clock.Scale < 1);
+        Assert.True(Clock.TimeScale < 1);
         Key(Arrow.Right);
         StepSeconds(1);
-        Assert.Equal((1f, false), (Clock.Scale, QEL_Hero.bGameOver));
+        Assert.Equal((1f, false), (Clock.TimeScale, QEL_Hero.bGameOver));
     }
 
     [Theory]
@@ -116,7 +116,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         show(Lesson.Chase);
         var slow = new BeginnerBot(Hero, 1, 3, 3);
-        while (TutorialHandTapScript.Gesture != hand || Clock.Scale == 1)
+        while (TutorialHandTapScript.Gesture != hand || Clock.TimeScale == 1)
         {
             slow.Play();
             Step();
@@ -166,13 +166,13 @@ public sealed class LessonTests : TownGame
             var dice = new SeededRandom(seed);
             show(seed % 3);
             int failures = Hero.pMissionData.nRetryCount;
-            (float run, double moved) = (0, Clock.Running);
-            for (double began = Clock.Running; QEL_GameView.OnScreen != ScreenModes.Screen_MissionCompleted && Hero.pMissionData.nRetryCount == failures; Step())
+            (float run, double moved) = (0, Clock.RealTime);
+            for (double began = Clock.RealTime; QEL_GameView.CurrentScreen != ScreenModes.Screen_MissionCompleted && Hero.pMissionData.nRetryCount == failures; Step())
             {
                 if (dice.Next(0, 12) == 0) Key(keys[dice.Next(0, keys.Length)]);
-                if (Hero.PlayerObj.fTotDistTraveled != run) (run, moved) = (Hero.PlayerObj.fTotDistTraveled, Clock.Running);
-                Assert.True(Clock.Running < moved + 60, $"seed {seed} stands still");
-                Assert.True(Clock.Running < began + 1800, $"seed {seed} never gets through");
+                if (Hero.PlayerObj.fTotDistTraveled != run) (run, moved) = (Hero.PlayerObj.fTotDistTraveled, Clock.RealTime);
+                Assert.True(Clock.RealTime < moved + 60, $"seed {seed} stands still");
+                Assert.True(Clock.RealTime < began + 1800, $"seed {seed} never gets through");
             }
         }
     }
@@ -183,7 +183,7 @@ public sealed class LessonTests : TownGame
         show(Lesson.Chase);
         StepSeconds(1.5);
         Key(Arrow.Enter);
-        while (Clock.Scale == 1) Step();
+        while (Clock.TimeScale == 1) Step();
     }
 
     private static void show(int lesson)

@@ -15,7 +15,7 @@ public sealed class LoadingTests : TestGame
         StepSeconds(0.3);
         SceneLoad? load = screen.async;
         Assert.NotNull(load);
-        (Image square, Vector2 window) = (screen.Object.Widget<Image>("Square"), screen.Object.Get<Canvas>()!.Window);
+        (Image square, Vector2 window) = (screen.Object.GetWidget<Image>("Square"), screen.Object.Get<Canvas>()!.WindowSize);
         Assert.True(square.Size.X >= window.X && square.Size.Y >= window.Y);
         while (!QEL_GameView.Ready)
         {
@@ -36,15 +36,15 @@ public sealed class LoadingTests : TestGame
         Start.Open();
         Step();
         LoadingScreen screen = Scene.FindComponent<LoadingScreen>()!;
-        string packaged = Content.Folder;
+        string packaged = Content.FolderPath;
         try
         {
-            Content.Folder = PlayerFiles.Folder;
-            File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(PlayerFiles.Folder, "Scenes", "Torn")).FullName, "town.object"), "obj");
+            Content.FolderPath = PlayerFiles.FolderPath;
+            File.WriteAllText(Path.Combine(Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "Scenes", "Torn")).FullName, "town.object"), "obj");
             (screen.async, screen.canSwitch) = (Scene.Load("Torn"), false);
-            while (Scene.Loading) MainThread.RunPosted();
+            while (Scene.Loading) MainThread.RunPostedActions();
         }
-        finally { Content.Folder = packaged; }
+        finally { Content.FolderPath = packaged; }
         Step(3);
         Assert.True(App.ShouldExit);
         Assert.Contains("town.object(1)", Assert.Single(Errors), StringComparison.Ordinal);

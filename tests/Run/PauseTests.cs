@@ -26,11 +26,11 @@ public sealed class PauseTests : TownGame
 
             Key(Back);
             double since = Clock.SceneTime;
-            (Vector3 place, float stride) = (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator!.Progress);
+            (Vector3 place, float stride) = (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator!.StateProgress);
             StepSeconds(5);
             QEL_GameView.ResumeButtonEvents();
             StepSeconds(2.9);
-            Assert.Equal((place, stride, 1f), (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator.Progress, Clock.Scale));
+            Assert.Equal((place, stride, 1f), (Hero.player.Position, QEL_AnimStatesCntrler.HeroAnimator.StateProgress, Clock.TimeScale));
             StepSeconds(0.2);
             Assert.Equal((int)ScreenModes.Screen_GameScreen, QEL_GameView.nScreenMode);
             Assert.NotEqual(place, Hero.player.Position);
@@ -114,7 +114,7 @@ public sealed class PauseTests : TownGame
             App.NotifyBackground();
             Step();
             long frames = Clock.FrameCount;
-            Assert.Equal((away, 0f), (Lives, Clock.Scale));
+            Assert.Equal((away, 0f), (Lives, Clock.TimeScale));
             Assert.Equal(Vector3.One, PauseAlertScript.PauseAlertAnim!.Object.LocalScale); // the dialog is complete, because it stays visible while another window is in front
             StepSeconds(2);
             Assert.Equal(frames, Clock.FrameCount);
@@ -122,7 +122,7 @@ public sealed class PauseTests : TownGame
             if (had >= 25) Calendar.Now = Calendar.Now.AddHours(1); // lives that return by time must not replace the withheld one
             App.NotifyForeground();
             Step();
-            Assert.Equal((had, 1f, (int)ScreenModes.Screen_PauseScreen), (Lives, Clock.Scale, QEL_GameView.nScreenMode));
+            Assert.Equal((had, 1f, (int)ScreenModes.Screen_PauseScreen), (Lives, Clock.TimeScale, QEL_GameView.nScreenMode));
             QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
             Step(2);
         }
@@ -140,7 +140,7 @@ public sealed class PauseTests : TownGame
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 4321);
         if (where != "in the run")
         {
-            QEL_GameView.openPause();
+            QEL_GameView.openPauseDialog();
             StepSeconds(1);
             if (where.StartsWith("in the shop", StringComparison.Ordinal)) ShopScreenManager.open(ShopScreenTab.FREETAB);
             else QEL_GameView.ResumeButtonEvents();
@@ -170,7 +170,7 @@ public sealed class PauseTests : TownGame
 
         Start.Reset();
         OpenHomeScreen();
-        Assert.Equal((Lesson.Coins + 2, MissionScore.Best), (QEL_GameView.pMapObj.getUnlockedLevel(), Hero.nTotScore_Mission));
+        Assert.Equal((Lesson.Coins + 2, MissionScore.MaxScore), (QEL_GameView.pMapObj.getUnlockedLevel(), Hero.nTotScore_Mission));
     }
 
     [Theory]
@@ -184,7 +184,7 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
-        while (!QEL_Hero.RunActive) Step();
+        while (!QEL_Hero.IsRunActive) Step();
         (QEL_Constants.nNoOfCollectedCoins, Hero.nScore_Current) = (30, 5000);
         Hero.nChaseTotAttemps = attempts;
         Hero.dChaseModeStrtTime -= 60; // long enough to cost a life
@@ -208,15 +208,15 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
         QEL_GameView.Chase_ButtonEvents();
-        while (!QEL_Hero.RunActive) Step();
+        while (!QEL_Hero.IsRunActive) Step();
         (Hero.nChaseTotAttemps, Hero.dChaseModeStrtTime, QEL_Constants.nTotKeysCount) = (6, Clock.SceneTime - 20, 0);
-        Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
-        while (QEL_GameView.OnScreen != ScreenModes.Screen_SurviveScreen) Step();
+        Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
+        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_SurviveScreen) Step();
         SaveMeScript offer = QEL_GameView.SaveMeAlertCanvas.Get<SaveMeScript>()!;
         offer.HS_NotEnoughKeys();
         StepSeconds(30);
         offer.HS_CloseNotEnoughKeys(false);
-        while (QEL_GameView.OnScreen != ScreenModes.Screen_GameOverScreen) Step();
+        while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen) Step();
         Assert.Equal((25, 7), (Lives, Hero.nChaseTotAttemps));
     }
 
@@ -237,13 +237,13 @@ public sealed class PauseTests : TownGame
             Start.Reset();
             OpenHomeScreen();
             QEL_Missions level = Hero.retrive_Saved_LevelData(Lesson.Coins, (int)SavingDataType.SDT_LevelInfo)!;
-            Assert.Equal((MissionScore.Best, MissionScore.BestStars, MissionScore.Best), (Hero.nTotScore_Mission, level.nLevelStarCount, level.nLevelScore));
+            Assert.Equal((MissionScore.MaxScore, MissionScore.MaxStars, MissionScore.MaxScore), (Hero.nTotScore_Mission, level.nLevelStarCount, level.nLevelScore));
         }
         Hero.startMissionDirectly(Lesson.Coins);
         Hero.setData_MissionCompleted();
         StepSeconds(8);
-        Assert.Equal((MissionScore.Best, coins), (Hero.nTotScore_Mission, QEL_Constants.nTotNoOfCoins));
-        Assert.False(Preferences.Has("wonLevel"), "the entry must be deleted, otherwise it would undo later progress");
+        Assert.Equal((MissionScore.MaxScore, coins), (Hero.nTotScore_Mission, QEL_Constants.nTotNoOfCoins));
+        Assert.False(Preferences.HasValue("wonLevel"), "the entry must be deleted, otherwise it would undo later progress");
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class ProgressTests : TownGame
     public void Player_is_told_once_that_progress_cannot_be_saved()
     {
         OpenHomeScreen();
-        Directory.CreateDirectory(Path.Combine(PlayerFiles.Folder, "preferences.json.new")); // blocks the name under which the next file is written
+        Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")); // blocks the name under which the next file is written
         for (int time = 0; time < 2; time++)
         {
             QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_TotCoins, 900 + time);

@@ -19,7 +19,7 @@ public sealed class QualityTests : TownGame
     [InlineData(2, 60, 2.9, 2)]
     [InlineData(2, 60, 3.1, 1)]
     public void Quality_drops_at_once_and_rises_after_three_minutes(int before, double fps, double minutes, int after) =>
-        Assert.Equal((Game3dModelUsageMode)after, QEL_Hero.QualityAfter((Game3dModelUsageMode)before, (float)fps, (float)minutes * 60));
+        Assert.Equal((Game3dModelUsageMode)after, QEL_Hero.GetNextQuality((Game3dModelUsageMode)before, (float)fps, (float)minutes * 60));
 
     [Fact]
     public void Run_shorter_than_a_second_does_not_change_the_quality()
@@ -38,14 +38,14 @@ public sealed class QualityTests : TownGame
         StepSeconds(3);
         (Hero.nTotFps, Hero.nTotSec) = (800, 20);
         QEL_Hero.bGameOver = true;
-        (Vector3 hero, Vector3 eye, int quality) = (Hero.player.Position, Hero._MainCam.Position, Atmosphere.Quality);
+        (Vector3 hero, Vector3 eye, int quality) = (Hero.player.Position, Hero._MainCam.Position, Atmosphere.DetailReduction);
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Step();
-        Assert.Equal((hero, quality), (Hero.player.Position, Atmosphere.Quality));
+        Assert.Equal((hero, quality), (Hero.player.Position, Atmosphere.DetailReduction));
         Assert.True(Vector3.Distance(eye, Hero._MainCam.Position) < 0.1f, "the camera must stay with the hero");
 
         Hero.setLevelData(5);
-        Assert.Equal((2, 17f), (Atmosphere.Quality, Hero.MainCam_Component.Far));
+        Assert.Equal((2, 17f), (Atmosphere.DetailReduction, Hero.MainCam_Component.Far));
     }
 
     // Frames in the first second on the home screen, remote thresholds for low and medium quality, resulting quality.
@@ -113,9 +113,9 @@ public sealed class QualityTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Screen.FrameWeight = counts;
+        Screen.FrameRateCorrection = counts;
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
-        Screen.FrameWeight = 1;
+        Screen.FrameRateCorrection = 1;
         QEL_GameView.setScreenMode((int)ScreenModes.Screen_GameOverScreen);
         Assert.Equal(quality, Hero.n3dModelUsageMode);
     }

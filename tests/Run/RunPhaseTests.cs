@@ -29,7 +29,7 @@ public sealed class RunPhaseTests : ScreenGame
         QEL_GameView.Chase_ButtonEvents();
         Play(() => phases.Contains(NextRobber) && Hero.Phase == Running);
         Hero.GameOver_AnimationSelection(3);
-        Play(static () => QEL_GameView.OnScreen == ScreenModes.Screen_GameOverScreen);
+        Play(static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_GameOverScreen);
         QEL_GameView.homeScreenButtonEvents();
         Assert.Equal([Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);
         Assert.Equal(ran[2], ran[4], 0.1); // a catch doesn't count as run time
@@ -42,7 +42,7 @@ public sealed class RunPhaseTests : ScreenGame
         OpenHomeScreen();
         Hero.bNextAIPlayerGonnaPickPurse = true; // as after a race whose connection broke
         QEL_GameView.mission_ButtonEvents(8);
-        Play(static () => QEL_GameView.OnScreen == ScreenModes.Screen_MissionCompleted);
+        Play(static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionCompleted);
         Assert.Equal([MissionDialog, Running, Won], phases);
         Assert.Equal(ran[2], Hero.SecondsRun, 0.1); // nor does the final animation
     }

@@ -17,7 +17,7 @@ internal sealed class Walls
         foreach (MeshRenderer view in town.FindAllInChildren<MeshRenderer>(hidden: true))
         {
             Vector3[] points = Array.ConvertAll(view.Mesh!.Positions, point => Vector3.Transform(point, view.Object.ToWorld));
-            int[] corners = view.Mesh.Triangles;
+            int[] corners = view.Mesh.TriangleIndices;
             for (int i = 0; i < corners.Length; i += 3) Add(points[corners[i]], points[corners[i + 1]], points[corners[i + 2]]);
         }
     }
@@ -28,7 +28,7 @@ internal sealed class Walls
     // Loads the town only for a moment, because most tests run without houses.
     private static Walls Read()
     {
-        SceneObject town = Content.Object("Scenes/Game/town")!.Create();
+        SceneObject town = Content.Prefab("Scenes/Game/town")!.Create();
         var walls = new Walls(town);
         town.Destroy();
         return walls;

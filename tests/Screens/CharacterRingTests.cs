@@ -66,7 +66,7 @@ public sealed class CharacterRingTests
         Touch(TouchPhase.Began, 10, inArea: false);
         Touch(TouchPhase.Moved, 300);
         Touch(TouchPhase.Moved, 100);
-        Assert.Equal(Ring.First, ring.Angle);
+        Assert.Equal(Ring.FirstAngle, ring.Angle);
     }
 
     [Fact]
@@ -91,6 +91,6 @@ public sealed class CharacterRingTests
             Touch(TouchPhase.Ended, 0, 12);
         }
         Touch(TouchPhase.Ended, 0, 42);
-        Assert.Equal(Ring.Last, ring.Angle);
+        Assert.Equal(Ring.LastAngle, ring.Angle);
     }
 }

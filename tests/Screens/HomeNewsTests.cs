@@ -18,11 +18,11 @@ public sealed class HomeNewsTests
     public void Home_screen_shows_one_badge_and_one_hand_at_a_time()
     {
         var all = new HomeNews { Missions = true, Chase = true, MultiPlayer = true, DailyChallenge = true, LuckyWheel = true, Offer = true };
-        Assert.Equal((Hint.Chase, Hint.Missions), (all.Badge, all.Hand));
-        Assert.Equal((Hint.Chase, Hint.Chase), ((all with { Missions = false }).Badge, (all with { Missions = false }).Hand));
-        Assert.Equal(Hint.MultiPlayer, (all with { Missions = false, Chase = false }).Hand);
-        Assert.Equal(Hint.LuckyWheel, new HomeNews { LuckyWheel = true, Offer = true }.Hand);
-        Assert.Equal(Hint.DailyChallenge, new HomeNews { Reminder = HomeNews.ButtonForReminder(300), Offer = true }.Hand);
-        Assert.Equal((Hint.None, Hint.None), (new HomeNews().Hand, HomeNews.ButtonForReminder(77)));
+        Assert.Equal((HomeButton.Chase, HomeButton.Missions), (all.ButtonWithBadge, all.ButtonWithHand));
+        Assert.Equal((HomeButton.Chase, HomeButton.Chase), ((all with { Missions = false }).ButtonWithBadge, (all with { Missions = false }).ButtonWithHand));
+        Assert.Equal(HomeButton.MultiPlayer, (all with { Missions = false, Chase = false }).ButtonWithHand);
+        Assert.Equal(HomeButton.LuckyWheel, new HomeNews { LuckyWheel = true, Offer = true }.ButtonWithHand);
+        Assert.Equal(HomeButton.DailyChallenge, new HomeNews { ReminderButton = HomeNews.ButtonForReminder(300), Offer = true }.ButtonWithHand);
+        Assert.Equal((HomeButton.None, HomeButton.None), (new HomeNews().ButtonWithHand, HomeNews.ButtonForReminder(77)));
     }
 }

@@ -19,7 +19,7 @@ public sealed class HomeScreenTests : TownGame
 
     private static HomeScreenManager Home => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 
-    private static void AssertHome() => Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.OnScreen, Dialogs.Top));
+    private static void AssertHome() => Assert.Equal((ScreenModes.Screen_HomeScreen, QEL_GameView.HomeScreenCanvas), (QEL_GameView.CurrentScreen, Dialogs.Topmost));
 
     private static void Press(string widget)
     {
@@ -51,7 +51,7 @@ public sealed class HomeScreenTests : TownGame
         foreach (string way in ways)
         {
             Press(way);
-            Assert.NotEqual(QEL_GameView.HomeScreenCanvas, Dialogs.Top);
+            Assert.NotEqual(QEL_GameView.HomeScreenCanvas, Dialogs.Topmost);
             AssertTextsFit(way);
             Key(Back);
             StepSeconds(1.4);
@@ -116,12 +116,12 @@ public sealed class HomeScreenTests : TownGame
     private static float BackdropOpacity()
     {
         Display.Update();
-        foreach (Sheet sheet in Display.Sheets)
+        foreach (QuadList sheet in Display.QuadLists)
             foreach (Quad quad in sheet.Quads)
                 if (quad.Picture == Picture.White && (quad.Color & 0xFFFFFF) == 0x3A1A14)
                 {
                     Assert.True(sheet.Camera is null, "the backdrop must darken the figures as well");
-                    Assert.True(quad.A.At.X <= 1 - Screen.SideMargin && quad.C.At.X >= Screen.Width + Screen.SideMargin - 1, $"from {quad.A.At} to {quad.C.At}");
+                    Assert.True(quad.A.Position.X <= 1 - Screen.SideMargin && quad.C.Position.X >= Screen.Width + Screen.SideMargin - 1, $"from {quad.A.Position} to {quad.C.Position}");
                     return (quad.Color >> 24) / 255f;
                 }
         return 0;
@@ -145,9 +145,9 @@ public sealed class HomeScreenTests : TownGame
             Key((Arrow)dice.Next(0, 4));
             if (i % 5 != 0) continue;
             Key(Enter);
-            for (int seconds = 0; Dialogs.Top != QEL_GameView.HomeScreenCanvas; seconds++)
+            for (int seconds = 0; Dialogs.Topmost != QEL_GameView.HomeScreenCanvas; seconds++)
             {
-                Assert.True(seconds < 20, $"{QEL_GameView.OnScreen} has no way back");
+                Assert.True(seconds < 20, $"{QEL_GameView.CurrentScreen} has no way back");
                 Key(Back);
                 StepSeconds(1.2);
             }
@@ -193,7 +193,7 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         Press("SettingsBtn");
         string[] rows = ["Music", "Sound", "Notification"];
-        Image toggle(string row) => Dialogs.Top!.Widget<Image>($"BG/LayoutGroup/{row}/Toggle");
+        Image toggle(string row) => Dialogs.Topmost!.GetWidget<Image>($"BG/LayoutGroup/{row}/Toggle");
         Picture?[] before = [.. rows.Select(row => toggle(row).Picture)];
         Tap(toggle(pressed).GetScreenPosition());
         Step();
@@ -216,7 +216,7 @@ public sealed class HomeScreenTests : TownGame
         Key(Back);
         StepSeconds(3);
         AssertHome();
-        Assert.Equal("MISSIONEN", QEL_GameView.HomeScreenCanvas.Widget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
+        Assert.Equal("MISSIONEN", QEL_GameView.HomeScreenCanvas.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
         Press("SettingsBtn");
         Assert.False(SettingsScreenManager.loadingBG.IsActive || SettingsScreenManager.LanguageTab.IsActive);
     }
@@ -249,7 +249,7 @@ public sealed class HomeScreenTests : TownGame
         QEL_GameView.storeNickName("Anna");
         QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true);
         StepSeconds(0.5);
-        QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField").Value = typed;
+        QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value = typed;
         Key(Back);
         Step();
         Assert.Equal(stays, QEL_GameView.EditNickNameCanvas.IsVisible);
@@ -278,7 +278,7 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         Press("menu_Icon");
-        Text name = QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Description");
+        Text name = QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Description");
         QEL_GameView.storeNickName("Bo");
         Step();
         Assert.Equal("Bo", name.Value);
@@ -304,7 +304,7 @@ public sealed class HomeScreenTests : TownGame
         for (int look = 0; look < 2; look++)
         {
             Key(Enter);
-            Assert.True(QEL_GameView.StartupAlertCanvas.IsVisible, $"{Dialogs.Top!.Path}");
+            Assert.True(QEL_GameView.StartupAlertCanvas.IsVisible, $"{Dialogs.Topmost!.Path}");
             StepSeconds(1);
             Key(Back);
             StepSeconds(1.4);
@@ -318,7 +318,7 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         Press("menu_Icon");
         Press("MoveRight");
-        Assert.Equal("25%", QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/DamagePowerPerc").Value);
+        Assert.Equal("25%", QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/DamagePowerPerc").Value);
     }
 
     [Fact]
@@ -330,7 +330,7 @@ public sealed class HomeScreenTests : TownGame
         int model = QEL_GameView.charDisplayMapping(1);
         (StartUpAlerts.offersIDVal, StartUpAlerts.offersIDPrice, StartUpAlerts.offersIDOfferPrice) = ([model], [20000], [12000]);
         (StartUpAlerts.hasAnyOffers, StartUpAlerts.dOfferAvatarTimeVal) = (true, QEL_GameView.currentTimeSecsFromUTC1970() + 3600);
-        Text price = QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Price");
+        Text price = QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Price");
         Step();
         Assert.Equal("12000", price.Value);
 
@@ -355,8 +355,8 @@ public sealed class HomeScreenTests : TownGame
         Tap(buy);
         Tap(buy);
         StepSeconds(0.2);
-        Assert.Equal(("12000", 38000, ScreenModes.Screen_Menu), (QEL_GameView.MenuScreenCanvas.Widget<Text>("BuyBut/Price").Value, QEL_Constants.nTotNoOfCoins, QEL_GameView.OnScreen));
-        Assert.True(MenuScreenManager.pCoinAnim.bCollectAnim && !IsInFrontOfFigures(QEL_GameView.MenuScreenCanvas.Widget<Image>("CoinImgBtn/Coin")), "the coins must not cover the character");
+        Assert.Equal(("12000", 38000, ScreenModes.Screen_Menu), (QEL_GameView.MenuScreenCanvas.GetWidget<Text>("BuyBut/Price").Value, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
+        Assert.True(MenuScreenManager.pCoinAnim.bCollectAnim && !IsInFrontOfFigures(QEL_GameView.MenuScreenCanvas.GetWidget<Image>("CoinImgBtn/Coin")), "the coins must not cover the character");
     }
 
     [Fact]
@@ -400,7 +400,7 @@ public sealed class HomeScreenTests : TownGame
         Screen.FitToWindow((float)window);
         QEL_Constants.nTotNoOfCoins = 50000;
         Press("menu_Icon");
-        Vector3 seen = QEL_GameView.HS_selectionCamera!.ToScreen(QEL_GameView.characters_List[place].Position + new Vector3(0, 0.3f, 0));
+        Vector3 seen = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[place].Position + new Vector3(0, 0.3f, 0));
         var mouse = new Mouse();
         mouse.Press(new(seen.X, seen.Y));
         if (!atOnce) StepSeconds(0.1);
@@ -408,7 +408,7 @@ public sealed class HomeScreenTests : TownGame
         Step();
         Tap(Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition());
         StepSeconds(1);
-        Assert.Equal((place, 50000, ScreenModes.Screen_Menu), (QEL_GameView.centre_character, QEL_Constants.nTotNoOfCoins, QEL_GameView.OnScreen));
+        Assert.Equal((place, 50000, ScreenModes.Screen_Menu), (QEL_GameView.centre_character, QEL_Constants.nTotNoOfCoins, QEL_GameView.CurrentScreen));
     }
 
     [Theory]
@@ -446,7 +446,7 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(1.5);
 
         Assert.Equal(18, AssertNothingOverlaps(QEL_GameView.HomeScreenCanvas, Camera.Main!, [Hero.player, Hero.Heroine!]));
-        float height = Camera.Main!.ToScreen(Hero.player.Position + new Vector3(0, 0.487f, 0)).Y - Camera.Main.ToScreen(Hero.player.Position).Y;
+        float height = Camera.Main!.WorldToScreen(Hero.player.Position + new Vector3(0, 0.487f, 0)).Y - Camera.Main.WorldToScreen(Hero.player.Position).Y;
         Assert.InRange(height / Screen.Height, tall, 0.7);
     }
 
@@ -492,7 +492,7 @@ public sealed class HomeScreenTests : TownGame
         QEL_Preference store = QEL_Preference.getInstance();
         foreach (string key in (string[])[QEL_Constants.playerPref_Tutorial, QEL_Constants.playerPref_LW_HandAnim]) store._Set(key, 1);
         store._Set(MapAPI.kUNLOCKLEVELPOINT, 7);
-        ((RecordedReminders)Services.Reminders).StartedBy = 500;
+        ((RecordedReminders)Services.Reminders).ClickedReminder = 500;
         OpenHomeScreen();
         StepSeconds(6);
         Assert.True(HomeScreenManager.HandTapObjChase.IsVisible);
@@ -523,7 +523,7 @@ public sealed class HomeScreenTests : TownGame
         QEL_GameView.storeNickName("Anna");
         Press("SettingsBtn");
         Press("EditName");
-        var entry = QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField");
+        var entry = QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField");
         entry.Value = "";
         Key(Back);
         StepSeconds(0.3);
@@ -540,7 +540,7 @@ public sealed class HomeScreenTests : TownGame
         Press("EditName");
         entry.Value = "B o";
         Press("Button");
-        Assert.Equal(("Bo", "Bo"), (QEL_GameView.strNickName, Preferences.Text(QEL_GameView.kGetNickName, "")));
+        Assert.Equal(("Bo", "Bo"), (QEL_GameView.strNickName, Preferences.GetText(QEL_GameView.kGetNickName, "")));
     }
 
     [Theory]
@@ -551,7 +551,7 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         Press("SettingsBtn");
         Press("EditName");
-        Assert.Equal(QEL_GameView.newPlayerName, QEL_GameView.EditNickNameCanvas.Widget<InputField>("MasterObj/InputField").Value);
+        Assert.Equal(QEL_GameView.newPlayerName, QEL_GameView.EditNickNameCanvas.GetWidget<InputField>("MasterObj/InputField").Value);
         if (taps) Press("InputField");
         else
         {
@@ -571,10 +571,10 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Double_click_adds_a_friend_only_once()
     {
-        Web.NetworkOverride = static (_, form, _) => form.GetValueOrDefault("m") == "1" ? AddFriendReply.Write(AddFriendResult.OnListAlready) : "";
+        Web.NetworkOverride = static (_, form, _) => form.GetValueOrDefault("m") == "1" ? AddFriendReply.Write(AddFriendResult.AlreadyFriends) : "";
         OpenHomeScreen();
         Press("AllShare");
-        QEL_GameView.AllShareAlert.Widget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
+        QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value = "ABCDE12345";
         Vector2 add = Scene.Find("SearchAdBtn")!.Get<Widget>()!.GetScreenPosition();
         for (int press = 0; press < 2; press++)
         {
@@ -598,7 +598,7 @@ public sealed class HomeScreenTests : TownGame
             if (typed.Length == 10) Step();
         }
         Step();
-        Assert.Equal("ABCDE12345", QEL_GameView.AllShareAlert.Widget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
+        Assert.Equal("ABCDE12345", QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
     }
 
     [Theory]
@@ -614,7 +614,7 @@ public sealed class HomeScreenTests : TownGame
         Assert.Equal((left, bought), (QEL_Constants.nTotNoOfCoins, QEL_GameView.ready_character_idx[1] == 1));
         if (!bought)
         {
-            Assert.Contains(" 1 ", QEL_GameView.MenuScreenCanvas.Widget<Text>("NotEnoughAlert/Heading").Value);
+            Assert.Contains(" 1 ", QEL_GameView.MenuScreenCanvas.GetWidget<Text>("NotEnoughAlert/Heading").Value);
             Press("LaterBtn");
         }
         StepSeconds(2);
@@ -675,7 +675,7 @@ public sealed class HomeScreenTests : TownGame
         QEL_GameView.FirebaseDefaults["back_method"] = method;
         Key(Back);
         StepSeconds(1);
-        Assert.Equal(away, App.MinimizeRequested);
+        Assert.Equal(away, App.IsMinimizeRequested);
         if (!over) return;
         Press("Cancel");
         AssertHome();

@@ -13,7 +13,7 @@ public sealed class MapTests : TownGame
 
     private static Vector2 Place(int level)
     {
-        Vector3 at = Camera.Main!.ToScreen(Map.FindSign(level)!.Position + new Vector3(0, 0.4f, 0));
+        Vector3 at = Camera.Main!.WorldToScreen(Map.FindSign(level)!.Position + new Vector3(0, 0.4f, 0));
         return new(at.X, at.Y);
     }
 
@@ -39,7 +39,7 @@ public sealed class MapTests : TownGame
             Map.insertLevelStarData(won, 1 + won % 3);
             QEL_GameView.Msn_NextBtnEvent();
             bool seen = false;
-            for (int frames = 0; QEL_GameView.OnScreen == ScreenModes.Screen_MapScreen; frames++)
+            for (int frames = 0; QEL_GameView.CurrentScreen == ScreenModes.Screen_MapScreen; frames++)
             {
                 Assert.True(frames < 30, $"level {won + 1} does not begin");
                 Frame.Step(LongFrame);
@@ -47,7 +47,7 @@ public sealed class MapTests : TownGame
                 seen |= Map.FindSign(won + 1) is { } sign && Camera.Main!.IsOnScreen(sign.Position) && Camera.Main.IsOnScreen(sign.Position + new Vector3(0, 0.6f, 0));
             }
             Assert.True(seen, $"the sign of level {won + 1} was never in view");
-            Assert.Equal((won, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+            Assert.Equal((won, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
         }
     }
 
@@ -81,8 +81,8 @@ public sealed class MapTests : TownGame
         Vector3 middle = sign.Position + new Vector3(0, width, 0);
         return ((float[])[-0.4f, -0.2f, 0, 0.2f, 0.4f]).Count(aside =>
         {
-            Vector3 point = middle + eye.Object.Right * width * aside, pixel = eye.ToScreen(point);
-            return eye.IsOnScreen(point) && Shapes.Raycast(eye.RayThrough(new(pixel.X, pixel.Y)))?.Object == sign && !Walls.OfTown.Between(eye.Object.Position, point);
+            Vector3 point = middle + eye.Object.Right * width * aside, pixel = eye.WorldToScreen(point);
+            return eye.IsOnScreen(point) && Shapes.Raycast(eye.GetRayThrough(new(pixel.X, pixel.Y)))?.Object == sign && !Walls.OfTown.Between(eye.Object.Position, point);
         }) > 2;
     }
 
@@ -94,7 +94,7 @@ public sealed class MapTests : TownGame
         (Hero.nTutorial, Hero.nMissionID) = (1, 9);
         QEL_GameView.Msn_NextBtnEvent();
         StepSeconds(6);
-        Assert.Equal((10, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+        Assert.Equal((10, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
     }
 
     [Fact]
@@ -108,7 +108,7 @@ public sealed class MapTests : TownGame
         Hero.setLevelData(level - 1);
         QEL_GameView.Race.bMultiPlayerMode = false;
         QEL_GameView.inst.buttonClickPoint(level);
-        Assert.Equal((level, ScreenModes.Screen_MissionInfoScreen), (Map.getUnlockedLevel(), QEL_GameView.OnScreen));
+        Assert.Equal((level, ScreenModes.Screen_MissionInfoScreen), (Map.getUnlockedLevel(), QEL_GameView.CurrentScreen));
     }
 
     [Fact]
@@ -128,12 +128,12 @@ public sealed class MapTests : TownGame
         Step();
         Input.AddTouch(new(0, TouchPhase.Cancelled, next, 1));
         Step();
-        Assert.Equal((size, false, ScreenModes.Screen_MapScreen), (sign.LocalScale, Map.bButtonClick, QEL_GameView.OnScreen));
+        Assert.Equal((size, false, ScreenModes.Screen_MapScreen), (sign.LocalScale, Map.bButtonClick, QEL_GameView.CurrentScreen));
 
         Tap(Place(13)); // locked
-        Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.OnScreen);
+        Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.CurrentScreen);
         Tap(next);
-        Assert.Equal((11, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+        Assert.Equal((11, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
     }
 
     [Fact]
@@ -184,11 +184,11 @@ public sealed class MapTests : TownGame
         Key(Arrow.Down);      // shows the selected level
         Key(Arrow.Down);
         StepSeconds(1);
-        Input.AddWheel(new(320, 480), -1);
+        Input.TurnMouseWheel(new(320, 480), -1);
         Step();
         StepSeconds(1);
         Key(Arrow.Enter);
-        Assert.Equal((6, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+        Assert.Equal((6, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
     }
 
     [Fact]
@@ -199,7 +199,7 @@ public sealed class MapTests : TownGame
         StepSeconds(3);
         int here = Hero.pQelCamControl.pMapCamMove!.LevelInView;
         Assert.InRange(here, 2, 35);
-        Input.AddWheel(new(320, 480), 1);
+        Input.TurnMouseWheel(new(320, 480), 1);
         StepSeconds(3);
         Assert.Equal(here, Hero.pQelCamControl.pMapCamMove.LevelInView);
     }
@@ -212,7 +212,7 @@ public sealed class MapTests : TownGame
         OpenMap(level);
         Key(Arrow.Enter);
         StepSeconds(1);
-        Assert.Equal(next, QEL_GameView.OnScreen);
+        Assert.Equal(next, QEL_GameView.CurrentScreen);
         Key(Arrow.Enter);
         StepSeconds(1);
         Assert.Equal(level - 1, Hero.nMissionID);
@@ -225,11 +225,11 @@ public sealed class MapTests : TownGame
         for (int i = 0; i < 60; i++) Key(Arrow.Down);
         Key(Arrow.Enter);
         StepSeconds(0.2);
-        Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.OnScreen);
+        Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.CurrentScreen);
         StepSeconds(8);
         Key(Arrow.Enter);
         StepSeconds(1);
-        Assert.Equal((240, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+        Assert.Equal((240, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
     }
 
     [Fact]
@@ -247,12 +247,12 @@ public sealed class MapTests : TownGame
         StepSeconds(0.5);
         Tap(sign);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
-        Assert.Equal((ScreenModes.Screen_MapScreen, here), (QEL_GameView.OnScreen, Map.fCameraTravesDistance));
+        Assert.Equal((ScreenModes.Screen_MapScreen, here), (QEL_GameView.CurrentScreen, Map.fCameraTravesDistance));
 
         Key(Arrow.Back);
         StepSeconds(1.5);
         Tap(Place(12));
-        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.OnScreen);
+        Assert.Equal(ScreenModes.Screen_MissionInfoScreen, QEL_GameView.CurrentScreen);
     }
 
     [Fact]
@@ -264,6 +264,6 @@ public sealed class MapTests : TownGame
         QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!.HS_Missions();
         StepSeconds(2);
         Tap(Place(5));
-        Assert.Equal((4, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.OnScreen));
+        Assert.Equal((4, ScreenModes.Screen_MissionInfoScreen), (Hero.nMissionID, QEL_GameView.CurrentScreen));
     }
 }

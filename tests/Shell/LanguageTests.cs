@@ -24,7 +24,7 @@ public sealed class LanguageTests : SoundGame
         Assert.Equal(spoken == "English" ? "Pelloran - Addictive Chasing Game" : "Pelloran", QEL_GameView.shareTitle);
         Assert.Equal(chosen is not null, store._isKey_AlreadyPresent(QEL_Constants.playerPref_Language_Idx));
 
-        QEL_Translator texts = new(Content.Text("Info/TranslationDATAS")!, spoken, false);
+        QEL_Translator texts = new(Content.LoadText("Info/TranslationDATAS")!, spoken, false);
         Assert.Equal(texts.getString("Settings").ToUpperInvariant(), QEL_Constants.Settings);
         Assert.Equal(
             (texts.getString("Languages"), texts.getString("EditNickName"), texts.getString("SwipeDown")),
@@ -44,7 +44,7 @@ public sealed class LanguageTests : SoundGame
     {
         try
         {
-            Device.SetLanguageCode(code);
+            Device.SetLanguageFromCode(code);
             Assert.Equal(language, Device.Language);
         }
         finally { Device.Language = "English"; }

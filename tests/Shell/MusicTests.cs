@@ -46,7 +46,7 @@ public sealed class MusicTests : SoundGame
             string before = Track;
             Hero.MusicAudioSelector();
             Assert.NotEqual(before, Track);
-            Assert.Equal(Music.Clip!.Seconds, QEL_GameView.audioclipLength, 3);
+            Assert.Equal(Music.Clip!.Duration, QEL_GameView.audioclipLength, 3);
             played.Add(Track);
         }
         Hero.Change_BGM();

@@ -47,7 +47,7 @@ public sealed class PlaythroughTests : TownGame
         if (keysOnly) Choose("", Enter);
         else
         {
-            var at = Camera.Main!.ToScreen(QEL_GameView.pMapObj.FindSign(level)!.Position + new Vector3(0, 0.4f, 0));
+            var at = Camera.Main!.WorldToScreen(QEL_GameView.pMapObj.FindSign(level)!.Position + new Vector3(0, 0.4f, 0));
             Tap(new Vector2(at.X, at.Y));
             StepSeconds(1.5);
         }
@@ -68,7 +68,7 @@ public sealed class PlaythroughTests : TownGame
         while (Screen != screen && Screen != or)
         {
             Assert.True(Clock.SceneTime < latest, $"{screen} was not reached in level {Hero.nMissionID + 1}, it is {Screen}");
-            if (well && QEL_Hero.RunActive) player.Play();
+            if (well && QEL_Hero.IsRunActive) player.Play();
             Step();
         }
         StepSeconds(1.5);
@@ -178,7 +178,7 @@ public sealed class PlaythroughTests : TownGame
         IsOn(Screen_Tutorial, QEL_GameView.GameCanvas!);
 
         // Leaves the run at once. The next dialog must stay open.
-        QEL_GameView.openPause();
+        QEL_GameView.openPauseDialog();
         QEL_GameView.PauseAlertCanvas!.Get<PauseAlertScript>()!.Quit();
         QEL_GameView.inst.buttonClickPoint(1);
         StepSeconds(1.5);

@@ -23,7 +23,7 @@ public abstract class SoundGame : TestGame
 
     protected SoundSource Music => Hero._AudioSource;
 
-    protected string Track => Path.GetFileNameWithoutExtension(Music.Clip!.File);
+    protected string Track => Path.GetFileNameWithoutExtension(Music.Clip!.FilePath);
 
     /// <summary>The names of the sound files that are being played.</summary>
     protected static string PlayingSounds => string.Join(' ', SoundInstance.All.Where(static s => s is { HasEnded: false, Paused: false }).Select(static s => s.Clip.Name).Order());

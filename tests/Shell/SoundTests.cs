@@ -68,7 +68,7 @@ public sealed class SoundTests : SoundGame
         bell.Play();
         Hero._AudioSource3.Play();
         Hero.playEnvironmentSound((int)SoundIdx.Sound_Market, 0, new(3, 0, 0), 0.4f, true, true, 2, 5);
-        Assert.Equal((new Vector3(3, 0, 0), 2, 5), (Hero._AudioSource2.Object.Position, Hero._AudioSource2.Near, Hero._AudioSource2.Far));
+        Assert.Equal((new Vector3(3, 0, 0), 2, 5), (Hero._AudioSource2.Object.Position, Hero._AudioSource2.FullVolumeDistance, Hero._AudioSource2.SilentDistance));
         Music.Play();
         Step(30);
         double played = SoundInstance.All.Single(s => s.Clip == bell.Clip).SecondsPlayed;

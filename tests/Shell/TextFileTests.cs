@@ -15,7 +15,7 @@ public sealed partial class TextFileTests
     ];
     private static readonly string[] japanese = ["DelaGothicOne-Regular", "MPLUSRounded1c-Bold"];
 
-    private static readonly XElement[] languages = [.. XElement.Parse(Content.Text("Info/TranslationDATAS")!).Elements()];
+    private static readonly XElement[] languages = [.. XElement.Parse(Content.LoadText("Info/TranslationDATAS")!).Elements()];
 
     public static TheoryData<string> Names => [.. languages.Select(static l => l.Name.LocalName)];
 

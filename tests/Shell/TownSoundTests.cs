@@ -15,12 +15,12 @@ public sealed class TownSoundTests : TownGame
         var played = new HashSet<string>();
         var steps = new HashSet<float>();
         float silent = 0;
-        for (float seconds = 0; seconds < 9; seconds += Clock.Delta)
+        for (float seconds = 0; seconds < 9; seconds += Clock.DeltaTime)
         {
             Step();
             played.UnionWith(MusicPlaying());
             steps.UnionWith(SoundInstance.All.Where(static s => s.Clip.Name == "footstep").Select(static s => s.Pitch));
-            silent = MusicPlaying().Length > 0 ? 0 : silent + Clock.Delta;
+            silent = MusicPlaying().Length > 0 ? 0 : silent + Clock.DeltaTime;
             Assert.True(silent < 0.5f, $"silence {seconds} seconds after the tap");
             Assert.True(MusicPlaying(from: 0.2f).Length < 2, $"two pieces of music {seconds} seconds after the tap");
         }
@@ -88,8 +88,8 @@ public sealed class TownSoundTests : TownGame
         StepSeconds(3);
         QEL_GameView.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
         if (wins) Hero.setData_MissionCompleted();
-        else Hero.GameOver_AnimationSelection((int)HeroFalls.Down);
-        while (!QEL_GameView.ScreenInfo.EndsRun) Step();
+        else Hero.GameOver_AnimationSelection((int)HeroFallKind.Down);
+        while (!QEL_GameView.ScreenInfo.PausesMusic) Step();
         StepSeconds(2);
         Assert.Equal([piece], MusicPlaying());
         StepSeconds(8);
@@ -122,7 +122,7 @@ public sealed class TownSoundTests : TownGame
         StepSeconds(1);
         QEL_GameView.PauseAlertCanvas.Get<PauseAlertScript>()!.Quit();
         StepSeconds(1);
-        Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.OnScreen);
+        Assert.Equal(ScreenModes.Screen_MapScreen, QEL_GameView.CurrentScreen);
         for (int frame = 0; frame < 120; frame++)
         {
             Step();

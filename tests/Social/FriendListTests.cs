@@ -52,24 +52,24 @@ public sealed class FriendListTests
     public void Outbox_repeats_a_request_unchanged_until_it_is_answered()
     {
         var outbox = new Outbox { Sends = $"{A},", Removals = $"{B}," };
-        PendingLists first = outbox.Next(1000)!;
+        PendingLists first = outbox.GetNextPost(1000)!;
         outbox.Sends += $"{A},{C},"; // another gift to the same friend
         outbox.Asks += $"{C},";
 
         outbox = Outbox.Read(outbox.Write()); // the game was killed
-        Assert.Equal((first, 1000), (outbox.Next(2000), outbox.Number));
-        Assert.True(outbox.HasMore);
+        Assert.Equal((first, 1000), (outbox.GetNextPost(2000), outbox.Number));
+        Assert.True(outbox.HasNewActions);
 
-        outbox.Answered(new(PendingReply.Nothing, PendingReply.Done, PendingReply.Nothing, PendingReply.Done));
+        outbox.RemoveAnsweredPost(new(PendingReply.Nothing, PendingReply.Done, PendingReply.Nothing, PendingReply.Done));
         Assert.Equal(($"{A},{C},", $"{C},", ""), (outbox.Sends, outbox.Asks, outbox.Removals));
-        Assert.Equal(new PendingLists($"{A},{C}", C, "", ""), outbox.Next(500));
+        Assert.Equal(new PendingLists($"{A},{C}", C, "", ""), outbox.GetNextPost(500));
         Assert.Equal(1001, outbox.Number); // the clock was set back
-        Assert.False(outbox.HasMore);
+        Assert.False(outbox.HasNewActions);
     }
 
     [Theory]
     [InlineData("")]
     [InlineData("{\"Sends\":")]
     [InlineData("{\"Posted\":[\"x\"],\"Number\":3}")]
-    public void Damaged_outbox_counts_as_empty(string stored) => Assert.Null(Outbox.Read(stored).Next(1));
+    public void Damaged_outbox_counts_as_empty(string stored) => Assert.Null(Outbox.Read(stored).GetNextPost(1));
 }

@@ -38,7 +38,7 @@ public sealed class FriendServerCallTests : FriendsGame
         if (!network)
         {
             Web.NetworkOverride = null;
-            Server.Clear();
+            Server.ClearCurrent();
         }
         Hero.GetFriends_New(Me, ""); // the connection is lost
         Step(5);
@@ -148,7 +148,7 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Gift_stays_on_the_server_while_the_disk_is_full()
     {
-        string block = Directory.CreateDirectory(Path.Combine(PlayerFiles.Folder, "preferences.json.new")).FullName; // simulates a full disk
+        string block = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")).FullName; // simulates a full disk
         FriendListAlert.Str_ClaimIDs = $"{Ana},";
         Hero.ServerPosting("");
         Step();
@@ -176,7 +176,7 @@ public sealed class FriendServerCallTests : FriendsGame
         dialog.Get<AskFriendsDialog>()!.Ask();
         Assert.Equal($"{Bo},", FriendListAlert.Str_AskIDs);
         Assert.Equal(["Name B"], QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs
-            .Where(static row => row.Widget("AskTime").IsActive).Select(static row => row.Widget<Text>("Name").Value));
+            .Where(static row => row.GetWidget("AskTime").IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
 
     [Fact]
@@ -190,14 +190,14 @@ public sealed class FriendServerCallTests : FriendsGame
         FriendListAlert list = panel.Get<FriendListAlert>()!;
         list.proceedRemoveFriend();
         Step();
-        Tap(list.friendListTabs.Find(static row => row.Widget<Text>("Name").Value == "Name B")!.Get<Widget>()!.GetScreenPosition());
+        Tap(list.friendListTabs.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!.Get<Widget>()!.GetScreenPosition());
         Assert.EndsWith("NAME B", list.unFollowTxt.Value);
         Hero.DataupdatingtoFriendsList(Board(Ana, Bo, Di, Cy, Me));
         Step();
         list.YesToRemove();
         Assert.Equal($"{Bo},", FriendListAlert.Str_RemoveIds);
         Step();
-        Assert.Equal(["Name C", "Name D", "Name A"], list.friendListTabs.Where(static row => row.IsActive).Select(static row => row.Widget<Text>("Name").Value));
+        Assert.Equal(["Name C", "Name D", "Name A"], list.friendListTabs.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
 
     [Theory]

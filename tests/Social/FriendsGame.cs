@@ -27,7 +27,7 @@ public abstract class FriendsGame : TestGame
     protected void Start()
     {
         Game.Start.Reset();
-        Server.Use(ServerAddress.Parse("https://town")!);
+        Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = Answer;
         QEL_GameView.pHero = new() { playerID = Me };
         QEL_GameView.inst = new();
@@ -35,7 +35,7 @@ public abstract class FriendsGame : TestGame
         QEL_GameView.FirebaseDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
         (QEL_GameView.Friends_askCoinCount, QEL_GameView.Friends_ConnectCoinCount) = ("100", "50");
         SceneObject toast = QEL_GameView.ToastCanvas = Panel.Load("CanvasPrefabs/ToastCanvas");
-        (QEL_GameView.Tst_Text, QEL_GameView.CoinupMove) = (toast.Widget<Text>("ToastBg/Tst_Txt"), toast.Widget("CoinupMove"));
+        (QEL_GameView.Tst_Text, QEL_GameView.CoinupMove) = (toast.GetWidget<Text>("ToastBg/Tst_Txt"), toast.GetWidget("CoinupMove"));
         QEL_ServerStatus.nFstSvrPostSuccess = 1;
         QEL_Constants.nTotNoOfCoins = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0);
     }
@@ -44,10 +44,10 @@ public abstract class FriendsGame : TestGame
     protected void KillAndStart()
     {
         // The killed game must not be able to save anything else.
-        string disk = PlayerFiles.Folder;
-        PlayerFiles.Folder = Path.Combine(disk, "nowhere", "at all");
+        string disk = PlayerFiles.FolderPath;
+        PlayerFiles.FolderPath = Path.Combine(disk, "nowhere", "at all");
         Game.Start.Reset();
-        PlayerFiles.Folder = disk;
+        PlayerFiles.FolderPath = disk;
         Start();
     }
 

@@ -5,7 +5,7 @@ namespace Tests.Social;
 
 public sealed class GamesServiceTests : FriendsGame
 {
-    private static RecordedGames Games => (RecordedGames)Services.Games;
+    private static RecordedGamePlatform Games => (RecordedGamePlatform)Services.GamePlatform;
 
     [Theory]
     [InlineData(Achivements_Type.AchiveChaseScore, 2_500_000, 0, "Cross_2M_Chase,Cross_1M_Chase,Cross_500K_Chase,Cross_100K_Chase")]
@@ -24,13 +24,13 @@ public sealed class GamesServiceTests : FriendsGame
     public void Achievement_counts_once_and_only_if_the_player_is_signed_in()
     {
         QEL_Achivements.completeAchivements(6, 50, 6);
-        Assert.Empty(Games.Achievements);
-        Games.SignedIn = true;
+        Assert.Empty(Games.AchievementProgress);
+        Games.IsSignedIn = true;
         QEL_Achivements.completeAchivements(6, 50, 6);
-        Assert.Equal(100, Games.Achievements["ach_throw_50"]);
-        Games.Achievements.Clear();
+        Assert.Equal(100, Games.AchievementProgress["ach_throw_50"]);
+        Games.AchievementProgress.Clear();
         QEL_Achivements.completeAchivements(6, 50, 6);
-        Assert.Empty(Games.Achievements);
+        Assert.Empty(Games.AchievementProgress);
         Assert.Equal(31, QEL_Achivements.All.Select(static one => one.Id).Distinct().Count());
     }
 
@@ -41,10 +41,10 @@ public sealed class GamesServiceTests : FriendsGame
     [InlineData(20, "1 2 3 18 19 20")]
     public void Leaderboard_shows_the_best_players_and_those_around_the_player(int rank, string shown)
     {
-        Games.SignedIn = true;
+        Games.IsSignedIn = true;
         List<ScoreRow> board = [.. Enumerable.Range(1, 20).Select(i => new ScoreRow(i == rank ? "me" : $"p{i}", i, 1000 - i))];
-        Games.Boards["points"] = board;
-        foreach (ScoreRow row in board) Games.Names[row.Id] = "A very long name " + row.Id;
+        Games.ScoresByBoard["points"] = board;
+        foreach (ScoreRow row in board) Games.PlayerNamesById[row.Id] = "A very long name " + row.Id;
 
         QEL_LeaderboardAchievements service = new();
         int completed = 0;
@@ -54,7 +54,7 @@ public sealed class GamesServiceTests : FriendsGame
         Assert.Equal((shown, 1, rank), (string.Join(' ', service.pUsersInfoData.Values.Select(static row => row.userRank)), completed, service.pMeUsersInfoData.userRank));
         Assert.All(service.pUsersInfoData.Values, row => Assert.Equal(row.userID == "me" ? "*You*" : "A very lon", row.userName));
 
-        Games.Names.Clear(); // the next request ends early, and the displayed rows stay
+        Games.PlayerNamesById.Clear(); // the next request ends early, and the displayed rows stay
         service.LoadUserData("points");
         Step(6);
         Assert.Equal((shown, 1), (string.Join(' ', service.pUsersInfoData.Values.Select(static row => row.userRank)), completed));
@@ -63,16 +63,16 @@ public sealed class GamesServiceTests : FriendsGame
     [Fact]
     public void Leaderboard_begins_at_its_top_even_after_the_achievements_were_scrolled()
     {
-        Games.SignedIn = true;
-        Games.Boards[QEL_GameView.ChaseBoard] = [new("best", 1, 1000)];
+        Games.IsSignedIn = true;
+        Games.ScoresByBoard[QEL_GameView.ChaseBoardId] = [new("best", 1, 1000)];
         GamesServiceScreen.ShowAchievements();
         StepSeconds(1);
         ScrollView list = Scene.Find("ServiceCanvas")!.FindInChildren<ScrollView>()!;
-        Input.AddWheel(list.GetScreenPosition(), -20);
+        Input.TurnMouseWheel(list.GetScreenPosition(), -20);
         Step();
         GamesServiceScreen.ShowBoard(null);
         StepSeconds(1);
         Text score = list.Object.FindAllInChildren<Text>().First(static text => text.Value == "1000");
-        Assert.InRange(score.GetScreenPosition().Y - list.GetScreenPosition().Y, 0, list.Size.Y * Canvas.Scale / 2);
+        Assert.InRange(score.GetScreenPosition().Y - list.GetScreenPosition().Y, 0, list.Size.Y * Canvas.PixelsPerUnit / 2);
     }
 }

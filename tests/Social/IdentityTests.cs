@@ -47,7 +47,7 @@ public sealed class IdentityTests : FriendsGame
 
     private static void Damage(string name, string how)
     {
-        string file = Path.Combine(PlayerFiles.Folder, name);
+        string file = Path.Combine(PlayerFiles.FolderPath, name);
         byte[] content = File.ReadAllBytes(file);
         if (how == "gone") File.Delete(file);
         else if (how == "empty") File.WriteAllBytes(file, []);

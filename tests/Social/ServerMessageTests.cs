@@ -46,7 +46,7 @@ public sealed class ServerMessageTests
 
     [Theory]
     [InlineData("""{"res_code":0}""", AddFriendResult.Added)]
-    [InlineData("""{"res_code":3}""", AddFriendResult.JoinedBefore)]
+    [InlineData("""{"res_code":3}""", AddFriendResult.AddedAgain)]
     [InlineData("""{"res_code":7}""", AddFriendResult.Refused)]
     [InlineData("""{"res_code":""", null)]
     [InlineData("<html>Log in to this hotel's network</html>", null)]

@@ -69,14 +69,14 @@ public sealed class SharingTests : FriendsGame
     [InlineData("whatsapp", null, "WhatsApp is not installed")]
     public void Text_is_passed_to_the_requested_program_or_copied(string scheme, string? opened, string toast)
     {
-        if (opened is null) Links.Schemes.Clear();
+        if (opened is null) Links.SupportedSchemes.Clear();
         int paid = 0;
         Hero.bCanShowAdOnForeGround = true;
         if (scheme == "whatsapp") QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", "a b+c&", () => paid++);
         else if (scheme == "sms") QEL_GameView.inst.pSocialShare.shareToMessage("123", "a b+c&", () => paid++);
         else QEL_GameView.inst.pSocialShare.shareToMail("", "x", "a b+c&", () => paid++);
-        Assert.Equal((opened, toast, opened is null ? 0 : 1), (Links.Opened.FirstOrDefault(), Toast, paid));
-        Assert.Equal(toast == "Copied" ? "a b+c&" : null, Links.Copied);
+        Assert.Equal((opened, toast, opened is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), Toast, paid));
+        Assert.Equal(toast == "Copied" ? "a b+c&" : null, Links.CopiedText);
         // No advert is shown when the player returns from sharing.
         Assert.Equal(opened is null && toast != "Copied", Hero.bCanShowAdOnForeGround);
     }
@@ -84,10 +84,10 @@ public sealed class SharingTests : FriendsGame
     [Fact]
     public void Nobody_is_invited_to_a_server_that_only_this_computer_can_reach()
     {
-        Server.Use("http://localhost:1234", mark: "", onlyHere: true);
+        Server.SetCurrent("http://localhost:1234", mark: "", onlyHere: true);
         QEL_GameView.inst.pSocialShare.shareToMail("", "x", "y", static () => Assert.Fail("paid"));
         qelSocialShare.WarnIfServerIsLocal();
-        Assert.Empty(Links.Opened);
+        Assert.Empty(Links.OpenedAddresses);
         Assert.Contains("serve", Toast, StringComparison.Ordinal);
     }
 
@@ -104,12 +104,12 @@ public sealed class SharingTests : FriendsGame
     public void Link_that_is_passed_on_leads_to_the_same_server()
     {
         const string print = "0123456789abcdef0123456789abcdef";
-        Server.Use(ServerAddress.Parse($"https://{print}@town:4711")!);
-        Assert.Equal("https://town:4711/l/A#" + print, Server.Link("/l/A"));
-        Assert.Equal(Server.Address, ServerAddress.Parse(Server.Link("/l/A"))!.Base);
+        Server.SetCurrent(ServerAddress.Parse($"https://{print}@town:4711")!);
+        Assert.Equal("https://town:4711/l/A#" + print, Server.GetLink("/l/A"));
+        Assert.Equal(Server.Address, ServerAddress.Parse(Server.GetLink("/l/A"))!.Url);
 
-        qelSocialShare.Copy(Server.Link("/l/A"));
-        Assert.Equal($"https://town:4711/l/A#{print}\n\nYour browser will warn you, because this server vouches for itself: choose Advanced, then go on.", Links.Copied);
+        qelSocialShare.Copy(Server.GetLink("/l/A"));
+        Assert.Equal($"https://town:4711/l/A#{print}\n\nYour browser will warn you, because this server vouches for itself: choose Advanced, then go on.", Links.CopiedText);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class LoudnessLimiterTests
     {
         var loudness = new LoudnessLimiter();
         float[] steps = Tone(0.02f), music = Tone(0.2f), blow = Tone(1.2f, 8000), after = Tone(0.2f, 60_000);
-        foreach (float[] sound in (float[][])[steps, music, blow, after]) loudness.Process(sound);
+        foreach (float[] sound in (float[][])[steps, music, blow, after]) loudness.ProcessSamples(sound);
 
         Assert.Equal(10, Height(music) / Height(steps), 0.1f);
         Assert.True(Height(steps) > 0.06f);

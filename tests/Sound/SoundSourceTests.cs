@@ -88,7 +88,7 @@ public sealed class SoundSourceTests : TestGame
         Assert.Equal(3, PlayingClips.Length);
 
         StepSeconds(3);
-        Assert.Equal([1, 4], PlayingClips.Select(static c => Math.Round(c.Seconds)));
+        Assert.Equal([1, 4], PlayingClips.Select(static c => Math.Round(c.Duration)));
         StepSeconds(60);
         Assert.True(voice.Playing);
     }
@@ -118,11 +118,11 @@ public sealed class SoundSourceTests : TestGame
         Add<Camera>(at: new(0, 0, -100), name: "another");
         Add<Camera>(name: "ears").Object.Tag = "MainCamera";
         SoundSource voice = Playing(seconds: 1);
-        (voice.IsPositional, voice.Near, voice.Far, voice.Volume) = (true, 6, 14, 0.5f);
+        (voice.IsPositional, voice.FullVolumeDistance, voice.SilentDistance, voice.Volume) = (true, 6, 14, 0.5f);
         voice.Object.Position = new(distance, 0, 0);
 
         Assert.Equal(volume, SoundInstance.All[^1].Volume, 3);
-        Assert.True(SoundInstance.All[^1].Pan > 0.4f);
+        Assert.True(SoundInstance.All[^1].StereoPan > 0.4f);
     }
 
     private static SoundClip[] PlayingClips => [.. SoundInstance.All.Where(static s => !s.HasEnded).Select(static s => s.Clip)];
@@ -140,7 +140,7 @@ public sealed class SoundSourceTests : TestGame
     /// </summary>
     private static SoundClip Clip(double seconds)
     {
-        string file = Path.Combine(PlayerFiles.Folder, Path.GetRandomFileName() + ".wav");
+        string file = Path.Combine(PlayerFiles.FolderPath, Path.GetRandomFileName() + ".wav");
         int length = (int)(8000 * seconds);
         using var writer = new BinaryWriter(File.Create(file));
         writer.Write("RIFF"u8);

@@ -123,7 +123,7 @@ public sealed class StreetLinesTests
     [Fact]
     public void Pits_and_building_sites_are_on_streets_but_not_on_bridges()
     {
-        string[] rows = [.. Content.Text("Info/objDetails")!.Split('\n').Where(static row => row.StartsWith("0~", StringComparison.Ordinal) && row.Count(static c => c == '~') == 14)];
+        string[] rows = [.. Content.LoadText("Info/objDetails")!.Split('\n').Where(static row => row.StartsWith("0~", StringComparison.Ordinal) && row.Count(static c => c == '~') == 14)];
         Assert.NotEmpty(rows);
         foreach (string[] fields in rows.Select(static row => row.Split('~')))
         {
@@ -137,7 +137,7 @@ public sealed class StreetLinesTests
     [Fact]
     public void Level_map_is_a_closed_lap_on_the_streets()
     {
-        float[] numbers = [.. Content.Text("Info/MapPoint")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(TestGame.ParseNumber)];
+        float[] numbers = [.. Content.LoadText("Info/MapPoint")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(TestGame.ParseNumber)];
         Vector3[] points = [.. numbers.Chunk(4).Select(static n => new Vector3(n[0], n[1], n[2]))];
         Assert.Equal(201, points.Length);
         Assert.Equal(points[0], points[^1]);

@@ -15,7 +15,7 @@ internal static class StreetMap
     public const float Joined = 5;          // street ends closer than this belong to one junction
 
     public static readonly Line[] Lines =
-        [.. Content.Text("Info/StreetLines")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static text => new Line(text))];
+        [.. Content.LoadText("Info/StreetLines")!.Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(static text => new Line(text))];
 
     public static readonly int[] Streets = [.. Enumerable.Range(0, 50).Where(static n => n != Intro)];
 

@@ -20,7 +20,7 @@ public sealed class TownSceneTests : TestGame
         {
             Assert.True(Triangles($"Terrian/Street_{street:00}") > 500, $"street {street}");
             foreach (MeshRenderer part in Meshes($"Terrian/Street_{street:00}"))
-                Assert.True(part.Mesh!.Triangles.Length / 3 < 20_000, $"{part.Object.Name} in street {street}");
+                Assert.True(part.Mesh!.TriangleIndices.Length / 3 < 20_000, $"{part.Object.Name} in street {street}");
         }
         Assert.Null(Scene.Find("Terrian/Street_28"));
         foreach (string always in new[] { "Ground", "River", "Skyline" }) Assert.True(Drawn("Terrian/" + always), always);
@@ -45,7 +45,7 @@ public sealed class TownSceneTests : TestGame
     [Fact]
     public void Pits_have_lids_and_building_sites_are_in_their_places()
     {
-        foreach (string[] row in Content.Text("Info/objDetails")!.Split('\n').Select(static row => row.Trim().Split('~')).Where(static row => row.Length == 15 && row[0] == "0"))
+        foreach (string[] row in Content.LoadText("Info/objDetails")!.Split('\n').Select(static row => row.Trim().Split('~')).Where(static row => row.Length == 15 && row[0] == "0"))
         {
             (string id, string name, int street) = (row[1], row[3], (int)ParseNumber(row[9]));
             if (id[0] == '3')
@@ -111,8 +111,8 @@ public sealed class TownSceneTests : TestGame
     public void River_flows_only_below_the_bridges()
     {
         const uint water = 13;
-        Vector2[][] river = [.. Below(Scene.Find("Terrian/River")!).SelectMany(static o => o.Components.OfType<MeshRenderer>()).SelectMany(static view => view.Mesh!.Triangles.Chunk(3)
-            .Where(t => view.Mesh.Colors[t[0]] >> 24 == water).Select(t => t.Select(corner => Flat(view.Mesh.Positions[corner])).ToArray()))];
+        Vector2[][] river = [.. Below(Scene.Find("Terrian/River")!).SelectMany(static o => o.Components.OfType<MeshRenderer>()).SelectMany(static view => view.Mesh!.TriangleIndices.Chunk(3)
+            .Where(t => view.Mesh.VertexColors[t[0]] >> 24 == water).Select(t => t.Select(corner => Flat(view.Mesh.Positions[corner])).ToArray()))];
 
         foreach (int street in Streets)
         {
@@ -168,7 +168,7 @@ public sealed class TownSceneTests : TestGame
     private static bool Drawn(string path) => Triangles(path) > 0;
 
     private static int Triangles(string path) =>
-        Meshes(path).Sum(static view => view.Mesh!.Triangles.Length / 3);
+        Meshes(path).Sum(static view => view.Mesh!.TriangleIndices.Length / 3);
 
     private static IEnumerable<MeshRenderer> Meshes(string path) =>
         Scene.Find(path) is { } found ? Below(found).SelectMany(static o => o.Components.OfType<MeshRenderer>()) : [];

@@ -41,7 +41,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
     /// <summary>Takes all pictures. Returns false if an error was logged or a picture is empty.</summary>
     internal bool Run()
     {
-        Log.Written += Count;
+        Log.LineWritten += Count;
         painter.WaitForTextures();
         Directory.CreateDirectory(wishes.Folder);
         foreach (string path in wishes.Shown) Show(path);
@@ -76,8 +76,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
     {
         switch (words)
         {
-            case ["speaks", var code]: Device.SetLanguageCode(code); break;
-            case ["tap", var x, var y]: Tap(new(Screen.Window.X + Number(x), Screen.Height - Screen.Window.Y - Number(y))); break;
+            case ["speaks", var code]: Device.SetLanguageFromCode(code); break;
+            case ["tap", var x, var y]: Tap(new(Screen.WindowArea.X + Number(x), Screen.Height - Screen.WindowArea.Y - Number(y))); break;
             case ["tap", var widget]: TapOn(widget); break;
             case ["swipe", var way]: Swipe(way); break;
             case ["key", var key] when Enum.TryParse(key, true, out Key known):
@@ -201,7 +201,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
 
     private static SceneObject Lay(string thing, float ahead, float right)
     {
-        SceneObject hero = QEL_GameView.pHero.player, made = Content.Object(thing)?.Create() ?? throw new InvalidDataException($"The object {thing} doesn't exist");
+        SceneObject hero = QEL_GameView.pHero.player, made = Content.Prefab(thing)?.Create() ?? throw new InvalidDataException($"The object {thing} doesn't exist");
         (made.Position, made.Rotation) = ((hero.Position + hero.Forward * ahead + hero.Right * right) with { Y = RoadHeight }, hero.Rotation);
         return made;
     }
@@ -210,14 +210,14 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
     private void Invite(int count, int level, int seconds)
     {
         string[] names = ["Mila", "Jorge", "Aiko", "Tunde", "Zoë", "Ravi", "Christopher-John"];
-        var here = new LocalRoomService(static () => 1000 + Clock.Running);
+        var here = new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = here;
-        Server.Use("http://localhost", "", onlyHere: true);
+        Server.SetCurrent("http://localhost", "", onlyHere: true);
         QEL_GameView.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
         QEL_GameView.Race.MP_League_RemoteConfigData();
-        var games = new RecordedGames { SignedIn = true, Boards = { [QEL_GameView.RaceBoard] = [.. names.Select(static (name, i) => new ScoreRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)] } };
-        foreach (string name in names) games.Names[name] = name;
-        Services.Games = games;
+        var games = new RecordedGamePlatform { IsSignedIn = true, ScoresByBoard = { [QEL_GameView.RaceBoardId] = [.. names.Select(static (name, i) => new ScoreRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)] } };
+        foreach (string name in names) games.PlayerNamesById[name] = name;
+        Services.GamePlatform = games;
         bool chase = QEL_GameView.getMP_MissionType(level) == (int)MissionTypes.MP_MT_EndlessRun;
         rivals = [.. Enumerable.Range(0, count).Select(i => new SimulatedRacer(here, new Random(i), 8, seconds, names[i % names.Length]) { Level = level, PointsPerScore = chase ? 900 : 1 })];
     }
@@ -228,7 +228,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         store._Set(QEL_Constants.playerPref_MP_LeagueNum, place.League);
         store._Set(QEL_Constants.playerPref_MP_LevelNum, place.Level);
         store._Set(QEL_Constants.playerPref_MP_Points, place.Points);
-        QEL_GameView.Race.Place = place;
+        QEL_GameView.Race.LeaguePlace = place;
         (QEL_GameView.Race.nPrevLeague, QEL_GameView.Race.nPrevLevel) = (place.League, place.Level);
     }
 
@@ -306,7 +306,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         double latest = Clock.ForegroundTime + LongestWait;
         while (!condition())
         {
-            if (Clock.ForegroundTime > latest) throw new InvalidDataException($"The condition was never met (screen {QEL_GameView.OnScreen}, top dialog {Dialogs.Top?.Name}): {line}");
+            if (Clock.ForegroundTime > latest) throw new InvalidDataException($"The condition was never met (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name}): {line}");
             Play();
         }
     }
@@ -322,7 +322,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         }
         if (follows || unharmed) (hero.bInvisibleMode, hero.PlayerObj.nEnergyMeter) = (true, 1);
         if (QEL_GameView.InRun) player?.Play();
-        foreach (SimulatedRacer rival in rivals) rival.Frame(Clock.Running);
+        foreach (SimulatedRacer rival in rivals) rival.Step(Clock.RealTime);
         Step();
     }
 
@@ -332,7 +332,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         while (Scene.Loading)
         {
             Thread.Sleep(1);
-            MainThread.RunPosted();
+            MainThread.RunPostedActions();
         }
         Frame.Step(FrameSeconds);
         Frame.DrawOverlay();
@@ -349,7 +349,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         Physics.GroundHeight = scene ? RoadHeight : 0;
         if (scene) Scene.Load(path["Scenes/".Length..]);
         else if (panel) Panel.LoadWithoutComponents(path["panels/".Length..]).IsActive = true;
-        else if (Content.Object(path)?.Create() is { } made) made.IsActive = true;
+        else if (Content.Prefab(path)?.Create() is { } made) made.IsActive = true;
         else Log.Error($"{path} doesn't exist");
 
         // One frame in advance, so that models and pictures are loaded.
@@ -360,7 +360,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         float size = Math.Max(0.05f, (high - low).Length());
         Camera eye = new SceneObject("Eye") { Position = wishes.From ?? middle + new Vector3(0.55f, 0.45f, 1) * size }.Add<Camera>();
         eye.FieldOfView = wishes.FieldOfView ?? (wishes.From is null ? 50 : 60);
-        eye.Depth = 100;
+        eye.DrawOrder = 100;
         eye.Object.LookAt(middle);
         if (panel) eye.Object.LookAt(eye.Object.Position + WorldSpace.Forward);
         StepTo(wishes.Seconds);
@@ -374,8 +374,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         foreach (MeshRenderer view in MeshRenderer.All)
         {
             if (view.Mesh is null) continue;
-            Matrix4x4 place = view.Mesh.Skin is { } skin && view.Bones.Length > 0 ? skin.InverseBindMatrices[0] * view.Bones[0].ToWorld : view.Object.ToWorld;
-            (Vector3 a, Vector3 b) = view.Mesh.BoundsAt(place);
+            Matrix4x4 place = view.Mesh.SkinningData is { } skin && view.Bones.Length > 0 ? skin.InverseBindMatrices[0] * view.Bones[0].ToWorld : view.Object.ToWorld;
+            (Vector3 a, Vector3 b) = view.Mesh.GetBoundsAt(place);
             (low, high) = (Vector3.Min(low, a), Vector3.Max(high, b));
         }
         return low.X <= high.X ? (low, high) : (-Vector3.One / 2, Vector3.One / 2);
@@ -386,13 +386,13 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions wishes)
         const float half = 12;
         const uint grey = 0x04A6A29E;
         var view = new SceneObject("Ground") { Position = new(0, height - 0.001f, 0) }.Add<MeshRenderer>();
-        view.Material = new() { Shader = "town" };
+        view.Material = new() { ShaderName = "town" };
         view.Mesh = new Mesh
         {
             Positions = [new(-half, 0, -half), new(-half, 0, half), new(half, 0, half), new(half, 0, -half)],
             Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
-            Colors = [grey, grey, grey, grey],
-            Triangles = [0, 2, 1, 0, 3, 2],
+            VertexColors = [grey, grey, grey, grey],
+            TriangleIndices = [0, 2, 1, 0, 3, 2],
             Bounds = (new(-half, 0, -half), new(half, 0, half)),
         };
     }

@@ -4,7 +4,7 @@ using Filming;
 
 // Called by tools/pictures, which describes the options.
 FilmingOptions wishes = FilmingOptions.Read(args);
-if (wishes.Data is { } folder) PlayerFiles.Folder = Path.GetFullPath(folder);
+if (wishes.Data is { } folder) PlayerFiles.FolderPath = Path.GetFullPath(folder);
 using var log = new LogFile();
 Task ready = StartupPreloader.Start();
 using var window = new Window(new() { Size = wishes.Size });

@@ -35,7 +35,7 @@ internal sealed class SoundAnalysis
     /// <summary>Adds the samples of one sound in this frame.</summary>
     internal void AddSound(SoundInstance voice, float[] sound)
     {
-        if (voice.Loops || voice.Clip.Seconds > LongestDeed) return;
+        if (voice.Loops || voice.Clip.Duration > LongestDeed) return;
         string kind = voice.Clip.Name.StartsWith("Coin_", StringComparison.Ordinal) ? "Coin" : voice.Clip.Name;
         if (!sounding.TryGetValue(voice, out SoundEffect? deed))
         {
@@ -87,8 +87,8 @@ internal sealed class SoundAnalysis
     // Returns the name of the screen, and during a run also the name of its music.
     private static string Here()
     {
-        string name = $"{QEL_GameView.OnScreen}".Replace("Screen_", "", StringComparison.Ordinal);
-        return QEL_GameView.OnScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial ? $"{name} {QEL_GameView.pHero._AudioSource.Clip?.Name}" : name;
+        string name = $"{QEL_GameView.CurrentScreen}".Replace("Screen_", "", StringComparison.Ordinal);
+        return QEL_GameView.CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial ? $"{name} {QEL_GameView.pHero._AudioSource.Clip?.Name}" : name;
     }
 
     private static double Loud(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);

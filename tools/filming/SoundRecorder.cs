@@ -51,7 +51,7 @@ internal sealed unsafe class SoundRecorder : IDisposable
             Hearing.AddSound(heard[i].Sounding, one);
         }
         Hearing.AddMix(all);
-        loudness.Process(all);
+        loudness.ProcessSamples(all);
         Hearing.EndFrame(all);
         foreach (float sample in all) file.Write((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
     }
@@ -78,7 +78,7 @@ internal sealed unsafe class SoundRecorder : IDisposable
     private float[] Samples(SoundClip clip)
     {
         if (clips.TryGetValue(clip, out float[]? known)) return known;
-        Wave wave = LoadWave(clip.File);
+        Wave wave = LoadWave(clip.FilePath);
         WaveFormat(ref wave, Rate, 32, 2);
         float[] samples = new ReadOnlySpan<float>(wave.Data, (int)wave.SampleCount * 2).ToArray();
         UnloadWave(wave);

@@ -14,7 +14,7 @@ internal static class Campaign
     internal static void Play(int from, int to, int challenges)
     {
         var days = new Days();
-        Clock.Calendar = days;
+        Clock.TimeSource = days;
         Running.Begin();
         reach(from);
         int lost = 0;
@@ -126,13 +126,13 @@ internal static class Campaign
             QEL_GameView.show(QEL_GameView.ChaseEndCanvas, false);
             QEL_GameView.Chase_ButtonEvents();
             var player = new SkilledBot(Hero, seed) { CanAttack = hits };
-            while (QEL_GameView.OnScreen != ScreenModes.Screen_GameOverScreen)
+            while (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameOverScreen)
             {
                 Hero.bInvisibleMode = true;
                 Hero.PlayerObj.nEnergyMeter = 1;
                 player.Play();
                 Running.Step();
-                if (QEL_Hero.RunActive) seconds[Hero.nAIPlayerIndex] += Clock.Delta / chases;
+                if (QEL_Hero.IsRunActive) seconds[Hero.nAIPlayerIndex] += Clock.DeltaTime / chases;
             }
         }
         Console.WriteLine($"{(hits ? "with hits" : "without")}: {string.Join(' ', seconds.Select(static each => $"{each:0}"))} s");
@@ -143,7 +143,7 @@ internal static class Campaign
     internal static void PlayRandomly(int hours)
     {
         int errors = 0;
-        Log.Written += (level, line) =>
+        Log.LineWritten += (level, line) =>
         {
             if (level != LogLevel.Error) return;
             errors++;

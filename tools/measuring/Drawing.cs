@@ -63,7 +63,7 @@ internal sealed unsafe class Drawing
         eye.Background = CameraBackground.Color;
         for (int i = 0; i < Things; i++)
         {
-            SceneObject thing = Content.Object("Objects/" + kinds[i % kinds.Length])!.Create();
+            SceneObject thing = Content.Prefab("Objects/" + kinds[i % kinds.Length])!.Create();
             thing.IsActive = true;
             thing.Position = new((i % PerRow - PerRow / 2f) * 0.9f, 0, i / PerRow * 1.1f);
         }
@@ -140,10 +140,10 @@ internal sealed unsafe class Drawing
     {
         const int frames = 200;
         // One of each kind of object that moves during a run.
-        SceneObject runner = Content.Object("AIPlayer/low/AIPlayer2")!.Create();
+        SceneObject runner = Content.Prefab("AIPlayer/low/AIPlayer2")!.Create();
         runner.IsActive = true;
         runner.Add<Trail>();
-        runner.Add(new Particles { PlaysWhenShown = true, Loops = true });
+        runner.Add(new ParticleEffect { PlaysWhenShown = true, Loops = true });
         Panel.LoadWithoutComponents("LoadingScreen").IsActive = true;
         for (int i = 0; i < frames; i++) Ours();
         long before = GC.GetAllocatedBytesForCurrentThread();
@@ -199,19 +199,19 @@ internal sealed unsafe class Drawing
         Raylib_cs.Shader shader = LoadShaderFromMemory(air + vertex, air + Desktop.Shader.LoadSource("town.frag"));
         void Set(string name, Vector4 value) => SetShaderValue(shader, GetShaderLocation(shader, name), value, ShaderUniformDataType.Vec4);
         Set("eye", new(eye.Object.Position, 1));
-        Set("sunlight", new(Atmosphere.Sunlight, 0));
-        Set("sun", Atmosphere.Sun.Vector);
-        Set("ambient", Atmosphere.Ambient.Vector);
-        Set("horizon", Atmosphere.FogColor.Vector);
-        Set("zenith", Atmosphere.FogColor.Vector);
-        Set("air", new(Atmosphere.FogStart, Atmosphere.FogEnd, 0, 1));
+        Set("sunlight", new(Atmosphere.SunDirection, 0));
+        Set("sun", Atmosphere.SunColor.RgbaVector);
+        Set("ambient", Atmosphere.AmbientColor.RgbaVector);
+        Set("horizon", Atmosphere.FogColor.RgbaVector);
+        Set("zenith", Atmosphere.FogColor.RgbaVector);
+        Set("air", new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance, 0, 1));
         Set("tint", Vector4.One);
         return shader;
     }
 
     private void Lay(string name, MaterialMapIndex slot)
     {
-        Picture picture = Content.Picture("Town/" + name)!;
+        Picture picture = Content.LoadPicture("Town/" + name)!;
         material.Maps[(int)slot].Texture = new()
         {
             Id = GpuTexture.GetTexture(picture, tiles: true), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
@@ -221,7 +221,7 @@ internal sealed unsafe class Drawing
 
     private static Mesh Send(Engine.Mesh from)
     {
-        var mesh = new Mesh(from.Positions.Length, from.Triangles.Length / 3);
+        var mesh = new Mesh(from.Positions.Length, from.TriangleIndices.Length / 3);
         mesh.AllocVertices();
         mesh.AllocNormals();
         mesh.AllocColors();
@@ -229,10 +229,10 @@ internal sealed unsafe class Drawing
         mesh.AllocIndices();
         from.Positions.CopyTo(mesh.VerticesAs<Vector3>());
         from.Normals.CopyTo(mesh.NormalsAs<Vector3>());
-        if (from.Colors.Length > 0) from.Colors.CopyTo(mesh.ColorsAs<uint>());
+        if (from.VertexColors.Length > 0) from.VertexColors.CopyTo(mesh.ColorsAs<uint>());
         if (from.Uvs.Length > 0) from.Uvs.CopyTo(mesh.TexCoordsAs<Vector2>());
         Span<ushort> corners = mesh.IndicesAs<ushort>();
-        for (int i = 0; i < corners.Length; i++) corners[i] = (ushort)from.Triangles[i];
+        for (int i = 0; i < corners.Length; i++) corners[i] = (ushort)from.TriangleIndices[i];
         UploadMesh(ref mesh, false);
         return mesh;
     }

@@ -42,7 +42,7 @@ internal static class FullStreet
         while (InSight(painter) < 0.95f * most) Play();
 
         ShowRobber();
-        Clock.Scale = 0;
+        Clock.TimeScale = 0;
         foreach (SceneObject canvas in Panels()) canvas.IsActive = false;
         Camera.Main!.Background = CameraBackground.Color;
         return Camera.Main;
@@ -54,11 +54,11 @@ internal static class FullStreet
         SceneObject hero = QEL_GameView.pHero.player;
         foreach (string path in (string[])["AIPlayer/low/AIPlayer0", "Objects/Bag"])
         {
-            SceneObject made = Content.Object(path)!.Create();
+            SceneObject made = Content.Prefab(path)!.Create();
             (made.Position, made.Rotation, made.IsActive) = (hero.Position + hero.Forward * 4.2f, hero.Rotation, true);
             if (made.Get<Animator>() is { } body) body.Play("Running");
             else made.Position += WorldSpace.Up * 0.3f;
-            foreach (MeshRenderer view in made.FindAllInChildren<MeshRenderer>()) (view.Outline, view.CastsShadow) = (Color.White, view.Mesh?.Skin is not null);
+            foreach (MeshRenderer view in made.FindAllInChildren<MeshRenderer>()) (view.OutlineColor, view.CastsShadow) = (Color.White, view.Mesh?.SkinningData is not null);
         }
     }
 

@@ -34,6 +34,6 @@ internal static class Headless
 
     private sealed class Mover : Component
     {
-        public override void FrameStep() => Object.Position += Vector3.UnitZ * Clock.Delta;
+        public override void FrameStep() => Object.Position += Vector3.UnitZ * Clock.DeltaTime;
     }
 }

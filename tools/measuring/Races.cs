@@ -66,10 +66,10 @@ internal static class Races
     private static void Race()
     {
         QEL_GameView.homeScreenButtonEvents();
-        var here = new LocalRoomService(static () => 1000 + Clock.Running);
+        var here = new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = here;
-        Server.Use("http://localhost", "", onlyHere: true);
-        Services.Games = new RecordedGames { SignedIn = true };
+        Server.SetCurrent("http://localhost", "", onlyHere: true);
+        Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         QEL_GameView.pHero.nMpUnlockAlert = 0;
         QEL_GameView.pMapObj.levUnlockPoints(Jumping);
         QEL_GameView.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
@@ -78,15 +78,15 @@ internal static class Races
         Tap("MultiPlayerBtn");
         Wait(1);
         Tap("PLAY_Btn");
-        for (int i = 0; i < 60 && !(QEL_Hero.Racing && QEL_Hero.RunActive); i++) Wait(1);
-        if (QEL_MP_NetworkManager.players.Count != Rivals + 1) throw new InvalidOperationException($"The race has {QEL_MP_NetworkManager.players.Count} players (screen {QEL_GameView.OnScreen})");
+        for (int i = 0; i < 60 && !(QEL_Hero.Racing && QEL_Hero.IsRunActive); i++) Wait(1);
+        if (QEL_MP_NetworkManager.players.Count != Rivals + 1) throw new InvalidOperationException($"The race has {QEL_MP_NetworkManager.players.Count} players (screen {QEL_GameView.CurrentScreen})");
         player = new(QEL_GameView.pHero);
     }
 
     private static void Play()
     {
-        foreach (SimulatedRacer rival in rivals) rival.Frame(Clock.Running);
-        if (!QEL_Hero.RunActive) return;
+        foreach (SimulatedRacer rival in rivals) rival.Step(Clock.RealTime);
+        if (!QEL_Hero.IsRunActive) return;
         QEL_GameView.pHero.bInvisibleMode = true;
         player.Play();
     }
@@ -95,7 +95,7 @@ internal static class Races
     {
         for (int frame = 0; frame < 60 * seconds; frame++)
         {
-            foreach (SimulatedRacer rival in rivals) rival.Frame(Clock.Running);
+            foreach (SimulatedRacer rival in rivals) rival.Step(Clock.RealTime);
             Running.Step();
         }
     }

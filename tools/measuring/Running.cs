@@ -51,7 +51,7 @@ internal static class Running
     /// <summary>Starts the game of a new player, up to the home screen.</summary>
     internal static void Begin()
     {
-        PlayerFiles.Folder = Directory.CreateTempSubdirectory("bench-").FullName;
+        PlayerFiles.FolderPath = Directory.CreateTempSubdirectory("bench-").FullName;
         Screen.SetSize(640, 960);
         Start.Reset();
         LoadTown();

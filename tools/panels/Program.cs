@@ -11,7 +11,7 @@ string[] panels = [.. args.Skip(1).Except(options)];
 string shape = options.FirstOrDefault(static a => char.IsDigit(a[0])) ?? "640x960";
 Screen.SetSize(int.Parse(shape.Split('x')[0]), int.Parse(shape.Split('x')[1]));
 Frame.Reset();
-Log.Written += static (_, line) => Console.Error.WriteLine(line);
+Log.LineWritten += static (_, line) => Console.Error.WriteLine(line);
 string language = options.FirstOrDefault(static o => o.StartsWith("language="))?["language=".Length..] ?? "English";
 Dictionary<string, string> texts = XDocument.Load(Content.FindFile("Info/TranslationDATAS", ".xml")!).Root!.Element(language)!
     .Elements().ToDictionary(static t => t.Attribute("name")!.Value, static t => t.Value);
@@ -29,8 +29,8 @@ foreach (string option in options.Where(static o => o.Contains('=')))
         else if (panel.FindDescendant(name) is { } widget)
         {
             if (widget.Get<Text>() is { } text) text.Value = value;
-            else if (widget.Get<Image>() is { } image && float.TryParse(value, out float fill)) image.Fill = fill;
-            else if (widget.Get<Image>() is { } other) other.Picture = Content.Picture(value);
+            else if (widget.Get<Image>() is { } image && float.TryParse(value, out float fill)) image.FillAmount = fill;
+            else if (widget.Get<Image>() is { } other) other.Picture = Content.LoadPicture(value);
         }
     }
 }
@@ -47,7 +47,7 @@ if (options.FirstOrDefault(static o => o.StartsWith("over=")) is { } over)
     canvas.DrawBitmap(back, new SKRect(0, 0, back.Width * scale, back.Height * scale));
 }
 int quads = 0;
-foreach (Sheet sheet in Display.Sheets)
+foreach (QuadList sheet in Display.QuadLists)
     foreach (Quad quad in sheet.Quads)
     {
         Paint(canvas, quad);
@@ -62,7 +62,7 @@ static void Paint(SKCanvas canvas, in Quad quad)
     Corner[] corners = [quad.A, quad.B, quad.C, quad.A, quad.C, quad.D];
     var color = new SKColor((byte)quad.Color, (byte)(quad.Color >> 8), (byte)(quad.Color >> 16), (byte)(quad.Color >> 24));
     using var paint = new SKPaint { Color = color };
-    SKPoint[] places = [.. corners.Select(static c => new SKPoint(c.At.X, c.At.Y))];
+    SKPoint[] places = [.. corners.Select(static c => new SKPoint(c.Position.X, c.Position.Y))];
     if (quad.Picture is not { } picture)
     {
         canvas.DrawVertices(SKVertexMode.Triangles, places, null, null, paint);

@@ -17,18 +17,18 @@ internal static class FailoverTest
     /// </summary>
     internal static bool Survive(string victim, int process, string other)
     {
-        string print = ServerAddress.Parse(victim)!.Fingerprint;
-        if (print != ServerAddress.Parse(other)!.Fingerprint) throw new ArgumentException("The two processes have different fingerprints, so they don't belong to the same server");
+        string print = ServerAddress.Parse(victim)!.CertificateFingerprint;
+        if (print != ServerAddress.Parse(other)!.CertificateFingerprint) throw new ArgumentException("The two processes have different fingerprints, so they don't belong to the same server");
         using var cable = new Cable(new Uri(victim).Port, new Uri(other).Port);
-        PlayerFiles.Folder = Path.Combine(Path.GetTempPath(), "pelloran-racers");
-        Server.Use(ServerAddress.Parse($"https://{print}@localhost:{cable.Port}")!);
+        PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
+        Server.SetCurrent(ServerAddress.Parse($"https://{print}@localhost:{cable.Port}")!);
 
         List<Guest> guests = [.. Enumerable.Range(0, Racers).Select(static i => new Guest(i))];
         // One after another, so that players of different processes join the same room.
         foreach (Guest guest in guests)
         {
             guest.Seeks = true;
-            Until("the player has a room", guests, () => guest.Rooms.InRoom);
+            Until("the player has a room", guests, () => guest.Rooms.IsInRoom);
         }
         Until("all players see the members of their room", guests, () => Settled(guests));
         int shared = guests.GroupBy(static guest => guest.Room).Count(static room => room.DistinctBy(static guest => guest.Rooms.Region).Count() > 1);
@@ -55,7 +55,7 @@ internal static class FailoverTest
         foreach (Guest guest in guests)
         {
             guest.Heard.Clear();
-            for (int i = 1; i <= Changes; i++) guest.Rooms.Me.Set(RoomKeys.Score, i);
+            for (int i = 1; i <= Changes; i++) guest.Rooms.Me.SetProperty(RoomKeys.Score, i);
         }
         Until("all members have received all reports", guests, () => guests.TrueForAll(static guest => guest.Heard.Count >= Changes * guest.Rooms.Players.Count));
         return guests.GroupBy(static guest => guest.Room).All(static room =>
@@ -81,23 +81,23 @@ internal static class FailoverTest
         {
             this.number = number;
             Server.Player = LoadTest.GetFriendCode(number);
-            Rooms = Server.CreateRooms();
+            Rooms = Server.CreateRaceRoomClient();
             Rooms.Version = "outage";
             Rooms.AddListener(this);
         }
 
-        internal Rooms Rooms { get; }
+        internal RaceRoomClient Rooms { get; }
         internal bool Seeks { get; set; }
         internal int Losses { get; set; }
         internal List<(int, int)> Heard { get; } = [];
-        internal int Room => Rooms.Properties.Int(RoomKeys.Seed);
-        internal bool Answered => Rooms.InRoom && heardAt > 0 && Stopwatch.GetElapsedTime(heardAt).TotalSeconds < Silence;
+        internal int Room => Rooms.Properties.GetInt(RoomKeys.Seed);
+        internal bool Answered => Rooms.IsInRoom && heardAt > 0 && Stopwatch.GetElapsedTime(heardAt).TotalSeconds < Silence;
 
         internal void Step()
         {
-            if (Rooms.InRoom)
+            if (Rooms.IsInRoom)
             {
-                if (Every(BetweenSigns, ref signAt)) Rooms.Me.Set(RoomKeys.PlayerLeague, ++signs);
+                if (Every(BetweenSigns, ref signAt)) Rooms.Me.SetProperty(RoomKeys.PlayerLeague, ++signs);
             }
             else if (Seeks && Every(BetweenTries, ref tryAt))
             {
@@ -106,14 +106,14 @@ internal static class FailoverTest
             }
         }
 
-        void IRoomEvents.Connected() => Rooms.JoinRandom(Size);
+        void IRoomEvents.Connected() => Rooms.JoinRandomRoom(Size);
 
         // As in the game, the next attempt uses a new connection.
-        void IRoomEvents.CreateFailed() => Rooms.Disconnect();
+        void IRoomEvents.RoomCreationFailed() => Rooms.Disconnect();
 
-        void IRoomEvents.JoinFailed() => Rooms.Create(Size, new Dictionary<string, Value> { [RoomKeys.Seed] = number * 1000 + ++founded, [RoomKeys.Heartbeat] = 0.0 });
+        void IRoomEvents.RoomJoinFailed() => Rooms.CreateRoom(Size, new Dictionary<string, Value> { [RoomKeys.Seed] = number * 1000 + ++founded, [RoomKeys.Heartbeat] = 0.0 });
 
-        void IRoomEvents.Joined() => heardAt = 0;
+        void IRoomEvents.RoomJoined() => heardAt = 0;
 
         void IRoomEvents.Disconnected(DisconnectReason cause) => Losses++;
 

@@ -52,7 +52,7 @@ internal static class FairnessTest
     /// <summary>Runs in the process of each game.</summary>
     internal static void Play(int number, int count, int seconds, string address, string folder, IEnumerable<int> kinds)
     {
-        PlayerFiles.Folder = folder;
+        PlayerFiles.FolderPath = folder;
         new SimulatedGame(number, count, seconds).Play(address, kinds);
     }
 

@@ -11,8 +11,8 @@ internal static class FriendsRace
 
     internal static bool Run(string address)
     {
-        PlayerFiles.Folder = Path.Combine(Path.GetTempPath(), "pelloran-racers");
-        Server.Use(ServerAddress.Parse(address) ?? throw new ArgumentException($"{address} is not a server address"));
+        PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
+        Server.SetCurrent(ServerAddress.Parse(address) ?? throw new ArgumentException($"{address} is not a server address"));
         string one = LoadTest.GetFriendCode(0), other = LoadTest.GetFriendCode(1);
         foreach (string player in new[] { one, other })
             Ask(player, Paths.Scores, new ScoreForm(ScoreCall.Post, player, 0, 1, $"Racer{player[..3]}").Write(BuildSettings.CommonKey));
@@ -36,7 +36,7 @@ internal static class FriendsRace
     private static string Ask(string player, string path, Dictionary<string, string> form)
     {
         Server.Player = player;
-        WebReply reply = Web.Post(Server.Address + path, form);
+        WebReply reply = Web.PostForm(Server.Address + path, form);
         Waiting.Until($"{path} answers", () => reply.IsDone);
         return reply.IsSuccess ? reply.Text : throw new IOException(reply.Error);
     }

@@ -28,7 +28,7 @@ internal static class LargeLeaderboard
         {
             string player = Code(draw.Next(Players));
             long began = Stopwatch.GetTimestamp();
-            await boards.Window(Boards.Chase, player, around: true, Rows);
+            await boards.GetWindow(Boards.Chase, player, around: true, Rows);
             times.Add(Stopwatch.GetElapsedTime(began).TotalMilliseconds);
         }
         return times.Order().ElementAt(Asks * 99 / 100);

@@ -33,12 +33,12 @@ internal static class LoadTest
         // Only servers on this machine are allowed, so that nobody else's server gets the load.
         if (address is not null && !IsHere(new(address))) throw new ArgumentException($"{address} is not on this machine");
 
-        PlayerFiles.Folder = Path.Combine(Path.GetTempPath(), "pelloran-racers");
-        using ServerProcess? server = address is null ? ServerProcess.Start(Path.Combine(PlayerFiles.Folder, "server")) : null;
-        if (server is not null) Server.Use(server.Address, mark: "", onlyHere: true);
-        else Server.Use(ServerAddress.Parse(address!) ?? throw new ArgumentException($"{address} is not a server address"));
+        PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
+        using ServerProcess? server = address is null ? ServerProcess.Start(Path.Combine(PlayerFiles.FolderPath, "server")) : null;
+        if (server is not null) Server.SetCurrent(server.Address, mark: "", onlyHere: true);
+        else Server.SetCurrent(ServerAddress.Parse(address!) ?? throw new ArgumentException($"{address} is not a server address"));
         var loggedLines = new HashSet<string>();
-        Log.Written += (_, line) =>
+        Log.LineWritten += (_, line) =>
         {
             lock (loggedLines)
                 if (loggedLines.Add(line)) Console.Error.WriteLine(line);
@@ -50,7 +50,7 @@ internal static class LoadTest
         while (time.Elapsed.TotalSeconds < Math.Min(seconds, LongestTime))
         {
             double frame = time.Elapsed.TotalSeconds;
-            MainThread.RunPosted();
+            MainThread.RunPostedActions();
             foreach (Racer racer in racers) racer.Step(frame);
             if (frame - reportedAt > ReportSeconds)
             {

@@ -25,9 +25,9 @@ internal static partial class MasterChange
     /// <summary>Runs in the process of the masters: creates the rooms and stays until the process is killed.</summary>
     internal static void Keep(string address)
     {
-        List<Rooms> masters = Connected(address, 0, Rooms);
-        foreach (Rooms master in masters) master.Create(Others + 1, new Dictionary<string, Value> { [RoomKeys.Heartbeat] = 0.0 });
-        Waiting.Until("all masters have their rooms", () => masters.TrueForAll(static master => master.InRoom));
+        List<RaceRoomClient> masters = Connected(address, 0, Rooms);
+        foreach (RaceRoomClient master in masters) master.CreateRoom(Others + 1, new Dictionary<string, Value> { [RoomKeys.Heartbeat] = 0.0 });
+        Waiting.Until("all masters have their rooms", () => masters.TrueForAll(static master => master.IsInRoom));
         Console.WriteLine("ready");
         Waiting.Until("they are killed", static () => false, double.MaxValue);
     }
@@ -41,8 +41,8 @@ internal static partial class MasterChange
         try
         {
             keeper.StandardOutput.ReadLine();
-            List<Rooms> others = Connected(server.Address, 1, Rooms * Others);
-            foreach (Rooms other in others) other.JoinRandom(Others + 1);
+            List<RaceRoomClient> others = Connected(server.Address, 1, Rooms * Others);
+            foreach (RaceRoomClient other in others) other.JoinRandomRoom(Others + 1);
             Waiting.Until("all rooms are full", () => others.TrueForAll(static other => other.Players.Count == Others + 1));
 
             var time = Stopwatch.StartNew();
@@ -59,15 +59,15 @@ internal static partial class MasterChange
     }
 
     // Each room has its own version, so that the players find the right one.
-    private static List<Rooms> Connected(string address, int first, int count)
+    private static List<RaceRoomClient> Connected(string address, int first, int count)
     {
-        Server.Use(address, mark: "", onlyHere: true);
-        PlayerFiles.Folder = Path.Combine(Path.GetTempPath(), "pelloran-racers");
-        var all = new List<Rooms>();
+        Server.SetCurrent(address, mark: "", onlyHere: true);
+        PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
+        var all = new List<RaceRoomClient>();
         for (int i = 0; i < count; i++)
         {
             Server.Player = LoadTest.GetFriendCode(first * Rooms + i);
-            all.Add(Server.CreateRooms());
+            all.Add(Server.CreateRaceRoomClient());
             all[i].Version = $"{i % Rooms}";
             all[i].Connect();
         }

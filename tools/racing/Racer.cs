@@ -10,7 +10,7 @@ internal sealed class Racer : IRaceSessionEvents
     private const double SecondsBetweenScores = 0.7, SecondsAfterFailure = 2;
 
     private readonly string code;
-    private readonly Rooms rooms = Server.CreateRooms();
+    private readonly RaceRoomClient rooms = Server.CreateRaceRoomClient();
     private readonly Random dice;
     private readonly int size, length;
     private RaceSession entry;
@@ -21,7 +21,7 @@ internal sealed class Racer : IRaceSessionEvents
     {
         (this.code, this.size, this.length, dice) = (code, size, length, new(code.GetHashCode(StringComparison.Ordinal)));
         rooms.Version = "4.0";
-        rooms.Me.Set(RoomKeys.Name, $"Racer{code[..3]}");
+        rooms.Me.SetProperty(RoomKeys.Name, $"Racer{code[..3]}");
         entry = Play();
     }
 
@@ -41,14 +41,14 @@ internal sealed class Racer : IRaceSessionEvents
 
         if (entry.Clock.IsOver)
         {
-            rooms.Me.Set(RoomKeys.Complete, true);
+            rooms.Me.SetProperty(RoomKeys.Complete, true);
             (Racing, Races) = (false, Races + 1);
             entry.End();
         }
         else if (now >= scoresAt)
         {
             scoresAt = now + SecondsBetweenScores * (0.5 + dice.NextDouble());
-            rooms.Me.Set(RoomKeys.Score, ++score);
+            rooms.Me.SetProperty(RoomKeys.Score, ++score);
         }
     }
 
@@ -57,9 +57,9 @@ internal sealed class Racer : IRaceSessionEvents
     private RaceSession Play()
     {
         score = 0;
-        rooms.Me.Set(RoomKeys.Score, 0);
-        rooms.Me.Set(RoomKeys.Playing, true);
-        rooms.Me.Set(RoomKeys.Complete, false);
+        rooms.Me.SetProperty(RoomKeys.Score, 0);
+        rooms.Me.SetProperty(RoomKeys.Playing, true);
+        rooms.Me.SetProperty(RoomKeys.Complete, false);
         var next = new RaceSession(rooms, this, league: dice.Next(3), size, new());
         next.BeginSearch();
         return next;
@@ -67,9 +67,9 @@ internal sealed class Racer : IRaceSessionEvents
 
     void IRaceSessionEvents.ChooseRace()
     {
-        rooms.Set((RoomKeys.Level, 7));
-        rooms.Set((RoomKeys.Length, length));
-        rooms.Set((RoomKeys.Seed, (int)rooms.Now));
+        rooms.SetProperties((RoomKeys.Level, 7));
+        rooms.SetProperties((RoomKeys.Duration, length));
+        rooms.SetProperties((RoomKeys.Seed, (int)rooms.SharedTime));
     }
 
     void IRaceSessionEvents.OnPlayersChanged(RoomPlayer who, bool came) { }

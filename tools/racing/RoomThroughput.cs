@@ -55,7 +55,7 @@ internal static class RoomThroughput
     {
         using var scratch = new TemporaryFolder();
         int port = empty ? await EmptyHub.Start()
-            : (await GameServer.Start(new() { IsLocal = true, Port = 0, Data = scratch.Path, BytesPerSecond = int.MaxValue / 16, MaxRequests = Rooms * Size })).Port;
+            : (await GameServer.Start(new() { IsLocal = true, Port = 0, Data = scratch.Path, MaxBytesPerSecond = int.MaxValue / 16, MaxRequests = Rooms * Size })).Port;
         Console.WriteLine($"http://127.0.0.1:{port}");
         while (Console.In.Read() >= 0) { }
     }

@@ -34,21 +34,21 @@ internal sealed class SimulatedGame(int number, int racers, int seconds)
     {
         Open(address);
         ComeHome();
-        Until("the lobby", static () => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer, EnterLobby);
+        Until("the lobby", static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer, EnterLobby);
         foreach (int kind in kinds) Run(kind);
     }
 
     private void Open(string address)
     {
         Screen.SetSize(manner.Width, manner.Height);
-        Device.SetLanguageCode(manner.Speaks);
-        Log.Written += static (level, line) =>
+        Device.SetLanguageFromCode(manner.Speaks);
+        Log.LineWritten += static (level, line) =>
         {
             if (level == LogLevel.Error) Console.Error.WriteLine(line);
         };
         Start.Reset();
-        Server.Use(ServerAddress.Parse(address)!);
-        Services.Games = new ServerGames(static _ => { }, static () => { });
+        Server.SetCurrent(ServerAddress.Parse(address)!);
+        Services.GamePlatform = new ServerGamePlatform(static _ => { }, static () => { });
         foreach (string upgrade in QEL_Constants.UpgradeStateKeys) QEL_Preference.getInstance()._Set(upgrade, number % 6);
         Scene.LoadWithoutModels("Game");
     }
@@ -64,7 +64,7 @@ internal sealed class SimulatedGame(int number, int racers, int seconds)
         QEL_GameView.pMapObj.levUnlockPoints(9);
         QEL_GameView.strNickName = $"Racer {number + 1}";
         QEL_GameView.chaseSpeedFactor = 1 + 0.1f * number;
-        (Hero.n3dModelUsageMode, Atmosphere.Quality) = ((int)manner.Looks, (int)manner.Looks);
+        (Hero.n3dModelUsageMode, Atmosphere.DetailReduction) = ((int)manner.Looks, (int)manner.Looks);
         Hero.changeCharacter(number % Hero.pHeroData.Count);
         Wallet.Add(Currency.Coin, 100_000);
     }
@@ -90,7 +90,7 @@ internal sealed class SimulatedGame(int number, int racers, int seconds)
         if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[kind, level] == Race._nLevelNum))
             throw new InvalidDataException($"racer {number + 1} races in level {Race._nLevelNum}, which is no {(MP_Modes)kind}");
         player = new(Hero, Race._nLevelNum);
-        Until("the result", static () => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayerGameOver);
+        Until("the result", static () => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayerGameOver);
         foreach (string street in player.Records) Tell(kind, "met", street);
         player = null;
         Until("the last score", static () => Race.bGameOverAnimFinished);
@@ -109,7 +109,7 @@ internal sealed class SimulatedGame(int number, int racers, int seconds)
         if (time.Elapsed.TotalSeconds < next) Thread.Sleep(TimeSpan.FromSeconds(next - time.Elapsed.TotalSeconds));
         double now = time.Elapsed.TotalSeconds, frame = now - last;
         last = now;
-        if (QEL_Hero.RunActive) player?.Play();
+        if (QEL_Hero.IsRunActive) player?.Play();
         Frame.Step((float)frame);
         Frame.DrawOverlay();
         player?.Record();
@@ -126,7 +126,7 @@ internal sealed class SimulatedGame(int number, int racers, int seconds)
         while (!condition())
         {
             double now = time.Elapsed.TotalSeconds;
-            if (now > end) throw new TimeoutException(string.Create(CultureInfo.InvariantCulture, $"racer {number + 1} has waited too long for {description} (screen {QEL_GameView.OnScreen}, top dialog {Dialogs.Top?.Name})"));
+            if (now > end) throw new TimeoutException(string.Create(CultureInfo.InvariantCulture, $"racer {number + 1} has waited too long for {description} (screen {QEL_GameView.CurrentScreen}, top dialog {Dialogs.Topmost?.Name})"));
             if (action is not null && now > nextAction)
             {
                 nextAction = now + 1.5;

@@ -12,7 +12,7 @@ internal static class Waiting
         while (!condition())
         {
             if (time.Elapsed.TotalSeconds > seconds) throw new TimeoutException($"Not met after {seconds} s: {description}");
-            MainThread.RunPosted();
+            MainThread.RunPostedActions();
             Thread.Sleep(5);
         }
     }

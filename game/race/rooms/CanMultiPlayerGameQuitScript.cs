@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed partial class CanMultiPlayerGameQuitScript : Component
 {
-    private const double Waits = 5;
+    private const double WaitSeconds = 5;
 
     public static ClipPlayer PauseAlertAnim = null!;
 
@@ -20,14 +20,14 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
 
     public override void OnCreated()
     {
-        PauseAlertAnim = Object.Widget<ClipPlayer>("ParentObj");
-        WaitSecTxt = Object.Widget<Text>("ParentObj/ConfirmQuit/WaitSec/Text");
+        PauseAlertAnim = Object.GetWidget<ClipPlayer>("ParentObj");
+        WaitSecTxt = Object.GetWidget<Text>("ParentObj/ConfirmQuit/WaitSec/Text");
     }
 
     public override void OnShown()
     {
         bIsAnimFinish = false;
-        secondsLeft.Show(WaitSecTxt, (int)Waits);
+        secondsLeft.Show(WaitSecTxt, (int)WaitSeconds);
     }
 
     public static bool isAnimFinished() => !PauseAlertAnim.Playing;
@@ -37,7 +37,7 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
         if (!isAnimFinished()) return;
         if (!bIsAnimFinish) (bIsAnimFinish, dAlertShownTime) = (true, Clock.SceneTime);
 
-        int seconds = (int)(dAlertShownTime + Waits - Clock.SceneTime);
+        int seconds = (int)(dAlertShownTime + WaitSeconds - Clock.SceneTime);
         if (!QEL_Hero.Racing) Object.IsActive = false;
         else if (seconds < 1 || QEL_GameView.Race.bEndlessRunModeGameover) Resume(false);
         else secondsLeft.Show(WaitSecTxt, seconds);

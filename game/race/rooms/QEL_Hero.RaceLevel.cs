@@ -6,7 +6,7 @@ namespace Game;
 // Creates the level of a race from its number. The result is the same for all racers.
 public sealed partial class QEL_Hero
 {
-    private const int LettersInRow = 7;
+    private const int LettersPerRow = 7;
 
     private static readonly Color missingLetterColor = new(0.83137256f, 0.6627451f, 0.37254903f), foundLetterColor = new(0.45f, 1, 0.3f);
 
@@ -76,7 +76,7 @@ public sealed partial class QEL_Hero
 
     // ---- Words
 
-    private Text letterOfWord(int word, int slot) => pMP_GameCanvasData.Head<Text>($"Word_Text/Word{word + 1}/Char_{slot}");
+    private Text getLetterText(int word, int slot) => pMP_GameCanvasData.GetHeaderWidget<Text>($"Word_Text/Word{word + 1}/Char_{slot}");
 
     /// <summary>Shows the five words. The first one is aligned to the right, the third one to the left, and the others are centred.</summary>
     public void MP_FillWord()
@@ -84,13 +84,13 @@ public sealed partial class QEL_Hero
         for (int word = 0; word < QEL_GameView.Race.bFindWordSuess.Length; word++)
         {
             string letters = pMissionData.MP_WordTobeFind.ElementAtOrDefault(word) ?? "";
-            int first = word switch { 0 => LettersInRow - letters.Length, 2 => 0, _ => (LettersInRow - letters.Length) / 2 };
-            for (int slot = 0; slot < LettersInRow; slot++)
+            int first = word switch { 0 => LettersPerRow - letters.Length, 2 => 0, _ => (LettersPerRow - letters.Length) / 2 };
+            for (int slot = 0; slot < LettersPerRow; slot++)
             {
-                Text text = letterOfWord(word, slot);
+                Text text = getLetterText(word, slot);
                 text.Value = slot >= first && slot - first < letters.Length ? letters[slot - first].ToString() : "";
                 text.Color = missingLetterColor;
-                pMP_GameCanvasData.Head<Image>($"Word_Text/Word{word + 1}/Tile{slot}").IsEnabled = text.Value.Length > 0;
+                pMP_GameCanvasData.GetHeaderWidget<Image>($"Word_Text/Word{word + 1}/Tile{slot}").IsEnabled = text.Value.Length > 0;
             }
         }
     }

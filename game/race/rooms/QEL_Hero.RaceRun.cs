@@ -26,8 +26,8 @@ public sealed partial class QEL_Hero
     internal static void addRacePoint(Vector3 from)
     {
         MP_GameCanvasData display = QEL_GameView.pHero.pMP_GameCanvasData;
-        QEL_GameView.pHero.showFlyingText("+1", from, display.Head<Widget>("One_Obj/1Obj1_Text"));
-        display.Head<ClipPlayer>("One_Obj/1Obj1_Image").Play();
+        QEL_GameView.pHero.showFlyingText("+1", from, display.GetHeaderWidget<Widget>("One_Obj/1Obj1_Text"));
+        display.GetHeaderWidget<ClipPlayer>("One_Obj/1Obj1_Image").Play();
         sendRaceScore(++RaceData.MP_PlayerScore);
     }
 
@@ -35,9 +35,9 @@ public sealed partial class QEL_Hero
 
     private void showFlyingText(string words, Vector3 from, Widget to)
     {
-        Vector3 start = OnDisplay(from), end = OnDisplay(to);
+        Vector3 start = ToDisplay(from), end = ToDisplay(to);
         addFlight(new(start, new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), end, 0, FlightSpeed,
-            IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, words, Yellow, 16));
+            IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, words, LetterColor, 16));
     }
 
     /// <summary>Shows that the player has picked up a coin in a race that isn't about coins. He keeps it, but it doesn't change his score.</summary>
@@ -47,8 +47,8 @@ public sealed partial class QEL_Hero
         SceneObject counter = hero.pMP_GameCanvasData.obj_GameCanvas_Image_Coin;
         if (!counter.IsVisible) return;
         if (hero.OnMission)
-            hero.fly(hero.bCoin_2x ? hero.Coin_2X_Img : hero.bCoin_3x ? hero.Coin_3X_Img : hero.Coin_Img, hero.OnDisplay(from),
-                new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), OnDisplay(counter.Widget<Widget>("Coin")), FlightSpeed);
+            hero.fly(hero.bCoin_2x ? hero.Coin_2X_Img : hero.bCoin_3x ? hero.Coin_3X_Img : hero.Coin_Img, hero.ToDisplay(from),
+                new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), ToDisplay(counter.GetWidget<Widget>("Coin")), FlightSpeed);
         counter.Get<ClipPlayer>()!.Play();
     }
 
@@ -75,22 +75,22 @@ public sealed partial class QEL_Hero
 
     private void showFoundLetter(int word, char letter, int at, Vector3 from)
     {
-        int slot = Enumerable.Range(0, LettersInRow).First(i => letterOfWord(word, i).Value.Length > 0) + at;
-        Text shown = letterOfWord(word, slot);
+        int slot = Enumerable.Range(0, LettersPerRow).First(i => getLetterText(word, i).Value.Length > 0) + at;
+        Text shown = getLetterText(word, slot);
         shown.Color = foundLetterColor;
-        Vector3 start = OnDisplay(from), end = OnDisplay(shown);
-        flyLetter(letter.ToString(), start, Over(start, end.X), end, 20);
+        Vector3 start = ToDisplay(from), end = ToDisplay(shown);
+        flyLetter(letter.ToString(), start, FlightControlPoint(start, end.X), end, 20);
         RaceData.nWordFindScore++;
         checkFinishedWords();
-        pMP_GameCanvasData.Head<Text>("Word_Text/Word_Score").Value = $"{RaceData.nWordFindScore}";
+        pMP_GameCanvasData.GetHeaderWidget<Text>("Word_Text/Word_Score").Value = $"{RaceData.nWordFindScore}";
         sendRaceScore(RaceData.nWordFindScore);
     }
 
     /// <summary>Sends the number of coins to the room, but only every three seconds, because it changes often.</summary>
     public void MP_updateCoinScore()
     {
-        fUpdateTiming += Clock.Delta;
-        if (fUpdateTiming <= TellsRoomEvery) return;
+        fUpdateTiming += Clock.DeltaTime;
+        if (fUpdateTiming <= RaceScoreInterval) return;
         fUpdateTiming = 0;
         sendRaceScore(RaceData.MP_PlayerScore);
         QEL_MP_NetworkManager.Rooms.Me.AddScore(RaceData.MP_PlayerScore);
@@ -99,7 +99,7 @@ public sealed partial class QEL_Hero
     /// <summary>A race has no goal that could be reached. This only updates the item that the hero carries.</summary>
     public void MP_MultiplayerCompletionChecking()
     {
-        if (Mission == MissionTypes.MT_BringBackHere) _ = bringsBack();
+        if (Mission == MissionTypes.MT_BringBackHere) _ = hasBroughtItemBack();
     }
 
     // ---- End of the run

@@ -9,10 +9,10 @@ public sealed partial class QEL_MP_CanvasManager : Component
 
     public static void Canvas_Game_Clear()
     {
-        foreach (SceneObject line in Race.MP_Game_canvas.Widget("playerlist").Children) line.IsActive = false;
+        foreach (SceneObject line in Race.MP_Game_canvas.GetWidget("playerlist").Children) line.IsActive = false;
     }
 
-    public static void Canvas_GameOver_Clear() => clear(Race.MP_GameOver_canvas.Widget("MasterObj/playerscorelist_Gameover"));
+    public static void Canvas_GameOver_Clear() => clear(Race.MP_GameOver_canvas.GetWidget("MasterObj/playerscorelist_Gameover"));
 
     private static void clear(SceneObject list)
     {

@@ -18,7 +18,7 @@ public sealed partial class QEL_MP_NetworkManager
         {
             if (!me.isLocalPlayer) continue;
             me.nNextScore = score;
-            if (QEL_GameView.OnScreen != ScreenModes.Screen_GameScreen || !me.bChangeAnim) me.score = score;
+            if (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameScreen || !me.bChangeAnim) me.score = score;
         }
         if (score != -1) QEL_GameView.MP_playerGroupSwapLogic();
     }
@@ -26,7 +26,7 @@ public sealed partial class QEL_MP_NetworkManager
     /// <summary>Updates the scores of all racers, the reward that each would get now, and whether the result is final.</summary>
     public static void UpdateGamePlayerData()
     {
-        refresh();
+        refreshScores();
         checkPlayerStatus();
     }
 
@@ -53,7 +53,7 @@ public sealed partial class QEL_MP_NetworkManager
         if (QEL_GameView.pMP_timer is not { IsRemoved: false, Session: { InRoom: true } entry }) return;
         foreach (playerInfo player in players)
         {
-            if (player.Racer is not { } racer) continue;
+            if (player.RoomPlayer is not { } racer) continue;
             int score = player.isLocalPlayer ? player.nNextScore : racer.GetScore(); // the player's own score arrives in the room later
             if (!player.bChangeAnim || QEL_GameView.IsRaceResultShown) player.score = score;
             (player.nNextScore, player.bIsPlaying, player.bIsGameCompleted) = (score, true, entry.Complete(racer));
@@ -105,20 +105,20 @@ public sealed partial class QEL_MP_NetworkManager
     /// <summary>Ends the race, because all racers have finished. The player has got his reward before.</summary>
     public static void updateGameOverStatus()
     {
-        refresh();
+        refreshScores();
         Manager.pMP_GameOverScript.ShowReward(added: false);
         closeRace();
     }
 
     private void payReward()
     {
-        refresh();
+        refreshScores();
         MP_Player_GameOverPoints();
-        CallAfter(Manager.MP_GameOver_canvas.Widget<ClipPlayer>("MasterObj").Playing ? BannerDelayWithPanel : BannerDelay, WinnerTxtAnim);
+        CallAfter(Manager.MP_GameOver_canvas.GetWidget<ClipPlayer>("MasterObj").Playing ? BannerDelayWithPanel : BannerDelay, WinnerTxtAnim);
     }
 
     // Reads the scores again, so that those that have arrived since the last time count too.
-    private static void refresh()
+    private static void refreshScores()
     {
         finalUpdateGameOverData();
         QEL_GameView.MP_playerGroupSwapLogic();
@@ -127,7 +127,7 @@ public sealed partial class QEL_MP_NetworkManager
 
     private static void closeRace()
     {
-        Manager.pMP_GameOverScript.FillRows();
+        Manager.pMP_GameOverScript.UpdateRows();
         Manager.pMP_GameOverScript.AskForRanksAgain();
         Manager.disconnect();
         Manager.destroyTimer();
@@ -173,7 +173,7 @@ public sealed partial class QEL_MP_NetworkManager
         foreach (playerInfo player in players)
         {
             player.nGlobalRank = player.isLocalPlayer ? Leaderboard.pMeUsersInfoData.userRank : Leaderboard.FindRank(player.name, player.nGlobalRank);
-            Manager.pMP_GameOverScript.Fill(player); // nothing else updates the lines after the race
+            Manager.pMP_GameOverScript.UpdateRow(player); // nothing else updates the lines after the race
         }
     }
 }

@@ -27,9 +27,9 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
     public int nCurrentLeague, nCurrentLevel;
     public string sLeagueDetails = "";
 
-    private static Rooms? rooms;
+    private static RaceRoomClient? rooms;
 
-    internal static Rooms Rooms => rooms ??= Server.CreateRooms();
+    internal static RaceRoomClient Rooms => rooms ??= Server.CreateRaceRoomClient();
 
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
     private static QEL_LeaderboardAchievements Leaderboard => QEL_LeaderboardAchievements.getInstance();

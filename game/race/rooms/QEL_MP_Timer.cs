@@ -30,17 +30,17 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     public bool bGamefinish { get; private set; }
 
     public bool bGameStart => Session.Clock.HasStarted;
-    public int nRoomLength => Session.InRoom ? Rooms.Size : 0;
+    public int nRoomLength => Session.InRoom ? Rooms.PlaceCount : 0;
     public int nPlayerCount => Rooms.Players.Count;
 
-    public double dSecondsUntilItsTime => Session.Clock.UntilStart;
-    public double dSecondsUntilItsGameTime => Session.Clock.UntilEnd;
+    public double dSecondsUntilItsTime => Session.Clock.SecondsUntilStart;
+    public double dSecondsUntilItsGameTime => Session.Clock.SecondsUntilEnd;
     public bool bIsItGameTimeYet => Session.Clock.IsOver;
 
-    private static Rooms Rooms => QEL_MP_NetworkManager.Rooms;
+    private static RaceRoomClient Rooms => QEL_MP_NetworkManager.Rooms;
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
     private static MP_LeaderboardCanvasScript Lobby => Manager.pMP_LeaderboardScript;
-    private static bool InLobby => QEL_GameView.OnScreen == ScreenModes.Screen_MultiPlayer;
+    private static bool InLobby => QEL_GameView.CurrentScreen == ScreenModes.Screen_MultiPlayer;
 
     public override void OnCreated()
     {
@@ -63,12 +63,12 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 
     public override void FrameStep()
     {
-        Session.Step(Clock.Running);
+        Session.Step(Clock.RealTime);
         if (IsRemoved || Session.HasEnded) return;
 
         QEL_MultiplayerManager.bGameStartTimer = !bGameStart && Session.Clock.IsStartImminent;
         if (!bGameStart && !InLobby) ResetConnection();
-        else if (bGameStart && InLobby && Clock.Running - startedAt > LobbyTimeout) cancelStart();
+        else if (bGameStart && InLobby && Clock.RealTime - startedAt > LobbyTimeout) cancelStart();
         else
         {
             if (bGameStart && bIsItGameTimeYet && !bGamefinish) endTime();
@@ -123,11 +123,11 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         else if (came) Manager.pNetworkManager?.ReportState(MP_NetworkManager.PlayerConnected);
         if (!InLobby) return;
 
-        string name = player.IsLocal ? QEL_GameView.You : player.Get_MP_PlayerName();
+        string name = player.IsLocal ? QEL_GameView.YouText : player.Get_MP_PlayerName();
         Lobby.setPlayerCanvasData($"{name} {(came ? QEL_Constants.MP_Joined : QEL_Constants.MP_Left)}");
         Lobby.CreateScrollViewOfJoinedPlayers();
-        Lobby.MP_OnJoinedCanvasData(Rooms.Size, (byte)Rooms.Players.Count);
-        Lobby.MP_Set_CurrentPlayerCount(Rooms.Players.Count, Rooms.Size);
+        Lobby.MP_OnJoinedCanvasData(Rooms.PlaceCount, (byte)Rooms.Players.Count);
+        Lobby.MP_Set_CurrentPlayerCount(Rooms.Players.Count, Rooms.PlaceCount);
         QEL_GameView.pHero.playSound(SoundIdx.Sound_PowerPick, 0.75f);
     }
 
@@ -135,13 +135,13 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     {
         QEL_MultiplayerManager.nMp_CurrentState = 3;
         Manager.pNetworkManager?.ReportState(MP_NetworkManager.JoinedRoom);
-        if (Rooms.IsMaster) QEL_GameView.pHero.post_Analytics_MP_Room_Creation(Manager.pNetworkManager!.sLeagueDetails, Rooms.Region, Rooms.Size);
-        QEL_GameView.pHero.post_Analytics_MP_RoomJoining(Rooms.Region, Manager.pNetworkManager!.sLeagueDetails, Rooms.League() ?? 0, Rooms.Ping, Rooms.IsMaster ? "master" : "client");
+        if (Rooms.IsMaster) QEL_GameView.pHero.post_Analytics_MP_Room_Creation(Manager.pNetworkManager!.sLeagueDetails, Rooms.Region, Rooms.PlaceCount);
+        QEL_GameView.pHero.post_Analytics_MP_RoomJoining(Rooms.Region, Manager.pNetworkManager!.sLeagueDetails, Rooms.League() ?? 0, Rooms.PingMilliseconds, Rooms.IsMaster ? "master" : "client");
     }
 
     void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers)
     {
-        startedAt = Clock.Running;
+        startedAt = Clock.RealTime;
         QEL_MultiplayerManager.nMp_CurrentState = 4;
         Manager.MP_setGroupData(racers);
         (int coins, int trials) = (QEL_Constants.nTotNoOfCoins, Lobby.nFreeTrialCnt);
@@ -170,7 +170,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
             RaceFailure.Alone => QEL_Constants.NoPlayerFound,
             _ => QEL_Constants.MP_DisconnectedPleaseCheck,
         });
-        bool result = QEL_GameView.IsRaceResultShown, home = Rooms.Properties.Int(RoomKeys.Reset) == ResetAndGoHome;
+        bool result = QEL_GameView.IsRaceResultShown, home = Rooms.Properties.GetInt(RoomKeys.Dissolved) == ResetAndGoHome;
         ResetConnection();
         if (home) QEL_GameView.homeScreenButtonEvents();
         else if (result) QEL_GameView.MultiplayerButtonEvent();

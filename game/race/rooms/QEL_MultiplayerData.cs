@@ -56,7 +56,7 @@ public sealed partial class QEL_MultiplayerData
     /// <summary>The number of coins that the race screens show until then. It is never negative, even if the player has spent coins meanwhile.</summary>
     internal int DisplayedCoins => Math.Max(0, Wallet.GetAmount(Currency.Coin) - PendingCoins);
 
-    internal LeaguePlace Place
+    internal LeaguePlace LeaguePlace
     {
         get => new(nCurrLeague, nCurrLevel, nCurrRewardPoints);
         set => (nCurrLeague, nCurrLevel, nCurrRewardPoints, bFinishedMultiplayer) = (value.League, value.Level, value.Points, value.HasWonAllLeagues);

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>Manages a race: its panels, the connection to the race rooms, and the data that all racers share.</summary>
 public sealed partial class QEL_MultiplayerManager
 {
-    private const int FirstLine = -30, BarAbove = 15, LineHeight = 10, ScoreBand = 5000;
+    private const int FirstLineY = -30, ScoreBarOffset = 15, LineHeight = 10, ScoreBand = 5000;
 
     /// <summary>1: connecting, 2: searching for a room, 3: in a room, 4: racing, 6: leaving, 7: disconnected.</summary>
     public static int nMp_CurrentState;
@@ -32,7 +32,7 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>In a chase, scores are divided into ranges of this size. Racers in the same range count as equal.</summary>
     public int nMP_EndlessScoreGap = ScoreBand;
 
-    public int nBasePos = FirstLine;
+    public int nBasePos = FirstLineY;
     public Color Col_MeColor = new(1, 1, 0), Col_DefaulrColor = Color.White;
     public float fSizeDeltaY, fGameOverGapVal;
 
@@ -53,16 +53,16 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>Loads all race panels and hides them. The race data has to exist before, because the lobby reads it.</summary>
     internal void loadPanels()
     {
-        MP_Leaderboard_canvas = panel("MP_Canvas", "Multiplayer_Leaderboard");
+        MP_Leaderboard_canvas = loadPanel("MP_Canvas", "Multiplayer_Leaderboard");
         pMP_LeaderboardScript = MP_Leaderboard_canvas.Get<MP_LeaderboardCanvasScript>();
         createGameCanvas();
-        MP_GameOver_canvas = panel("MP_Gameover_Canvas", "Multiplayer_GameOver_canvas");
+        MP_GameOver_canvas = loadPanel("MP_Gameover_Canvas", "Multiplayer_GameOver_canvas");
         pMP_GameOverScript = MP_GameOver_canvas.Get<MP_GameOverCanvasScript>();
-        MP_ExitAlert_canvas = panel("MP_ExitAlert", "Multiplayer_ExitAlert");
-        MP_ConnectionLost_canvas = panel("MultiPlayerConnectionLost", "MultiPlayerConnectionLost");
+        MP_ExitAlert_canvas = loadPanel("MP_ExitAlert", "Multiplayer_ExitAlert");
+        MP_ConnectionLost_canvas = loadPanel("MultiPlayerConnectionLost", "MultiPlayerConnectionLost");
     }
 
-    private static SceneObject panel(string resource, string name)
+    private static SceneObject loadPanel(string resource, string name)
     {
         SceneObject made = Panel.Load("MP_CanvasPrefabs/" + resource);
         made.Name = name;
@@ -71,10 +71,10 @@ public sealed partial class QEL_MultiplayerManager
 
     public void createGameCanvas()
     {
-        MP_Game_canvas = panel("MP_Game_Canvas", "Multiplayer_GameScreen");
+        MP_Game_canvas = loadPanel("MP_Game_Canvas", "Multiplayer_GameScreen");
         QEL_GameView.pHero.pMP_GameCanvasData = new(MP_Game_canvas);
         // Five entries, as in a mission. The last one is always null there too.
-        QEL_GameView.MP_WordFindingPickupText = [.. Enumerable.Range(0, 4).Select(letter => MP_Game_canvas.Widget($"Char_{letter}")), null!];
+        QEL_GameView.MP_WordFindingPickupText = [.. Enumerable.Range(0, 4).Select(letter => MP_Game_canvas.GetWidget($"Char_{letter}")), null!];
     }
 
     // ---- Connection to the race rooms
@@ -134,17 +134,17 @@ public sealed partial class QEL_MultiplayerManager
         _nLevelNum = me.getMPLevelData();
         pMultiplyerData.dRoomCreationTime = me.getMPRoomCreationTime();
         payEntry();
-        begin((int)pMultiplyerData.dRoomCreationTime);
+        beginRace((int)pMultiplyerData.dRoomCreationTime);
     }
 
     /// <summary>Begins the race with the racers that have been set before.</summary>
-    internal void begin(int seed)
+    internal void beginRace(int seed)
     {
-        setUp(seed);
-        setOff();
+        prepareRace(seed);
+        startLevel();
     }
 
-    private void setUp(int seed)
+    private void prepareRace(int seed)
     {
         QEL_MultiplayerData race = pMultiplyerData;
         (race.MP_PlayerScore, race.nWordFindScore) = (0, 0);
@@ -153,7 +153,7 @@ public sealed partial class QEL_MultiplayerManager
         SeedStreams(seed);
     }
 
-    private void setOff()
+    private void startLevel()
     {
         QEL_GameView.show(MP_Leaderboard_canvas, false);
         QEL_MP_CanvasManager.Canvas_Game_Clear();
@@ -163,10 +163,10 @@ public sealed partial class QEL_MultiplayerManager
         {
             SceneObject rank = QEL_GameView.getGroupScoreWidget(bar);
             Widget widget = rank.Get<Widget>()!;
-            (widget.Place, widget.Alpha) = (new(0, nBasePos + BarAbove), 1);
+            (widget.AnchoredPosition, widget.Alpha) = (new(0, nBasePos + ScoreBarOffset), 1);
             rank.IsActive = bar == 0;
         }
-        QEL_GameView.getGroupScoreWidget(0).Widget<Text>("score").Value = pMultiplyerData.bEndlessRunMode ? "0+" : "0";
+        QEL_GameView.getGroupScoreWidget(0).GetWidget<Text>("score").Value = pMultiplyerData.bEndlessRunMode ? "0+" : "0";
         nMP_EndlessScoreGap = ScoreBand;
         bGameStartTimer = false;
     }
@@ -189,7 +189,7 @@ public sealed partial class QEL_MultiplayerManager
             Vector3 at = new(0, seat * QEL_MP_NetworkManager.GapVal, 0);
             players.Add(new()
             {
-                Racer = racer, isLocalPlayer = racer.IsLocal, name = racer.Properties.GetValueOrDefault(PlayerPropertyNames.PlayerNameProp).Text ?? "",
+                RoomPlayer = racer, isLocalPlayer = racer.IsLocal, name = racer.Properties.GetValueOrDefault(PlayerPropertyNames.PlayerNameProp).Text ?? "",
                 nPlayerIndex = seat, nPlayer_PreRank = seat, nPlayerRank = seat, nPlayerTempRank = seat,
                 Player_CurrPos = at, Player_NextPos = at, Player_PrevPos = at, bIsPlaying = true,
             });
@@ -202,8 +202,8 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>Shows the racers' names at the left edge, one below the other.</summary>
     public void createPlayerRaceGroupCanvas()
     {
-        nBasePos = FirstLine;
-        IReadOnlyList<SceneObject> lines = MP_Game_canvas.Widget("playerlist").Children;
+        nBasePos = FirstLineY;
+        IReadOnlyList<SceneObject> lines = MP_Game_canvas.GetWidget("playerlist").Children;
         int line = 0;
         foreach (playerInfo player in PlayerGroupList.SelectMany(static group => group.strPlayerName.Keys).Select(static seat => QEL_MP_NetworkManager.players[seat - 1]))
         {
@@ -213,7 +213,7 @@ public sealed partial class QEL_MultiplayerManager
             shown.Name = player.nPlayerIndex.ToString(CultureInfo.InvariantCulture);
             Text text = shown.Get<Text>()!;
             text.Value = player.name.ToLower(CultureInfo.CurrentCulture);
-            text.Place = new(QEL_GameView.RaceLineX, height);
+            text.AnchoredPosition = new(QEL_GameView.RaceLineX, height);
             text.Color = player.isLocalPlayer ? Col_MeColor : Col_DefaulrColor;
             shown.IsActive = true;
         }

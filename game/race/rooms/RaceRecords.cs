@@ -34,7 +34,7 @@ public sealed partial class playerInfo
     internal int Lane { get; set; }
 
     /// <summary>The player of the room who belongs to this racer. Also valid after he has left.</summary>
-    internal RoomPlayer? Racer { get; init; }
+    internal RoomPlayer? RoomPlayer { get; init; }
 
     /// <summary>Whether he has left before he had finished. His last score counts.</summary>
     internal bool HasLeft { get; set; }

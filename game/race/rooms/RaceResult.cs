@@ -26,13 +26,13 @@ internal sealed class RaceResult
 {
     private const double Pause = 2;
 
-    private double paysAt = double.PositiveInfinity, closesAt = double.PositiveInfinity;
+    private double payTime = double.PositiveInfinity, closeTime = double.PositiveInfinity;
 
     /// <summary>Whether the player's place is certain, or all racers have finished.</summary>
-    public bool IsDecided => paysAt < double.PositiveInfinity;
+    public bool IsDecided => payTime < double.PositiveInfinity;
 
     /// <summary>Whether all racers have finished.</summary>
-    public bool HaveAllFinished => closesAt < double.PositiveInfinity;
+    public bool HaveAllFinished => closeTime < double.PositiveInfinity;
 
     public bool IsPaid { get; private set; }
     public bool IsClosed { get; private set; }
@@ -41,9 +41,9 @@ internal sealed class RaceResult
     public void Update(IReadOnlyList<RacerState> racers, double now)
     {
         bool allComplete = racers.All(static racer => racer.Complete);
-        if (!IsDecided && (allComplete || IsPlaceCertain(racers))) paysAt = now + Pause;
-        else if (allComplete && !HaveAllFinished) paysAt = Math.Min(paysAt, now);
-        if (allComplete && !HaveAllFinished) closesAt = now + Pause;
+        if (!IsDecided && (allComplete || IsPlaceCertain(racers))) payTime = now + Pause;
+        else if (allComplete && !HaveAllFinished) payTime = Math.Min(payTime, now);
+        if (allComplete && !HaveAllFinished) closeTime = now + Pause;
     }
 
     /// <summary>Whether the player has finished, and nobody who is behind him or has the same score is still running.</summary>
@@ -58,8 +58,8 @@ internal sealed class RaceResult
     /// <summary>Returns what has to happen now. Called in each frame.</summary>
     public ResultAction NextAction(double now)
     {
-        if (IsClosed || now < paysAt || IsPaid && now < closesAt) return ResultAction.None;
-        IsClosed = now >= closesAt;
+        if (IsClosed || now < payTime || IsPaid && now < closeTime) return ResultAction.None;
+        IsClosed = now >= closeTime;
         if (IsPaid) return ResultAction.Close;
         IsPaid = true;
         return IsClosed ? ResultAction.PayAndClose : ResultAction.Pay;

@@ -47,19 +47,19 @@ internal interface IRaceSessionEvents
 /// </summary>
 internal sealed class RaceSession : IRoomEvents
 {
-    private const double SearchSeconds = 15, LastScores = 3;
+    private const double SearchSeconds = 15, LastScoresSeconds = 3;
 
-    private readonly Rooms rooms;
-    private readonly IRaceSessionEvents game;
+    private readonly RaceRoomClient rooms;
+    private readonly IRaceSessionEvents events;
     private readonly int league, size;
     private readonly Roster roster;
 
     private double? searchStart;
-    private bool maySearch, isSecondTry, resetsRoom;
+    private bool hasSearchBegun, isSecondTry, isResettingRoom;
 
-    public RaceSession(Rooms rooms, IRaceSessionEvents game, int league, int size, RoomTimes times)
+    public RaceSession(RaceRoomClient rooms, IRaceSessionEvents game, int league, int size, RoomTimes times)
     {
-        (this.rooms, this.game, this.league, this.size) = (rooms, game, league, size);
+        (this.rooms, this.events, this.league, this.size) = (rooms, game, league, size);
         (Search, Clock, roster) = (new(league), new(rooms, times), new(rooms));
         rooms.Disconnect(); // from the room of the last race
         rooms.AddListener(this);
@@ -71,13 +71,13 @@ internal sealed class RaceSession : IRoomEvents
     public bool HasEnded { get; private set; }
 
     /// <summary>Whether the race is over and there was enough time for the last scores to arrive.</summary>
-    public bool HaveScoresArrived => Clock.End > 0 && rooms.Now >= Clock.End + LastScores;
+    public bool HaveScoresArrived => Clock.End > 0 && rooms.SharedTime >= Clock.End + LastScoresSeconds;
 
     /// <summary>Whether a racer has finished: he has reported it, or has left, or the time for the last scores is over.</summary>
-    public bool Complete(RoomPlayer racer) => HaveScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.Bool(RoomKeys.Complete);
+    public bool Complete(RoomPlayer racer) => HaveScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomKeys.Complete);
 
     /// <summary>Begins the search. The connection is made in the next frames.</summary>
-    public void BeginSearch() => maySearch = true;
+    public void BeginSearch() => hasSearchBegun = true;
 
     /// <summary>Leaves the race. No event follows.</summary>
     public void End()
@@ -110,7 +110,7 @@ internal sealed class RaceSession : IRoomEvents
         searchStart ??= now;
         if (now - searchStart <= SearchSeconds)
         {
-            if (maySearch) rooms.Connect();
+            if (hasSearchBegun) rooms.Connect();
         }
         else if (isSecondTry) fail(RaceFailure.NoRoom);
         else
@@ -124,75 +124,75 @@ internal sealed class RaceSession : IRoomEvents
     private void start()
     {
         List<RoomPlayer> racers = roster.GetPlayersAt(Clock.RosterTime);
-        if (racers.Contains(rooms.Me)) game.OnStarted(racers);
+        if (racers.Contains(rooms.Me)) events.OnStarted(racers);
         else fail(RaceFailure.Missed);
     }
 
     private void fail(RaceFailure reason)
     {
         End();
-        game.OnFailed(reason);
+        events.OnFailed(reason);
     }
 
     // ---- Events of the room
 
-    void IRoomEvents.Connected() => ask();
+    void IRoomEvents.Connected() => joinOrCreateRoom();
 
-    void IRoomEvents.JoinFailed() => ask();
+    void IRoomEvents.RoomJoinFailed() => joinOrCreateRoom();
 
-    void IRoomEvents.CreateFailed() => fail(RaceFailure.NoRoom);
+    void IRoomEvents.RoomCreationFailed() => fail(RaceFailure.NoRoom);
 
-    private void ask()
+    private void joinOrCreateRoom()
     {
-        if (Search.NextFilter() is { } filter) rooms.JoinRandom(size, filter);
-        else Create();
+        if (Search.NextFilter() is { } filter) rooms.JoinRandomRoom(size, filter);
+        else CreateRoom();
     }
 
     /// <summary>Creates a room, in which the player is the master.</summary>
-    internal void Create() => rooms.Create(size, new Dictionary<string, Value>
+    internal void CreateRoom() => rooms.CreateRoom(size, new Dictionary<string, Value>
     {
-        [RoomKeys.League] = league, [RoomKeys.OpenToAll] = 0, [RoomKeys.Size] = size, [RoomKeys.Heartbeat] = 0.0, [RoomKeys.Reset] = 0,
+        [RoomKeys.League] = league, [RoomKeys.OpenToAll] = 0, [RoomKeys.Size] = size, [RoomKeys.Heartbeat] = 0.0, [RoomKeys.Dissolved] = 0,
     });
 
-    void IRoomEvents.Joined()
+    void IRoomEvents.RoomJoined()
     {
         InRoom = true;
         roster.Reset();
         Clock.OnJoined();
-        if (rooms.IsMaster) game.ChooseRace();
+        if (rooms.IsMaster) events.ChooseRace();
         else if (!rooms.Properties.ContainsKey(RoomKeys.Heartbeat))
         {
             // The room has never had a heartbeat, so no master takes care of it. This player becomes the master and resets it.
-            resetsRoom = true;
+            isResettingRoom = true;
             rooms.SetOpen(false);
             rooms.MakeMaster(rooms.Me);
         }
-        game.OnPlayersChanged(rooms.Me, came: true);
+        events.OnPlayersChanged(rooms.Me, came: true);
     }
 
     void IRoomEvents.PlayerEntered(RoomPlayer player)
     {
         roster.Add(player);
-        game.OnPlayersChanged(player, came: true);
+        events.OnPlayersChanged(player, came: true);
     }
 
     void IRoomEvents.PlayerLeft(RoomPlayer player)
     {
         Clock.OnPlayerLeft();
-        game.OnPlayersChanged(player, came: false);
+        events.OnPlayersChanged(player, came: false);
     }
 
     void IRoomEvents.MasterChanged(RoomPlayer master)
     {
-        if (!resetsRoom || !rooms.IsMaster)
+        if (!isResettingRoom || !rooms.IsMaster)
         {
             Clock.OnMasterChanged();
-            if (rooms.IsMaster && !rooms.HasLevel()) game.ChooseRace(); // the player who created the room has left before he had chosen one
+            if (rooms.IsMaster && !rooms.HasLevel()) events.ChooseRace(); // the player who created the room has left before he had chosen one
             return;
         }
-        resetsRoom = false;
+        isResettingRoom = false;
         foreach (RoomPlayer other in rooms.Players.Where(static player => !player.IsLocal).ToArray()) rooms.ThrowOut(other);
-        game.ChooseRace();
+        events.ChooseRace();
         rooms.SetOpen(true);
         Clock.InitializeRoom();
     }
@@ -200,7 +200,7 @@ internal sealed class RaceSession : IRoomEvents
     void IRoomEvents.RoomChanged(IReadOnlyDictionary<string, Value> changed)
     {
         Clock.OnRoomChanged(changed);
-        if (changed.GetValueOrDefault(RoomKeys.Reset).Int is 1 or 2) fail(RaceFailure.Missed);
+        if (changed.GetValueOrDefault(RoomKeys.Dissolved).Int is 1 or 2) fail(RaceFailure.Missed);
     }
 
     // If the game has ended the connection itself, it was the one of an earlier race, or of the first of two attempts. This is no failure.

@@ -34,14 +34,14 @@ internal enum RoomAction
 /// the master, sets these times. They are stored in the room, so that a new master can continue from there, and a player who
 /// is late for a step can still do it.
 /// </summary>
-internal sealed class RoomClock(Rooms room, RoomTimes times)
+internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 {
-    private const double FullRoomStartsIn = 5, MinSecondsToShorten = 7, ClosesBeforeStart = 5, RosterBeforeStart = 3, EarlyStart = 1;
-    private const double MaxSecondsAlone = 20, WaitAfterLeave = 25, OpensToAllIn = 10, LargeRoomOpensToAllIn = 15;
+    private const double FullRoomStartDelay = 5, MinSecondsToShorten = 7, ClosedSecondsBeforeStart = 5, RosterSecondsBeforeStart = 3, EarlyStartSeconds = 1;
+    private const double MaxSecondsAlone = 20, SecondsToStartAfterLeave = 25, SmallRoomOpenToAllDelay = 10, LargeRoomOpenToAllDelay = 15;
 
-    private double foundedAt, lastBeatSent, lastBeatReceived, aloneSince, endInRoom;
+    private double foundedAt, lastHeartbeatSent, lastHeartbeatReceived, aloneSince, storedEnd;
     private int length = room.Length();
-    private bool startsAnew, openedToAll, dissolved;
+    private bool mustRestartWaiting, isOpenToAll, isDissolved;
 
     /// <summary>The time at which the race starts, or 0 if it isn't known yet.</summary>
     public double Start { get; private set; }
@@ -50,20 +50,20 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
 
     public bool HasStarted { get; private set; }
 
-    public double UntilStart => Start > 0 ? Math.Max(0, Start - room.Now) : 0;
-    public double UntilEnd => End > 0 ? Math.Max(0, End - room.Now) : 0;
+    public double SecondsUntilStart => Start > 0 ? Math.Max(0, Start - room.SharedTime) : 0;
+    public double SecondsUntilEnd => End > 0 ? Math.Max(0, End - room.SharedTime) : 0;
 
     /// <summary>Whether the race starts so soon that the player shouldn't leave any more.</summary>
-    public bool IsStartImminent => Start > 0 && HasOtherPlayers && UntilStart <= ClosesBeforeStart;
+    public bool IsStartImminent => Start > 0 && HasOtherPlayers && SecondsUntilStart <= ClosedSecondsBeforeStart;
 
-    public bool IsStartDue => Start > 0 && room.Now + EarlyStart >= Start;
+    public bool IsStartDue => Start > 0 && room.SharedTime + EarlyStartSeconds >= Start;
 
-    public bool IsOver => End > 0 && room.Now + EarlyStart > End;
+    public bool IsOver => End > 0 && room.SharedTime + EarlyStartSeconds > End;
 
     /// <summary>The time that decides who takes part in the race: all players who are in the room then.</summary>
-    public double RosterTime => Start - RosterBeforeStart;
+    public double RosterTime => Start - RosterSecondsBeforeStart;
 
-    public bool IsRosterDue => Start > 0 && HasOtherPlayers && room.Now >= RosterTime;
+    public bool IsRosterDue => Start > 0 && HasOtherPlayers && room.SharedTime >= RosterTime;
 
     private bool HasOtherPlayers => room.Players.Count > 1;
 
@@ -71,19 +71,19 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
 
     public void OnJoined()
     {
-        (Start, endInRoom) = (room.Time(RoomKeys.Start), room.Time(RoomKeys.End));
+        (Start, storedEnd) = (room.Time(RoomKeys.Start), room.Time(RoomKeys.End));
         (foundedAt, length) = (room.Time(RoomKeys.CreatedAt), room.Length());
-        lastBeatReceived = aloneSince = room.Now;
-        openedToAll = room.Properties.Int(RoomKeys.OpenToAll) == 1;
+        lastHeartbeatReceived = aloneSince = room.SharedTime;
+        isOpenToAll = room.Properties.GetInt(RoomKeys.OpenToAll) == 1;
     }
 
     public void OnRoomChanged(IReadOnlyDictionary<string, Value> changed)
     {
         if (changed.ContainsKey(RoomKeys.Start)) Start = room.Time(RoomKeys.Start);
-        if (changed.ContainsKey(RoomKeys.End)) endInRoom = room.Time(RoomKeys.End);
+        if (changed.ContainsKey(RoomKeys.End)) storedEnd = room.Time(RoomKeys.End);
         if (changed.ContainsKey(RoomKeys.CreatedAt)) foundedAt = room.Time(RoomKeys.CreatedAt);
-        if (changed.ContainsKey(RoomKeys.Length)) length = room.Length();
-        if (changed.ContainsKey(RoomKeys.Heartbeat)) lastBeatReceived = room.Now;
+        if (changed.ContainsKey(RoomKeys.Duration)) length = room.Length();
+        if (changed.ContainsKey(RoomKeys.Heartbeat)) lastHeartbeatReceived = room.SharedTime;
     }
 
     /// <summary>
@@ -92,7 +92,7 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
     /// </summary>
     public void OnMasterChanged()
     {
-        lastBeatReceived = lastBeatSent = room.Now;
+        lastHeartbeatReceived = lastHeartbeatSent = room.SharedTime;
         if (!HasStarted && !room.IsMaster) Start = room.Time(RoomKeys.Start);
     }
 
@@ -103,9 +103,9 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
     public void OnPlayerLeft()
     {
         if (HasStarted || HasOtherPlayers) return;
-        (aloneSince, startsAnew) = (room.Now, true);
+        (aloneSince, mustRestartWaiting) = (room.SharedTime, true);
         Start = 0;
-        room.Set((RoomKeys.Start, room.Now + WaitAfterLeave));
+        room.SetProperties((RoomKeys.Start, room.SharedTime + SecondsToStartAfterLeave));
         AllowJoining();
     }
 
@@ -113,19 +113,19 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
 
     public RoomAction Step()
     {
-        double now = room.Now;
+        double now = room.SharedTime;
         if (HasStarted || now <= 0) return RoomAction.None;
 
         if (room.IsMaster)
         {
             if (foundedAt <= 0) InitializeRoom();
-            if (now - lastBeatSent > times.HeartbeatInterval) sendBeat(now);
-            if (!openedToAll && now - foundedAt > OpensToAllAfter) OpenToAll();
+            if (now - lastHeartbeatSent > times.HeartbeatInterval) sendHeartbeat(now);
+            if (!isOpenToAll && now - foundedAt > OpenToAllDelay) OpenToAll();
             if (HasOtherPlayers) UpdateAsMaster();
             else if (now - aloneSince > MaxSecondsAlone) return RoomAction.Alone;
         }
-        else if (now - lastBeatReceived >= times.HeartbeatTimeout && room.GetNextPlayer(room.Master) is { IsLocal: true } next) room.MakeMaster(next);
-        return follow(now);
+        else if (now - lastHeartbeatReceived >= times.HeartbeatTimeout && room.GetNextPlayer(room.Master) is { IsLocal: true } next) room.MakeMaster(next);
+        return getDueAction(now);
     }
 
     /// <summary>
@@ -134,46 +134,46 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
     /// </summary>
     public void InitializeRoom()
     {
-        double now = room.Now;
-        (foundedAt, aloneSince, Start, openedToAll) = (now, now, 0, false);
-        room.Set((RoomKeys.CreatedAt, now));
-        sendBeat(now);
+        double now = room.SharedTime;
+        (foundedAt, aloneSince, Start, isOpenToAll) = (now, now, 0, false);
+        room.SetProperties((RoomKeys.CreatedAt, now));
+        sendHeartbeat(now);
     }
 
-    private void sendBeat(double now)
+    private void sendHeartbeat(double now)
     {
-        lastBeatSent = now;
-        room.Set((RoomKeys.Heartbeat, now));
+        lastHeartbeatSent = now;
+        room.SetProperties((RoomKeys.Heartbeat, now));
     }
 
     /// <summary>The work of the master: sets the times at which all start and end, and closes the room before the start.</summary>
     internal void UpdateAsMaster()
     {
-        if (Start <= 0 || startsAnew) RestartWaiting();
+        if (Start <= 0 || mustRestartWaiting) RestartWaiting();
         else StartSoonIfFull();
-        startsAnew = false;
+        mustRestartWaiting = false;
 
-        if (UntilStart <= ClosesBeforeStart) StopJoining();
+        if (SecondsUntilStart <= ClosedSecondsBeforeStart) StopJoining();
         // The end is sent again if it has changed, because the length of the race may become known after the start has been set.
-        if (endInRoom == End) return;
-        endInRoom = End;
-        room.Set((RoomKeys.End, End));
+        if (storedEnd == End) return;
+        storedEnd = End;
+        room.SetProperties((RoomKeys.End, End));
     }
 
     /// <summary>Lets the race start soon if the room is full, because there is nobody to wait for.</summary>
     internal void StartSoonIfFull()
     {
-        if (room.Players.Count == room.Size && UntilStart >= MinSecondsToShorten) startIn(FullRoomStartsIn, room.Now);
+        if (room.Players.Count == room.PlaceCount && SecondsUntilStart >= MinSecondsToShorten) scheduleStart(FullRoomStartDelay, room.SharedTime);
     }
 
     /// <summary>Sets the start after the usual waiting time for a room of this size.</summary>
-    internal void RestartWaiting() => startIn(Math.Max(FullRoomStartsIn, times.Wait(room.Size)), room.Now);
+    internal void RestartWaiting() => scheduleStart(Math.Max(FullRoomStartDelay, times.Wait(room.PlaceCount)), room.SharedTime);
 
-    private void startIn(double seconds, double now)
+    private void scheduleStart(double seconds, double now)
     {
         Start = now + seconds;
-        endInRoom = End;
-        room.Set((RoomKeys.Start, Start), (RoomKeys.End, End));
+        storedEnd = End;
+        room.SetProperties((RoomKeys.Start, Start), (RoomKeys.End, End));
     }
 
     internal void AllowJoining()
@@ -188,24 +188,24 @@ internal sealed class RoomClock(Rooms room, RoomTimes times)
         if (room.IsOpen) room.SetOpen(false);
     }
 
-    internal double OpensToAllAfter => room.Size == 8 ? LargeRoomOpensToAllIn : OpensToAllIn;
-    internal double Wait => times.Wait(room.Size);
+    internal double OpenToAllDelay => room.PlaceCount == 8 ? LargeRoomOpenToAllDelay : SmallRoomOpenToAllDelay;
+    internal double Wait => times.Wait(room.PlaceCount);
 
     /// <summary>Lets players of all leagues find the room.</summary>
     internal void OpenToAll()
     {
-        openedToAll = true;
-        room.Set((RoomKeys.OpenToAll, 1));
+        isOpenToAll = true;
+        room.SetProperties((RoomKeys.OpenToAll, 1));
     }
 
-    private RoomAction follow(double now)
+    private RoomAction getDueAction(double now)
     {
         if (!IsRosterDue) return RoomAction.None;
         if (!room.HasLevel())
         {
             // Without a common level, each player would run another race. So the room is dissolved.
-            if (!dissolved) room.Set((RoomKeys.Reset, 1));
-            dissolved = true;
+            if (!isDissolved) room.SetProperties((RoomKeys.Dissolved, 1));
+            isDissolved = true;
             return now < Start ? RoomAction.None : RoomAction.Missed; // the master may be another program that has written invalid values
         }
         if (!IsStartDue) return RoomAction.None;

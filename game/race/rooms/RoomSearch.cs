@@ -6,18 +6,18 @@ namespace Game;
 /// </summary>
 internal sealed class RoomSearch(int league)
 {
-    private const string OpenToAll = "C1=1";
+    private const string OpenToAllFilter = "C1=1";
 
     // The leagues near each league, the nearest first. Some rows leave out the league itself, because it has its own filter.
-    private static readonly string[] near = ["012", "02345", "01234", "241056", "3526170", "463728", "574839", "685943", "796543", "876541"];
+    private static readonly string[] nearLeagues = ["012", "02345", "01234", "241056", "3526170", "463728", "574839", "685943", "796543", "876541"];
 
-    private static readonly string[] all =
+    private static readonly string[] allLeagues =
     [
         "0123456789", "1023456789", "2130456789", "3241056789", "4352167890",
         "5463782109", "6574893210", "7689543210", "8796543210", "9876543210",
     ];
 
-    public IReadOnlyList<string> Filters { get; } = [OpenToAll, Leagues($"{league}"), Leagues(near[league]), Leagues(all[league])];
+    public IReadOnlyList<string> Filters { get; } = [OpenToAllFilter, CreateLeagueFilter($"{league}"), CreateLeagueFilter(nearLeagues[league]), CreateLeagueFilter(allLeagues[league])];
 
     /// <summary>The number of filters that have been tried.</summary>
     public int TriedCount { get; private set; }
@@ -25,5 +25,5 @@ internal sealed class RoomSearch(int league)
     /// <summary>Returns the next filter, or null if all have been tried. The player then creates a room.</summary>
     public string? NextFilter() => TriedCount < Filters.Count ? Filters[TriedCount++] : null;
 
-    private static string Leagues(string digits) => string.Join(" OR ", digits.Select(static digit => $"C0={digit}"));
+    private static string CreateLeagueFilter(string digits) => string.Join(" OR ", digits.Select(static digit => $"C0={digit}"));
 }

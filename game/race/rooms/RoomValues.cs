@@ -8,28 +8,28 @@ internal static class RoomValues
 {
     internal const int MaxRaceLength = 600;
 
-    private const int DefaultLength = 120;
+    private const int DefaultRaceLength = 120;
 
-    public static int? Level(this Rooms room) => room.ReadInt(RoomKeys.Level, 0, int.MaxValue);
+    public static int? Level(this RaceRoomClient room) => room.ReadInt(RoomKeys.Level, 0, int.MaxValue);
 
-    public static int? Seed(this Rooms room) => room.ReadInt(RoomKeys.Seed, int.MinValue, int.MaxValue);
+    public static int? Seed(this RaceRoomClient room) => room.ReadInt(RoomKeys.Seed, int.MinValue, int.MaxValue);
 
     /// <summary>The length of the race in seconds.</summary>
-    public static int Length(this Rooms room) => room.ReadInt(RoomKeys.Length, 1, MaxRaceLength) ?? DefaultLength;
+    public static int Length(this RaceRoomClient room) => room.ReadInt(RoomKeys.Duration, 1, MaxRaceLength) ?? DefaultRaceLength;
 
     /// <summary>Whether the room holds all values from which a race is created.</summary>
-    public static bool HasLevel(this Rooms room) =>
-        room.Level() is not null && room.Seed() is not null && room.ReadInt(RoomKeys.Length, 1, MaxRaceLength) is not null;
+    public static bool HasLevel(this RaceRoomClient room) =>
+        room.Level() is not null && room.Seed() is not null && room.ReadInt(RoomKeys.Duration, 1, MaxRaceLength) is not null;
 
-    public static int? League(this Rooms room) => room.ReadInt(RoomKeys.League, 0, Game.League.Count);
+    public static int? League(this RaceRoomClient room) => room.ReadInt(RoomKeys.League, 0, Game.League.Count);
 
     /// <summary>Returns a time of the shared clock, or 0 if the room has none under this key.</summary>
-    public static double Time(this Rooms room, string key) => Math.Max(0, room.Properties.Double(key));
+    public static double Time(this RaceRoomClient room, string key) => Math.Max(0, room.Properties.GetDouble(key));
 
     /// <summary>The league in which a player races.</summary>
     public static int? League(this RoomPlayer player) =>
         player.Properties.GetValueOrDefault(RoomKeys.PlayerLeague).Int is >= 0 and var league && league <= Game.League.Count ? league : null;
 
-    private static int? ReadInt(this Rooms room, string key, int min, int max) =>
+    private static int? ReadInt(this RaceRoomClient room, string key, int min, int max) =>
         room.Properties.GetValueOrDefault(key).Int is { } number && number >= min && number <= max ? number : null;
 }

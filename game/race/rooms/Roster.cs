@@ -6,7 +6,7 @@ namespace Game;
 /// Stores which players have been in the room, and when. With it, the games of all players find the same racers: those who were in the room
 /// at a certain time, even if they have left since.
 /// </summary>
-internal sealed class Roster(Rooms room)
+internal sealed class Roster(RaceRoomClient room)
 {
     private readonly List<RoomPlayer> everyone = [];
 
@@ -19,9 +19,9 @@ internal sealed class Roster(Rooms room)
     public void Add(RoomPlayer player) => everyone.Add(player);
 
     /// <summary>Returns the players who were in the room at this time, in the order of entry.</summary>
-    public List<RoomPlayer> GetPlayersAt(double time) => [.. everyone.Where(player => player.EnteredAt <= time && !Gone(player, time)).OrderBy(static player => player.Number)];
+    public List<RoomPlayer> GetPlayersAt(double time) => [.. everyone.Where(player => player.EntryTime <= time && !HadLeft(player, time)).OrderBy(static player => player.Number)];
 
     public bool IsInRoom(RoomPlayer player) => room.Players.Contains(player);
 
-    private bool Gone(RoomPlayer player, double time) => !IsInRoom(player) && player.LeftAt <= time;
+    private bool HadLeft(RoomPlayer player, double time) => !IsInRoom(player) && player.LeavingTime <= time;
 }

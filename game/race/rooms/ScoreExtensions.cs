@@ -12,33 +12,33 @@ public static partial class PlayerPropertyNames
 /// <summary>Reads and writes the properties of racers, and those of the room.</summary>
 public static partial class ScoreExtensions
 {
-    public static void Set_MP_PlayerName(this RoomPlayer player, string name) => player.Set(RoomKeys.Name, name);
-    public static void Set_MP_PlayerScore(this RoomPlayer player, int score) => player.Set(RoomKeys.Score, score);
+    public static void Set_MP_PlayerName(this RoomPlayer player, string name) => player.SetProperty(RoomKeys.Name, name);
+    public static void Set_MP_PlayerScore(this RoomPlayer player, int score) => player.SetProperty(RoomKeys.Score, score);
 
     /// <summary>Replaces the score. Nothing is added to the old one.</summary>
-    public static void AddScore(this RoomPlayer player, int total) => player.Set(RoomKeys.Score, total);
+    public static void AddScore(this RoomPlayer player, int total) => player.SetProperty(RoomKeys.Score, total);
 
-    public static void Set_MP_PlayerPlayingStatus(this RoomPlayer player, bool flag) => player.Set(RoomKeys.Playing, flag);
-    public static void Set_MP_PlayerCompletedStatus(this RoomPlayer player, bool flag) => player.Set(RoomKeys.Complete, flag);
-    public static void Set_MP_PlayerMissionFailed(this RoomPlayer player, bool flag) => player.Set(RoomKeys.Failed, flag);
-    public static void Set_MP_PlayerLocalId(this RoomPlayer player, int seat) => player.Set(RoomKeys.Seat, seat);
-    public static void Set_MP_PlayerCurrentStage(this RoomPlayer player, int league) => player.Set(RoomKeys.PlayerLeague, league);
-    public static void SetMP_PlayersRank(this RoomPlayer player, int rank) => player.Set(RoomKeys.Rank, rank);
+    public static void Set_MP_PlayerPlayingStatus(this RoomPlayer player, bool flag) => player.SetProperty(RoomKeys.Playing, flag);
+    public static void Set_MP_PlayerCompletedStatus(this RoomPlayer player, bool flag) => player.SetProperty(RoomKeys.Complete, flag);
+    public static void Set_MP_PlayerMissionFailed(this RoomPlayer player, bool flag) => player.SetProperty(RoomKeys.Failed, flag);
+    public static void Set_MP_PlayerLocalId(this RoomPlayer player, int seat) => player.SetProperty(RoomKeys.Seat, seat);
+    public static void Set_MP_PlayerCurrentStage(this RoomPlayer player, int league) => player.SetProperty(RoomKeys.PlayerLeague, league);
+    public static void SetMP_PlayersRank(this RoomPlayer player, int rank) => player.SetProperty(RoomKeys.Rank, rank);
 
-    public static int GetScore(this RoomPlayer player) => player.Properties.Int(RoomKeys.Score);
-    public static string Get_MP_PlayerName(this RoomPlayer player) => player.Properties.Text(RoomKeys.Name, "player");
-    public static int GetMP_PlayersRank(this RoomPlayer player) => player.Properties.Int(RoomKeys.Rank);
-    public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => player.Properties.Bool(RoomKeys.Complete);
-    public static bool Get_MP_PlayerMissionFailed(this RoomPlayer player) => player.Properties.Bool(RoomKeys.Failed);
+    public static int GetScore(this RoomPlayer player) => player.Properties.GetInt(RoomKeys.Score);
+    public static string Get_MP_PlayerName(this RoomPlayer player) => player.Properties.GetText(RoomKeys.Name, "player");
+    public static int GetMP_PlayersRank(this RoomPlayer player) => player.Properties.GetInt(RoomKeys.Rank);
+    public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => player.Properties.GetBool(RoomKeys.Complete);
+    public static bool Get_MP_PlayerMissionFailed(this RoomPlayer player) => player.Properties.GetBool(RoomKeys.Failed);
 
     // ---- The room. Its master calls the setters in this order, because the length of a race depends on its kind.
 
-    private static Rooms Room => QEL_MP_NetworkManager.Rooms;
+    private static RaceRoomClient Rooms => QEL_MP_NetworkManager.Rooms;
 
-    public static void setMPLevelData(this RoomPlayer _) => Room.Set((RoomKeys.Level, QEL_GameView.MP_ModeProbData()));
-    public static void setMPGameTime(this RoomPlayer _) => Room.Set((RoomKeys.Length, QEL_GameView.pMultiplayerManager.MP_GameTimingVal()));
-    public static void setMPRoomCreationTime(this RoomPlayer _) => Room.Set((RoomKeys.Seed, (int)Room.Now));
+    public static void setMPLevelData(this RoomPlayer _) => Rooms.SetProperties((RoomKeys.Level, QEL_GameView.MP_ModeProbData()));
+    public static void setMPGameTime(this RoomPlayer _) => Rooms.SetProperties((RoomKeys.Duration, QEL_GameView.pMultiplayerManager.MP_GameTimingVal()));
+    public static void setMPRoomCreationTime(this RoomPlayer _) => Rooms.SetProperties((RoomKeys.Seed, (int)Rooms.SharedTime));
 
-    public static int getMPLevelData(this RoomPlayer _) => Room.Level() ?? 0;
-    public static int getMPRoomCreationTime(this RoomPlayer _) => Room.Seed() ?? (int)Room.Now - 20;
+    public static int getMPLevelData(this RoomPlayer _) => Rooms.Level() ?? 0;
+    public static int getMPRoomCreationTime(this RoomPlayer _) => Rooms.Seed() ?? (int)Rooms.SharedTime - 20;
 }

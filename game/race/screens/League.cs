@@ -52,10 +52,10 @@ internal static class League
             point += PointFactors[EffectiveLeague(league)] * Points[racers - 1][place - 1];
             coin += Coins[racers - 1][place - 1] * fee;
         }
-        return (Rounded(point / places.Count), Rounded(coin / places.Count));
+        return (RoundUpToFive(point / places.Count), RoundUpToFive(coin / places.Count));
     }
 
-    private static float Rounded(float prize) => MathF.Ceiling(prize / 5) * 5;
+    private static float RoundUpToFive(float prize) => MathF.Ceiling(prize / 5) * 5;
 
     // ---- Progress through the leagues
 

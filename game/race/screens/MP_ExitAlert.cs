@@ -13,7 +13,7 @@ public sealed partial class MP_ConnectioLost : Component
 
     public override void OnCreated()
     {
-        MasterObj = Object.Widget("MasterObj");
+        MasterObj = Object.GetWidget("MasterObj");
         AlertAnim = MasterObj.Get<ClipPlayer>()!;
     }
 

@@ -7,39 +7,39 @@ namespace Game;
 /// <summary>The result of a race: a line for each racer, the player's reward, and a button to play again.</summary>
 public sealed partial class MP_GameOverCanvasScript : Component
 {
-    private const string SideOdds = "30~10~60";
-    private const float BadgeStays = 2, RanksDelay = 6, SweepsPerSecond = 0.04f, StripStart = 310, StripEnd = -690;
+    private const string SideButtonOdds = "30~10~60";
+    private const float BadgeSeconds = 2, RankRequestDelay = 6, StripSweepsPerSecond = 0.04f, StripStartX = 310, StripEndX = -690;
 
     // Layout: the board with its lines is measured from the top, the Play button and the character beside it from the bottom.
     // The reward is shown between them. The highest jump includes the crown, and is a multiple of the character's height.
-    private const float BoardTop = 38, FirstLine = 33, BoardEnd = 12, PlayTop = 92, FeetHeight = 50;
-    private const float LowestLine = 20, HighestLine = 34, LineGap = 2, FigureShare = 0.42f, TallestFigure = 235, HighestJump = 1.29f;
-    private const float FigureAt = -80, WordsAt = 62, BannerAt = 50, WordsApart = 34, CoinsAt = 126;
+    private const float BoardTop = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, PlayButtonTop = 92, FeetHeight = 50;
+    private const float MinLineHeight = 20, MaxLineHeight = 34, LineGap = 2, FigureHeightFraction = 0.42f, MaxFigureHeight = 235, JumpHeightFactor = 1.29f;
+    private const float FigureX = -80, RewardTextX = 62, BannerX = 50, MaxTextDistance = 34, CoinsX = 126;
 
     // In a wide window the list is on the left of the character, and the reward and the buttons are on his right, where the panel's file places them.
     private const float WideBoardEnd = 60, WideHighestLine = 42;
 
-    private const int StripEntries = 8;
+    private const int StripEntryCount = 8;
 
-    private static readonly Color others = new(0.98f, 1, 0.427f);
+    private static readonly Color otherPlayerColor = new(0.98f, 1, 0.427f);
 
     public SceneObject MP_ReqSignInBtn = null!, MP_LeaderBoardBtn = null!;
     public float scrollMoveTime;
 
     /// <summary>Where the counter is to which the coins of the reward fly, in a layout that is 320 wide.</summary>
-    internal float CoinCounterX => 320 * Object.Widget<Widget>("TopBar/Image_coin/coinimg").GetScreenPosition().X / Screen.Width;
+    internal float CoinCounterX => 320 * Object.GetWidget<Widget>("TopBar/Image_coin/coinimg").GetScreenPosition().X / Screen.Width;
 
     public QEL_CollectionAnim? pCollectionAnim => Object.Get<QEL_CollectionAnim>();
 
     /// <summary>The texts of the leaderboard that scrolls across the screen.</summary>
     public Text[] LbName = [], LbRank = [], LbScore = [];
 
-    private readonly SeededRandom random = SeededRandom.CreateUnpredictable;
+    private readonly SeededRandom random = SeededRandom.Unpredictable;
     private readonly Dictionary<int, ResultRow> rows = [];
-    private SceneObject banner = null!, added = null!, strip = null!, notEnough = null!, list = null!, confetti = null!;
+    private SceneObject banner = null!, addedReward = null!, leaderboardStrip = null!, notEnoughDialog = null!, list = null!, confetti = null!;
     private Text state = null!, rewarded = null!;
     private Widget board = null!, figure = null!, crown = null!;
-    private float listTop, crownRest;
+    private float listTop, crownRestY;
     private (Widget Widget, Vector2 Place)[] messages = []; // the banner and the reward, with their places in the panel's file
 
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
@@ -48,30 +48,30 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public override void OnCreated()
     {
-        (state, rewarded) = (Object.Widget<Text>("Text_waitTime"), Object.Widget<Text>("Rewarded"));
-        (banner, added, strip, notEnough) = (Object.Widget("WinnerBg"), Object.Widget("AddReward"), Object.Widget("Scroll View"), Object.Widget("NotEnoughAlert"));
-        (LbName, LbRank, LbScore) = (column("Name"), column("Rank"), column("Score"));
-        (MP_ReqSignInBtn, MP_LeaderBoardBtn) = (Object.Widget("MP_ReqSignInBtn"), Object.Widget("MP_LeaderBoardBtn"));
-        list = Object.Widget("MasterObj/playerscorelist_Gameover");
-        (board, figure) = (Object.Widget<Widget>("MasterObj/Board"), Object.Widget<Widget>("Figure"));
-        confetti = Object.Widget("Confetti");
-        listTop = list.Get<Widget>()!.Place.Y;
-        crown = figure.Object.Widget<Widget>("Crown");
-        crownRest = crown.Place.Y;
-        messages = [.. new[] { banner.Get<Widget>()!, added.Get<Widget>()!, state, rewarded }.Select(static widget => (widget, widget.Place))];
+        (state, rewarded) = (Object.GetWidget<Text>("Text_waitTime"), Object.GetWidget<Text>("Rewarded"));
+        (banner, addedReward, leaderboardStrip, notEnoughDialog) = (Object.GetWidget("WinnerBg"), Object.GetWidget("AddReward"), Object.GetWidget("Scroll View"), Object.GetWidget("NotEnoughAlert"));
+        (LbName, LbRank, LbScore) = (findColumn("Name"), findColumn("Rank"), findColumn("Score"));
+        (MP_ReqSignInBtn, MP_LeaderBoardBtn) = (Object.GetWidget("MP_ReqSignInBtn"), Object.GetWidget("MP_LeaderBoardBtn"));
+        list = Object.GetWidget("MasterObj/playerscorelist_Gameover");
+        (board, figure) = (Object.GetWidget<Widget>("MasterObj/Board"), Object.GetWidget<Widget>("Figure"));
+        confetti = Object.GetWidget("Confetti");
+        listTop = list.Get<Widget>()!.AnchoredPosition.Y;
+        crown = figure.Object.GetWidget<Widget>("Crown");
+        crownRestY = crown.AnchoredPosition.Y;
+        messages = [.. new[] { banner.Get<Widget>()!, addedReward.Get<Widget>()!, state, rewarded }.Select(static widget => (widget, widget.AnchoredPosition))];
     }
 
-    private Text[] column(string name) => [.. Enumerable.Range(0, StripEntries).Select(entry => strip.Widget<Text>($"Viewport/Content/{entry}/{name}"))];
+    private Text[] findColumn(string name) => [.. Enumerable.Range(0, StripEntryCount).Select(entry => leaderboardStrip.GetWidget<Text>($"Viewport/Content/{entry}/{name}"))];
 
     public override void OnShown()
     {
         if (!QEL_GameView.Ready) return;
 
-        banner.IsActive = added.IsActive = notEnough.IsActive = MP_LeaderBoardBtn.IsActive = MP_ReqSignInBtn.IsActive = rewarded.Object.IsActive = false;
-        isFirst = confetti.IsActive = crown.Object.IsActive = banner.Widget("Crown").IsActive = false; // resets what the last race has left
-        SceneObject header = Object.Widget("MasterObj/Panel/Header");
-        (header.Widget<Text>("Name").Value, header.Widget<Text>("Score").Value, header.Widget<Text>("Points").Value) =
-            (Capitals(QEL_Constants.MP_Name), Capitals(QEL_Constants.Score), Capitals(QEL_Constants.MP_Points));
+        banner.IsActive = addedReward.IsActive = notEnoughDialog.IsActive = MP_LeaderBoardBtn.IsActive = MP_ReqSignInBtn.IsActive = rewarded.Object.IsActive = false;
+        isFirst = confetti.IsActive = crown.Object.IsActive = banner.GetWidget("Crown").IsActive = false; // resets what the last race has left
+        SceneObject header = Object.GetWidget("MasterObj/Panel/Header");
+        (header.GetWidget<Text>("Name").Value, header.GetWidget<Text>("Score").Value, header.GetWidget<Text>("Points").Value) =
+            (ToCapitals(QEL_Constants.MP_Name), ToCapitals(QEL_Constants.Score), ToCapitals(QEL_Constants.MP_Points));
         state.Object.IsActive = true;
         showState();
         showPrice();
@@ -80,9 +80,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
         QEL_GameView.openRaceFigurePanel(Object);
     }
 
-    private static string Capitals(string title) => title.ToUpper(CultureInfo.CurrentCulture);
+    private static string ToCapitals(string title) => title.ToUpper(CultureInfo.CurrentCulture);
 
-    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.Place(Object, SideOdds, [30, 10, 60], bPlaceIt, random.Next);
+    public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.Place(Object, SideButtonOdds, [30, 10, 60], bPlaceIt, random.Next);
 
     public override void OnHidden()
     {
@@ -94,17 +94,17 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public override void FrameStep()
     {
         putAway(banner, DisableWineerAlert);
-        putAway(added, DisableAddReward);
-        if (rows.Count > 0 && layoutWindow != Object.Get<Canvas>()!.Window) fitToWindow();
+        putAway(addedReward, DisableAddReward);
+        if (rows.Count > 0 && layoutWindow != Object.Get<Canvas>()!.WindowSize) fitToWindow();
         showMood();
         showState();
-        if (strip.IsActive) AutoMaticScrollMovement();
+        if (leaderboardStrip.IsActive) AutoMaticScrollMovement();
         bool final = Manager.bCanExitAlert, signedIn = Leaderboard.isLogInSucess();
         (MP_LeaderBoardBtn.IsActive, MP_ReqSignInBtn.IsActive) = (final && signedIn, final && !signedIn);
 
         void putAway(SceneObject badge, Action hide)
         {
-            if (badge.IsActive && !badge.Get<ClipPlayer>()!.Playing && !IsScheduled(hide.Method.Name)) CallAfter(BadgeStays, hide);
+            if (badge.IsActive && !badge.Get<ClipPlayer>()!.Playing && !IsScheduled(hide.Method.Name)) CallAfter(BadgeSeconds, hide);
         }
     }
 
@@ -112,8 +112,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public override void AfterStep()
     {
         if (!crown.Object.IsActive || QEL_GameView.RaceFigureHead is not { } head) return;
-        Vector2 rest = figure.Object.Widget<Widget>("Head").GetScreenPosition(), feet = figure.Object.Widget<Widget>("Feet").GetScreenPosition();
-        crown.Place = new Vector2(0, crownRest) + (head - rest) * figure.Size.Y / (rest.Y - feet.Y);
+        Vector2 rest = figure.Object.GetWidget<Widget>("Head").GetScreenPosition(), feet = figure.Object.GetWidget<Widget>("Feet").GetScreenPosition();
+        crown.AnchoredPosition = new Vector2(0, crownRestY) + (head - rest) * figure.Size.Y / (rest.Y - feet.Y);
     }
 
     // ---- State of the race
@@ -138,11 +138,11 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private void showPrice()
     {
         int trials = Manager.pMP_LeaderboardScript.nFreeTrialCnt;
-        Object.Widget("Pay_Coin").IsActive = trials == 0;
-        Object.Widget<Text>("Pay_Coin/Count").Value = QEL_GameView.FeeText;
-        Object.Widget("FreeTrialCount").IsActive = trials > 0;
-        Object.Widget<Text>("FreeTrialCount").Value = QEL_Constants.Freetrial;
-        Object.Widget<Text>("FreeTrialCount/Count").Value = $"{trials}";
+        Object.GetWidget("Pay_Coin").IsActive = trials == 0;
+        Object.GetWidget<Text>("Pay_Coin/Count").Value = QEL_GameView.FeeText;
+        Object.GetWidget("FreeTrialCount").IsActive = trials > 0;
+        Object.GetWidget<Text>("FreeTrialCount").Value = QEL_Constants.Freetrial;
+        Object.GetWidget<Text>("FreeTrialCount/Count").Value = $"{trials}";
     }
 
     internal void ShowReward(bool added)
@@ -155,17 +155,17 @@ public sealed partial class MP_GameOverCanvasScript : Component
         rewarded.Value = $"{coins} {QEL_Constants.Rewarded}";
         showPrice();
         if (!flies) return;
-        this.added.Widget<Text>("Coins").Value = $"+{coins}";
-        this.added.IsActive = true;
+        this.addedReward.GetWidget<Text>("Coins").Value = $"+{coins}";
+        this.addedReward.IsActive = true;
     }
 
     /// <summary>Shows a banner, and a crown for the first two places.</summary>
     internal void ShowBanner(string words, int place)
     {
-        banner.Widget<Text>("WinnerTxt").Value = words;
-        SceneObject mark = isFigureShown ? crown.Object : banner.Widget("Crown");
+        banner.GetWidget<Text>("WinnerTxt").Value = words;
+        SceneObject mark = isFigureShown ? crown.Object : banner.GetWidget("Crown");
         mark.IsActive = place > 0;
-        if (place > 0) mark.Get<Image>()!.Picture = Content.Picture($"UI/rank_{place}");
+        if (place > 0) mark.Get<Image>()!.Picture = Content.LoadPicture($"UI/rank_{place}");
         banner.IsActive = true;
         isFirst = confetti.IsActive = place == 1;
     }
@@ -174,7 +174,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public void DisableAddReward()
     {
-        added.IsActive = false;
+        addedReward.IsActive = false;
         rewarded.Object.IsActive = true;
     }
 
@@ -193,20 +193,20 @@ public sealed partial class MP_GameOverCanvasScript : Component
         row.IsActive = false;
         rows[index] = new(row);
         rows[index].SetHeight(Manager.fSizeDeltaY);
-        rows[index].Write(player, Manager);
+        rows[index].Update(player, Manager);
     }
 
     // With more racers or in a lower window, the lines are lower, so that there is enough room for the character.
     private void updateLayout(int racers)
     {
-        float height = Object.Get<Widget>()!.Size.Y, above = BoardTop + FirstLine;
+        float height = Object.Get<Widget>()!.Size.Y, above = BoardTop + BoardHeaderHeight;
         float line = Object.Get<Canvas>()!.HasSideRoom
-            ? Math.Clamp((height - above - BoardEnd - WideBoardEnd) / racers, LowestLine, WideHighestLine)
-            : Math.Clamp((height * (1 - FigureShare) - above - BoardEnd - FeetHeight) / racers, LowestLine, HighestLine);
+            ? Math.Clamp((height - above - BoardBottomMargin - WideBoardEnd) / racers, MinLineHeight, WideHighestLine)
+            : Math.Clamp((height * (1 - FigureHeightFraction) - above - BoardBottomMargin - FeetHeight) / racers, MinLineHeight, MaxLineHeight);
         (Manager.fSizeDeltaY, Manager.fGameOverGapVal) = (line - LineGap, line);
-        board.Size = board.Size with { Y = FirstLine + racers * line + BoardEnd };
-        list.Get<Widget>()!.Place = new(0, listTop - (HighestLine - line) / 2);
-        float coins = 320 * (0.5f + (CoinsAt + Object.Widget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
+        board.Size = board.Size with { Y = BoardHeaderHeight + racers * line + BoardBottomMargin };
+        list.Get<Widget>()!.AnchoredPosition = new(0, listTop - (MaxLineHeight - line) / 2);
+        float coins = 320 * (0.5f + (CoinsX + Object.GetWidget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
         for (int place = 0; place < Race.vectCoinSrcPos.Count; place++)
             Race.vectCoinSrcPos[place] = new(coins, 480 * (1 - (above + (place + 0.5f) * line) / height), 0);
     }
@@ -221,11 +221,11 @@ public sealed partial class MP_GameOverCanvasScript : Component
         {
             (player.Player_PrevPos.Y, player.Player_CurrPos.Y, player.Player_NextPos.Y) =
                 (moved(player.Player_PrevPos.Y), moved(player.Player_CurrPos.Y), moved(player.Player_NextPos.Y));
-            Fill(player);
+            UpdateRow(player);
         }
         ShowFigure();
 
-        float moved(float place) => QEL_GameView.ResultTop - (QEL_GameView.ResultTop - place) * Manager.fGameOverGapVal / before;
+        float moved(float place) => QEL_GameView.ResultTopY - (QEL_GameView.ResultTopY - place) * Manager.fGameOverGapVal / before;
     }
 
     // ---- The player's character
@@ -238,17 +238,17 @@ public sealed partial class MP_GameOverCanvasScript : Component
     internal void ShowFigure()
     {
         Canvas ground = Object.Get<Canvas>()!;
-        layoutWindow = ground.Window;
+        layoutWindow = ground.WindowSize;
         bool wide = ground.HasSideRoom;
-        float height = ground.Size.Y, from = BoardTop + (wide ? 0 : board.Size.Y), to = height - PlayTop, middle = (from + to) / 2;
-        float tall = Math.Min(wide ? height : TallestFigure, (height - FeetHeight - from) / HighestJump);
+        float height = ground.Size.Y, from = BoardTop + (wide ? 0 : board.Size.Y), to = height - PlayButtonTop, middle = (from + to) / 2;
+        float tall = Math.Min(wide ? height : MaxFigureHeight, (height - FeetHeight - from) / JumpHeightFactor);
         isFigureShown = QEL_GameView.is3dObjNeeded;
         figure.Object.IsActive = isFigureShown;
         figure.Object.LocalScale = new(tall / figure.Size.Y);
-        figure.Place = new(wide ? BetweenBoardAndButtons : FigureAt, tall + FeetHeight - height);
-        float apart = Math.Min(WordsApart, (to - from) / 5);
-        Vector2 bannerPlace = new(isFigureShown ? BannerAt : 0, apart - middle), messagePlace = new(isFigureShown ? WordsAt : 0, -apart - middle);
-        foreach ((Widget widget, Vector2 place) in messages) widget.Place = wide ? place : widget.Object == banner ? bannerPlace : messagePlace;
+        figure.AnchoredPosition = new(wide ? BetweenBoardAndButtons : FigureX, tall + FeetHeight - height);
+        float apart = Math.Min(MaxTextDistance, (to - from) / 5);
+        Vector2 bannerPlace = new(isFigureShown ? BannerX : 0, apart - middle), messagePlace = new(isFigureShown ? RewardTextX : 0, -apart - middle);
+        foreach ((Widget widget, Vector2 place) in messages) widget.AnchoredPosition = wide ? place : widget.Object == banner ? bannerPlace : messagePlace;
         showMood();
     }
 
@@ -256,8 +256,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
     {
         get
         {
-            Widget button = Object.Widget<Widget>("AgainBtn");
-            return (Object.Widget("MasterObj").LocalPosition.X + board.Size.X / 2 + button.Object.LocalPosition.X - button.Size.X / 2) / 2;
+            Widget button = Object.GetWidget<Widget>("AgainBtn");
+            return (Object.GetWidget("MasterObj").LocalPosition.X + board.Size.X / 2 + button.Object.LocalPosition.X - button.Size.X / 2) / 2;
         }
     }
 
@@ -272,26 +272,26 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private RacerMood Mood => isFirst ? RacerMood.Cheers
         : QEL_MP_NetworkManager.players.Find(static player => player.isLocalPlayer)?.playerGroupRank > (QEL_MP_NetworkManager.players.Count + 1) / 2 ? RacerMood.Tired : RacerMood.Proud;
 
-    internal void Fill(playerInfo player)
+    internal void UpdateRow(playerInfo player)
     {
         if (!rows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) return;
-        row.Write(player, Manager);
+        row.Update(player, Manager);
         row.Move(player.Player_CurrPos.Y);
     }
 
-    internal void FillRows()
+    internal void UpdateRows()
     {
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
             if (rows.TryGetValue(player.nPlayerIndex, out ResultRow? row))
             {
-                row.Write(player, Manager);
+                row.Update(player, Manager);
                 row.Move(player.Player_CurrPos.Y = player.Player_NextPos.Y);
             }
     }
 
-    internal void Show(playerInfo player, float alpha)
+    internal void FadeInRow(playerInfo player, float alpha)
     {
-        if (rows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) row.Show(alpha);
+        if (rows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) row.FadeIn(alpha);
     }
 
     // ---- The scrolling leaderboard
@@ -300,7 +300,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     /// Requests the leaderboard again after some seconds. All racers send their new points at the end of a race, so an earlier answer
     /// may contain old ranks.
     /// </summary>
-    internal void AskForRanksAgain() => CallAfter(RanksDelay, askForRanks);
+    internal void AskForRanksAgain() => CallAfter(RankRequestDelay, askForRanks);
 
     private void askForRanks()
     {
@@ -309,13 +309,13 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public void LeaderBoardAssigningDatas()
     {
-        QEL_MP_LeaderUserData[] entries = [.. Leaderboard.pUsersInfoData.Values.Take(StripEntries)];
+        QEL_MP_LeaderUserData[] entries = [.. Leaderboard.pUsersInfoData.Values.Take(StripEntryCount)];
         int own = Leaderboard.pMeUsersInfoData.userRank;
-        strip.IsActive = Leaderboard.isLogInSucess() && own >= 1 && entries.Length > 0;
-        if (!strip.IsActive) return;
+        leaderboardStrip.IsActive = Leaderboard.isLogInSucess() && own >= 1 && entries.Length > 0;
+        if (!leaderboardStrip.IsActive) return;
 
-        strip.Widget("Viewport/Content/D1").IsActive = own >= 7 && entries.ElementAtOrDefault(3)?.userRank != 4;
-        for (int i = 0; i < StripEntries; i++)
+        leaderboardStrip.GetWidget("Viewport/Content/D1").IsActive = own >= 7 && entries.ElementAtOrDefault(3)?.userRank != 4;
+        for (int i = 0; i < StripEntryCount; i++)
         {
             LbName[i].Object.Parent!.IsActive = i < entries.Length;
             if (i < entries.Length) writeEntry(LbName[i], LbRank[i], LbScore[i], entries[i], entries[i].userID == Leaderboard.pMeUsersInfoData.userID);
@@ -324,20 +324,20 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
         static void writeEntry(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool own)
         {
-            name.Value = user.userName.Length == 0 ? "Player" : user.userName == QEL_Constants.str_YouName ? QEL_GameView.You : user.userName;
+            name.Value = user.userName.Length == 0 ? "Player" : user.userName == QEL_Constants.str_YouName ? QEL_GameView.YouText : user.userName;
             rank.Value = user.userRank <= 3 ? $"{user.userRank}" : $"#{user.userRank}";
             score.Value = $"{user.userScore}";
-            name.Color = own ? new(0, 1, 1) : others;
-            score.Color = own ? new(0, 1, 0) : others;
+            name.Color = own ? new(0, 1, 1) : otherPlayerColor;
+            score.Color = own ? new(0, 1, 0) : otherPlayerColor;
             rank.Color = own ? new(0.957f, 0.482f, 0.059f) : Color.White;
         }
     }
 
     public void AutoMaticScrollMovement()
     {
-        scrollMoveTime += Clock.SmoothDelta * SweepsPerSecond;
-        SceneObject content = strip.Widget("Viewport/Content");
-        content.LocalPosition = content.LocalPosition with { X = float.Lerp(StripStart, StripEnd, Math.Min(scrollMoveTime, 1)) };
+        scrollMoveTime += Clock.SmoothDeltaTime * StripSweepsPerSecond;
+        SceneObject content = leaderboardStrip.GetWidget("Viewport/Content");
+        content.LocalPosition = content.LocalPosition with { X = float.Lerp(StripStartX, StripEndX, Math.Min(scrollMoveTime, 1)) };
         if (scrollMoveTime > 1) scrollMoveTime = 0;
     }
 
@@ -354,14 +354,14 @@ public sealed partial class MP_GameOverCanvasScript : Component
         else QEL_GameView.showRaceLeaderboard();
     }
 
-    public void setGameOver_NotEnoughCoinAlert(int nCoin) => NotEnough.Show(notEnough, nCoin);
+    public void setGameOver_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.Show(notEnoughDialog, nCoin);
 
     public void setNotEnough_Later(bool sound)
     {
-        if (NotEnough.Close(notEnough, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
+        if (NotEnoughDialog.Close(notEnoughDialog, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
     }
 
-    public void CloseAlertAfterTime() => notEnough.IsActive = false;
+    public void CloseAlertAfterTime() => notEnoughDialog.IsActive = false;
 }
 
 /// <summary>Shows the player's coins without a reward whose animation the lobby still has to show.</summary>
@@ -373,58 +373,58 @@ public sealed class RacerCoinCounter : CurrencyCounter
 /// <summary>A racer's line on the result.</summary>
 internal sealed class ResultRow
 {
-    private const float FullHeight = 30, HighLine = 32, TwoLines = 24, SmallestLetters = 0.82f, LargestLetters = 1.1f;
-    private const float NameWidth = 92, NameBesideRank = 66, NameAboveRank = 4;
+    private const float FullFontHeight = 30, HighLine = 32, MinTwoLineHeight = 24, MinFontScale = 0.82f, LargestLetters = 1.1f;
+    private const float NameWidth = 92, RankOffset = 66, NameAboveRank = 4;
 
     private readonly SceneObject row;
     private readonly Widget place;
-    private readonly Text position, name, world, score, status, points, coins;
+    private readonly Text position, name, globalRank, score, status, points, coins;
     private readonly (Text Text, float Size)[] letters;
     private readonly Vector2 worldBelow;
     private readonly float worldSize;
     private float stretch = 1; // how much further apart the name and the rank below it are in a high line
-    private bool low; // too low to show the rank on the leaderboard below the name, so it is beside it
+    private bool isLow; // too low to show the rank on the leaderboard below the name, so it is beside it
 
-    private (int, int, int, float, float, int, bool, bool, bool) last;
+    private (int, int, int, float, float, int, bool, bool, bool) lastState;
 
     public ResultRow(SceneObject row)
     {
         (this.row, place) = (row, row.Get<Widget>()!);
         place.Alpha = 0;
-        (position, name, world) = (row.Widget<Text>("Position"), row.Widget<Text>("PlayerName"), row.Widget<Text>("GlobalRank"));
-        (score, status, points, coins) = (row.Widget<Text>("Score"), row.Widget<Text>("Status"), row.Widget<Text>("Points"), row.Widget<Text>("coin_count"));
+        (position, name, globalRank) = (row.GetWidget<Text>("Position"), row.GetWidget<Text>("PlayerName"), row.GetWidget<Text>("GlobalRank"));
+        (score, status, points, coins) = (row.GetWidget<Text>("Score"), row.GetWidget<Text>("Status"), row.GetWidget<Text>("Points"), row.GetWidget<Text>("coin_count"));
         letters = [.. new[] { position, name, score, status, points, coins }.Select(static text => (text, text.FontSize))];
-        (worldBelow, worldSize) = (world.Place, world.FontSize);
+        (worldBelow, worldSize) = (globalRank.AnchoredPosition, globalRank.FontSize);
     }
 
     /// <summary>Sets the height of the line. Its letters are smaller in a low line and larger in a high one.</summary>
     public void SetHeight(float height)
     {
         place.Size = place.Size with { Y = height };
-        (low, stretch) = (height < TwoLines, Math.Max(1, height / HighLine));
-        float scale = Math.Clamp(height / FullHeight, SmallestLetters, 1) * Math.Min(stretch, LargestLetters);
+        (isLow, stretch) = (height < MinTwoLineHeight, Math.Max(1, height / HighLine));
+        float scale = Math.Clamp(height / FullFontHeight, MinFontScale, 1) * Math.Min(stretch, LargestLetters);
         foreach ((Text text, float size) in letters) text.FontSize = size * scale;
-        world.Place = low ? new(name.Place.X + NameBesideRank, 0) : worldBelow with { Y = worldBelow.Y * stretch };
-        world.FontSize = worldSize * stretch;
-        (name.Place, name.Size) = (name.Place with { Y = 0 }, name.Size with { X = NameWidth });
-        last = default; // the name has another place
+        globalRank.AnchoredPosition = isLow ? new(name.AnchoredPosition.X + RankOffset, 0) : worldBelow with { Y = worldBelow.Y * stretch };
+        globalRank.FontSize = worldSize * stretch;
+        (name.AnchoredPosition, name.Size) = (name.AnchoredPosition with { Y = 0 }, name.Size with { X = NameWidth });
+        lastState = default; // the name has another place
     }
 
-    public void Move(float height) => place.Place = new(0, height);
+    public void Move(float height) => place.AnchoredPosition = new(0, height);
 
     /// <summary>Fades the line in. It never becomes more transparent again, so a racer who is overtaken during the animation stays visible.</summary>
-    public void Show(float alpha)
+    public void FadeIn(float alpha)
     {
         row.IsActive |= alpha > 0;
         place.Alpha = Math.Clamp(alpha, place.Alpha, 1);
     }
 
     /// <summary>Updates the texts of the line if the state of the racer has changed.</summary>
-    public void Write(playerInfo racer, QEL_MultiplayerManager race)
+    public void Update(playerInfo racer, QEL_MultiplayerManager race)
     {
         var now = (racer.nNextScore, racer.playerGroupRank, racer.nPlayerRank, racer.reward_Points, racer.coinCount, racer.nGlobalRank, racer.bIsPlaying, racer.bIsGameCompleted, racer.HasLeft);
-        if (now == last) return;
-        last = now;
+        if (now == lastState) return;
+        lastState = now;
         bool plays = racer.bIsPlaying, stayed = plays && !racer.HasLeft;
         position.Value = stayed ? $"{racer.playerGroupRank}" : "#";
         score.Value = plays ? $"{racer.nNextScore}" : QEL_Constants.MP_Left;
@@ -432,13 +432,13 @@ internal sealed class ResultRow
         points.Value = stayed ? racer.reward_Points.ToString(CultureInfo.InvariantCulture) : "0";
         coins.Value = stayed ? racer.coinCount.ToString(CultureInfo.InvariantCulture) : "0";
         name.Value = racer.name.ToUpper(CultureInfo.CurrentCulture);
-        name.Bold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
-        world.Value = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
-        if (low) name.Size = name.Size with { X = racer.nGlobalRank > 0 ? NameBesideRank - 2 : NameWidth };
-        else name.Place = name.Place with { Y = racer.nGlobalRank > 0 ? NameAboveRank * stretch : 0 };
+        name.IsBold = racer is { isLocalPlayer: true, nPlayerRank: 1 };
+        globalRank.Value = racer.nGlobalRank > 0 ? $"#{racer.nGlobalRank}" : "";
+        if (isLow) name.Size = name.Size with { X = racer.nGlobalRank > 0 ? RankOffset - 2 : NameWidth };
+        else name.AnchoredPosition = name.AnchoredPosition with { Y = racer.nGlobalRank > 0 ? NameAboveRank * stretch : 0 };
         points.IsEnabled = coins.IsEnabled = status.Value.Length == 0;
-        row.Widget("Mine").IsActive = racer.isLocalPlayer;
+        row.GetWidget("Mine").IsActive = racer.isLocalPlayer;
         foreach (Text text in (ReadOnlySpan<Text>)[position, name, score, status, points, coins]) text.Color = racer.isLocalPlayer ? race.Col_MeColor : race.Col_DefaulrColor;
-        if (racer.isLocalPlayer) world.Color = Color.White;
+        if (racer.isLocalPlayer) globalRank.Color = Color.White;
     }
 }

@@ -7,7 +7,7 @@ namespace Game;
 // The lower half of the lobby: the Play button with its price, or the players in the room.
 public sealed partial class MP_LeaderboardCanvasScript
 {
-    private const int MostLines = 25, CardsInRow = 4;
+    private const int MaxLogLines = 25, CardsInRow = 4;
     private const float CardWidth = 77, CardHeight = 44;
     private const float SwaysPerSecond = 0.5f;
 
@@ -19,7 +19,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     public float fScr_ContentSource = -1.5f, fScr_ContentDest = 1.5f, scrollMoveTime;
     public List<SceneObject> PlayerListInScroll = [];
 
-    private readonly List<(Widget Line, int Row, float Age)> log = [];
+    private readonly List<(Widget Line, int Row, float Age)> logLines = [];
 
     private void countFreeTrials()
     {
@@ -36,11 +36,11 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Shows the search for a race (true), or the Play button (false).</summary>
     public void setMP_PlayCanvasData(bool bAnim)
     {
-        play.IsActive = !bAnim;
+        playButton.IsActive = !bAnim;
         pPlayersCount.IsActive = pLoadingImage.IsActive = pWaitingPlayerText.Object.IsActive = bAnim;
-        foreach (string text in (ReadOnlySpan<string>)["Text_curr_players", "justSlash", "Text_tot_players"]) pPlayersCount.Widget<Text>(text).Value = "";
-        Object.Widget("BackBtn").IsActive = LeaderBoardBtn.IsActive = !bAnim;
-        foreach (string text in (ReadOnlySpan<string>)["Races", "AttemptCount", "Text_League", "Text_LeagueName"]) Object.Widget(text).IsActive = !bAnim;
+        foreach (string text in (ReadOnlySpan<string>)["Text_curr_players", "justSlash", "Text_tot_players"]) pPlayersCount.GetWidget<Text>(text).Value = "";
+        Object.GetWidget("BackBtn").IsActive = LeaderBoardBtn.IsActive = !bAnim;
+        foreach (string text in (ReadOnlySpan<string>)["Races", "AttemptCount", "Text_League", "Text_LeagueName"]) Object.GetWidget(text).IsActive = !bAnim;
         MP_BtnPlacementPercentage(!bAnim);
         FreeTrialOrCoin(!bAnim);
         updateCoinValue();
@@ -48,10 +48,10 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void FreeTrialOrCoin(bool val)
     {
-        Object.Widget("Pay_Coin").IsActive = val && nFreeTrialCnt == 0;
+        Object.GetWidget("Pay_Coin").IsActive = val && nFreeTrialCnt == 0;
         Go_FreeTrial.IsActive = val && nFreeTrialCnt != 0;
         Go_FreeTrial.Get<Text>()!.Value = QEL_Constants.Freetrial;
-        Go_FreeTrial.Widget<Text>("Count").Value = $"{nFreeTrialCnt}";
+        Go_FreeTrial.GetWidget<Text>("Count").Value = $"{nFreeTrialCnt}";
     }
 
     public static void updateCoinValue()
@@ -67,9 +67,9 @@ public sealed partial class MP_LeaderboardCanvasScript
         pTextTimeVal.Object.Parent!.IsActive = nRoomLength > 1;
         pLoadingImage.IsActive = MP_RankObj.IsActive = MP_PointsObj.IsActive = false;
         pPlayersCount.IsActive = true;
-        pPlayersCount.Widget<Text>("Text_curr_players").Value = $"{nRoomCurrentLength}";
-        pPlayersCount.Widget<Text>("justSlash").Value = "/";
-        pPlayersCount.Widget<Text>("Text_tot_players").Value = $"{nRoomLength}";
+        pPlayersCount.GetWidget<Text>("Text_curr_players").Value = $"{nRoomCurrentLength}";
+        pPlayersCount.GetWidget<Text>("justSlash").Value = "/";
+        pPlayersCount.GetWidget<Text>("Text_tot_players").Value = $"{nRoomLength}";
     }
 
     public void MP_Set_CurrentPlayerCount(int nCurrentPlayersLength, int nRoomLength) =>
@@ -77,8 +77,8 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void CreateScrollViewOfJoinedPlayers()
     {
-        room.IsActive = true;
-        SceneObject content = room.Widget("Viewport/Content"), template = content.Widget("0");
+        roomPlayers.IsActive = true;
+        SceneObject content = roomPlayers.GetWidget("Viewport/Content"), template = content.GetWidget("0");
         ClearPlayers();
         IReadOnlyList<RoomPlayer> players = QEL_MP_NetworkManager.Rooms.Players;
         for (int i = 0; i < players.Count; i++)
@@ -87,12 +87,12 @@ public sealed partial class MP_LeaderboardCanvasScript
             row.Name = $"Player{i}";
             row.SetParent(content, keepPlace: false);
             int league = players[i].League() ?? Race.nCurrLeague;
-            Text name = row.Widget<Text>("Name");
+            Text name = row.GetWidget<Text>("Name");
             name.Value = players[i].Get_MP_PlayerName();
             if (players[i].IsLocal) name.Color = ownName;
-            row.Widget<Text>("Stage").Value = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1].ToUpper(CultureInfo.CurrentCulture);
+            row.GetWidget<Text>("Stage").Value = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1].ToUpper(CultureInfo.CurrentCulture);
             int above = Math.Min(players.Count, CardsInRow), below = players.Count - above, inRow = i < CardsInRow ? above : below;
-            row.Get<Widget>()!.Place = new((i % CardsInRow - (inRow - 1) / 2f) * CardWidth, below == 0 ? 0 : i < CardsInRow ? CardHeight / 2 : -CardHeight / 2);
+            row.Get<Widget>()!.AnchoredPosition = new((i % CardsInRow - (inRow - 1) / 2f) * CardWidth, below == 0 ? 0 : i < CardsInRow ? CardHeight / 2 : -CardHeight / 2);
             row.IsActive = true;
             PlayerListInScroll.Add(row);
         }
@@ -107,7 +107,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>Lets the name plates of the waiting players swing a little.</summary>
     public void AutoMaticScrollMovement()
     {
-        scrollMoveTime = (scrollMoveTime + Clock.SmoothDelta * SwaysPerSecond) % 1;
+        scrollMoveTime = (scrollMoveTime + Clock.SmoothDeltaTime * SwaysPerSecond) % 1;
         for (int i = 0; i < PlayerListInScroll.Count; i++)
             PlayerListInScroll[i].LocalAngles = new(0, 0, float.Lerp(fScr_ContentSource, fScr_ContentDest, 0.5f + 0.5f * MathF.Sin(MathF.Tau * scrollMoveTime + i)));
     }
@@ -116,43 +116,43 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void setPlayerCanvasData(string status)
     {
-        pPlayersCount.Widget<Text>("Text_curr_players").Value = $"{QEL_MP_NetworkManager.Rooms.Players.Count}";
-        if (log.Count >= MostLines) return;
+        pPlayersCount.GetWidget<Text>("Text_curr_players").Value = $"{QEL_MP_NetworkManager.Rooms.Players.Count}";
+        if (logLines.Count >= MaxLogLines) return;
         SceneObject line = Panel.Load("MP_CanvasPrefabs/Text_playerStatus", playerStatus);
-        line.Widget<Text>("Line").Value = status.ToLower(CultureInfo.CurrentCulture);
+        line.GetWidget<Text>("Line").Value = status.ToLower(CultureInfo.CurrentCulture);
         line.LocalScale = Vector3.Zero;
         line.IsActive = true;
         int row = 0;
-        while (log.Exists(shown => shown.Row == row)) row++;
-        log.Add((line.Get<Widget>()!, row, 0));
+        while (logLines.Exists(shown => shown.Row == row)) row++;
+        logLines.Add((line.Get<Widget>()!, row, 0));
     }
 
     private void clearLog()
     {
-        foreach ((Widget line, _, _) in log) line.Object.Destroy();
-        log.Clear();
+        foreach ((Widget line, _, _) in logLines) line.Object.Destroy();
+        logLines.Clear();
     }
 
     // A message grows and stays for a second, then it rises and fades for another second.
-    private void drawLogLines()
+    private void updateLogLines()
     {
-        for (int i = log.Count - 1; i >= 0; i--)
+        for (int i = logLines.Count - 1; i >= 0; i--)
         {
-            (Widget line, int row, float age) = log[i];
-            age += Clock.Delta;
-            log[i] = (line, row, age);
+            (Widget line, int row, float age) = logLines[i];
+            age += Clock.DeltaTime;
+            logLines[i] = (line, row, age);
             line.Object.LocalScale = new(Math.Min(1, 2.5f * age));
-            line.Place = new(0, 18 * row + 10 * Math.Max(0, age - 1));
+            line.AnchoredPosition = new(0, 18 * row + 10 * Math.Max(0, age - 1));
             line.Alpha = Math.Clamp(2 - age, 0, 1);
             if (age < 2) continue;
             line.Object.Destroy();
-            log.RemoveAt(i);
+            logLines.RemoveAt(i);
         }
     }
 
     // ---- The last seconds
 
-    internal void Tick()
+    internal void PlayCountdownBeep()
     {
         Hero.playSound("beep", 0.5f);
         pTextTimeVal.Object.Get<ClipPlayer>()?.Play();
@@ -160,11 +160,11 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- Alerts
 
-    public void setMP_NotEnoughCoinAlert(int nCoin) => NotEnough.Show(pNotEnoughAlert, nCoin);
+    public void setMP_NotEnoughCoinAlert(int nCoin) => NotEnoughDialog.Show(pNotEnoughAlert, nCoin);
 
     public void setNotEnough_Later(bool sound)
     {
-        if (NotEnough.Close(pNotEnoughAlert, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
+        if (NotEnoughDialog.Close(pNotEnoughAlert, sound) is { } seconds) CallAfter(seconds, CloseAlertAfterTime);
     }
 
     public void CloseAlertAfterTime() => pNotEnoughAlert.IsActive = false;

@@ -6,13 +6,13 @@ namespace Game;
 // Animates the player's progress: the bar of his level, the steps of the leagues, and the celebration of a new league.
 public sealed partial class MP_LeaderboardCanvasScript
 {
-    private const float LevelBarSeconds = 1.5f, CounterSeconds = 2, LeagueBarSeconds = 2, FlightsPerSecond = 0.8f, EmptyBar = 0.01f, NameHeight = 10, TextFadeFactor = 4;
+    private const float LevelBarSeconds = 1.5f, CounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f, EmptyBarFill = 0.01f, LeagueNameY = 10, TextFadeFactor = 4;
 
-    private static readonly Vector2 coinsStart = new(0.4804021f, 0.431f), coinsEnd = new(0.742598f, 0.983f);
+    private static readonly Vector2 coinFlightStart = new(0.4804021f, 0.431f), coinFlightEnd = new(0.742598f, 0.983f);
     private static readonly Color wonLeagueColor = new(0, 1, 0), next = new(1, 0.92f, 0.016f), futureLeagueColor = new(0.5f, 0.5f, 0.5f);
 
     public static bool bPrgoressGreen, bLeagueProgress;
-    public static float fGreenProgress = EmptyBar, fGreenProgressTime, fLeagueProgress, nProgressfillSize_Stage, nLeagueRewardCoinAnimTime;
+    public static float fGreenProgress = EmptyBarFill, fGreenProgressTime, fLeagueProgress, nProgressfillSize_Stage, nLeagueRewardCoinAnimTime;
     public static int nAnimCurrentRewardPoint;
     public static List<MP_LeagueNameAnim> mLeagueNameObj = [];
 
@@ -31,7 +31,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     // ---- Target values of the bars
 
     /// <summary>Sets the target value of the bar over all leagues.</summary>
-    public void MP_SetLeagueCanvasData() => nProgressfillSize_Stage = League.Progress(Race.Place);
+    public void MP_SetLeagueCanvasData() => nProgressfillSize_Stage = League.Progress(Race.LeaguePlace);
 
     private void setUpLevelBar()
     {
@@ -50,7 +50,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     // Whether the player has reached a new level, but the lobby still shows the number of the old one.
     private bool ShowsOldLevel => Race.nCurrLevel != Race.nPrevLevel && (bLevelUpTextAnim ? nLevelAnimTime < 1 : fGreenProgress >= 1);
 
-    private static float LevelProgress => (float)Race.nCurrRewardPoints / Math.Max(1, Race.nTotalRewardPoints) + EmptyBar;
+    private static float LevelProgress => (float)Race.nCurrRewardPoints / Math.Max(1, Race.nTotalRewardPoints) + EmptyBarFill;
 
     public static void setLevelProgressAnim(bool bAnim) => bPrgoressGreen = bAnim;
 
@@ -66,18 +66,18 @@ public sealed partial class MP_LeaderboardCanvasScript
         mLeagueNameObj = [.. Enumerable.Range(0, League.Count).Select(static _ => new MP_LeagueNameAnim())];
         for (int league = 0; league < League.Count; league++)
         {
-            step(league).Widget<Image>("img").Fill = 0;
-            Text name = step(league).Widget<Text>("Text_Level");
+            step(league).GetWidget<Image>("img").FillAmount = 0;
+            Text name = step(league).GetWidget<Text>("Text_Level");
             (name.Value, name.Color) = (QEL_Constants.sLeagueName[league], league == 0 && Race.nCurrLeague == 0 ? next : futureLeagueColor);
         }
         setLeagueProgress(true);
     }
 
-    private SceneObject step(int league) => Object.Widget($"Image_league/Image_Leaguebar/League{league + 1}");
+    private SceneObject step(int league) => Object.GetWidget($"Image_league/Image_Leaguebar/League{league + 1}");
 
     // ---- Each frame
 
-    private void drawProgress()
+    private void updateProgress()
     {
         if (bLevelUpTextAnim) drawLevelNameAnim();
         if (Race.bLeagueUP && !pStageCoins.Object.Get<ClipPlayer>()!.Playing) drawLeagueRewardCoinAnim();
@@ -90,13 +90,13 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     public void drawLevProgress()
     {
-        fGreenProgressTime += Clock.Delta;
-        pImageLevelProgress.Fill = QEL_EaseFunction.Linear_ease(fGreenProgressTime, EmptyBar, fGreenProgress, LevelBarSeconds);
+        fGreenProgressTime += Clock.DeltaTime;
+        pImageLevelProgress.FillAmount = QEL_EaseFunction.Linear_ease(fGreenProgressTime, EmptyBarFill, fGreenProgress, LevelBarSeconds);
         pLevelCurrPoints.Value = $"{(int)QEL_EaseFunction.Linear_ease(fGreenProgressTime, 0, nAnimCurrentRewardPoint, CounterSeconds)}";
         if (fGreenProgressTime < LevelBarSeconds) return;
 
         bool newLevel = fGreenProgress >= 1 && Race.nCurrLevel != Race.nPrevLevel;
-        pImageLevelProgress.Fill = fGreenProgress = LevelProgress;
+        pImageLevelProgress.FillAmount = fGreenProgress = LevelProgress;
         (pLevelCurrPoints.Value, PLevelTotPoints.Value) = ($"{Race.nCurrRewardPoints}", $"{Race.nTotalRewardPoints}");
         fGreenProgressTime = 0;
         setLevelProgressAnim(false);
@@ -107,21 +107,21 @@ public sealed partial class MP_LeaderboardCanvasScript
     public void drawLevelNameAnim()
     {
         bool before = nLevelAnimTime < 1;
-        nLevelAnimTime += Clock.Delta;
+        nLevelAnimTime += Clock.DeltaTime;
         if (before && nLevelAnimTime >= 1) pTextLevelNumber.Value = LevelText(Race.nCurrLevel);
         float x = nLevelAnimTime < 1 ? QEL_EaseFunction.Back_easeInOut(nLevelAnimTime, 0, 320, 1)
             : nLevelAnimTime < 2 ? QEL_EaseFunction.Back_easeOut(nLevelAnimTime - 1, -120, 0, 1) : 0;
-        pTextLevelNumber.Place = pTextLevelNumber.Place with { X = x };
+        pTextLevelNumber.AnchoredPosition = pTextLevelNumber.AnchoredPosition with { X = x };
         pTextLevelNumber.Alpha = Math.Clamp(2 - MathF.Abs(x) / 60, 0, 1);
         if (nLevelAnimTime >= 2) bLevelUpTextAnim = false;
     }
 
     public void drawLeagueProgress()
     {
-        fLeagueProgress += Clock.Delta;
+        fLeagueProgress += Clock.DeltaTime;
         float fill = fLeagueProgress > LeagueBarSeconds ? nProgressfillSize_Stage
             : QEL_EaseFunction.Cubic_easeInOut(fLeagueProgress, 0, nProgressfillSize_Stage, LeagueBarSeconds);
-        pLeagueStatus.Fill = fill;
+        pLeagueStatus.FillAmount = fill;
         for (int league = 0; league < League.Count; league++) mLeagueNameObj[league].bAnim |= fill >= League.ProgressPerLeague * (league + 1) - 0.0001f;
         if (fLeagueProgress > LeagueBarSeconds) setLeagueProgress(false);
     }
@@ -133,29 +133,29 @@ public sealed partial class MP_LeaderboardCanvasScript
         {
             MP_LeagueNameAnim state = mLeagueNameObj[league];
             if (!state.bAnim || state.fTime >= state.fTotTime) continue;
-            state.fTime = Math.Min(state.fTime + Clock.Delta, state.fTotTime);
+            state.fTime = Math.Min(state.fTime + Clock.DeltaTime, state.fTotTime);
             state.fIncVal = QEL_EaseFunction.Cubic_easeInOut(state.fTime, 0, 1, state.fTotTime);
-            step(league).Widget<Image>("img").Fill = state.fIncVal;
+            step(league).GetWidget<Image>("img").FillAmount = state.fIncVal;
             if (state.fTime < state.fTotTime) continue;
             state.fIncVal = 1;
-            step(league).Widget<Text>("Text_Level").Color = wonLeagueColor;
-            if (league + 1 == Race.nCurrLeague && !Race.bFinishedMultiplayer) step(league + 1).Widget<Text>("Text_Level").Color = next;
+            step(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;
+            if (league + 1 == Race.nCurrLeague && !Race.bFinishedMultiplayer) step(league + 1).GetWidget<Text>("Text_Level").Color = next;
         }
     }
 
     /// <summary>Lets the name of the next league jump from time to time.</summary>
     public void DrawNextLeagueNameAnim()
     {
-        fNextLeagueNameTime += Clock.Delta;
-        Widget name = step(Race.nCurrLeague).Widget<Widget>("Text_Level");
-        name.Place = name.Place with { Y = NameHeight + (bLeagueNameAnim && fNextLeagueNameTime < 1 ? QEL_EaseFunction.customeBounce(fNextLeagueNameTime, 8, 1, 2) : 0) };
+        fNextLeagueNameTime += Clock.DeltaTime;
+        Widget name = step(Race.nCurrLeague).GetWidget<Widget>("Text_Level");
+        name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + (bLeagueNameAnim && fNextLeagueNameTime < 1 ? QEL_EaseFunction.customeBounce(fNextLeagueNameTime, 8, 1, 2) : 0) };
         if (fNextLeagueNameTime >= 1) (fNextLeagueNameTime, bLeagueNameAnim) = (0, sysRandom.Next(0, 4) == 1);
     }
 
     /// <summary>Turns the heart, the key or the coin once from time to time.</summary>
     public void DrawTopBarImageAnim()
     {
-        fTopImageAnimTime += Clock.Delta;
+        fTopImageAnimTime += Clock.DeltaTime;
         SceneObject? icon = nAnimVal switch { 1 => pLifeImg, 2 => pKeyImg, 3 => pCoinImg, _ => null };
         if (icon is not null) icon.LocalAngles = new(0, fTopImageAnimTime < 1 ? 360 * fTopImageAnimTime : 0, 0);
         if (fTopImageAnimTime >= 1) (fTopImageAnimTime, nAnimVal) = (0, sysRandom.Next(0, 3) == 1 ? sysRandom.Next(0, 4) : -1);
@@ -169,7 +169,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         (Race.bLeagueUP, Race.nReward_LeagueCompleted, nLeagueRewardCoinAnimTime) = (true, QEL_GameView.LeagueReward(Race.nPrevLeague), 0);
         moveLeagueCoins(0);
         pStageCoins.Value = $"{Race.nReward_LeagueCompleted}";
-        Object.Widget<Text>("StageUPText/League").Value = Title;
+        Object.GetWidget<Text>("StageUPText/League").Value = Title;
         showCelebration(true);
         Hero.playSound(SoundIdx.Sound_LevelUp);
     }
@@ -177,24 +177,24 @@ public sealed partial class MP_LeaderboardCanvasScript
     private void showCelebration(bool on)
     {
         pStageCoins.Object.IsActive = on;
-        Object.Widget("StageUPText").IsActive = Object.Widget("StartUpTintBG").IsActive = on;
-        Object.Widget<Text>("StageUPText").Alpha = 1;
+        Object.GetWidget("StageUPText").IsActive = Object.GetWidget("StartUpTintBG").IsActive = on;
+        Object.GetWidget<Text>("StageUPText").Alpha = 1;
     }
 
     public void drawLeagueRewardCoinAnim()
     {
-        nLeagueRewardCoinAnimTime += Clock.Delta * FlightsPerSecond;
+        nLeagueRewardCoinAnimTime += Clock.DeltaTime * CoinFlightsPerSecond;
         moveLeagueCoins(Math.Min(1, nLeagueRewardCoinAnimTime));
-        Object.Widget<Text>("StageUPText").Alpha = Math.Max(0, 1 - TextFadeFactor * nLeagueRewardCoinAnimTime); // it fades quickly, because the coins fly across it
+        Object.GetWidget<Text>("StageUPText").Alpha = Math.Max(0, 1 - TextFadeFactor * nLeagueRewardCoinAnimTime); // it fades quickly, because the coins fly across it
         if (nLeagueRewardCoinAnimTime >= 1) endCelebration();
     }
 
     // Moves the coins from below the text to the counter. In a wide window, the text is beside the character.
     private void moveLeagueCoins(float way)
     {
-        pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinsStart, coinsEnd, coinsEnd, way);
-        pStageCoins.WideWindowOffset = (1 - way) * Object.Widget<Text>("StageUPText").WideWindowOffset;
-        pStageCoins.Place = Vector2.Zero;
+        pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinFlightStart, coinFlightEnd, coinFlightEnd, way);
+        pStageCoins.WideWindowOffset = (1 - way) * Object.GetWidget<Text>("StageUPText").WideWindowOffset;
+        pStageCoins.AnchoredPosition = Vector2.Zero;
         pStageCoins.Object.LocalScale = new(1 - 0.6f * way);
     }
 
@@ -214,7 +214,7 @@ public sealed partial class QEL_GameView
     /// <summary>Counts the coins in the lobby down by the entry fee.</summary>
     public static void DecreaseCoinAnim()
     {
-        fDecreaseCoinTime += Clock.Delta;
+        fDecreaseCoinTime += Clock.DeltaTime;
         nTempCoinCount = QEL_EaseFunction.Linear_ease(Math.Min(fDecreaseCoinTime, fDecreaseCoinTotTime), nTotalCoin, nReduceCoin, fDecreaseCoinTotTime);
         MP_LeaderboardCanvasScript.txtCoinCount.Value = $"{(int)nTempCoinCount}";
         if (fDecreaseCoinTime >= fDecreaseCoinTotTime) (fDecreaseCoinTime, bDecreaseCoinAnim) = (0, false);

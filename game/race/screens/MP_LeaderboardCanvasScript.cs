@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The lobby of the races, with the player's place in the leagues and the Play button.</summary>
 public sealed partial class MP_LeaderboardCanvasScript : Component
 {
-    private const int SignInMinutes = 1440;
+    private const int MinutesBetweenSignInRequests = 1440;
 
     public static SceneObject pLoadingImage = null!, pPlayersCount = null!, playerStatus = null!, pNotEnoughAlert = null!, pLifeImg = null!, pKeyImg = null!, pCoinImg = null!;
     public static Text pTextTimeVal = null!, pWaitingPlayerText = null!, pCurrentLeagueText = null!, pTextLevelNumber = null!, pPay_CoinCount = null!, txtCoinCount = null!;
@@ -20,8 +20,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public bool bCanShowHandOnPlay;
 
-    private readonly SeededRandom sysRandom = SeededRandom.CreateUnpredictable; // for animations and buttons only, so that they don't change the draws of the game
-    private SceneObject play = null!, hand = null!, room = null!;
+    private readonly SeededRandom sysRandom = SeededRandom.Unpredictable; // for animations and buttons only, so that they don't change the draws of the game
+    private SceneObject playButton = null!, playButtonHand = null!, roomPlayers = null!;
 
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -33,7 +33,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     public override void OnCreated()
     {
         findWidgets();
-        readPlace();
+        readLeaguePlace();
         Race.nPrevLevel = Race.nCurrLevel;
         Race.nPrevLeague = Store._Get(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nCurrLeague);
         Race.nMPAttempts = Store._Get(QEL_Constants.playerPref_MPAttempts, 0);
@@ -42,25 +42,25 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         countFreeTrials();
     }
 
-    private static void readPlace() =>
-        Race.Place = new(Store._Get(QEL_Constants.playerPref_MP_LeagueNum, Race.nCurrLeague), Store._Get(QEL_Constants.playerPref_MP_LevelNum, Race.nCurrLevel),
+    private static void readLeaguePlace() =>
+        Race.LeaguePlace = new(Store._Get(QEL_Constants.playerPref_MP_LeagueNum, Race.nCurrLeague), Store._Get(QEL_Constants.playerPref_MP_LevelNum, Race.nCurrLevel),
             Store._Get(QEL_Constants.playerPref_MP_Points, Race.nCurrRewardPoints));
 
     private void findWidgets()
     {
-        (play, hand, room) = (Object.Widget("PLAY_Btn"), Object.Widget("HandTapAnimationPlayBtn"), Object.Widget("Scroll View"));
-        (pLoadingImage, pPlayersCount, playerStatus) = (Object.Widget("Loading_Img"), Object.Widget("Image_TotPlayers"), Object.Widget("PlayerStatus"));
-        pPlayersCount.Widget<Widget>("CancelBtn").IsBusy = static () => QEL_GameView.HasJustStartedSearch;
-        (pWaitingPlayerText, pTextTimeVal) = (Object.Widget<Text>("Text_Time"), Object.Widget<Text>("Text_Time_Val/Text_Time"));
-        (pCurrentLeagueText, pTextLevelNumber) = (Object.Widget<Text>("Text/CurrentLeague"), Object.Widget<Text>("Text/Text_level_No"));
-        (pImageLevelProgress, pLeagueStatus) = (Object.Widget<Image>("Image_level/Image_Green"), Object.Widget<Image>("Image_league/Image_Leaguebar"));
-        (pLevelCurrPoints, PLevelTotPoints) = (Object.Widget<Text>("Image_level/Text_currPoints"), Object.Widget<Text>("Image_level/Text_TotPoints"));
-        (pPay_CoinCount, txtCoinCount) = (Object.Widget<Text>("Pay_Coin/Count"), Object.Widget<Text>("TopBar/Image_coin/count"));
-        (pNotEnoughAlert, pStageCoins) = (Object.Widget("NotEnoughAlert"), Object.Widget<Text>("StageCoins"));
-        (MP_RankObj, MP_PointsObj) = (Object.Widget("OnlineLeageRank"), Object.Widget("OnlineLeagePoints"));
-        (Go_UpdateAlert, Go_SignIn, Go_FreeTrial) = (Object.Widget("UpdateAlert"), Object.Widget("SignInBG"), Object.Widget("FreeTrialCount"));
-        (pLifeImg, pKeyImg, pCoinImg) = (Object.Widget("TopBar/Image_life/lifeimg"), Object.Widget("TopBar/Image_key/keyimg"), Object.Widget("TopBar/Image_coin/coinimg"));
-        LeaderBoardBtn = Object.Widget("LeaderBoardBtn");
+        (playButton, playButtonHand, roomPlayers) = (Object.GetWidget("PLAY_Btn"), Object.GetWidget("HandTapAnimationPlayBtn"), Object.GetWidget("Scroll View"));
+        (pLoadingImage, pPlayersCount, playerStatus) = (Object.GetWidget("Loading_Img"), Object.GetWidget("Image_TotPlayers"), Object.GetWidget("PlayerStatus"));
+        pPlayersCount.GetWidget<Widget>("CancelBtn").IsBusy = static () => QEL_GameView.HasJustStartedSearch;
+        (pWaitingPlayerText, pTextTimeVal) = (Object.GetWidget<Text>("Text_Time"), Object.GetWidget<Text>("Text_Time_Val/Text_Time"));
+        (pCurrentLeagueText, pTextLevelNumber) = (Object.GetWidget<Text>("Text/CurrentLeague"), Object.GetWidget<Text>("Text/Text_level_No"));
+        (pImageLevelProgress, pLeagueStatus) = (Object.GetWidget<Image>("Image_level/Image_Green"), Object.GetWidget<Image>("Image_league/Image_Leaguebar"));
+        (pLevelCurrPoints, PLevelTotPoints) = (Object.GetWidget<Text>("Image_level/Text_currPoints"), Object.GetWidget<Text>("Image_level/Text_TotPoints"));
+        (pPay_CoinCount, txtCoinCount) = (Object.GetWidget<Text>("Pay_Coin/Count"), Object.GetWidget<Text>("TopBar/Image_coin/count"));
+        (pNotEnoughAlert, pStageCoins) = (Object.GetWidget("NotEnoughAlert"), Object.GetWidget<Text>("StageCoins"));
+        (MP_RankObj, MP_PointsObj) = (Object.GetWidget("OnlineLeageRank"), Object.GetWidget("OnlineLeagePoints"));
+        (Go_UpdateAlert, Go_SignIn, Go_FreeTrial) = (Object.GetWidget("UpdateAlert"), Object.GetWidget("SignInBG"), Object.GetWidget("FreeTrialCount"));
+        (pLifeImg, pKeyImg, pCoinImg) = (Object.GetWidget("TopBar/Image_life/lifeimg"), Object.GetWidget("TopBar/Image_key/keyimg"), Object.GetWidget("TopBar/Image_coin/coinimg"));
+        LeaderBoardBtn = Object.GetWidget("LeaderBoardBtn");
     }
 
     public override void OnShown()
@@ -71,10 +71,10 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         pNotEnoughAlert.IsActive = false;
         countFreeTrials(); // the server may have reported their number since the last time
         showLeagues();
-        Go_SignIn.IsActive = Hero.isConnectedInternet() && !SignedIn && canShow_Go_SignInAlert();
+        Go_SignIn.IsActive = Hero.isConnectedInternet() && !IsSignedIn && canShow_Go_SignInAlert();
         bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.IsActive;
-        hand.IsActive = bCanShowHandOnPlay;
-        Object.Widget<Text>("AttemptCount").Value = $"{Race.nMPAttempts}";
+        playButtonHand.IsActive = bCanShowHandOnPlay;
+        Object.GetWidget<Text>("AttemptCount").Value = $"{Race.nMPAttempts}";
         QEL_GameView.openRaceFigurePanel(Object);
         updateFigureSize();
         QEL_GameView.showRaceFigure(Object);
@@ -92,11 +92,11 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     public override void FrameStep()
     {
         updateFigureSize();
-        drawLogLines();
-        drawProgress();
-        switchSigns();
-        if (hand.IsActive != bCanShowHandOnPlay) hand.IsActive = bCanShowHandOnPlay;
-        if (room.IsActive) AutoMaticScrollMovement();
+        updateLogLines();
+        updateProgress();
+        alternateSigns();
+        if (playButtonHand.IsActive != bCanShowHandOnPlay) playButtonHand.IsActive = bCanShowHandOnPlay;
+        if (roomPlayers.IsActive) AutoMaticScrollMovement();
     }
 
     internal void hidePlayHint()
@@ -111,13 +111,13 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     /// <summary>Resets the lobby to its state before Play. If the player has won a league, this is celebrated first.</summary>
     public void setMP_CanvasData()
     {
-        readPlace();
+        readLeaguePlace();
         if (!Race.bLeagueUP && Race.nPrevLeague != Race.nCurrLeague && Race.nPrevLeague < League.Count) celebrateLeague();
         Race.nPrevLeague = Race.nCurrLeague;
         Store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
         setMP_PlayCanvasData(false);
         clearLog();
-        QEL_GameView.bDecreaseCoinAnim = room.IsActive = false;
+        QEL_GameView.bDecreaseCoinAnim = roomPlayers.IsActive = false;
         YourRankData();
         QEL_GameView.show(pTextTimeVal.Object.Parent, false);
         setUpLevelBar();
@@ -131,14 +131,14 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         int league = Race.nCurrLeague;
         bool all = Race.bFinishedMultiplayer;
         pCurrentLeagueText.Value = Title;
-        Object.Widget<Text>("Text_LeagueName").Value = all ? "" : QEL_Constants.sLeagueName[league];
-        Object.Widget<Text>("Text_League").Value = all ? ""
+        Object.GetWidget<Text>("Text_LeagueName").Value = all ? "" : QEL_Constants.sLeagueName[league];
+        Object.GetWidget<Text>("Text_League").Value = all ? ""
             : $"{QEL_Constants.Complete} <color=\"white\"><b> {League.Levels[league, 0]} </b></color> {QEL_Constants.LevelsFor}";
         pTextLevelNumber.Value = all ? "" : LevelText(ShowsOldLevel ? Race.nPrevLevel : Race.nCurrLevel);
-        Object.Widget("Image_level/centerline").IsActive = pLevelCurrPoints.Object.IsActive = PLevelTotPoints.Object.IsActive = !all;
-        Object.Widget("Image_level/Totalpoints").IsActive = all;
-        Object.Widget<Text>("Image_level/Totalpoints").Value = Math.Max(OwnEntry.userScore, Race.nTotalPoints).ToString(CultureInfo.InvariantCulture);
-        Object.Widget<Text>("Image_level/PointsTitle").Value = all ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
+        Object.GetWidget("Image_level/centerline").IsActive = pLevelCurrPoints.Object.IsActive = PLevelTotPoints.Object.IsActive = !all;
+        Object.GetWidget("Image_level/Totalpoints").IsActive = all;
+        Object.GetWidget<Text>("Image_level/Totalpoints").Value = Math.Max(OwnEntry.userScore, Race.nTotalPoints).ToString(CultureInfo.InvariantCulture);
+        Object.GetWidget<Text>("Image_level/PointsTitle").Value = all ? QEL_Constants.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : QEL_Constants.Points;
         pPay_CoinCount.Value = QEL_GameView.FeeText;
     }
 
@@ -162,29 +162,29 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     // ---- The leaderboard
 
-    private static bool SignedIn => QEL_LeaderboardAchievements.getInstance().isLogInSucess();
+    private static bool IsSignedIn => QEL_LeaderboardAchievements.getInstance().isLogInSucess();
 
     /// <summary>Updates the two signs with the player's rank and points, which are shown in turn.</summary>
     public void YourRankData()
     {
         (int rank, long points) = Hero.isConnectedInternet() ? (OwnEntry.userRank, OwnEntry.userScore)
             : (Store._Get(QEL_Constants.pref_mp_rank, 0), Store._Get(QEL_Constants.pref_mp_totalpoints, 0));
-        bool known = SignedIn && rank >= 1 && Store._Get(QEL_Constants.pref_mp_rank, 0) >= 1;
+        bool known = IsSignedIn && rank >= 1 && Store._Get(QEL_Constants.pref_mp_rank, 0) >= 1;
         if (!known) MP_RankObj.IsActive = MP_PointsObj.IsActive = false;
-        else if (!MP_PointsObj.IsActive) MP_RankObj.IsActive = !room.IsActive;
+        else if (!MP_PointsObj.IsActive) MP_RankObj.IsActive = !roomPlayers.IsActive;
         label(MP_RankObj, "RankTitle", QEL_Constants.Rank, "YourRank", $"#{rank}");
         label(MP_PointsObj, "PointTitle", QEL_Constants.Points, "YourPoints", $"{points}");
 
         static void label(SceneObject card, string title, string what, string value, string number)
         {
-            card.Widget<Text>("LeagueHead").Value = QEL_Constants.OnlineLeague;
-            (card.Widget<Text>(title).Value, card.Widget<Text>(value).Value) = (what, number);
+            card.GetWidget<Text>("LeagueHead").Value = QEL_Constants.OnlineLeague;
+            (card.GetWidget<Text>(title).Value, card.GetWidget<Text>(value).Value) = (what, number);
         }
     }
 
-    private void switchSigns()
+    private void alternateSigns()
     {
-        if (room.IsActive || !MP_RankObj.IsActive && !MP_PointsObj.IsActive) return;
+        if (roomPlayers.IsActive || !MP_RankObj.IsActive && !MP_PointsObj.IsActive) return;
         SceneObject shown = MP_RankObj.IsActive ? MP_RankObj : MP_PointsObj;
         if (shown.Get<ClipPlayer>()!.Playing) return;
         shown.IsActive = false;
@@ -196,7 +196,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     {
         float now = (float)(Clock.UtcNow - new DateTime(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc)).TotalMinutes;
         float last = Store._Get(QEL_Constants.playerPref_MP_ShowGoSignAlert, 0f);
-        if (MathF.Abs(now - last) <= SignInMinutes) return false;
+        if (MathF.Abs(now - last) <= MinutesBetweenSignInRequests) return false;
         Store._Set(QEL_Constants.playerPref_MP_ShowGoSignAlert, now);
         return true;
     }
@@ -226,5 +226,5 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
     private const float WideWindowFigureScale = 2.2f;
 
     // Enlarges the character in a wide window, because the middle is free there.
-    private void updateFigureSize() => Object.Widget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideRoom ? WideWindowFigureScale : 1);
+    private void updateFigureSize() => Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideRoom ? WideWindowFigureScale : 1);
 }

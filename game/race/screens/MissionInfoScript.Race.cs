@@ -7,13 +7,13 @@ public sealed partial class MissionInfoScript
 {
     private const float ReadingSeconds = 1.2f;
 
-    private static readonly string[] raceGoals = ["CatchRobber", "FindWord", "SingleCollection"];
+    private static readonly string[] raceGoalWidgetNames = ["CatchRobber", "FindWord", "SingleCollection"];
 
     public SceneObject MP_MasterObj = null!;
 
     public ClipPlayer MP_currAnim => MP_MasterObj.Get<ClipPlayer>()!;
 
-    private void findRaceDialog() => MP_MasterObj = Object.Widget("MP_MasterObj");
+    private void findRaceDialog() => MP_MasterObj = Object.GetWidget("MP_MasterObj");
 
     private void beginRaceDialog()
     {
@@ -24,21 +24,21 @@ public sealed partial class MissionInfoScript
     private void showRaceGoal()
     {
         string goal = Hero.IsChase ? "CatchRobber" : Hero.Mission == MissionTypes.MT_WordFinding ? "FindWord" : "SingleCollection";
-        foreach (string name in raceGoals) MP_MasterObj.Widget(name).IsActive = name == goal;
-        SceneObject card = MP_MasterObj.Widget(goal);
+        foreach (string name in raceGoalWidgetNames) MP_MasterObj.GetWidget(name).IsActive = name == goal;
+        SceneObject card = MP_MasterObj.GetWidget(goal);
         switch (goal)
         {
             case "CatchRobber":
-                Text(card, "CatchTxt", QEL_GameView.MissionInfo);
-                Picture(card, "AI_Face", Hero.LearnToChase_Img);
+                SetText(card, "CatchTxt", QEL_GameView.MissionInfo);
+                SetPicture(card, "AI_Face", Hero.LearnToChase_Img);
                 break;
             case "FindWord":
-                Text(card, "FindTheWord", QEL_GameView.MissionInfo);
-                Text(card, "Word", string.Join(", ", Hero.pMissionData.MP_WordTobeFind.Where(static word => word.Length > 0)));
+                SetText(card, "FindTheWord", QEL_GameView.MissionInfo);
+                SetText(card, "Word", string.Join(", ", Hero.pMissionData.MP_WordTobeFind.Where(static word => word.Length > 0)));
                 break;
             default:
-                Text(card, "CollectBelow", QEL_GameView.MissionInfo);
-                if (getPicture(Hero.pMissionData) is { } picture) Picture(card, "CollectImg", picture);
+                SetText(card, "CollectBelow", QEL_GameView.MissionInfo);
+                if (getPicture(Hero.pMissionData) is { } picture) SetPicture(card, "CollectImg", picture);
                 break;
         }
     }

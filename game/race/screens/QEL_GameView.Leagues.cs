@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
             int[] places = [.. level.Select(static racer => racer.nPlayerRank)];
             foreach (playerInfo racer in level)
             {
-                int league = League.EffectiveLeague(racer.Racer?.League() ?? Race.nPrevLeague);
+                int league = League.EffectiveLeague(racer.RoomPlayer?.League() ?? Race.nPrevLeague);
                 (racer.reward_Points, racer.coinCount) = racer.bIsGameCompleted ? League.Share(Racers.Count, league, Race.arr_LeagueCoin[league], places) : (0, 0);
             }
         }
@@ -28,7 +28,7 @@ public sealed partial class QEL_GameView
         (Race.nPrevLevel, Race.nPrevLeague, Race.nPrevRewardPoints) = (Race.nCurrLevel, Race.nCurrLeague, Race.nTotalRewardPoints);
         store.SaveTogether(() =>
         {
-            LeaguePlace before = Race.Place, now = Race.Place = League.Advance(before);
+            LeaguePlace before = Race.LeaguePlace, now = Race.LeaguePlace = League.Advance(before);
             if (now != before) pMultiplayerManager.pMP_LeaderboardScript.bLevelUpOnceAnim = false;
             store._Set(QEL_Constants.playerPref_MP_Prev_LeagueNum, Race.nPrevLeague);
             store._Set(QEL_Constants.playerPref_MP_Points, now.Points);
@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
     /// <summary>Returns the reward for winning a league: twice its entry fee.</summary>
     internal static int LeagueReward(int league) => 2 * Race.arr_LeagueCoin[League.EffectiveLeague(league)];
 
-    public static int Calc_MP_TotalPoints() => League.TotalPoints(Race.Place);
+    public static int Calc_MP_TotalPoints() => League.TotalPoints(Race.LeaguePlace);
 
     // Shows an advert after a while. If there is a banner, the advert waits until it has gone.
     private static void scheduleAdvert()
@@ -76,11 +76,11 @@ public sealed partial class QEL_GameView
         if (Race.bFinishedMultiplayer && nGetMaxStagePointCheck == 0) store._Set("getworldchamppoint", nGetMaxStagePointCheck = 1);
         int total = Race.nTotalPoints = Calc_MP_TotalPoints();
         if (store._Get(QEL_Constants.pref_mp_totalpoints, 0) < total) store._Set(QEL_Constants.pref_mp_totalpoints, total);
-        if (pLeaderBoard is { } board && board.pMeUsersInfoData.userScore < total) board.OnAddScoreToLeaderBorad(RaceBoard, total);
+        if (pLeaderBoard is { } board && board.pMeUsersInfoData.userScore < total) board.OnAddScoreToLeaderBorad(RaceBoardId, total);
         else Leaderboard_FetchData();
     }
 
-    public static void Leaderboard_FetchData() => QEL_LeaderboardAchievements.getInstance().LoadUserData(RaceBoard);
+    public static void Leaderboard_FetchData() => QEL_LeaderboardAchievements.getInstance().LoadUserData(RaceBoardId);
 
     public static void Leaderboard_FetchData_Completed()
     {

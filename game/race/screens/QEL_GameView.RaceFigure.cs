@@ -38,13 +38,13 @@ public sealed partial class QEL_GameView
         if (RaceFigure is not { } figure) return;
 
         originalFigurePose ??= (figure.Position, figure.LocalScale, figure.Angles);
-        (feetMark, headMark) = (panel.Widget<Widget>("Figure/Feet"), panel.Widget<Widget>("Figure/Head"));
+        (feetMark, headMark) = (panel.GetWidget<Widget>("Figure/Feet"), panel.GetWidget<Widget>("Figure/Head"));
         placeRaceFigure();
         figure.Angles = new(0, mood == RacerMood.Cheers ? 0 : 180, 0); // the cheering animation turns him round itself
         show(figure, true);
         if (figure.Get<Animator>() is not { } body) return;
         body.Speed = 1;
-        body.Set("Isgameover", mood == RacerMood.Tired);
+        body.SetParameter("Isgameover", mood == RacerMood.Tired);
         body.Play($"{mood}");
     }
 
@@ -55,8 +55,8 @@ public sealed partial class QEL_GameView
 
         Camera eye = pOnGUI_3dObj_Camera.Get<Camera>()!;
         Vector2 feet = feetMark!.GetScreenPosition(), head = headMark!.GetScreenPosition();
-        Ray ray = eye.RayThrough(feet);
-        figure.Position = ray.From + FigureDistance * ray.Direction;
+        Ray ray = eye.GetRayThrough(feet);
+        figure.Position = ray.Origin + FigureDistance * ray.Direction;
         figure.LocalScale = new((head.Y - feet.Y) / Screen.Height * 2 * eye.OrthographicHalfHeight / BodyHeight);
     }
 
@@ -76,7 +76,7 @@ public sealed partial class QEL_GameView
         get
         {
             if (originalFigurePose is null || RaceFigure?.FindDescendant("head_end") is not { } top) return null;
-            Vector3 seen = pOnGUI_3dObj_Camera.Get<Camera>()!.ToScreen(top.Position);
+            Vector3 seen = pOnGUI_3dObj_Camera.Get<Camera>()!.WorldToScreen(top.Position);
             return new(seen.X, seen.Y);
         }
     }
@@ -87,6 +87,6 @@ public sealed partial class QEL_GameView
     internal static void showRaceLeaderboard()
     {
         bLeaderBoardbtnClick = false;
-        if (trySignIn()) pLeaderBoard.OnShowLeaderBoard(RaceBoard);
+        if (trySignIn()) pLeaderBoard.OnShowLeaderBoard(RaceBoardId);
     }
 }

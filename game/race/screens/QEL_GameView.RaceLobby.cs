@@ -6,7 +6,7 @@ namespace Game;
 // The way from the home screen to the lobby, and from there into a race.
 public sealed partial class QEL_GameView
 {
-    private const float RefreshSeconds = 4;
+    private const float StandingsRefreshSeconds = 4;
 
     private const double DoublePressSeconds = 0.7;
 
@@ -16,12 +16,12 @@ public sealed partial class QEL_GameView
     /// Whether the search has only just begun. The Cancel button, which replaces the Play button, is ignored then. Otherwise a double press
     /// on Play would cancel the search.
     /// </summary>
-    internal static bool HasJustStartedSearch => Clock.Running - searchStart < DoublePressSeconds;
+    internal static bool HasJustStartedSearch => Clock.RealTime - searchStart < DoublePressSeconds;
 
     public static void MultiplayerButtonEvent()
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
-        fPlayerMoveAnimTotTime = RefreshSeconds;
+        fPlayerMoveAnimTotTime = StandingsRefreshSeconds;
         race.createMP_Manager();
         QEL_MP_NetworkManager.players.Clear();
         setScreenMode(ScreenModes.Screen_MultiPlayer);
@@ -45,10 +45,10 @@ public sealed partial class QEL_GameView
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
         MP_LeaderboardCanvasScript lobby = race.pMP_LeaderboardScript;
-        (fPlayerMoveAnimTotTime, nTimeInter) = (RefreshSeconds, QEL_Constants.SECONDS_PER_DAY);
+        (fPlayerMoveAnimTotTime, nTimeInter) = (StandingsRefreshSeconds, QEL_Constants.SECONDS_PER_DAY);
         if (!checkOnline()) return;
         if (Server.RoomServiceOverride is null && qelSocialShare.WarnIfServerIsLocal()) return; // nobody else can reach the game's own server
-        if (recommendUpdate()) return;
+        if (tryRecommendUpdate()) return;
         if (lobby.nFreeTrialCnt == 0 && Wallet.GetMissing(Currency.Coin, Race.EntryFee) is > 0 and var missing)
         {
             lobby.setMP_NotEnoughCoinAlert(missing);
@@ -56,7 +56,7 @@ public sealed partial class QEL_GameView
         }
         race.destroyTimer(); // ends an earlier race or search
         race.createMP_Manager();
-        searchStart = Clock.Running;
+        searchStart = Clock.RealTime;
         lobby.setMP_PlayCanvasData(true);
         if (lobby.nFreeTrialCnt == 0) Decrease_Coin(Race.EntryFee);
 
@@ -80,7 +80,7 @@ public sealed partial class QEL_GameView
     }
 
     // Recommends a newer version of the game, at most once a day, and not on the first day. Returns whether it has done so.
-    private static bool recommendUpdate()
+    private static bool tryRecommendUpdate()
     {
         if (!bUpdateAlertOnce || !GameVersion.IsNewer(sMp_FirebaseGameVersion, sMpGameVersion)) return false;
 
@@ -160,7 +160,7 @@ public sealed partial class QEL_GameView
     {
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
         Race.bEndlessRunMode = getMP_MissionType(buttonID) == (int)MissionTypes.MP_MT_EndlessRun;
-        if (Race.bEndlessRunMode) restageRobbery();
+        if (Race.bEndlessRunMode) beginChaseRobbery();
         else
         {
             pHero.nGameMode = (int)GameModeType.GMT_Missions;
@@ -173,7 +173,7 @@ public sealed partial class QEL_GameView
     }
 
     // A chase begins with the robbery, while the dialog is still open.
-    private static void restageRobbery()
+    private static void beginChaseRobbery()
     {
         pHero.Chase_RobbScene_DataSel();
         restartRobbery();

@@ -6,8 +6,8 @@ namespace Game;
 // The end of the player's race: his last score is sent to the room, and the result is updated while the others finish.
 public sealed partial class QEL_GameView
 {
-    private const int RewardCoins = 6;
-    private const float FirstCoin = 0.1f, NextCoin = 0.065f, CoinFlightSeconds = 1 / (2 * QEL_Hero.CoinSpeed);
+    private const int FlyingCoinCount = 6;
+    private const float FirstCoinDelay = 0.1f, NextCoinDelay = 0.065f, CoinFlightSeconds = 1 / (2 * QEL_Hero.CoinSpeed);
     private const float FirstLineDelay = 0.35f, NextLineDelay = 0.12f, DropHeight = 44, FadeInSeconds = 0.25f;
 
     /// <summary>Ends the race for the player. Called whatever the reason is. The score is −1 if there is none to send.</summary>
@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
         RoomPlayer me = QEL_MP_NetworkManager.Rooms.Me;
-        fPlayerMoveAnimTotTime = RefreshSeconds;
+        fPlayerMoveAnimTotTime = StandingsRefreshSeconds;
         pHero.cancelDelayedRaceEnd();
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MPAttempts, ++Race.nMPAttempts);
 
@@ -55,14 +55,14 @@ public sealed partial class QEL_GameView
         QEL_Constants.nNoOfCollectedCoins = pHero.nCollectedItemCount = 0;
     }
 
-    public static void resetHeroAndAIPlayer() => resetToSquare();
+    public static void resetHeroAndAIPlayer() => resetToHomeSquare();
 
     // ---- Animation of the list
 
-    private static void drawRaceResult()
+    private static void updateRaceResult()
     {
         if (bGameOverPlayerListAnim) MP_Player_GameOverStartingAnim();
-        else if (pMultiplayerManager.MP_GameOver_canvas.Widget<ClipPlayer>("MasterObj").Playing) return;
+        else if (pMultiplayerManager.MP_GameOver_canvas.GetWidget<ClipPlayer>("MasterObj").Playing) return;
         else if (!pMultiplayerManager.bGameOverAnimFinished && pMP_timer is { IsRemoved: false }) MP_Player_MoveAnim();
     }
 
@@ -75,8 +75,8 @@ public sealed partial class QEL_GameView
         {
             if (racer.bChangeAnim) dropLine(racer);
             bGameOverPlayerListAnim |= racer.bChangeAnim;
-            pMultiplayerManager.pMP_GameOverScript.Fill(racer);
-            pMultiplayerManager.pMP_GameOverScript.Show(racer, racer.bChangeAnim ? racer.fMoveAnimTime / FadeInSeconds : 1);
+            pMultiplayerManager.pMP_GameOverScript.UpdateRow(racer);
+            pMultiplayerManager.pMP_GameOverScript.FadeInRow(racer, racer.bChangeAnim ? racer.fMoveAnimTime / FadeInSeconds : 1);
         }
     }
 
@@ -87,14 +87,14 @@ public sealed partial class QEL_GameView
         foreach (playerInfo racer in Racers)
         {
             racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(top, racer.Player_NextPos.Y + DropHeight);
-            (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, -FirstLineDelay - NextLineDelay * (Racers.Count - racer.nPlayerRank), MoveSeconds);
+            (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, -FirstLineDelay - NextLineDelay * (Racers.Count - racer.nPlayerRank), LineMoveSeconds);
         }
     }
 
     private static void dropLine(playerInfo racer)
     {
         bool above = racer.fMoveAnimTime < 0;
-        racer.fMoveAnimTime += Clock.Delta;
+        racer.fMoveAnimTime += Clock.DeltaTime;
         if (above && racer.fMoveAnimTime >= 0) pHero.playSound(SoundIdx.Sound_ButtonClick, 0.3f);
         if (racer.fMoveAnimTime < racer.fMoveAnimTotTime)
         {
@@ -136,7 +136,7 @@ public sealed partial class QEL_GameView
     /// <summary>Lets some coins fly to the counter, one after the other.</summary>
     public static void MP_RewardCoinAnim()
     {
-        for (int coin = 0; coin < RewardCoins; coin++) inst.CallAfter(FirstCoin + coin * NextCoin, inst.MP_Gameover_AddCoinRewardAnim);
+        for (int coin = 0; coin < FlyingCoinCount; coin++) inst.CallAfter(FirstCoinDelay + coin * NextCoinDelay, inst.MP_Gameover_AddCoinRewardAnim);
     }
 
     public void MP_Gameover_AddCoinRewardAnim()

@@ -6,18 +6,18 @@ namespace Game;
 // The order of the racers. It is updated every four seconds. The lines with their names then move past each other.
 public sealed partial class QEL_GameView
 {
-    internal const float RaceLineX = 70, ResultTop = 40;
+    internal const float RaceLineX = 70, ResultTopY = 40;
 
-    private const float MoveSeconds = 1, BarAbove = 15;
+    private const float LineMoveSeconds = 1, ScoreBarOffset = 15;
 
     // Lines that pass each other first move aside, and back at the end. The scores are hidden meanwhile.
     private const float MoveAsideSeconds = 0.22f, LaneWidth = 70;
 
     private static List<playerInfo> Racers => QEL_MP_NetworkManager.players;
 
-    private static bool IsGameScreen => OnScreen == ScreenModes.Screen_GameScreen;
+    private static bool IsGameScreen => CurrentScreen == ScreenModes.Screen_GameScreen;
 
-    internal static bool IsRaceResultShown => OnScreen == ScreenModes.Screen_MultiPlayerGameOver;
+    internal static bool IsRaceResultShown => CurrentScreen == ScreenModes.Screen_MultiPlayerGameOver;
 
     /// <summary>Groups racers with the same score (in a running chase, with a similar one), and sets the new place of each line.</summary>
     public static void MP_playerGroupSwapLogic()
@@ -43,7 +43,7 @@ public sealed partial class QEL_GameView
             for (int line = 0; line < ties[group].Indices.Count; line++)
             {
                 playerInfo racer = Racers[ties[group].Indices[line]];
-                if (IsRaceResultShown) moveLine(racer, ResultTop - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
+                if (IsRaceResultShown) moveLine(racer, ResultTopY - pMultiplayerManager.fGameOverGapVal * racer.nPlayerRank);
                 else if (IsGameScreen && !racer.bChangeAnim) moveLine(racer, heights[group] - 10 * line);
             }
         if (!IsGameScreen) return;
@@ -59,7 +59,7 @@ public sealed partial class QEL_GameView
         if (IsRaceResultShown) racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
         racer.Player_NextPos.Y = to;
         // A negative time is the rest of the delay before a line drops onto the list. It is kept.
-        (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, Math.Min(racer.fMoveAnimTime, 0), MoveSeconds);
+        (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, Math.Min(racer.fMoveAnimTime, 0), LineMoveSeconds);
     }
 
     private static void MP_setGroupRankDataLogic(List<ScoreGroup> ties)
@@ -75,7 +75,7 @@ public sealed partial class QEL_GameView
             playerInfo first = Racers[ties[i].Indices[0]];
             bar.nScore = Race.bEndlessRunMode && first.nNextScore < pMultiplayerManager.nMP_EndlessScoreGap ? 0 : first.nNextScore;
             if (bar.bMoveAnim || !first.bChangeAnim) continue;
-            (bar.vRank_PrevPos.Y, bar.vRank_CurrPos.Y) = (first.Player_PrevPos.Y + BarAbove, first.Player_NextPos.Y + BarAbove);
+            (bar.vRank_PrevPos.Y, bar.vRank_CurrPos.Y) = (first.Player_PrevPos.Y + ScoreBarOffset, first.Player_NextPos.Y + ScoreBarOffset);
             (bar.fMoveAnimTime, bar.bMoveAnim, bar.bEnableBar, bar.bDisableBar) = (0, true, true, false);
         }
     }
@@ -94,21 +94,21 @@ public sealed partial class QEL_GameView
 
     // ---- Each frame
 
-    private void drawRace()
+    private void updateRace()
     {
         if (IsGameScreen && Race.bMultiPlayerMode)
         {
             MP_draw_GameScreen();
             MP_Player_MoveAnim();
         }
-        else if (IsRaceResultShown) drawRaceResult();
-        else if (OnScreen == ScreenModes.Screen_MultiPlayer && bDecreaseCoinAnim) DecreaseCoinAnim();
+        else if (IsRaceResultShown) updateRaceResult();
+        else if (CurrentScreen == ScreenModes.Screen_MultiPlayer && bDecreaseCoinAnim) DecreaseCoinAnim();
     }
 
     /// <summary>Updates the state of all racers every four seconds, and moves the lines in between.</summary>
     public static void MP_Player_MoveAnim()
     {
-        fPlayerMoveAnimTime += Clock.Delta;
+        fPlayerMoveAnimTime += Clock.DeltaTime;
         bUpdateInterval = fPlayerMoveAnimTime > fPlayerMoveAnimTotTime;
         if (bUpdateInterval)
         {
@@ -129,29 +129,29 @@ public sealed partial class QEL_GameView
         foreach (playerInfo racer in Racers)
         {
             if (racer.bChangeAnim) updateLine(racer);
-            if (IsRaceResultShown) pMultiplayerManager.pMP_GameOverScript.Fill(racer);
+            if (IsRaceResultShown) pMultiplayerManager.pMP_GameOverScript.UpdateRow(racer);
         }
     }
 
     private static void updateLine(playerInfo racer)
     {
-        racer.fMoveAnimTime += Clock.Delta;
+        racer.fMoveAnimTime += Clock.DeltaTime;
         bool there = racer.fMoveAnimTime >= racer.fMoveAnimTotTime;
         float swing = IsRaceResultShown ? 0 : MoveAsideSeconds;
         racer.Player_CurrPos.Y = there ? racer.Player_NextPos.Y
-            : QEL_EaseFunction.Linear_ease(Math.Clamp(racer.fMoveAnimTime - swing, 0, MoveSeconds - 2 * swing), racer.Player_PrevPos.Y, racer.Player_NextPos.Y, MoveSeconds - 2 * swing);
+            : QEL_EaseFunction.Linear_ease(Math.Clamp(racer.fMoveAnimTime - swing, 0, LineMoveSeconds - 2 * swing), racer.Player_PrevPos.Y, racer.Player_NextPos.Y, LineMoveSeconds - 2 * swing);
         if (there)
         {
             racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
             (racer.bChangeAnim, racer.fMoveAnimTime, racer.score) = (false, 0, racer.nNextScore);
         }
         if (IsRaceResultShown) return;
-        Text line = RaceDisplay.obj_GameCanvas_playerlist.Widget<Text>(racer.nPlayerIndex.ToString(CultureInfo.InvariantCulture));
-        line.Place = new(RaceLineX + (there ? 0 : racer.Lane * LaneWidth * SidewaysFraction(racer.fMoveAnimTime)), racer.Player_CurrPos.Y);
+        Text line = RaceDisplay.obj_GameCanvas_playerlist.GetWidget<Text>(racer.nPlayerIndex.ToString(CultureInfo.InvariantCulture));
+        line.AnchoredPosition = new(RaceLineX + (there ? 0 : racer.Lane * LaneWidth * SidewaysFraction(racer.fMoveAnimTime)), racer.Player_CurrPos.Y);
     }
 
     // Returns how far a line is aside at this time of its move: from 0 to 1, and back to 0.
-    private static float SidewaysFraction(float time) => Math.Clamp(Math.Min(time, MoveSeconds - time) / MoveAsideSeconds, 0, 1);
+    private static float SidewaysFraction(float time) => Math.Clamp(Math.Min(time, LineMoveSeconds - time) / MoveAsideSeconds, 0, 1);
 
     /// <summary>Moves the scores with their groups.</summary>
     public static void MP_PlayerRankAnim()
@@ -160,19 +160,19 @@ public sealed partial class QEL_GameView
         {
             MP_PlayerGroupRank bar = pMultiplayerManager.GroupRankImage[i];
             SceneObject shown = getGroupScoreWidget(i);
-            if (bar.bEnableBar || bar.bMoveAnim) shown.Widget<Text>("score").Value = Race.bEndlessRunMode ? $"{bar.nScore}+" : $"{bar.nScore}";
+            if (bar.bEnableBar || bar.bMoveAnim) shown.GetWidget<Text>("score").Value = Race.bEndlessRunMode ? $"{bar.nScore}+" : $"{bar.nScore}";
             if (bar.bEnableBar) (bar.bAfterAnim, shown.IsActive) = (!shown.IsActive, true);
             if (bar.bDisableBar) shown.IsActive = false;
             bar.bEnableBar = bar.bDisableBar = false;
             if (!bar.bMoveAnim) continue;
 
-            bar.fMoveAnimTime = Math.Min(bar.fMoveAnimTime + Clock.Delta, MoveSeconds);
-            bar.vRank_NextPos.Y = bar.fMoveAnimTime < MoveSeconds / 2 ? bar.vRank_PrevPos.Y : bar.vRank_CurrPos.Y;
+            bar.fMoveAnimTime = Math.Min(bar.fMoveAnimTime + Clock.DeltaTime, LineMoveSeconds);
+            bar.vRank_NextPos.Y = bar.fMoveAnimTime < LineMoveSeconds / 2 ? bar.vRank_PrevPos.Y : bar.vRank_CurrPos.Y;
             Widget widget = shown.Get<Widget>()!;
-            widget.Place = new(0, bar.vRank_NextPos.Y);
-            bool stays = !bar.bAfterAnim && bar.vRank_PrevPos.Y == bar.vRank_CurrPos.Y, toCome = bar.bAfterAnim && bar.fMoveAnimTime < MoveSeconds / 2;
+            widget.AnchoredPosition = new(0, bar.vRank_NextPos.Y);
+            bool stays = !bar.bAfterAnim && bar.vRank_PrevPos.Y == bar.vRank_CurrPos.Y, toCome = bar.bAfterAnim && bar.fMoveAnimTime < LineMoveSeconds / 2;
             widget.Alpha = stays ? 1 : toCome ? 0 : 1 - SidewaysFraction(bar.fMoveAnimTime);
-            if (bar.fMoveAnimTime < MoveSeconds) continue;
+            if (bar.fMoveAnimTime < LineMoveSeconds) continue;
             (bar.vRank_PrevPos.Y, bar.fMoveAnimTime, bar.bMoveAnim) = (bar.vRank_NextPos.Y, 0, false);
         }
     }

@@ -29,8 +29,8 @@ internal static class SideButtons
 
         void show(string name, int kind, bool on)
         {
-            SceneObject button = panel.Widget(name);
-            button.Widget<Text>("Text").Value = Labels[kind].ToUpperInvariant();
+            SceneObject button = panel.GetWidget(name);
+            button.GetWidget<Text>("Text").Value = Labels[kind].ToUpperInvariant();
             button.IsActive = on;
         }
     }

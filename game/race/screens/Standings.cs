@@ -12,7 +12,7 @@ internal readonly record struct Standing(int Rank, int LinePosition, int Place);
 /// <summary>Calculates the order of the racers, and the places of their lines on the screen.</summary>
 internal static class Standings
 {
-    private const int LineHeight = 10, Apart = 25;
+    private const int LineHeight = 10, GroupGap = 25;
 
     /// <summary>
     /// Groups the racers by score, the lowest score first. With a band, the scores are divided into ranges of this size, and racers in the same range
@@ -76,7 +76,7 @@ internal static class Standings
         var heights = new int[sizes.Count];
         for (int group = 0; group < heights.Length; group++)
             heights[group] = group == 0 ? heights.Length <= 3 ? -30 : heights.Length <= 6 ? -80 : -100
-                : heights[group - 1] + LineHeight * sizes[group] + Apart;
+                : heights[group - 1] + LineHeight * sizes[group] + GroupGap;
         return heights;
     }
 }

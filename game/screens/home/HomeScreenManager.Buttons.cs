@@ -45,12 +45,12 @@ public sealed partial class HomeScreenManager
 
     public void HS_MultiplayerBtnEvent()
     {
-        click();
+        playClickSound();
         if (!bFetchData) QEL_GameView.Startup_Leaderboard_FetchData();
         bFetchData = QEL_GameView.bUpdateAlertOnce = true;
         if (QEL_GameView.nMp_ButtonState != 1) QEL_GameView.Start_Toast(QEL_Constants.MP_ServiceUnderMaintenance);
-        else if (QEL_GameView.pMapObj.getUnlockedLevel() < MapAPI.RacesOpenAt)
-            showLockedMessage(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionToPlayMP, "99", $" {MapAPI.RacesOpenAt - 1} "));
+        else if (QEL_GameView.pMapObj.getUnlockedLevel() < MapAPI.RacesUnlockLevel)
+            showLockedMessage(QEL_GameView.ReplaceWord(QEL_Constants.Complete99MissionToPlayMP, "99", $" {MapAPI.RacesUnlockLevel - 1} "));
         else
         {
             QEL_GameView.MultiplayerButtonEvent();
@@ -78,7 +78,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_AddLife()
     {
-        click();
+        playClickSound();
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "AddLife", true);
         QEL_GameView.NoMoLiveAlertScreen();
     }
@@ -86,7 +86,7 @@ public sealed partial class HomeScreenManager
     // Opens the tab of the shop in which the player can get coins, keys and lives for free.
     private void openFreeTab(string button)
     {
-        click();
+        playClickSound();
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", button, true);
         Object.IsActive = false;
         ShopScreenManager.open(ShopScreenTab.FREETAB);
@@ -96,7 +96,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_LuckyWheel()
     {
-        click();
+        playClickSound();
         Object.IsActive = false;
         QEL_GameView.openLuckyWheel();
     }
@@ -136,7 +136,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_MoreGames()
     {
-        click();
+        playClickSound();
         if (QEL_GameView.openMoreGames("homeScr_") && QEL_GameView.bNewBadgeInMoreGames)
         {
             Store._Set(QEL_Constants.playerPref_NewBadgeMoreGamesHomeScreen_Time, (float)QEL_GameView.currentTimeSecs());
@@ -166,19 +166,19 @@ public sealed partial class HomeScreenManager
 
     public void HS_GoogleLeaderBoard()
     {
-        click();
+        playClickSound();
         QEL_GameView.openLeaderboards();
     }
 
     public void HS_FBLeaderboardBtn()
     {
-        click();
+        playClickSound();
         QEL_GameView.show(QEL_GameView.LeaderBoardCanvasAlert, true);
     }
 
     private static void reportTap(string button)
     {
-        click();
+        playClickSound();
         Hero.post_Analytics_GameUI_Tap("HS", button);
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class HomeScreenManager
     private void closeDialog(SceneObject body, string clip, Action gone, bool sound)
     {
         if (!body.IsVisible || IsScheduled(gone.Method.Name)) return;
-        if (sound) click();
+        if (sound) playClickSound();
         ClipPlayer player = body.Get<ClipPlayer>()!;
         player.Play(clip);
         CallAfter(player.SecondsLeft, gone);

@@ -66,11 +66,11 @@ public sealed partial class HomeScreenManager
 
     public void HS_Update()
     {
-        click();
+        playClickSound();
         QEL_GameView.showInstallPage();
     }
 
-    public void HS_UpdateAlertClose(bool sound) => closeDialog(UpdateAlert.Widget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);
+    public void HS_UpdateAlertClose(bool sound) => closeDialog(UpdateAlert.GetWidget("UpdateBg"), "AlertDisappearToRight", UpdateAlertClose, sound);
 
     public void UpdateAlertClose() => LeaderBoardTint.IsActive = UpdateAlert.IsActive = false;
 }
@@ -80,7 +80,7 @@ public sealed partial class QEL_Hero
     /// <summary>Stores the received version number for the next start of the game, if it is valid.</summary>
     public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request)
     {
-        yield return request.Arrival;
+        yield return request.WaitUntilDone;
         string newest = request.IsSuccess && request.Text.Trim() is var text && text != "0" ? text : QEL_GameView.Version;
         if (!request.IsSuccess || GameVersion.Read(newest) is not var (major, minor, patch)) yield break;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_Game_Version_Php, $"{major}.{minor}.{patch}");

@@ -18,20 +18,20 @@ public sealed partial class HomeScreenManager
         ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
 
     /// <summary>Returns the remaining time as text for the player. If it is more than a day, it is given in days.</summary>
-    internal string offerTimeLeft() => StartUpAlerts.OfferInAppTimeValue(getOfferTime());
+    internal string getOfferTimeLeft() => StartUpAlerts.OfferInAppTimeValue(getOfferTime());
 
     /// <summary>Shows the remaining time on the button. Hides the button when there is no offer.</summary>
     public void UpdateOfferBtnTime()
     {
-        if (Dialogs.Top != Object) return;
+        if (Dialogs.Topmost != Object) return;
         bool wasShown = OffersNow_TimeValTxt.Value.Length > 0;
-        OffersNow_TimeValTxt.Value = offerTimeLeft();
+        OffersNow_TimeValTxt.Value = getOfferTimeLeft();
         OffersNowBtn.IsActive = wasShown && HasCurrentOffer;
     }
 
     public void ShowOfferAlert()
     {
-        click();
+        playClickSound();
         if (!HasCurrentOffer) OffersNowBtn.IsActive = false;
         else
         {

@@ -6,7 +6,7 @@ namespace Game;
 // The chase, races and daily challenges are unlocked as the player gets further. Until then their buttons show what he has to do for it.
 public sealed partial class HomeScreenManager
 {
-    private const float ToastSeconds = 3, ToastFullSeconds = 1;
+    private const float ToastSeconds = 3, ToastOpaqueSeconds = 1;
 
     /// <summary>For how many seconds the message has been visible.</summary>
     public static float UnlockToastTime;
@@ -24,12 +24,12 @@ public sealed partial class HomeScreenManager
             setPreference(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 0);
             setPreference(QEL_Constants.playerPref_chaseNewBadge, Hero.nChaseNewBadge = 0);
         }
-        else if (Hero is { nMpUnlockAlert: 1, nChaseNewBadge: 1 } && level >= MapAPI.RacesOpenAt && !Hero.bCanShowMpUnlockAlert)
+        else if (Hero is { nMpUnlockAlert: 1, nChaseNewBadge: 1 } && level >= MapAPI.RacesUnlockLevel && !Hero.bCanShowMpUnlockAlert)
         {
             setPreference(QEL_Constants.playerPref_MultiPlayerNewbadge, Hero.nMpNewBadge = 0);
             Hero.bCanShowMpUnlockAlert = true;
         }
-        else if (Hero is { nDcUnlockAlert: 1, nChaseNewBadge: 1 } && level >= MapAPI.ChallengesOpenAt && !Hero.bCanShowDcUnlockAlert)
+        else if (Hero is { nDcUnlockAlert: 1, nChaseNewBadge: 1 } && level >= MapAPI.ChallengesUnlockLevel && !Hero.bCanShowDcUnlockAlert)
         {
             setPreference(QEL_Constants.playerPref_DailyChallengeNewbadge, Hero.nDcNewBadge = 0);
             Hero.bCanShowDcUnlockAlert = true;
@@ -64,7 +64,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_MpUnlockedClose()
     {
-        click();
+        playClickSound();
         LeaderBoardTint.IsActive = Go_MultiPlayerUnlocked.IsActive = false;
         markRacesAnnounced();
         Store._SaveAll();
@@ -72,7 +72,7 @@ public sealed partial class HomeScreenManager
 
     public void HS_DcUnlockedClose()
     {
-        click();
+        playClickSound();
         LeaderBoardTint.IsActive = Go_DailyChallengeUnlocked.IsActive = false;
         markChallengesAnnounced();
         Store._SaveAll();
@@ -104,8 +104,8 @@ public sealed partial class HomeScreenManager
     {
         if (!UnlockToast.IsActive) return;
 
-        UnlockToastTime += Clock.Delta;
-        if (UnlockToastTime > ToastFullSeconds)
+        UnlockToastTime += Clock.DeltaTime;
+        if (UnlockToastTime > ToastOpaqueSeconds)
         {
             float seen = Math.Clamp(1.07f * (1 - UnlockToastTime / ToastSeconds), 0, 1);
             (UnlockToastImg.Color, UnlockToastText.Alpha) = (Color.White with { A = Math.Min(0.75f, seen) }, seen);
@@ -123,10 +123,10 @@ public sealed partial class HomeScreenManager
 
     private void updateWheelFlight()
     {
-        if (!bLuckyWheelAnim || !LuckyWheelBtn.IsVisible || Dialogs.Top != Object) return;
+        if (!bLuckyWheelAnim || !LuckyWheelBtn.IsVisible || Dialogs.Topmost != Object) return;
 
         LuckyWheenAnimImg.IsActive = true;
-        luckyWheelAnimTimer += Clock.Delta;
+        luckyWheelAnimTimer += Clock.DeltaTime;
         Vector3 from = heartTransform.Object.LocalPosition, to = luckyWheelTransform.Object.LocalPosition;
         Vector2 position = QEL_EaseFunction.getBezierCurve(new(from.X, from.Y), new(from.X / 2, to.Y - 100), new(to.X, to.Y), luckyWheelAnimTimer);
         animWheelTransform.Object.LocalPosition = new(position, 0);

@@ -29,21 +29,21 @@ public sealed partial class HomeScreenManager
     private void findWidgets()
     {
         cameraCanvas = Object.Get<Canvas>();
-        (DailyChallengeBtn, MultiplayerBtn) = (Object.Widget("DailyChallengeBtn"), Object.Widget("MultiPlayerBtn"));
-        (MissionBtn, ChaseBtn) = (Object.Widget("Missions"), Object.Widget("ChaseBtn"));
-        (MoreGamesBtn, AllShareBtn, AchievementBtn) = (Object.Widget("MoreGames"), Object.Widget("AllShare"), Object.Widget("Achievement"));
-        (LuckyWheelBtn, FreeLivesBtn, OffersNowBtn) = (Object.Widget("LuckyWheel_Icon"), Object.Widget("WatchVideo"), Object.Widget("OffersNow"));
-        LuckyWheelCount = Object.Widget("LuckyWheelCnt");
-        OffersNow_TimeValTxt = OffersNowBtn.Widget<Text>("TimeVal");
-        (MoreGamesNew, ChaseBtnNew) = (MoreGamesBtn.Widget("MoreGamesNewIMG"), ChaseBtn.Widget("ChaseNewIMG"));
-        (MpBtnNew, DcBtnNew) = (MultiplayerBtn.Widget("MpNewIMG"), DailyChallengeBtn.Widget("DcNewIMG"));
-        (MailBoxBGImage, MailBoxCount) = (Object.Widget("mailbox/MailBoxBGImage"), Object.Widget<Text>("mailbox/MailBoxBGImage/MailBoxCount"));
-        (DC_NotifyImg, DcNotifyTxt) = (DailyChallengeBtn.Widget("NotifyImg"), DailyChallengeBtn.Widget<Text>("NotifyImg/NotifyTxt"));
-        (chaseLock, racesLock, challengesLock) = (ChaseBtn.Widget("Lock"), MultiplayerBtn.Widget("Lock"), DailyChallengeBtn.Widget("Lock"));
+        (DailyChallengeBtn, MultiplayerBtn) = (Object.GetWidget("DailyChallengeBtn"), Object.GetWidget("MultiPlayerBtn"));
+        (MissionBtn, ChaseBtn) = (Object.GetWidget("Missions"), Object.GetWidget("ChaseBtn"));
+        (MoreGamesBtn, AllShareBtn, AchievementBtn) = (Object.GetWidget("MoreGames"), Object.GetWidget("AllShare"), Object.GetWidget("Achievement"));
+        (LuckyWheelBtn, FreeLivesBtn, OffersNowBtn) = (Object.GetWidget("LuckyWheel_Icon"), Object.GetWidget("WatchVideo"), Object.GetWidget("OffersNow"));
+        LuckyWheelCount = Object.GetWidget("LuckyWheelCnt");
+        OffersNow_TimeValTxt = OffersNowBtn.GetWidget<Text>("TimeVal");
+        (MoreGamesNew, ChaseBtnNew) = (MoreGamesBtn.GetWidget("MoreGamesNewIMG"), ChaseBtn.GetWidget("ChaseNewIMG"));
+        (MpBtnNew, DcBtnNew) = (MultiplayerBtn.GetWidget("MpNewIMG"), DailyChallengeBtn.GetWidget("DcNewIMG"));
+        (MailBoxBGImage, MailBoxCount) = (Object.GetWidget("mailbox/MailBoxBGImage"), Object.GetWidget<Text>("mailbox/MailBoxBGImage/MailBoxCount"));
+        (DC_NotifyImg, DcNotifyTxt) = (DailyChallengeBtn.GetWidget("NotifyImg"), DailyChallengeBtn.GetWidget<Text>("NotifyImg/NotifyTxt"));
+        (chaseLock, racesLock, challengesLock) = (ChaseBtn.GetWidget("Lock"), MultiplayerBtn.GetWidget("Lock"), DailyChallengeBtn.GetWidget("Lock"));
 
         LuckyWheenAnimImg = switchedOff("LuckyWheenAnimImg");
         UnlockToast = switchedOff("UnlockToast");
-        (UnlockToastImg, UnlockToastText) = (UnlockToast.Get<Image>(), UnlockToast.Widget<Text>("Message"));
+        (UnlockToastImg, UnlockToastText) = (UnlockToast.Get<Image>(), UnlockToast.GetWidget<Text>("Message"));
         HandTapObjDailyChal = switchedOff("HandTapAnimationDailyChal");
         HandTapObjMission = switchedOff("HandTapAnimationMission");
         HandTapObjChase = switchedOff("HandTapAnimationChase");
@@ -61,7 +61,7 @@ public sealed partial class HomeScreenManager
 
         SceneObject switchedOff(string name)
         {
-            SceneObject widget = Object.Widget(name);
+            SceneObject widget = Object.GetWidget(name);
             widget.IsActive = false;
             return widget;
         }

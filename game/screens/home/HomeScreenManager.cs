@@ -19,7 +19,7 @@ public sealed partial class HomeScreenManager : Component
 
     public bool ranStartupCheck, bFetchData, canShowLuckyWheelCount;
 
-    private readonly CachedText<int> mails = new();
+    private readonly CachedText<int> mailCountText = new();
     private int challengesLeft;
     private Deadline nextMailRequest;
 
@@ -49,7 +49,7 @@ public sealed partial class HomeScreenManager : Component
         showUnlockDialog();
         countChallenges();
         if (QEL_Hero.calculatedFPS) Hero.requestMail("home_"); // before that, the game hasn't sent any request
-        nextMailRequest = Deadline.In(MailInterval);
+        nextMailRequest = Deadline.FromNow(MailInterval);
         CallAfter(1, EnableLuckyWheelNo);
         if (!StartUpAlerts.HasCurrentOffers) OffersNowBtn.IsActive = false;
         showState();
@@ -59,7 +59,7 @@ public sealed partial class HomeScreenManager : Component
     {
         if (!QEL_Hero.calculatedFPS) return; // the first second is needed to measure the speed of the machine
         if (!ranStartupCheck) runStartUpChecks();
-        if (!MissionBtn.IsActive && Dialogs.Top == Object) Hide8Buttons(false); // the dialog over the buttons has been closed
+        if (!MissionBtn.IsActive && Dialogs.Topmost == Object) Hide8Buttons(false); // the dialog over the buttons has been closed
         refreshOffer();
         requestMailRegularly();
         showState();
@@ -74,7 +74,7 @@ public sealed partial class HomeScreenManager : Component
         canShowLuckyWheelCount = false;
         LuckyWheelCount.IsActive = UnlockToast.IsActive = false;
         endWheelFlight();
-        if (IsReady) setReminder(Hint.None);
+        if (IsReady) setReminder(HomeButton.None);
     }
 
     // Requests new mail at regular intervals. Two friends may be playing side by side, and what one
@@ -82,7 +82,7 @@ public sealed partial class HomeScreenManager : Component
     private void requestMailRegularly()
     {
         if (!nextMailRequest.HasPassed || Server.IsLocal) return;
-        nextMailRequest = Deadline.In(MailInterval);
+        nextMailRequest = Deadline.FromNow(MailInterval);
         Hero.requestMail("home_");
     }
 
@@ -91,21 +91,21 @@ public sealed partial class HomeScreenManager : Component
     private void showState()
     {
         int level = QEL_GameView.pMapObj.getUnlockedLevel(), mail = QEL_GameView.listAskSend.Count;
-        (chaseLock.IsActive, racesLock.IsActive, challengesLock.IsActive) = (Hero.nTutorial != 1, level < MapAPI.RacesOpenAt, level < MapAPI.ChallengesOpenAt);
+        (chaseLock.IsActive, racesLock.IsActive, challengesLock.IsActive) = (Hero.nTutorial != 1, level < MapAPI.RacesUnlockLevel, level < MapAPI.ChallengesUnlockLevel);
         MailBoxBGImage.IsActive = mail > 0;
-        mails.Show(MailBoxCount, mail);
+        mailCountText.Show(MailBoxCount, mail);
         showBadges();
         LuckyWheelCount.IsActive = canShowLuckyWheelCount && LuckyWheelBtn.IsActive && Hero.nLuckyWheel_SpinCount > 0;
     }
 
     private void showBadges()
     {
-        Hint badge = News.Badge;
-        ChaseBtnNew.IsActive = badge == Hint.Chase;
-        MpBtnNew.IsActive = badge == Hint.MultiPlayer;
-        DcBtnNew.IsActive = badge == Hint.DailyChallenge;
-        DC_NotifyImg.IsActive = challengesLeft > 0 && badge != Hint.DailyChallenge;
-        MoreGamesNew.IsActive = badge == Hint.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
+        HomeButton badge = News.ButtonWithBadge;
+        ChaseBtnNew.IsActive = badge == HomeButton.Chase;
+        MpBtnNew.IsActive = badge == HomeButton.MultiPlayer;
+        DcBtnNew.IsActive = badge == HomeButton.DailyChallenge;
+        DC_NotifyImg.IsActive = challengesLeft > 0 && badge != HomeButton.DailyChallenge;
+        MoreGamesNew.IsActive = badge == HomeButton.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
     }
 
     // Counts the open challenges. This reads the whole list, so it is done only when the screen opens.
@@ -128,8 +128,8 @@ public sealed partial class HomeScreenManager : Component
         DailyChallenge = Hero.nDcNewBadge == 0,
         LuckyWheel = Hero is { nLuckyWheel_SpinCount: > 0, nLuckyWheelHandAnim: 0 } && LuckyWheelBtn.IsActive && !bLuckyWheelAnim,
         Offer = QEL_Hero.nOfferBtnHandTap == 0 && OffersNowBtn.IsActive && canShowOfferBtnHandTabEnableWithTime(),
-        Reminder = Notification_Mission == 0 ? Hint.Missions : Notification_Chase == 0 ? Hint.Chase : Notification_Multiplayer == 0 ? Hint.MultiPlayer
-            : Notification_DailyChal == 0 ? Hint.DailyChallenge : Notification_LuckyWheel == 0 && Hero.nLuckyWheel_SpinCount > 0 ? Hint.LuckyWheel : Hint.None,
+        ReminderButton = Notification_Mission == 0 ? HomeButton.Missions : Notification_Chase == 0 ? HomeButton.Chase : Notification_Multiplayer == 0 ? HomeButton.MultiPlayer
+            : Notification_DailyChal == 0 ? HomeButton.DailyChallenge : Notification_LuckyWheel == 0 && Hero.nLuckyWheel_SpinCount > 0 ? HomeButton.LuckyWheel : HomeButton.None,
     };
 
     // The hands, in the order of the values of Hint.
@@ -137,8 +137,8 @@ public sealed partial class HomeScreenManager : Component
 
     private void updateHand()
     {
-        bool waits = QEL_Hero.Now - AnimStartTime > HandDelay && Dialogs.Top == Object;
-        Hint hint = waits ? News.Hand : Hint.None;
+        bool waits = QEL_Hero.Now - AnimStartTime > HandDelay && Dialogs.Topmost == Object;
+        HomeButton hint = waits ? News.ButtonWithHand : HomeButton.None;
         for (int i = 0; i < hands.Length; i++) hands[i].IsActive = i + 1 == (int)hint;
         if (OffersNowBtn.IsActive) QEL_Hero.nOfferBtnHandTap = 0; // a dialog after a run sets this to 1 when it leads elsewhere
     }
@@ -146,15 +146,15 @@ public sealed partial class HomeScreenManager : Component
     // If the player has started the game with a reminder, the hand points at its subject, unless the player still has to try something new.
     private static void readReminder()
     {
-        if (Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 }) setReminder(HomeNews.ButtonForReminder(Services.Reminders.StartedBy));
+        if (Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 }) setReminder(HomeNews.ButtonForReminder(Services.Reminders.ClickedReminder));
     }
 
-    private static void setReminder(Hint of)
+    private static void setReminder(HomeButton of)
     {
-        (Notification_Mission, Notification_Chase, Notification_Multiplayer) = (mark(Hint.Missions), mark(Hint.Chase), mark(Hint.MultiPlayer));
-        (Notification_DailyChal, Notification_LuckyWheel) = (mark(Hint.DailyChallenge), mark(Hint.LuckyWheel));
+        (Notification_Mission, Notification_Chase, Notification_Multiplayer) = (mark(HomeButton.Missions), mark(HomeButton.Chase), mark(HomeButton.MultiPlayer));
+        (Notification_DailyChal, Notification_LuckyWheel) = (mark(HomeButton.DailyChallenge), mark(HomeButton.LuckyWheel));
 
-        int mark(Hint button) => button == of ? 0 : 1;
+        int mark(HomeButton button) => button == of ? 0 : 1;
     }
 
     // ---- Hiding the buttons behind dialogs
@@ -179,5 +179,5 @@ public sealed partial class HomeScreenManager : Component
         AnimStartTime = QEL_Hero.Now;
     }
 
-    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -8,17 +8,17 @@ public static class DigitLayout
     private static readonly float[] widths = [0.0812f, 0.0547f, 0.0745f, 0.078f, 0.0773f, 0.0703f, 0.0755f, 0.0615f, 0.0812f, 0.0758f];
 
     /// <summary>From this number of digits on, they are smaller and closer together.</summary>
-    public const int SmallFromDigits = 4;
+    public const int MinDigitsForSmall = 4;
 
     public static (int Digit, float X)[] Arrange(int level)
     {
         string text = $"{level}";
-        bool small = text.Length >= SmallFromDigits;
+        bool small = text.Length >= MinDigitsForSmall;
         var laid = new (int Digit, float X)[text.Length];
         for (int i = 0; i < laid.Length; i++)
         {
             int digit = text[i] - '0';
-            laid[i] = (digit, i > 0 ? laid[i - 1].X - Step(laid[i - 1].Digit, digit, small) : text.Length switch
+            laid[i] = (digit, i > 0 ? laid[i - 1].X - GetDigitDistance(laid[i - 1].Digit, digit, small) : text.Length switch
             {
                 1 => 0,
                 2 => 0.082f - firstDigitOffsets[digit],
@@ -29,6 +29,6 @@ public static class DigitLayout
         return laid;
     }
 
-    private static float Step(int before, int digit, bool small) =>
+    private static float GetDigitDistance(int before, int digit, bool small) =>
         small ? 0.005f + widths[before] / 2.47f + widths[digit] / 2 : 0.02f + (widths[before] + widths[digit]) / 2;
 }

@@ -6,7 +6,7 @@ namespace Game;
 // The animation after a win: the sign of the next level falls into its place, pulses and glows, and the level begins.
 public sealed partial class MapAPI
 {
-    private const float Lift = 1, FallSpeed = 0.1f, PulseGrowth = 0.85f, ShrinkFactor = 0.88f, HalfPulse = 12;
+    private const float Lift = 1, FallSpeed = 0.1f, PulseGrowth = 0.85f, ShrinkFactor = 0.88f, HalfPulseFrames = 12;
 
     /// <summary>The position at which the sign lands.</summary>
     public Vector3 tmpVectPosObj;
@@ -30,10 +30,10 @@ public sealed partial class MapAPI
     {
         if (FindSign(_buttonIndex + 1) is not { } sign) return;
 
-        float sixtieths = Clock.Delta * 60;
+        float sixtieths = Clock.DeltaTime * 60;
         if (sign.Position.Y > tmpVectPosObj.Y)
         {
-            sign.Position -= new Vector3(0, Clock.Delta * FallSpeed * ntmp, 0);
+            sign.Position -= new Vector3(0, Clock.DeltaTime * FallSpeed * ntmp, 0);
             ntmp += sixtieths;
             return;
         }
@@ -45,9 +45,9 @@ public sealed partial class MapAPI
 
     private void pulse(float sixtieths)
     {
-        nCnt = Math.Clamp(nCnt + (bCheckAnim ? -sixtieths : sixtieths), 0, HalfPulse);
-        if (nCnt is 0 or HalfPulse) bCheckAnim = nCnt != 0;
-        fScaleFact = 1 + nCnt * PulseGrowth * Clock.FixedStep;
+        nCnt = Math.Clamp(nCnt + (bCheckAnim ? -sixtieths : sixtieths), 0, HalfPulseFrames);
+        if (nCnt is 0 or HalfPulseFrames) bCheckAnim = nCnt != 0;
+        fScaleFact = 1 + nCnt * PulseGrowth * Clock.FixedStepSeconds;
     }
 
     public void setGlowAnim(int _buttonIndex)

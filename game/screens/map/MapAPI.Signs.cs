@@ -6,19 +6,19 @@ namespace Game;
 // The signs of the levels. Each place on the path has one, which shows a higher level in each further lap.
 public sealed partial class MapAPI
 {
-    private const float DistanceFromPath = 0.4f, DigitsStandBefore = -0.0009f, DigitsStandOver = 0.000704f;
+    private const float DistanceFromPath = 0.4f, DigitRowOffsetY = -0.0009f, DigitRowOffsetZ = 0.000704f;
 
     // How many signs are shown behind the camera and ahead of it. Further away, their numbers couldn't be read.
     private const int SignsBehind = 4, SignsAhead = 13;
 
-    private const float DigitsGrow = 1.5f, SignSize = 150, NextGrows = 1.2f, OthersShrink = 0.75f, StarsGrow = 1.9f;
+    private const float DigitScale = 1.5f, SignSize = 150, NextSignScale = 1.2f, OtherSignScale = 0.75f, StarScale = 1.9f;
 
     /// <summary>The alpha value of the signs' materials. It tells the shader that they are bright in the shade, too.</summary>
     private const float BrightAlpha = 0;
 
-    private static readonly Vector3 boardAt = new(0, 0.012f, -0.052f);
-    private static readonly Vector3 digitAt = new(0, -0.038f, -0.04f), smallDigitAt = new(0, -0.03f, -0.04f);
-    private static readonly Vector3 smallDigit = new(62);
+    private static readonly Vector3 boardPosition = new(0, 0.012f, -0.052f);
+    private static readonly Vector3 digitPosition = new(0, -0.038f, -0.04f), smallDigitPosition = new(0, -0.03f, -0.04f);
+    private static readonly Vector3 smallDigitScale = new(62);
 
     /// <summary>The signs by their places on the path. Null if the place hasn't been visible since the map was opened.</summary>
     public List<SceneObject?> gameobject_Btn = [];
@@ -49,7 +49,7 @@ public sealed partial class MapAPI
 
         static Material? shining(string look)
         {
-            if (Content.Material("Objects/" + look) is not { } material) return null;
+            if (Content.LoadMaterial("Objects/" + look) is not { } material) return null;
             material.Color = material.Color with { A = BrightAlpha };
             return material;
         }
@@ -78,7 +78,7 @@ public sealed partial class MapAPI
     {
         if (gameobject_Btn.Count == 0) return;
 
-        int current = Path.PassedPoints(Path.PositionAt(fCameraTravesDistance)), first = Math.Max(1, current - SignsBehind), last = current + SignsAhead;
+        int current = Path.CountPassedPoints(Path.PositionAt(fCameraTravesDistance)), first = Math.Max(1, current - SignsBehind), last = current + SignsAhead;
         for (int i = visibleLevels.Count - 1; i >= 0; i--)
         {
             if (visibleLevels[i] >= first && visibleLevels[i] <= last) continue;
@@ -103,13 +103,13 @@ public sealed partial class MapAPI
     {
         if (gameobject_Btn[place] is { } there) return there;
 
-        SceneObject sign = Content.Object("Objects/Map/map_level_btn")!.Create();
+        SceneObject sign = Content.Prefab("Objects/Map/map_level_btn")!.Create();
         sign.IsActive = false;
         sign.Position = signPositions[place];
         sign.Angles = new(-90, rotationAngleForPoints[place + 1], 0);
         for (int star = 1; star <= 3; star++)
         {
-            SceneObject made = Content.Object("Objects/Num/Star")!.Create();
+            SceneObject made = Content.Prefab("Objects/Num/Star")!.Create();
             if (GoldStarMaterial is { } gold) made.Get<MeshRenderer>()!.Material = gold;
             (made.Name, made.IsActive) = ($"star{star}", false);
             made.SetParent(sign);
@@ -150,7 +150,7 @@ public sealed partial class MapAPI
         setMaterials(sign, open ? getPlateMaterial(level) : BtnLockMaterial, !open ? BtnLockBaseMaterial : level == nBtnUnlockedCnt ? currBtnMaterial : BtnMaterial);
         showStars(sign, open ? getLevelStarDetails(level) : 0);
         bool next = level == nBtnUnlockedCnt;
-        sign.LocalScale = new(SignSize * (next ? NextGrows : OthersShrink));
+        sign.LocalScale = new(SignSize * (next ? NextSignScale : OtherSignScale));
         showRays(sign, next);
         sign.IsActive = true;
     }
@@ -167,7 +167,7 @@ public sealed partial class MapAPI
         _ => DefaultMaterial,
     };
 
-    private static (MeshRenderer Plate, MeshRenderer Stand) partsOf(SceneObject sign)
+    private static (MeshRenderer Plate, MeshRenderer Stand) getSignParts(SceneObject sign)
     {
         MeshRenderer? plate = null;
         foreach (Component part in sign.Components)
@@ -181,7 +181,7 @@ public sealed partial class MapAPI
 
     private static void setMaterials(SceneObject sign, Material? plate, Material? stand)
     {
-        (MeshRenderer top, MeshRenderer below) = partsOf(sign);
+        (MeshRenderer top, MeshRenderer below) = getSignParts(sign);
         if (plate is not null) top.Material = plate;
         if (stand is not null) below.Material = stand;
     }
@@ -200,7 +200,7 @@ public sealed partial class MapAPI
         {
             SceneObject star = sign.FindChild(i switch { 0 => "star1", 1 => "star2", _ => "star3" })!;
             star.IsActive = i < places.Length;
-            if (star.IsActive) (star.LocalPosition, star.LocalAngles, star.LocalScale) = (places[i], new(90, 0, 0), new(StarsGrow / SignSize));
+            if (star.IsActive) (star.LocalPosition, star.LocalAngles, star.LocalScale) = (places[i], new(90, 0, 0), new(StarScale / SignSize));
         }
     }
 
@@ -213,19 +213,19 @@ public sealed partial class MapAPI
 
         SceneObject row = new("LevelID");
         row.SetParent(sign);
-        (row.LocalAngles, row.LocalPosition) = (new(90, 0, 0), new(0, DigitsStandBefore, DigitsStandOver));
-        row.LocalScale *= DigitsGrow;
+        (row.LocalAngles, row.LocalPosition) = (new(90, 0, 0), new(0, DigitRowOffsetY, DigitRowOffsetZ));
+        row.LocalScale *= DigitScale;
         (int Digit, float X)[] laid = DigitLayout.Arrange(_currentLevel);
-        bool small = laid.Length >= DigitLayout.SmallFromDigits;
+        bool small = laid.Length >= DigitLayout.MinDigitsForSmall;
         for (int i = 0; i < laid.Length; i++)
         {
-            SceneObject digit = makeBright(Content.Object($"Objects/Num/{laid[i].Digit}")!.Create(row));
+            SceneObject digit = makeBright(Content.Prefab($"Objects/Num/{laid[i].Digit}")!.Create(row));
             digit.Name = $"{_currentLevel}_{i}";
-            if (small) digit.LocalScale = smallDigit;
-            digit.LocalPosition = (small ? smallDigitAt : digitAt) with { X = laid[i].X };
+            if (small) digit.LocalScale = smallDigitScale;
+            digit.LocalPosition = (small ? smallDigitPosition : digitPosition) with { X = laid[i].X };
         }
-        SceneObject board = makeBright(Content.Object($"Objects/Map/number_{Math.Min(laid.Length, 3)}")!.Create(row));
-        board.LocalPosition = boardAt with { X = (laid[0].X + laid[^1].X) / 2 };
+        SceneObject board = makeBright(Content.Prefab($"Objects/Map/number_{Math.Min(laid.Length, 3)}")!.Create(row));
+        board.LocalPosition = boardPosition with { X = (laid[0].X + laid[^1].X) / 2 };
     }
 
     // Adds rays of light to the sign of the next level, so that the player notices it first.
@@ -234,7 +234,7 @@ public sealed partial class MapAPI
         if (sign.FindChild("Glow") is { } glow) glow.IsActive = lit;
         else if (lit)
         {
-            SceneObject made = Content.Object("Objects/Map/next_rays")!.Create();
+            SceneObject made = Content.Prefab("Objects/Map/next_rays")!.Create();
             made.Name = "Glow";
             made.SetParent(sign, keepPlace: false);
             (made.LocalPosition, made.LocalAngles, made.LocalScale) = (new(0, 0.0006f, 0.0027f), new(90, 0, 0), new(1.7f / SignSize));
@@ -243,7 +243,7 @@ public sealed partial class MapAPI
 
     private static SceneObject makeBright(SceneObject made)
     {
-        foreach (MeshRenderer view in made.FindAllInChildren<MeshRenderer>(hidden: true)) (view.Material.Shader, view.Material.Color) = ("figure", view.Material.Color with { A = BrightAlpha });
+        foreach (MeshRenderer view in made.FindAllInChildren<MeshRenderer>(hidden: true)) (view.Material.ShaderName, view.Material.Color) = ("figure", view.Material.Color with { A = BrightAlpha });
         return made;
     }
 }

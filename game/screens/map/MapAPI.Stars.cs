@@ -8,7 +8,7 @@ public sealed partial class MapAPI
 {
     public const string sDBName = "brmmapleveldata.db";
 
-    private const string ThisLevel = "where LevelID = ?1";
+    private const string LevelCondition = "where LevelID = ?1";
 
     public Database sqlliteConn = null!;
 
@@ -22,14 +22,14 @@ public sealed partial class MapAPI
     {
         try
         {
-            if (stars(_levelId) is not { } kept) sqlliteConn.Insert(new SQL_LevelStarCount { LevelID = _levelId, LevelStarCount = _starCnt });
-            else if (kept < _starCnt) sqlliteConn.Execute($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {ThisLevel}", _levelId, _starCnt);
+            if (stars(_levelId) is not { } kept) sqlliteConn.InsertRow(new SQL_LevelStarCount { LevelID = _levelId, LevelStarCount = _starCnt });
+            else if (kept < _starCnt) sqlliteConn.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelCondition}", _levelId, _starCnt);
         }
         catch (SqliteException exception) { Log.Error($"the stars of level {_levelId} cannot be stored: {exception.Message}"); }
         levUnlockPoints(_levelId);
     }
 
-    private int? stars(int level) => sqlliteConn.Select<SQL_LevelStarCount>(ThisLevel, level) is [var row, ..] ? row.LevelStarCount : null;
+    private int? stars(int level) => sqlliteConn.SelectRows<SQL_LevelStarCount>(LevelCondition, level) is [var row, ..] ? row.LevelStarCount : null;
 }
 
 /// <summary>The stars that the player has earned on a level of the map.</summary>

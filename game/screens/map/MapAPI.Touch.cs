@@ -7,7 +7,7 @@ namespace Game;
 // Touches on the signs. Those in the lower corners are ignored, because the buttons of the map are there.
 public sealed partial class MapAPI
 {
-    private const string Pressable = "_mbtn";
+    private const string PressableSuffix = "_mbtn";
     private const float PressedScale = 0.8f;
 
     /// <summary>Whether a sign is being pressed. The map doesn't move meanwhile.</summary>
@@ -46,7 +46,7 @@ public sealed partial class MapAPI
         if (level > nBtnUnlockedCnt) return;
 
         releaseSign();
-        (clickedGameObj, localScaleVect, materialBeforePress, bButtonClick) = (sign, sign.LocalScale, partsOf(sign).Stand.Material, true);
+        (clickedGameObj, localScaleVect, materialBeforePress, bButtonClick) = (sign, sign.LocalScale, getSignParts(sign).Stand.Material, true);
         setMaterials(sign, null, BtnAnimMaterial);
         sign.LocalScale *= PressedScale;
     }
@@ -62,7 +62,7 @@ public sealed partial class MapAPI
     }
 
     private static SceneObject? findSignAt(Vector2 position) =>
-        Camera.Main is { } eye && Physics.Raycast(eye.RayThrough(position), eye.Far)?.Object is { } hit && hit.Name.EndsWith(Pressable, StringComparison.Ordinal) ? hit : null;
+        Camera.Main is { } eye && Physics.Raycast(eye.GetRayThrough(position), eye.Far)?.Object is { } hit && hit.Name.EndsWith(PressableSuffix, StringComparison.Ordinal) ? hit : null;
 
     internal int? getLevel(SceneObject sign)
     {

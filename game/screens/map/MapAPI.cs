@@ -9,9 +9,9 @@ public sealed partial class MapAPI
     public const string kUNLOCKLEVELPOINT = "unlocklevelpointkey", kCurrentCameraPosIndex = "kcurrentcameraposindex";
 
     /// <summary>The levels with which races and daily challenges are unlocked.</summary>
-    internal const int RacesOpenAt = 8, ChallengesOpenAt = 11;
+    internal const int RacesUnlockLevel = 8, ChallengesUnlockLevel = 11;
 
-    private const float AboveGround = 0.02f;
+    private const float HeightAboveGround = 0.02f;
 
     /// <summary>The distance that the camera has moved along the path, including complete laps.</summary>
     public double fCameraTravesDistance;
@@ -41,7 +41,7 @@ public sealed partial class MapAPI
         float[] numbers = [.. QEL_File.readFile("Info/MapPoint").Where(static line => line.Length > 0).Select(static line => float.Parse(line, CultureInfo.InvariantCulture))];
         for (int i = 0; i + 3 < numbers.Length; i += 4)
         {
-            listVectorPos.Add(new(numbers[i], numbers[i + 1] + AboveGround, numbers[i + 2]));
+            listVectorPos.Add(new(numbers[i], numbers[i + 1] + HeightAboveGround, numbers[i + 2]));
             rotationAngleForPoints.Add(numbers[i + 3]);
         }
         Path = new(listVectorPos);

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed partial class MapLevelCamMove
 {
-    private const float Height = 1, TargetHeight = 0.62f, BendFactor = 1.25f, DragSpeed = 0.75f;
+    private const float Height = 1, TargetHeight = 0.62f, OutwardDistance = 1.25f, DragSpeed = 0.75f;
     private const float StopOffset = 0.03f; // where the camera stops behind a point, as a part of the segment that begins there
     private const int FlightStartPoints = 4, FlightEndPoints = 2;
 
@@ -21,7 +21,7 @@ public sealed partial class MapLevelCamMove
     private MapPosition position;
     private int? travelTarget;
     private KineticScroll fling;
-    private bool swipedBack, isTouched;
+    private bool isFlingBackward, isTouched;
 
     // The touch: where it began or changed its direction, its last two positions, and when it began.
     // Positions are measured from the top of the screen.
@@ -29,7 +29,7 @@ public sealed partial class MapLevelCamMove
 
     private static MapAPI Map => QEL_GameView.pMapObj;
 
-    private static SceneObject Eye => QEL_GameView.pHero._MainCam;
+    private static SceneObject CameraObject => QEL_GameView.pHero._MainCam;
 
     public void setCameraStartPos()
     {
@@ -40,13 +40,13 @@ public sealed partial class MapLevelCamMove
         TravelTo(chosen);
         updateTravesDistance();
 
-        Eye.Get<Camera>()!.Subject = null; // the camera follows nobody, so nothing has to be drawn transparent
+        CameraObject.Get<Camera>()!.Subject = null; // the camera follows nobody, so nothing has to be drawn transparent
         place();
     }
 
     public void checkLateUpdate()
     {
-        float sixtieths = Clock.Delta * 60;
+        float sixtieths = Clock.DeltaTime * 60;
         if (!bMapScreenStartAnim && QEL_GameView.MapAcceptsInput) processTouches(sixtieths);
         else (fling, isTouched) = (default, false);
         if (travelTarget is { } point) moveToTarget(point, sixtieths);
@@ -63,7 +63,7 @@ public sealed partial class MapLevelCamMove
         if (fling.IsMoving)
         {
             float step = getStep(fling.Speed) * sixtieths;
-            fling = move(swipedBack ? -step : step) ? fling.SlowDown(sixtieths) : default;
+            fling = move(isFlingBackward ? -step : step) ? fling.SlowDown(sixtieths) : default;
         }
     }
 
@@ -86,7 +86,7 @@ public sealed partial class MapLevelCamMove
                 break;
             case TouchPhase.Ended:
                 float distance = touchBegenY - y;
-                (fling, swipedBack, isTouched) = (KineticScroll.FromSwipe(distance / Screen.Height, QEL_Hero.Now - fStartTime), distance > 0, false);
+                (fling, isFlingBackward, isTouched) = (KineticScroll.FromSwipe(distance / Screen.Height, QEL_Hero.Now - fStartTime), distance > 0, false);
                 break;
             case TouchPhase.Cancelled:
                 isTouched = false;
@@ -108,11 +108,11 @@ public sealed partial class MapLevelCamMove
     internal void TravelTo(int level) => (fling, travelTarget) = (default, Math.Max(0, level - FlightEndPoints));
 
     /// <summary>The level whose sign is the second one in the picture.</summary>
-    internal int LevelInView => Map.Path.PassedPoints(position) + FlightEndPoints;
+    internal int LevelInView => Map.Path.CountPassedPoints(position) + FlightEndPoints;
 
     private void moveToTarget(int point, float sixtieths)
     {
-        float remaining = point + StopOffset - Map.Path.PassedPoints(position) - position.DistanceInSegment / Map.Path.SegmentLength(position.Segment);
+        float remaining = point + StopOffset - Map.Path.CountPassedPoints(position) - position.DistanceInSegment / Map.Path.SegmentLength(position.Segment);
         float fastest = bMapScreenStartAnim ? 0.08f : 0.3f;
         float step = Math.Clamp(remaining * 0.12f, -fastest, fastest) * sixtieths * Map.Path.SegmentLength(position.Segment);
         if (MathF.Abs(remaining) < 0.02f || !move(step)) travelTarget = null;
@@ -120,7 +120,7 @@ public sealed partial class MapLevelCamMove
 
     // ---- Movement along the path
 
-    private float getStep(float speed) => (speed + Map.Path.SegmentLength(position.Segment) * Clock.Delta) * 0.1f;
+    private float getStep(float speed) => (speed + Map.Path.SegmentLength(position.Segment) * Clock.DeltaTime) * 0.1f;
 
     /// <summary>The highest level that the camera has reached.</summary>
     public int getCurrButtonIndex() => Map.Path.LevelAt(position.Lap, Math.Max(0, position.Segment - 1));
@@ -152,7 +152,7 @@ public sealed partial class MapLevelCamMove
     {
         MapPath way = Map.Path;
         Vector3 outwards = way.ToWorld(position, 1) - (way.ToWorld(position, -1) + way.ToWorld(position, 3)) / 2;
-        Eye.Position = way.ToWorld(position) + BendFactor * outwards + new Vector3(0, Height, 0);
-        Eye.LookAt((way.ToWorld(position, 2) + way.ToWorld(position, 3)) / 2 + new Vector3(0, TargetHeight, 0));
+        CameraObject.Position = way.ToWorld(position) + OutwardDistance * outwards + new Vector3(0, Height, 0);
+        CameraObject.LookAt((way.ToWorld(position, 2) + way.ToWorld(position, 3)) / 2 + new Vector3(0, TargetHeight, 0));
     }
 }

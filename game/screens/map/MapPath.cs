@@ -43,7 +43,7 @@ public sealed class MapPath
     }
 
     /// <summary>Returns the number of points that have been passed, including those of complete laps.</summary>
-    public int PassedPoints(MapPosition spot) => spot.Lap * PlacesPerLap + spot.Segment;
+    public int CountPassedPoints(MapPosition spot) => spot.Lap * PlacesPerLap + spot.Segment;
 
     public double DistanceTo(MapPosition spot) => spot.Lap * LapLength + segmentStarts[spot.Segment];
 

@@ -24,7 +24,7 @@ public sealed partial class MapScreenManager : Component
     {
         selectedLevel = TapDispatcher.UsesKeys && Map is not null ? getInitialLevel() : 0;
         // The buttons are hidden while the map shows the way to the next level.
-        foreach (string button in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.Widget(button).IsActive = !QEL_GameView.bMapButtonAnim;
+        foreach (string button in (ReadOnlySpan<string>)["BackBtn", "LifeIcon/Plus"]) Object.GetWidget(button).IsActive = !QEL_GameView.bMapButtonAnim;
     }
 
     private static int getInitialLevel() => Math.Clamp(Map.getCurrentClickedBtnPosIdx(), 1, Map.getUnlockedLevel());
@@ -49,16 +49,16 @@ public sealed partial class MapScreenManager : Component
         QEL_GameView.show(QEL_GameView.HandTapCanvas, sign is not null);
         if (sign is null || Camera.Main is not { } eye) return;
 
-        Vector3 position = eye.ToScreen(Vector3.Transform(handOffset, sign.ToWorld));
+        Vector3 position = eye.WorldToScreen(Vector3.Transform(handOffset, sign.ToWorld));
         QEL_GameView.HandTapParent.Anchor = new(position.X / Screen.Width, position.Y / Screen.Height);
-        QEL_GameView.HandTapParent.Place = Vector2.Zero;
+        QEL_GameView.HandTapParent.AnchoredPosition = Vector2.Zero;
     }
 
     // ---- Selecting a level with keys, gamepad or wheel
 
     private void handleKeys()
     {
-        int steps = pressed(Key.Up) + pressed(Key.Right) - pressed(Key.Down) - pressed(Key.Left) + Math.Sign(Input.Wheel.Notches);
+        int steps = pressed(Key.Up) + pressed(Key.Right) - pressed(Key.Down) - pressed(Key.Left) + Math.Sign(Input.MouseWheel.Notches);
         bool confirms = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
         if (steps == 0 && !confirms || MapLevelCamMove.bMapScreenStartAnim) return;
 

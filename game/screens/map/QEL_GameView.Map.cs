@@ -20,7 +20,7 @@ public sealed partial class QEL_GameView
     public static Action<int, int, int, int> pMissionLevelComplitedInfo;
 #nullable restore annotations
 
-    private static readonly Vector3 placeOutsideMap = new(-100);
+    private static readonly Vector3 positionOutsideMap = new(-100);
 
     internal static void openMap()
     {
@@ -32,9 +32,9 @@ public sealed partial class QEL_GameView
     private static void prepareMap()
     {
         loadMapButtons();
-        pHero.player.Position = placeOutsideMap;
-        if (pHero.isAIplayerAvailable && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber) robber.Position = placeOutsideMap;
-        if (pHero.Heroine is { IsDestroyed: false } heroine) heroine.Position = placeOutsideMap;
+        pHero.player.Position = positionOutsideMap;
+        if (pHero.isAIplayerAvailable && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber) robber.Position = positionOutsideMap;
+        if (pHero.Heroine is { IsDestroyed: false } heroine) heroine.Position = positionOutsideMap;
         pHero.PlayerObj.Disable_Enable_All_Streets(true);
         foreach (int alley in (ReadOnlySpan<int>)[40, 43]) show(pHero.PlayerObj.pStreets.ElementAtOrDefault(alley)?.FindChild("PassingObstacle"), false);
     }
@@ -62,13 +62,13 @@ public sealed partial class QEL_GameView
     /// <summary>
     /// Whether the map reacts to touches, keys and the wheel. It doesn't while a dialog lies over it or while it shows the way to the next level.
     /// </summary>
-    internal static bool MapAcceptsInput => OnScreen == ScreenModes.Screen_MapScreen && IsScreenFree;
+    internal static bool MapAcceptsInput => CurrentScreen == ScreenModes.Screen_MapScreen && IsScreenFree;
 
     /// <summary>Passes the current touch to the signs.</summary>
     public void ButtonTouchChecking()
     {
         if (MapAcceptsInput) pMapObj.mapButtonEventChecking(new(pTouchPositon, 0), pTouchPhase, buttonClickPoint);
-        else if (OnScreen == ScreenModes.Screen_MapScreen) pMapObj.releaseSign(); // a dialog covers the map now, so no sign stays pressed
+        else if (CurrentScreen == ScreenModes.Screen_MapScreen) pMapObj.releaseSign(); // a dialog covers the map now, so no sign stays pressed
     }
 
     /// <summary>The position of the touch that is being processed, in pixels from the lower left corner.</summary>
@@ -83,7 +83,7 @@ public sealed partial class QEL_GameView
 
     private void updateRing()
     {
-        if (OnScreen != ScreenModes.Screen_Menu || heroSelection_onGUICam is not { IsVisible: true }) return;
+        if (CurrentScreen != ScreenModes.Screen_Menu || heroSelection_onGUICam is not { IsVisible: true }) return;
         if (canScrollInMenuScreen) playing_character = character_Selection_movement(CS_touchPosition.X, Screen.Height - CS_touchPosition.Y, (int)CS_touchPhase);
         else updateRingView(); // the window can be resized behind a dialog, too
     }
@@ -104,8 +104,8 @@ public sealed partial class QEL_GameView
         const double DropAndPulse = 1.65;
 
         // Wait until the sign exists. The map opens with the camera of this frame, and creates its signs after that.
-        do yield return Wait.Frame;
-        while (OnScreen == ScreenModes.Screen_MapScreen && pMapObj.FindSign(nMapPointIndex + 1) is null);
+        do yield return Wait.NextFrame;
+        while (CurrentScreen == ScreenModes.Screen_MapScreen && pMapObj.FindSign(nMapPointIndex + 1) is null);
         bStartAnimMapBtn = true;
         pMapObj.setObject(nMapPointIndex);
         yield return Wait.Seconds(DropAndPulse);

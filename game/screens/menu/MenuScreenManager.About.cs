@@ -13,15 +13,15 @@ public sealed partial class MenuScreenManager
 
     private void writeCredits()
     {
-        Text credits = AboutRect.Object.Widget<Text>("Credits");
-        credits.Value = Content.Text("Info/Credits") ?? "";
+        Text credits = AboutRect.Object.GetWidget<Text>("Credits");
+        credits.Value = Content.LoadText("Info/Credits") ?? "";
         credits.Size = credits.Size with { Y = credits.TextSize.Y };
         scrollCreditsTo(CreditsStart);
     }
 
     public void HS_About()
     {
-        click();
+        playClickSound();
         AboutTab.IsActive = true;
         scrollCreditsTo(CreditsFirstLines);
         grantCoins();
@@ -44,7 +44,7 @@ public sealed partial class MenuScreenManager
         else touchHold = false;
         float y = AboutRect.Object.LocalPosition.Y;
         if (y > CreditsEnd) scrollCreditsTo(CreditsStart);
-        else if (!touchHold) scrollCreditsTo(y + CreditsSpeed * Clock.Delta);
+        else if (!touchHold) scrollCreditsTo(y + CreditsSpeed * Clock.DeltaTime);
     }
 
     private void scrollCreditsTo(float y) => AboutRect.Object.LocalPosition = AboutRect.Object.LocalPosition with { Y = y };
@@ -54,14 +54,14 @@ public sealed partial class MenuScreenManager
     public void HS_PrivacyPolicy()
     {
         if (PrivacyWebView.IsActive) return;
-        click();
+        playClickSound();
         PrivacyWebView.IsActive = QEL_GameView.openPage(Paths.Privacy, nameof(Server_Calls.PrivacyPolicy), "Menu_");
         if (PrivacyWebView.IsActive) QEL_ServerStatus.PrivacyPol++;
     }
 
     public void HS_PrivacyClose()
     {
-        click();
+        playClickSound();
         QEL_GameView.pMoregame.OnClose();
         PrivacyWebView.IsActive = false;
     }

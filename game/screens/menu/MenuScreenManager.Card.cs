@@ -7,9 +7,9 @@ namespace Game;
 // Shows the abilities and the price of the character in front, and sells him.
 public sealed partial class MenuScreenManager
 {
-    private static readonly Vector2 priceAt = new(30.30303f, -5.3f), readyAt = new(30.30303f, 0.7f);
+    private static readonly Vector2 pricePosition = new(30.30303f, -5.3f), readyPosition = new(30.30303f, 0.7f);
 
-    private readonly CachedText<int> coins = new();
+    private readonly CachedText<int> coinText = new();
     private int describedPosition = -1;
 
     /// <summary>The remaining time of the special offer for the character in front.</summary>
@@ -30,10 +30,10 @@ public sealed partial class MenuScreenManager
         if (ready) Price.Value = QEL_Constants.Ready;
         else
         {
-            coins.Show(Price, QEL_GameView.Character_Buy_Coins[FrontModel]);
+            coinText.Show(Price, QEL_GameView.Character_Buy_Coins[FrontModel]);
             if (Price.Value == QEL_Constants.Ready) Price.Value = $"{QEL_GameView.Character_Buy_Coins[FrontModel]}";
         }
-        Price.Place = ready ? readyAt : priceAt;
+        Price.AnchoredPosition = ready ? readyPosition : pricePosition;
         showOffer(!ready && QEL_GameView.Character_Buy_Coins[FrontModel] < CharacterPrices.Normal[FrontModel]);
         if (describedPosition != FrontPosition) showAbilities();
         // The first character has the player's name. Set in each frame, because the player can change name and language while the menu is open.
@@ -45,7 +45,7 @@ public sealed partial class MenuScreenManager
         describedPosition = FrontPosition;
         QEL_HeroData character = Hero.pHeroData[FrontPosition];
         float power = (character.HeroDamagePower - 0.7f) / 0.8f;
-        (ImgDamageProgress.Fill, ImgStaminaProgress.Fill) = (power, character.HeroStamina / 100);
+        (ImgDamageProgress.FillAmount, ImgStaminaProgress.FillAmount) = (power, character.HeroStamina / 100);
         int percent = (int)MathF.Round(power * 100, 3); // rounded first, because 25% is calculated as slightly less and would become 24%
         DamagePercTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
         StaminaPercTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{character.HeroStamina}%");
@@ -69,8 +69,8 @@ public sealed partial class MenuScreenManager
         if (newly || describedPosition != FrontPosition)
         {
             int usual = CharacterPrices.Normal[FrontModel], now = QEL_GameView.Character_Buy_Coins[FrontModel];
-            OfferObj.Widget<Text>("OfferValue").Value = $"{100 - (int)(now * 100.0 / usual)}%";
-            OldPriceObj.Widget<Text>("OldPriceVal").Value = $"{usual}";
+            OfferObj.GetWidget<Text>("OfferValue").Value = $"{100 - (int)(now * 100.0 / usual)}%";
+            OldPriceObj.GetWidget<Text>("OldPriceVal").Value = $"{usual}";
         }
         fTimeVal = ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
         OfferTimeObj.Get<Text>()!.Value = StartUpAlerts.FormatDays(fTimeVal, QEL_Constants.Days99Left);
@@ -86,7 +86,7 @@ public sealed partial class MenuScreenManager
             HS_Menubackbtnevent(true);
             return;
         }
-        click();
+        playClickSound();
         updatePrices();
         if (!Wallet.TryPay(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModel], static () => addOwnedCharacter(FrontPosition)))
         {
@@ -119,8 +119,8 @@ public sealed partial class MenuScreenManager
 
     public void NoMoreAlertAssignDatas()
     {
-        NoMoretitle.Value = NotEnough.FormatMissing(Currency.Coin, Wallet.GetMissing(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModel]));
-        NoMoreDesc.Value = NotEnough.Question;
+        NoMoretitle.Value = NotEnoughDialog.FormatMissing(Currency.Coin, Wallet.GetMissing(Currency.Coin, QEL_GameView.Character_Buy_Coins[FrontModel]));
+        NoMoreDesc.Value = NotEnoughDialog.Question;
     }
 
     public void NoMoreAlertCloseEvent() => closeDialog(NoMoreAlertObjAnim, "AlertDisappearToRight", closeAlertAfterTime, true);

@@ -22,31 +22,31 @@ public sealed partial class MenuScreenManager
 
     private void findWidgets()
     {
-        (MenuScreen_Left, MenuScreen_Right) = (Object.Widget("MoveLeft"), Object.Widget("MoveRight"));
-        shadows = Object.Widget("Shades");
-        SceneObject card = Object.Widget("BuyBut");
-        (Price, Icon, readyTick, Description) = (card.Widget<Text>("Price"), card.Widget("Icon"), card.Widget("Tick"), card.Widget<Text>("Description"));
-        (ImgDamageProgress, DamagePercTxt) = (card.Widget<Image>("DamagePowerBar"), card.Widget<Text>("DamagePowerPerc"));
-        (ImgStaminaProgress, StaminaPercTxt) = (card.Widget<Image>("StaminaBar"), card.Widget<Text>("StaminaPerc"));
-        card.Get<Button>().OnArrowKey = turn;
+        (MenuScreen_Left, MenuScreen_Right) = (Object.GetWidget("MoveLeft"), Object.GetWidget("MoveRight"));
+        shadows = Object.GetWidget("Shades");
+        SceneObject card = Object.GetWidget("BuyBut");
+        (Price, Icon, readyTick, Description) = (card.GetWidget<Text>("Price"), card.GetWidget("Icon"), card.GetWidget("Tick"), card.GetWidget<Text>("Description"));
+        (ImgDamageProgress, DamagePercTxt) = (card.GetWidget<Image>("DamagePowerBar"), card.GetWidget<Text>("DamagePowerPerc"));
+        (ImgStaminaProgress, StaminaPercTxt) = (card.GetWidget<Image>("StaminaBar"), card.GetWidget<Text>("StaminaPerc"));
+        card.Get<Button>().OnArrowKey = turnRing;
         // The button ignores taps until the player can have read the price of a character who has just come to the
         // front. It also ignores them while the coins of a purchase are flying, so that a second tap does nothing.
         card.Get<Button>().IsBusy = static () => QEL_GameView.HasFrontJustChanged || pCoinAnim.bCollectAnim;
 
-        LeaderBoardAnimOBJ = Object.Widget("LeaderBoardBG/LeaderboardAnimObj");
-        LeaderBoardTint = Object.Widget("LeaderBoardBG/LeaderBoardTint");
+        LeaderBoardAnimOBJ = Object.GetWidget("LeaderBoardBG/LeaderboardAnimObj");
+        LeaderBoardTint = Object.GetWidget("LeaderBoardBG/LeaderBoardTint");
         (PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj) =
-            (Object.Widget("PrivacyWebView"), Object.Widget("OfferImg"), Object.Widget("OldPrice"), Object.Widget("OfferTime"));
+            (Object.GetWidget("PrivacyWebView"), Object.GetWidget("OfferImg"), Object.GetWidget("OldPrice"), Object.GetWidget("OfferTime"));
         pCoinAnim = Object.Get<QEL_CollectionAnim>();
 
-        AboutTab = Object.Widget("AboutTab");
-        (AboutAnim, AboutRect) = (AboutTab.Widget<ClipPlayer>("BG"), AboutTab.Widget<Widget>("BG/ScrollView/Viewport/Content"));
+        AboutTab = Object.GetWidget("AboutTab");
+        (AboutAnim, AboutRect) = (AboutTab.GetWidget<ClipPlayer>("BG"), AboutTab.GetWidget<Widget>("BG/ScrollView/Viewport/Content"));
         AboutVersionTxt.Get<Text>().Value = QEL_GameView.Version;
         writeCredits();
 
-        NoMoreAlertObj = Object.Widget("NotEnoughAlert");
+        NoMoreAlertObj = Object.GetWidget("NotEnoughAlert");
         NoMoreAlertObjAnim = NoMoreAlertObj.Get<ClipPlayer>();
-        (NoMoretitle, NoMoreDesc) = (NoMoreAlertObj.Widget<Text>("Heading"), NoMoreAlertObj.Widget<Text>("Description"));
+        (NoMoretitle, NoMoreDesc) = (NoMoreAlertObj.GetWidget<Text>("Heading"), NoMoreAlertObj.GetWidget<Text>("Description"));
 
         foreach (SceneObject later in (ReadOnlySpan<SceneObject>)[PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj, AboutTab, NoMoreAlertObj])
             later.IsActive = false;

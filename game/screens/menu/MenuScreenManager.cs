@@ -30,10 +30,10 @@ public sealed partial class MenuScreenManager : Component
 
     public override void FrameStep()
     {
-        bool free = Dialogs.Top == Object;
+        bool free = Dialogs.Topmost == Object;
         QEL_GameView.canScrollInMenuScreen = free && !pCoinAnim.bCollectAnim;
         // The wheel has no effect while another character comes to the front, because a touch pad sends wheel input in every frame.
-        if (QEL_GameView.canScrollInMenuScreen && Input.Wheel.Notches != 0 && !QEL_GameView.IsRingTurning) turn(-Math.Sign(Input.Wheel.Notches));
+        if (QEL_GameView.canScrollInMenuScreen && Input.MouseWheel.Notches != 0 && !QEL_GameView.IsRingTurning) turnRing(-Math.Sign(Input.MouseWheel.Notches));
         showState();
         scrollCredits();
     }
@@ -58,13 +58,13 @@ public sealed partial class MenuScreenManager : Component
 
     // ---- The ring
 
-    public void HS_CharLeftBtn() => turn(-1);
+    public void HS_CharLeftBtn() => turnRing(-1);
 
-    public void HS_CharRightBtn() => turn(1);
+    public void HS_CharRightBtn() => turnRing(1);
 
-    internal static void turn(int places)
+    internal static void turnRing(int places)
     {
-        if (QEL_GameView.turnRing(places)) click();
+        if (QEL_GameView.turnRing(places)) playClickSound();
     }
 
     // In a wide window the characters have shadows on the floor, so that they seem to stand on the stage. At most five of them are visible at a time.
@@ -77,8 +77,8 @@ public sealed partial class MenuScreenManager : Component
             SceneObject shade = shadows.Children[(place + 5) % 5];
             shade.IsActive = large && QEL_GameView.characters_List.ElementAtOrDefault(place) is { IsActive: true };
             if (!shade.IsActive) continue;
-            Vector3 feet = QEL_GameView.HS_selectionCamera!.ToScreen(QEL_GameView.characters_List[place].Position);
-            shade.Get<Widget>()!.Place = new Vector2(feet.X - Screen.Width / 2f, feet.Y - Screen.Height / 2f) / Canvas.Scale;
+            Vector3 feet = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[place].Position);
+            shade.Get<Widget>()!.AnchoredPosition = new Vector2(feet.X - Screen.Width / 2f, feet.Y - Screen.Height / 2f) / Canvas.PixelsPerUnit;
         }
     }
 
@@ -86,8 +86,8 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_Menubackbtnevent(bool sound)
     {
-        if (sound) click();
-        bool fromLobby = ScreenTable.Of((ScreenModes)QEL_GameView.nPrevScreenMode).IsRace;
+        if (sound) playClickSound();
+        bool fromLobby = ScreenTable.GetRow((ScreenModes)QEL_GameView.nPrevScreenMode).IsRace;
         QEL_GameView.turnToPlayersCharacter();
         Object.IsActive = false;
         if (fromLobby) QEL_GameView.MultiplayerButtonEvent();
@@ -102,7 +102,7 @@ public sealed partial class MenuScreenManager : Component
     public void HS_ShopBtn()
     {
         NoMoreAlertObj.IsActive = false;
-        click();
+        playClickSound();
         Object.IsActive = false;
         ShopScreenManager.open(ShopScreenTab.BOOSTTAB);
     }
@@ -110,7 +110,7 @@ public sealed partial class MenuScreenManager : Component
     public void HS_FreeLives()
     {
         NoMoreAlertObj.IsActive = false;
-        click();
+        playClickSound();
         Object.IsActive = false;
         ShopScreenManager.open(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
@@ -119,27 +119,27 @@ public sealed partial class MenuScreenManager : Component
     public void HS_KeyAdd() => HS_FreeLives();
     public void HS_CoinAdd() => HS_FreeLives();
 
-    public void HS_AllShare() => open(QEL_GameView.AllShareAlert);
+    public void HS_AllShare() => openDialog(QEL_GameView.AllShareAlert);
 
-    public void HS_SettingsBtn() => open(QEL_GameView.SettingsCanvas);
+    public void HS_SettingsBtn() => openDialog(QEL_GameView.SettingsCanvas);
 
-    public void HS_FBLeaderboardBtn() => open(QEL_GameView.LeaderBoardCanvasAlert);
+    public void HS_FBLeaderboardBtn() => openDialog(QEL_GameView.LeaderBoardCanvasAlert);
 
-    private static void open(SceneObject? panel)
+    private static void openDialog(SceneObject? panel)
     {
-        click();
+        playClickSound();
         QEL_GameView.show(panel, true);
     }
 
     public void HS_Achievement()
     {
-        click();
+        playClickSound();
         QEL_GameView.openAchievements();
     }
 
     public void HS_MoreGames()
     {
-        click();
+        playClickSound();
         QEL_GameView.openMoreGames("menuScr_");
     }
 
@@ -147,7 +147,7 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_LeaderBoard()
     {
-        click();
+        playClickSound();
         LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = true;
     }
 
@@ -157,7 +157,7 @@ public sealed partial class MenuScreenManager : Component
 
     public void HS_GoogleLeaderBoard()
     {
-        click();
+        playClickSound();
         QEL_GameView.openLeaderboards();
     }
 
@@ -165,10 +165,10 @@ public sealed partial class MenuScreenManager : Component
     private void closeDialog(ClipPlayer card, string clip, Action gone, bool sound)
     {
         if (!card.IsLive || IsScheduled(gone.Method.Name)) return;
-        if (sound) click();
+        if (sound) playClickSound();
         card.Play(clip);
         CallAfter(card.SecondsLeft, gone);
     }
 
-    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

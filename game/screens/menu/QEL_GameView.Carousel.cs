@@ -8,9 +8,9 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     private const float RingCameraHeight = -1000.4f, RingCameraTargetHeight = -1000.49f, RingFloorHeight = -1000.23f;
-    private const float VisibleAngle = 35, VisibleAngleWhenWide = 50;
-    private const float WidestShape = 1.5f, StageAboveMiddle = 0.23f;
-    private const float WideHalf = 0.53f, WideStageAboveMiddle = -0.345f;
+    private const float VisibleAngle = 35, WideVisibleAngle = 50;
+    private const float NarrowWindowRatio = 1.5f, StageAboveMiddle = 0.23f;
+    private const float WideCameraHalfHeight = 0.53f, WideStageAboveMiddle = -0.345f;
     private const int IdleAnimation = 50;
     private const float ReadingSeconds = 0.3f;
 
@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
 
     public static bool canScrollInMenuScreen;
 
-    private static bool HasRoom => MenuScreenCanvas.Get<Canvas>()!.HasSideRoom;
+    private static bool HasMenuSideRoom => MenuScreenCanvas.Get<Canvas>()!.HasSideRoom;
 
     public static int charDisplayMapping(int position) => OwnedCharacters.ModelByPosition[position];
 
@@ -56,16 +56,16 @@ public sealed partial class QEL_GameView
     public static void InstantiateCharacter_select()
     {
         Character_Buy_Coins = [.. CharacterPrices.Normal];
-        nameCharacters();
+        setCharacterNames();
         characters_List = [.. Enumerable.Range(0, array_size).Select(createRingCharacter)];
         CS_hero_anim = [.. characters_List.Select(static one => one.Get<Animator>()!)];
-        makeRingCamera();
+        createRingCamera();
         loadOwnedCharacters();
         pHero.changeCharacter(playing_character);
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    internal static void nameCharacters() => Character_DisplayString =
+    internal static void setCharacterNames() => Character_DisplayString =
     [
         "", QEL_Constants.SwiftSuzy, QEL_Constants.bigBob, QEL_Constants.SuperAgile, QEL_Constants.Mercurial, QEL_Constants.MoreStamina,
         QEL_Constants.Gifted, QEL_Constants.ThiefBuster, QEL_Constants.Classic, QEL_Constants.Athletic, QEL_Constants.RoboChaser,
@@ -74,30 +74,30 @@ public sealed partial class QEL_GameView
 
     private static SceneObject createRingCharacter(int place)
     {
-        SceneObject made = Content.Object(QEL_Constants.Path_Hero_Prefab + charDisplayMapping(place))!.Create();
+        SceneObject made = Content.Prefab(QEL_Constants.Path_Hero_Prefab + charDisplayMapping(place))!.Create();
         made.Name = $"option_{place}";
         QEL_Hero.setLayerToAllChildrens(made, QEL_Constants.layer_selection);
-        (made.Position, made.Angles) = (onCircle(Ring.AngleOf(place), characters_circle_radius, RingFloorHeight), new(0, 180 - Ring.Spacing * place, 0));
+        (made.Position, made.Angles) = (getPointOnCircle(Ring.AngleOf(place), characters_circle_radius, RingFloorHeight), new(0, 180 - Ring.AngleSpacing * place, 0));
         made.LocalScale += new Vector3(0.085f);
         Animator body = made.Get<Animator>()!;
-        (body.Controller, body.HasRootMotion) = (QEL_Constants.Path_Controller_Menu, false);
+        (body.ControllerPath, body.HasRootMotion) = (QEL_Constants.Path_Controller_Menu, false);
         made.IsActive = false;
         return made;
     }
 
-    private static Vector3 onCircle(float degrees, float radius, float height)
+    private static Vector3 getPointOnCircle(float degrees, float radius, float height)
     {
         (float sin, float cos) = MathF.SinCos(degrees * WorldSpace.RadiansPerDegree);
         return new(cos * radius, height, sin * radius);
     }
 
-    private static void makeRingCamera()
+    private static void createRingCamera()
     {
         heroSelection_onGUICam = new("s_3dcam") { Position = new(2.7427f, RingCameraHeight, -2.3f), IsActive = false };
         HS_selectionCamera = new()
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, Near = 0.3f, Far = 2.8f,
-            Layers = 1 << Layers.Find(QEL_Constants.layer_selection)!.Value | 1 << Layers.Find("UI")!.Value,
+            LayerMask = 1 << Layers.FindNumber(QEL_Constants.layer_selection)!.Value | 1 << Layers.FindNumber("UI")!.Value,
         };
         heroSelection_onGUICam.Add(HS_selectionCamera);
     }
@@ -176,7 +176,7 @@ public sealed partial class QEL_GameView
     public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
     {
         placeRingCamera();
-        if (!isRingCovered() && ring.Update((TouchPhase)touchPhase, selectX, isInDragArea(selectX, selectY), QEL_Hero.Now, Clock.Delta)) call(selectX);
+        if (!isRingCovered() && ring.Update((TouchPhase)touchPhase, selectX, isInDragArea(selectX, selectY), QEL_Hero.Now, Clock.DeltaTime)) turnToTappedCharacter(selectX);
         int front = Ring.PositionAt(ring.Angle);
         if (front != centre_character) (centre_character, frontChangeTime) = (front, QEL_Hero.Now);
         animateRing();
@@ -188,18 +188,18 @@ public sealed partial class QEL_GameView
     private static bool isRingCovered() =>
         bLeaderBoardbtnClick || bFBbtnClick || bGoogleLbbtnClick || bHS_allshare || bHS_moregames || bHS_about;
 
-    private static void call(float x)
+    private static void turnToTappedCharacter(float x)
     {
         float sideways = (x - Screen.Width / 2f) / (Screen.Height / 2f) * HS_selectionCamera!.OrthographicHalfHeight / characters_circle_radius;
         int place = Ring.PositionAt(ring.Angle + MathF.Asin(Math.Clamp(sideways, -1, 1)) / WorldSpace.RadiansPerDegree);
-        if (characters_List.ElementAtOrDefault(place) is { IsActive: true }) MenuScreenManager.turn(place - Ring.PositionAt(ring.Angle));
+        if (characters_List.ElementAtOrDefault(place) is { IsActive: true }) MenuScreenManager.turnRing(place - Ring.PositionAt(ring.Angle));
     }
 
     // Whether a touch can turn the ring: between the arrows and beside the upright picture. In a
     // wide window the arrows are beside the picture, and the whole width can be used.
     private static bool isInDragArea(float x, float y) =>
-        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasRoom)
-        && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasRoom ? 330 : 175);
+        (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasMenuSideRoom)
+        && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasMenuSideRoom ? 330 : 175);
 
     /// <summary>Turns the ring for an arrow button, a key or the wheel. Returns false if there is no character in that direction.</summary>
     internal static bool turnRing(int places) => ring.TurnBy(places, QEL_Hero.Now);
@@ -214,21 +214,21 @@ public sealed partial class QEL_GameView
     {
         // In a narrow window the picture is scaled so that the neighbours of the character in front don't cover the
         // arrows. In a wide one the stage is as high as the window. All characters keep their feet on the stage.
-        (float half, float stage) = HasRoom ? (WideHalf, WideStageAboveMiddle) : (Math.Max(1, Screen.Height / (WidestShape * Screen.Width)), StageAboveMiddle);
+        (float half, float stage) = HasMenuSideRoom ? (WideCameraHalfHeight, WideStageAboveMiddle) : (Math.Max(1, Screen.Height / (NarrowWindowRatio * Screen.Width)), StageAboveMiddle);
         float lower = half * stage - StageAboveMiddle;
         HS_selectionCamera!.OrthographicHalfHeight = half;
-        heroSelection_onGUICam!.Position = onCircle(ring.Angle, camera_circle_radius, RingCameraHeight - lower);
+        heroSelection_onGUICam!.Position = getPointOnCircle(ring.Angle, camera_circle_radius, RingCameraHeight - lower);
         heroSelection_onGUICam.LookAt(new(0, RingCameraTargetHeight - lower, 0));
     }
 
     private static void animateRing()
     {
-        float inSight = HasRoom ? VisibleAngleWhenWide : VisibleAngle;
+        float inSight = HasMenuSideRoom ? WideVisibleAngle : VisibleAngle;
         for (int place = 0; place < CS_hero_anim.Length; place++)
         {
             // Characters further round would stand halfway in the painted town.
             characters_List[place].IsActive = MathF.Abs(ring.Angle - Ring.AngleOf(place)) < inSight;
-            CS_hero_anim[place].Set("animate", place == centre_character ? place : IdleAnimation);
+            CS_hero_anim[place].SetParameter("animate", place == centre_character ? place : IdleAnimation);
         }
     }
 

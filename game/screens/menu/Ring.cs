@@ -8,25 +8,25 @@ namespace Game;
 /// </summary>
 public sealed class Ring
 {
-    public const float First = 270, Spacing = 20;
+    public const float FirstAngle = 270, AngleSpacing = 20;
 
-    private const int Places = 13;
+    private const int CharacterCount = 13;
     private const float DegreesPerPixel = 0.065f, SwipePixelsPerSecond = 700, ArrowTurnsPerSecond = 1.5f;
 
     // A tap may move by this many pixels, because a finger is never completely still.
-    private const float TapPixels = 15;
+    private const float MaxTapPixels = 15;
 
     // How much TurnFraction grows in 1/60 s: after a swipe, and when the ring comes to rest.
-    private const float SwipeGrowth = 0.05f, RestGrowth = 0.065f;
+    private const float SwipeFractionStep = 0.05f, RestFractionStep = 0.065f;
 
     private float touchX, touchTime;
-    private bool dragging, swiped, leftArea;
+    private bool isDragging, wasSwiped, hasLeftArea;
 
-    /// <summary>The position of the camera on its circle, in degrees. The first character is at <see cref="First"/>.</summary>
-    public float Angle { get; set; } = First;
+    /// <summary>The position of the camera on its circle, in degrees. The first character is at <see cref="FirstAngle"/>.</summary>
+    public float Angle { get; set; } = FirstAngle;
 
     /// <summary>The angle of the ring when a finger touched it.</summary>
-    public float AngleAtTouch { get; set; } = First;
+    public float AngleAtTouch { get; set; } = FirstAngle;
 
     /// <summary>The angle to which a swipe turns the ring.</summary>
     public float SwipeTarget { get; set; }
@@ -41,12 +41,12 @@ public sealed class Ring
     public float TurnTarget { get; set; }
     public float TurnStartTime { get; set; }
 
-    public static float Last => AngleOf(Places - 1);
+    public static float LastAngle => AngleOf(CharacterCount - 1);
 
-    public static float AngleOf(int place) => First + Spacing * place;
+    public static float AngleOf(int place) => FirstAngle + AngleSpacing * place;
 
     /// <summary>Returns the position of the character that is nearest to the front.</summary>
-    public static int PositionAt(float angle) => (int)MathF.Round((angle - First) / Spacing);
+    public static int PositionAt(float angle) => (int)MathF.Round((angle - FirstAngle) / AngleSpacing);
 
     /// <summary>Returns the scale of a character near the front, who is largest in the middle. Null if he is too far away.</summary>
     public static float? ScaleAt(float angle, int centre)
@@ -64,10 +64,10 @@ public sealed class Ring
     /// </summary>
     public bool TurnBy(int places, float now)
     {
-        int from = PositionAt(IsTurning ? TurnTarget : Angle), to = Math.Clamp(from + places, 0, Places - 1);
+        int from = PositionAt(IsTurning ? TurnTarget : Angle), to = Math.Clamp(from + places, 0, CharacterCount - 1);
         if (to == from) return false;
         (TurnStart, TurnTarget, TurnStartTime, IsTurning) = (Angle, AngleOf(to), now, true);
-        dragging = swiped = false; // a touch on an arrow must not drag the character behind it
+        isDragging = wasSwiped = false; // a touch on an arrow must not drag the character behind it
         return true;
     }
 
@@ -77,10 +77,10 @@ public sealed class Ring
     /// </summary>
     public bool Update(TouchPhase phase, float x, bool inArea, float now, float seconds)
     {
-        bool tapped = phase == TouchPhase.Ended && inArea && dragging && MathF.Abs(touchX - x) < TapPixels;
-        if (IsTurning) turn(now);
-        else follow(phase, x, inArea, now, seconds * 60);
-        Angle = Math.Clamp(Angle, First, Last);
+        bool tapped = phase == TouchPhase.Ended && inArea && isDragging && MathF.Abs(touchX - x) < MaxTapPixels;
+        if (IsTurning) updateTurn(now);
+        else followTouch(phase, x, inArea, now, seconds * 60);
+        Angle = Math.Clamp(Angle, FirstAngle, LastAngle);
         return tapped;
     }
 
@@ -88,11 +88,11 @@ public sealed class Ring
     public void SetFront(int place)
     {
         Angle = AngleOf(place);
-        IsTurning = dragging = swiped = false;
+        IsTurning = isDragging = wasSwiped = false;
         TurnFraction = 0;
     }
 
-    private void turn(float now)
+    private void updateTurn(float now)
     {
         float progress = Math.Min(1, (now - TurnStartTime) * ArrowTurnsPerSecond);
         Angle = TurnStart + (TurnTarget - TurnStart) * progress;
@@ -100,33 +100,33 @@ public sealed class Ring
         TurnFraction = 0;
     }
 
-    private void follow(TouchPhase phase, float x, bool inArea, float now, float sixtieths)
+    private void followTouch(TouchPhase phase, float x, bool inArea, float now, float sixtieths)
     {
         if (phase is TouchPhase.Ended or TouchPhase.Cancelled)
         {
-            if (dragging) endDrag(x, now, isSwipe: phase == TouchPhase.Ended);
+            if (isDragging) endDrag(x, now, isSwipe: phase == TouchPhase.Ended);
             comeToRest(sixtieths);
             return;
         }
         // A touch that begins outside the area or leaves it has no effect any more.
-        leftArea = !inArea || leftArea && phase != TouchPhase.Began;
-        if (leftArea) return;
+        hasLeftArea = !inArea || hasLeftArea && phase != TouchPhase.Began;
+        if (hasLeftArea) return;
 
-        if (phase == TouchPhase.Began) (touchX, touchTime, AngleAtTouch, dragging, swiped, TurnFraction) = (x, now, Angle, true, false, 0);
-        else if (phase == TouchPhase.Moved && dragging) Angle = AngleAtTouch + (touchX - x) * DegreesPerPixel;
+        if (phase == TouchPhase.Began) (touchX, touchTime, AngleAtTouch, isDragging, wasSwiped, TurnFraction) = (x, now, Angle, true, false, 0);
+        else if (phase == TouchPhase.Moved && isDragging) Angle = AngleAtTouch + (touchX - x) * DegreesPerPixel;
     }
 
     private void endDrag(float x, float now, bool isSwipe)
     {
         float seconds = now - touchTime, speed = seconds > 0 ? MathF.Abs(touchX - x) / seconds : 0;
-        (dragging, swiped, TurnFraction) = (false, isSwipe && speed > SwipePixelsPerSecond, 0);
-        SwipeTarget = Angle + Spacing * MathF.Sign(touchX - x);
+        (isDragging, wasSwiped, TurnFraction) = (false, isSwipe && speed > SwipePixelsPerSecond, 0);
+        SwipeTarget = Angle + AngleSpacing * MathF.Sign(touchX - x);
     }
 
     private void comeToRest(float sixtieths)
     {
-        Angle += ((swiped ? SwipeTarget : AngleOf(PositionAt(Angle))) - Angle) * Math.Min(1, TurnFraction);
-        TurnFraction += sixtieths * (swiped ? SwipeGrowth : RestGrowth);
-        if (swiped && TurnFraction > 1) (swiped, TurnFraction) = (false, 0);
+        Angle += ((wasSwiped ? SwipeTarget : AngleOf(PositionAt(Angle))) - Angle) * Math.Min(1, TurnFraction);
+        TurnFraction += sixtieths * (wasSwiped ? SwipeFractionStep : RestFractionStep);
+        if (wasSwiped && TurnFraction > 1) (wasSwiped, TurnFraction) = (false, 0);
     }
 }

@@ -15,16 +15,16 @@ public sealed partial class NickNameScreenManager : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    private static bool HasName => Preferences.Has(QEL_GameView.kGetNickName);
+    private static bool HasName => Preferences.HasValue(QEL_GameView.kGetNickName);
 
     public override void OnCreated()
     {
-        SceneObject card = Object.Widget("MasterObj");
-        (textField, placeHolderText) = (card.Widget<InputField>("InputField"), card.Widget<Text>("InputField/Placeholder"));
-        (playerNameText, playerIdText) = (card.Widget<Text>("PlayerName"), card.Widget<Text>("PlayerName/Id"));
-        (headingTxt, nickNameOkBtn) = (card.Widget<Text>("Heading"), card.Widget<Button>("Button"));
+        SceneObject card = Object.GetWidget("MasterObj");
+        (textField, placeHolderText) = (card.GetWidget<InputField>("InputField"), card.GetWidget<Text>("InputField/Placeholder"));
+        (playerNameText, playerIdText) = (card.GetWidget<Text>("PlayerName"), card.GetWidget<Text>("PlayerName/Id"));
+        (headingTxt, nickNameOkBtn) = (card.GetWidget<Text>("Heading"), card.GetWidget<Button>("Button"));
         btnOktext = nickNameOkBtn.Object.FindInChildren<Text>(hidden: true)!;
-        NicnNameHandTap = card.Widget("HandTapAnimationNickName");
+        NicnNameHandTap = card.GetWidget("HandTapAnimationNickName");
         buttonClickTimes = 0;
         (textField.OnInputBegan, textField.OnTap) = (clearDefaultName, removeInvalidCharacters);
     }
@@ -82,7 +82,7 @@ public sealed partial class NickNameScreenManager : Component
     private void rename()
     {
         bool first = !HasName;
-        string before = Preferences.Text(QEL_GameView.kGetNickName, "PLAYER");
+        string before = Preferences.GetText(QEL_GameView.kGetNickName, "PLAYER");
         storeName(textField.Value);
         if (first) Hero.post_Analytics_Screen_Button_Datas("NickNameSuccess", "", false);
         if (first || QEL_GameView.strNickName != before) Hero.PostScoreCall();

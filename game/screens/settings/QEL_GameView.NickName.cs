@@ -22,8 +22,8 @@ public sealed partial class QEL_GameView
 
     private static void readNickName()
     {
-        if (QEL_Preference.getInstance()._Get(kNickNameAvailable, 0) == 1 && Preferences.Has(kGetNickName))
-            strNickName = Preferences.Text(kGetNickName, "") is { Length: > 0 } stored ? NickName.Clean(stored, newPlayerName) : "";
+        if (QEL_Preference.getInstance()._Get(kNickNameAvailable, 0) == 1 && Preferences.HasValue(kGetNickName))
+            strNickName = Preferences.GetText(kGetNickName, "") is { Length: > 0 } stored ? NickName.Clean(stored, newPlayerName) : "";
     }
 
     /// <summary>Asks for a name after certain levels, if the player hasn't been asked before.</summary>

@@ -15,8 +15,8 @@ public sealed partial class SettingsScreenManager
 
     private void findLanguages()
     {
-        (LanguageTab, loadingBG) = (Object.Widget("LanguageTab"), Object.Widget("LanguageTab/LoadingBG"));
-        langToggles = [.. LanguageTab.Widget("BG/LayoutGroup").FindAllInChildren<Toggle>(hidden: true)];
+        (LanguageTab, loadingBG) = (Object.GetWidget("LanguageTab"), Object.GetWidget("LanguageTab/LoadingBG"));
+        langToggles = [.. LanguageTab.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(hidden: true)];
         LanguageTab.IsActive = loadingBG.IsActive = false;
         loadingCompleted = OnLanguageLoadSuccess;
     }
@@ -37,7 +37,7 @@ public sealed partial class SettingsScreenManager
 
     public void HS_Language()
     {
-        click();
+        playClickSound();
         QEL_GameView.previousLanguageIdx = QEL_GameView.selectedLanguage;
         OnLanguageTabOpen();
     }
@@ -51,14 +51,14 @@ public sealed partial class SettingsScreenManager
     public void OnLanguageSelected()
     {
         if (TapDispatcher.LastButton is not { } pressed || getLanguageIndex(pressed) is not { } language) return;
-        click();
+        playClickSound();
         highlightLanguage(language);
     }
 
     public void OnLanguageOkay()
     {
         if (loadingBG.IsActive) return;
-        click();
+        playClickSound();
         int chosen = langToggles.LastOrDefault(static toggle => toggle.IsOn) is { } selected ? getLanguageIndex(selected.Object)!.Value : QEL_GameView.selectedLanguage;
         QEL_GameView.selectedLanguage = chosen;
         Store._Set(QEL_Constants.playerPref_Language_Idx, chosen.ToString(CultureInfo.InvariantCulture));
@@ -76,10 +76,10 @@ public sealed partial class SettingsScreenManager
     /// <summary>Loads the texts of the new language, and the names of characters and shop items in that language.</summary>
     public static IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded)
     {
-        yield return Wait.Frame;
+        yield return Wait.NextFrame;
         Hero.MultiLanguageDataSel();
         Hero.PurchaseItemsDataSelectionFromFile();
-        QEL_GameView.nameCharacters();
+        QEL_GameView.setCharacterNames();
         yield return Wait.Seconds(1.5);
         IsLoaded();
     }

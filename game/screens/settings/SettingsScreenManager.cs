@@ -13,11 +13,11 @@ public sealed partial class SettingsScreenManager : Component
 
     public override void OnCreated()
     {
-        SceneObject card = Object.Widget("MasterObj/BG"), rows = card.Widget("LayoutGroup");
-        currAnim = Object.Widget<ClipPlayer>("MasterObj");
+        SceneObject card = Object.GetWidget("MasterObj/BG"), rows = card.GetWidget("LayoutGroup");
+        currAnim = Object.GetWidget<ClipPlayer>("MasterObj");
         (musicImg, soundImg, notificationImg) =
-            (rows.Widget<Image>("Music/Toggle"), rows.Widget<Image>("Sound/Toggle"), rows.Widget<Image>("Notification/Toggle"));
-        heartImgOBJ = rows.Widget("FB/HeartIMG");
+            (rows.GetWidget<Image>("Music/Toggle"), rows.GetWidget<Image>("Sound/Toggle"), rows.GetWidget<Image>("Notification/Toggle"));
+        heartImgOBJ = rows.GetWidget("FB/HeartIMG");
         findLanguages();
     }
 
@@ -43,7 +43,7 @@ public sealed partial class SettingsScreenManager : Component
 
     public void HS_MusicBtn()
     {
-        click();
+        playClickSound();
         Hero.nMusic = toggle(Hero.nMusic);
         saveSetting(QEL_Constants.playerPref_Music, Hero.nMusic);
         if (Hero.nMusic == (int)Toggles.Toggle_On) Hero.StopMusicWithFadeAndPlayAnother();
@@ -53,7 +53,7 @@ public sealed partial class SettingsScreenManager : Component
 
     public void HS_SoundBtn()
     {
-        click();
+        playClickSound();
         Hero.nSound = toggle(Hero.nSound);
         saveSetting(QEL_Constants.playerPref_Sound, Hero.nSound);
         Hero.post_Analytics_Screen_Button_Datas("Settings", "Sound", true);
@@ -61,7 +61,7 @@ public sealed partial class SettingsScreenManager : Component
 
     public void HS_NotificationBtn()
     {
-        click();
+        playClickSound();
         Hero.nGameNotification = toggle(Hero.nGameNotification);
         saveSetting(QEL_Constants.playerPref_Notification, Hero.nGameNotification);
         Hero.Game_Notification();
@@ -79,13 +79,13 @@ public sealed partial class SettingsScreenManager : Component
 
     public static void HS_FB()
     {
-        click();
+        playClickSound();
         QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
     }
 
     public void HS_EditNickName()
     {
-        click();
+        playClickSound();
         QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true);
     }
 
@@ -94,7 +94,7 @@ public sealed partial class SettingsScreenManager : Component
     public void HS_CloseSettings(bool sound)
     {
         if (IsScheduled(nameof(closeAlertAfterTime))) return;
-        if (sound) click();
+        if (sound) playClickSound();
         currAnim.Play("AlertDisappearToLeft");
         CallAfter(currAnim.SecondsLeft, closeAlertAfterTime);
     }
@@ -107,5 +107,5 @@ public sealed partial class SettingsScreenManager : Component
         LanguageTab.IsActive = false;
     }
 
-    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -13,35 +13,35 @@ internal class AnalyticsLog : IAnalytics, IDisposable
 
     private static readonly TimeSpan writeDelay = TimeSpan.FromSeconds(5), disposeTimeout = TimeSpan.FromSeconds(2);
 
-    private readonly string file;
+    private readonly string filePath;
     private readonly Queue<string> lines = new();
     private readonly Lock linesLock = new();
-    private readonly Timer writer;
-    private bool writeIsPending;
+    private readonly Timer writeTimer;
+    private bool isWritePending;
 
     internal AnalyticsLog(string name)
     {
-        file = Path.Combine(PlayerFiles.Folder, name + ".txt");
+        filePath = Path.Combine(PlayerFiles.FolderPath, name + ".txt");
         try
         {
-            if (File.Exists(file)) lines = new(File.ReadLines(file).TakeLast(MaxEvents));
+            if (File.Exists(filePath)) lines = new(File.ReadLines(filePath).TakeLast(MaxEvents));
         }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
-            Log.Warning($"{file} begins anew: {exception.Message}");
+            Log.Warning($"{filePath} begins anew: {exception.Message}");
         }
-        writer = new(_ => Write());
+        writeTimer = new(_ => Write());
     }
 
-    public virtual void Post(string name, params (string Name, object Value)[] values)
+    public virtual void SendEvent(string name, params (string Name, object Value)[] values)
     {
         string line = FormatLine(name, values);
         lock (linesLock)
         {
             lines.Enqueue($"{Clock.UtcNow:yyyy-MM-dd HH:mm:ss} {line}");
             while (lines.Count > MaxEvents) lines.Dequeue();
-            if (!writeIsPending) writer.Change(writeDelay, Timeout.InfiniteTimeSpan);
-            writeIsPending = true;
+            if (!isWritePending) writeTimer.Change(writeDelay, Timeout.InfiniteTimeSpan);
+            isWritePending = true;
         }
     }
 
@@ -52,16 +52,16 @@ internal class AnalyticsLog : IAnalytics, IDisposable
     public void Dispose()
     {
         using var stopped = new ManualResetEvent(false);
-        if (writer.Dispose(stopped)) stopped.WaitOne(disposeTimeout);
-        if (writeIsPending) Write();
+        if (writeTimer.Dispose(stopped)) stopped.WaitOne(disposeTimeout);
+        if (isWritePending) Write();
     }
 
     private void Write()
     {
         string[] all;
-        lock (linesLock) (all, writeIsPending) = ([.. lines], false);
-        try { File.WriteAllLines(file, all); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"{file} cannot be written: {exception.Message}"); }
+        lock (linesLock) (all, isWritePending) = ([.. lines], false);
+        try { File.WriteAllLines(filePath, all); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"{filePath} cannot be written: {exception.Message}"); }
     }
 }
 
@@ -70,17 +70,17 @@ internal sealed class AnalyticsSender(string name) : AnalyticsLog(name)
 {
     private const int BatchSize = 20;
 
-    private readonly List<string> unsent = [];
+    private readonly List<string> unsentLines = [];
 
     private static bool MaySend => Server.Address is not null && !Server.IsLocal && QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 1;
 
-    public override void Post(string name, params (string Name, object Value)[] values)
+    public override void SendEvent(string name, params (string Name, object Value)[] values)
     {
-        base.Post(name, values);
+        base.SendEvent(name, values);
         if (!MaySend) return;
-        unsent.Add(FormatLine(name, values));
-        if (unsent.Count < BatchSize) return;
-        Web.Post(Server.Address + Wire.Paths.Events, new Dictionary<string, string> { ["events"] = string.Join('\n', unsent) });
-        unsent.Clear();
+        unsentLines.Add(FormatLine(name, values));
+        if (unsentLines.Count < BatchSize) return;
+        Web.PostForm(Server.Address + Wire.Paths.Events, new Dictionary<string, string> { ["events"] = string.Join('\n', unsentLines) });
+        unsentLines.Clear();
     }
 }

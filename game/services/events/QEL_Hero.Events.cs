@@ -5,15 +5,15 @@ namespace Game;
 // Analytics events about what players do. Most of them are sent to both receivers, to the engine's first.
 public sealed partial class QEL_Hero
 {
-    private static void postToBoth(string name, params (string, object)[] values)
+    private static void postToBothReceivers(string name, params (string, object)[] values)
     {
-        if (!IsAnalyticsOff) Services.EngineEvents.Post(name, values);
+        if (!IsAnalyticsOff) Services.EngineAnalytics.SendEvent(name, values);
         postToApp(name, values);
     }
 
     private static void postToApp(string name, params (string, object)[] values)
     {
-        if (!IsAnalyticsOff) Services.AppEvents.Post(name, values);
+        if (!IsAnalyticsOff) Services.AppAnalytics.SendEvent(name, values);
     }
 
     // ---- Screens
@@ -21,35 +21,35 @@ public sealed partial class QEL_Hero
     /// <summary>Reports the use of a button, or without parameters only the name of the screen.</summary>
     public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters)
     {
-        if (bHasParameters) postToBoth("Buttons", ("ScreenName", screenName), ("But_Name", buttonName));
-        else postToBoth(screenName);
+        if (bHasParameters) postToBothReceivers("Buttons", ("ScreenName", screenName), ("But_Name", buttonName));
+        else postToBothReceivers(screenName);
     }
 
     public void post_Analytics_GameUI_Tap(string screenName, string buttonName) => postToApp("GameUI_Tap", (screenName, buttonName));
-    public void post_Analytics_Popup(string popupName) => postToBoth("Popup", ("Name", popupName));
+    public void post_Analytics_Popup(string popupName) => postToBothReceivers("Popup", ("Name", popupName));
     public void post_Analytics_PopupWithDetails(string paraName1, string val1, string paraName2, string val2) => postToApp("Popup", (paraName1, val1), (paraName2, val2));
-    public void post_Analytics_RateIt(string windowName) => postToBoth("RateIt", ("Name", windowName));
+    public void post_Analytics_RateIt(string windowName) => postToBothReceivers("RateIt", ("Name", windowName));
 
     // ---- Runs
 
     public void post_Analytics_Missions(int levelID, string missionName, int attempts) =>
-        postToBoth("Mission", ("Lev_", levelID), ("MissionType", missionName), ("Attempts", attempts));
+        postToBothReceivers("Mission", ("Lev_", levelID), ("MissionType", missionName), ("Attempts", attempts));
 
-    public void post_Analytics_EndlessRun(int RobberIdx) => postToBoth("EndlessRun", ("Robber_", RobberIdx + 1));
+    public void post_Analytics_EndlessRun(int RobberIdx) => postToBothReceivers("EndlessRun", ("Robber_", RobberIdx + 1));
 
     public void post_Analytics_DailyChallenge(int day, string difficulty)
     {
-        postToBoth("DC_Day", ("Day_", day));
-        postToBoth("DC_DIff", ("Diff_", difficulty));
+        postToBothReceivers("DC_Day", ("Day_", day));
+        postToBothReceivers("DC_DIff", ("Diff_", difficulty));
     }
 
-    public void post_Analytics_Performance(int fps, int Gmode) => postToBoth("Performance", ("fps", fps), ("Graphics", Gmode));
-    public void post_Analytics_FpsGameOpen(int fps) => postToBoth("FpsGameOpen", ("fps", fps));
-    public void post_Analytics_FpsGameAvg(float fps) => postToBoth("FpsGameAverage", ("fps", (double)fps));
+    public void post_Analytics_Performance(int fps, int Gmode) => postToBothReceivers("Performance", ("fps", fps), ("Graphics", Gmode));
+    public void post_Analytics_FpsGameOpen(int fps) => postToBothReceivers("FpsGameOpen", ("fps", fps));
+    public void post_Analytics_FpsGameAvg(float fps) => postToBothReceivers("FpsGameAverage", ("fps", (double)fps));
 
     // ---- Purchases
 
-    public void post_Analytics_CharacterPurchase(int CharIdx) => postToBoth("Character", ("Char_", CharIdx + 1));
+    public void post_Analytics_CharacterPurchase(int CharIdx) => postToBothReceivers("Character", ("Char_", CharIdx + 1));
 
     // ---- Races
 

@@ -8,9 +8,9 @@ namespace Game;
 /// </summary>
 internal sealed class BuiltInAdverts : IAdverts
 {
-    public IAdvert Interstitial(string unit) => new PictureAdvert();
+    public IAdvert CreateInterstitial(string unit) => new PictureAdvert();
 
-    public IAdvert RewardedVideo(string unit) => new BuiltInVideo();
+    public IAdvert CreateRewardedVideo(string unit) => new BuiltInVideo();
 
     /// <summary>The common part of pictures and videos. They cover the whole game, and raise the events of an advert.</summary>
     internal abstract class FullScreenAdvert : IAdvert
@@ -49,7 +49,7 @@ internal sealed class BuiltInAdverts : IAdverts
         {
             FullScreenCover.Hide();
             QEL_Constants.isButtonClicked = false; // the finger may still press the close button, and no button will notice when it is lifted
-            if (earned) RaiseEvent(AdvertEvent.Earned);
+            if (earned) RaiseEvent(AdvertEvent.RewardEarned);
             RaiseEvent(AdvertEvent.Closed);
         }
     }

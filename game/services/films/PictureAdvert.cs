@@ -20,7 +20,7 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
     private IEnumerator<Wait> Fetch(string address)
     {
         WebReply reply = Web.Get(address);
-        yield return reply.Arrival;
+        yield return reply.WaitUntilDone;
         byte[] data = new byte[reply.Text.Length];
         if (reply.IsSuccess && reply.Text.Length > 0 && Convert.TryFromBase64String(reply.Text, data, out int length))
             picture = Picture.Decode("picture of the server", data[..length]);
@@ -29,7 +29,7 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
 
     protected override IFullScreenCover CreateCover()
     {
-        closeButton = new(Content.Picture("UI/close"), 0, 0, 0, 0, 0);
+        closeButton = new(Content.LoadPicture("UI/close"), 0, 0, 0, 0, 0);
         closeButton.setListener(this);
         return this;
     }
@@ -37,19 +37,19 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
     public void Step()
     {
         foreach (Touch touch in Input.Touches) closeButton!.checkBounce(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
-        if (Input.ConsumeBack() || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) End(earned: false);
+        if (Input.ConsumeBackKey() || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) End(earned: false);
     }
 
     public void OnButtonClick(QEL_Button button) => End(earned: false);
 
     public void Draw()
     {
-        Rect window = Screen.Window;
-        Gui.Fill(window, Color.Black);
+        Rect window = Screen.WindowArea;
+        Gui.FillRectangle(window, Color.Black);
         float scale = MathF.Min(window.Width / picture!.Width, window.Height / picture.Height);
         float width = picture.Width * scale, height = picture.Height * scale;
         Gui.Draw(picture, new((Screen.Width - width) / 2, (Screen.Height - height) / 2, width, height));
-        float side = CloseButtonSize * Canvas.Scale, edge = Margin * Canvas.Scale;
+        float side = CloseButtonSize * Canvas.PixelsPerUnit, edge = Margin * Canvas.PixelsPerUnit;
         (closeButton!.X, closeButton.Y, closeButton.Width, closeButton.Height) = (Screen.Width - side - edge, edge, side, side);
         closeButton.Draw_Button();
     }

@@ -10,11 +10,11 @@ namespace Game;
 /// </summary>
 internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_GestureDetector
 {
-    private const float Seconds = 15;
-    private const int Cards = 6;
+    private const float VideoSeconds = 15;
+    private const int CardCount = 6;
 
     // Sizes for a screen of 320 by 480. Lean is the rotation of the cards in degrees.
-    private const float CardWidth = 272, CardHeight = 196, Border = 9, CardsApart = 300, Lean = 2.4f;
+    private const float CardWidth = 272, CardHeight = 196, Border = 9, CardDistance = 300, CardTiltDegrees = 2.4f;
 
     private readonly Action<bool> onEnd;
     private readonly SceneObject music = new("Film's music");
@@ -22,7 +22,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     private readonly QEL_Lable labels = new();
     private readonly QEL_Button closeButton;
     private readonly QEL_Scroller scroller;
-    private QEL_PrograssBar bar;
+    private QEL_PrograssBar progressBar;
     private QEL_Sprites coin;
     private Rect window, cardsArea;
     private float scale, elapsed, scrolledBack;
@@ -31,7 +31,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     {
         onEnd = end;
         if (QEL_GameView.pHero.nMusic == 0) PlayMusic();
-        for (int i = 0; i < Cards; i++) pictures.LoadTexture(Card(i));
+        for (int i = 0; i < CardCount; i++) pictures.LoadTexture(GetCardPath(i));
         foreach (string name in (string[])["UI/close", "UI/coin_turns", "UI/title_pelloran", "UI/evening_sky", "UI/evening_rays"]) pictures.LoadTexture(name);
         labels.LoadFont(QEL_Constants.Font_TitanOne);
         closeButton = new(default, pictures.GetTexture("UI/close"), 0, 0, false, 0, new(0.5f, 0.5f), 1, 0.6f, 0, 0, 0);
@@ -41,17 +41,17 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         UpdateLayout();
     }
 
-    [MemberNotNull(nameof(bar), nameof(coin))]
+    [MemberNotNull(nameof(progressBar), nameof(coin))]
     private void UpdateLayout()
     {
-        (window, scale) = (Screen.Window, Canvas.Scale);
+        (window, scale) = (Screen.WindowArea, Canvas.PixelsPerUnit);
         float middle = Screen.Width / 2f;
         cardsArea = window with { Y = Y(120), Height = Y(250) };
         (closeButton.X, closeButton.Y, closeButton.Width, closeButton.Height) = (Screen.Width - 48 * scale, 8 * scale, 40 * scale, 40 * scale);
-        scroller.fEdgeDistance = CardsApart * scale / 3;
+        scroller.fEdgeDistance = CardDistance * scale / 3;
         Rect line = new(middle - 104 * scale, Screen.Height - 54 * scale, 176 * scale, 20 * scale);
         Rect inside = new(line.X + 3 * scale, line.Y + 3 * scale, line.Width - 6 * scale, line.Height - 6 * scale);
-        bar = new(PlainPicture("ground", 91, 47, 15), line, PlainPicture("filling", 124, 214, 62), inside, 1, 0, 1, Rect.Whole);
+        progressBar = new(PlainPicture("ground", 91, 47, 15), line, PlainPicture("filling", 124, 214, 62), inside, 1, 0, 1, Rect.WholePicture);
         coin = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, new(middle + 78 * scale, Screen.Height - 62 * scale, 36 * scale, 36 * scale));
     }
 
@@ -68,21 +68,21 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         onEnd(earned);
     }
 
-    private static string Card(int number) => $"Images/Postcards/{number + 1}";
+    private static string GetCardPath(int number) => $"Images/Postcards/{number + 1}";
 
     private static Picture PlainPicture(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
 
     private static float Y(float y) => QEL_UIcommonFunc.ScaleY(y);
 
     /// <summary>How far the row of cards has moved, in pixels: by itself, and because the player has scrolled it.</summary>
-    private float Offset => elapsed / Seconds * (Cards - 1) * CardsApart * scale - scrolledBack;
+    private float ScrollOffset => elapsed / VideoSeconds * (CardCount - 1) * CardDistance * scale - scrolledBack;
 
-    private float MaxOffset => (Cards - 1) * CardsApart * scale;
+    private float MaxScrollOffset => (CardCount - 1) * CardDistance * scale;
 
     public void Step()
     {
-        if (window != Screen.Window) UpdateLayout();
-        elapsed += Clock.RealDelta;
+        if (window != Screen.WindowArea) UpdateLayout();
+        elapsed += Clock.RealDeltaTime;
         foreach (Touch touch in Input.Touches)
         {
             closeButton.checkBounce(touch.Position.X, Screen.Height - touch.Position.Y, (int)touch.Phase);
@@ -90,18 +90,18 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         }
         if (scroller.computeFlingScroller()) scrolledBack = scroller.getFlingX();
         else if (scroller.CalcEdgeEffect()) scrolledBack = scroller.getEdgeX();
-        if (elapsed >= Seconds) End(true);
-        else if (Input.ConsumeBack()) End(false);
+        if (elapsed >= VideoSeconds) End(true);
+        else if (Input.ConsumeBackKey()) End(false);
     }
 
     public void OnButtonClick(QEL_Button button) => End(false);
 
     // ---- Scrolling
 
-    public void OnScroll(float x, float y) => scrolledBack = Math.Clamp(scrolledBack + x, Offset + scrolledBack - MaxOffset, Offset + scrolledBack);
+    public void OnScroll(float x, float y) => scrolledBack = Math.Clamp(scrolledBack + x, ScrollOffset + scrolledBack - MaxScrollOffset, ScrollOffset + scrolledBack);
 
     public void OnFling(float startx, float starty, float velocityX, float velocityY) =>
-        scroller.fling(scrolledBack, 0, velocityX, 0, Offset + scrolledBack - MaxOffset, Offset + scrolledBack, 0, 0);
+        scroller.fling(scrolledBack, 0, velocityX, 0, ScrollOffset + scrolledBack - MaxScrollOffset, ScrollOffset + scrolledBack, 0, 0);
 
     public void OnViewRectBounceChecking() { }
     public void onOutOfRectScroll() { }
@@ -115,38 +115,38 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         pictures.DrawTexture("UI/evening_rays", new((Screen.Width - rays) / 2, (Screen.Height - rays) / 2, rays, rays), elapsed * 5, new(0.5f, 0.5f));
         float title = 190 * scale;
         pictures.DrawTexture("UI/title_pelloran", (Screen.Width - title) / 2, 16 * scale, title, title * 0.3f);
-        for (int i = 0; i < Cards; i++) PaintCard(i);
-        PaintClock();
+        for (int i = 0; i < CardCount; i++) DrawCard(i);
+        DrawClock();
         closeButton.Draw();
     }
 
     // Each card is slightly rotated. It grows on its way to the middle, and slows down there for a moment.
-    private void PaintCard(int number)
+    private void DrawCard(int number)
     {
-        float steps = Offset / (CardsApart * scale) - number;
+        float steps = ScrollOffset / (CardDistance * scale) - number;
         if (MathF.Abs(steps) > 2) return;
         float aside = steps * steps * steps * 0.55f + steps * 0.45f;
         float size = scale * (1 - 0.12f * MathF.Min(1, MathF.Abs(steps))), width = CardWidth * size, height = CardHeight * size;
-        float x = Screen.Width / 2f - aside * CardsApart * scale - width / 2, y = cardsArea.Y + (cardsArea.Height - height) / 2;
-        float lean = (number % 2 == 0 ? -Lean : Lean) - 6 * aside;
+        float x = Screen.Width / 2f - aside * CardDistance * scale - width / 2, y = cardsArea.Y + (cardsArea.Height - height) / 2;
+        float lean = (number % 2 == 0 ? -CardTiltDegrees : CardTiltDegrees) - 6 * aside;
 
-        Matrix3x2 before = Gui.Matrix;
+        Matrix3x2 before = Gui.Transform;
         Gui.Rotate(lean, new(x + width / 2, y + height / 2));
-        Gui.Fill(new(x + 5 * size, y + 7 * size, width, height), new(0.1f, 0.05f, 0.15f, 0.35f));
-        Gui.Fill(new(x, y, width, height), new(1, 0.98f, 0.93f));
+        Gui.FillRectangle(new(x + 5 * size, y + 7 * size, width, height), new(0.1f, 0.05f, 0.15f, 0.35f));
+        Gui.FillRectangle(new(x, y, width, height), new(1, 0.98f, 0.93f));
         float edge = Border * size;
-        pictures.DrawTexture(Card(number), x + edge, y + edge, width - 2 * edge, height - 2 * edge);
-        Gui.Matrix = before;
+        pictures.DrawTexture(GetCardPath(number), x + edge, y + edge, width - 2 * edge, height - 2 * edge);
+        Gui.Transform = before;
     }
 
-    private void PaintClock()
+    private void DrawClock()
     {
-        bar.draw(elapsed / Seconds);
+        progressBar.draw(elapsed / VideoSeconds);
         coin.draw();
-        int left = (int)MathF.Ceiling(Seconds - elapsed);
-        Rect at = bar.getContainerDimensions();
+        int left = (int)MathF.Ceiling(VideoSeconds - elapsed);
+        Rect at = progressBar.getContainerDimensions();
         labels.DrawLable(
             at with { Y = at.Y - 34 * scale, Height = 30 * scale, Width = at.Width + 32 * scale }, $"0:{left:00}", QEL_Constants.Font_TitanOne, (int)(22 * scale),
-            Align.Centre, false, Color.White, 1.6f * scale, new(0.357f, 0.184f, 0.059f), new(0, 2 * scale), new(0.357f, 0.184f, 0.059f, 0.5f));
+            TextAlignment.Centre, false, Color.White, 1.6f * scale, new(0.357f, 0.184f, 0.059f), new(0, 2 * scale), new(0.357f, 0.184f, 0.059f, 0.5f));
     }
 }

@@ -10,9 +10,9 @@ public sealed partial class QEL_AndroidLocalNotificationManager
     public static QEL_AndroidLocalNotificationManager getInstance() => pQEL_LocalNotify;
 
     /// <summary>Called when the game goes to the background. From now on reminders may be shown.</summary>
-    public void onPause() => Services.Reminders.GameLeft();
+    public void onPause() => Services.Reminders.OnAppInBackground();
 
-    public void onResume() => Services.Reminders.GameReturned();
+    public void onResume() => Services.Reminders.OnAppInForeground();
 }
 
 // The reminders that invite the player to come back.

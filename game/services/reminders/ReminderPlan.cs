@@ -12,48 +12,48 @@ public enum NOTIFICATION_ID
 
 /// <summary>Chooses the reminders that invite the player to come back.</summary>
 /// <param name="Level">The next mission on the map.</param>
-/// <param name="Robber">The robber whom the player chases next, or null if all ten are caught.</param>
-/// <param name="Race">The player's place in the leagues.</param>
-/// <param name="Spins">The number of spins of the lucky wheel that the player has.</param>
-/// <param name="SinceSpin">The seconds since the last free spin was added.</param>
-/// <param name="SinceChallenges">The seconds since the last daily challenges were added.</param>
-internal sealed partial record ReminderPlan(int Level, string? Robber, LeaguePlace Race, int Spins, double SinceSpin, double SinceChallenges)
+/// <param name="NextRobber">The robber whom the player chases next, or null if all ten are caught.</param>
+/// <param name="LeaguePlace">The player's place in the leagues.</param>
+/// <param name="SpinCount">The number of spins of the lucky wheel that the player has.</param>
+/// <param name="SecondsSinceSpin">The seconds since the last free spin was added.</param>
+/// <param name="SecondsSinceChallenges">The seconds since the last daily challenges were added.</param>
+internal sealed partial record ReminderPlan(int Level, string? NextRobber, LeaguePlace LeaguePlace, int SpinCount, double SecondsSinceSpin, double SecondsSinceChallenges)
 {
-    private const int ChaseOpensAfter = 5, RacesOpenAfter = 6, ChallengesOpenAfter = 10, HoursOfDay = 24, SecondsOfHour = 3600;
+    private const int ChaseOpensAfterLevel = 5, RacesOpenAfterLevel = 6, ChallengesOpenAfterLevel = 10, HoursPerDay = 24, SecondsPerHour = 3600;
 
     /// <summary>Returns the reminders, the most important ones first. The list ends before the first one whose delays can't be parsed.</summary>
     /// <param name="delays">Returns the setting with the delays of one kind of reminder: the hours, as in "3~21".</param>
     internal IEnumerable<Reminder> CreateReminders(Func<string, string> delays)
     {
         if (read("notify_mission_time") is not { } mission) yield break;
-        yield return reminder(NOTIFICATION_ID.Mission_Notification, mission, QEL_Constants.ExcitingMission,
+        yield return createReminder(NOTIFICATION_ID.Mission_Notification, mission, QEL_Constants.ExcitingMission,
             QEL_Constants.mission99Awaits, QEL_Constants.mission99AwaitsCompleteIt, ("99", number(Level)));
 
-        if (Robber is not null && Level > ChaseOpensAfter)
+        if (NextRobber is not null && Level > ChaseOpensAfterLevel)
         {
             if (read("notify_chase_time") is not { } chase) yield break;
-            yield return reminder(NOTIFICATION_ID.Chase_Notification, chase, QEL_Constants.ChaseNextRobber,
-                QEL_Constants.PlayChase99, QEL_Constants.PlayChase99XXXX, ("XXXX", Robber));
+            yield return createReminder(NOTIFICATION_ID.Chase_Notification, chase, QEL_Constants.ChaseNextRobber,
+                QEL_Constants.PlayChase99, QEL_Constants.PlayChase99XXXX, ("XXXX", NextRobber));
         }
-        if (Level > RacesOpenAfter && !Race.HasWonAllLeagues)
+        if (Level > RacesOpenAfterLevel && !LeaguePlace.HasWonAllLeagues)
         {
             if (read("notify_multiplayer_time") is not { } race) yield break;
-            string league = Race.League == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[Race.League - 1];
-            yield return reminder(NOTIFICATION_ID.Multiplayer_Notification, race, QEL_Constants.OnlineMissions,
+            string league = LeaguePlace.League == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[LeaguePlace.League - 1];
+            yield return createReminder(NOTIFICATION_ID.Multiplayer_Notification, race, QEL_Constants.OnlineMissions,
                 QEL_Constants.PlayOnlineMission, QEL_Constants.PlayOnlineMissionGet9999Points,
-                ("9999", number(League.RequiredPoints(Race.League, Race.Level) - Race.Points)), ("XXXX", league), ("99", number(Race.Level + 1)));
+                ("9999", number(League.RequiredPoints(LeaguePlace.League, LeaguePlace.Level) - LeaguePlace.Points)), ("XXXX", league), ("99", number(LeaguePlace.Level + 1)));
         }
-        if (Spins == 0)
-            yield return reminder(NOTIFICATION_ID.LuckyWheel_Added_Notification, [HoursOfDay - (int)Math.Floor(SinceSpin / SecondsOfHour % HoursOfDay)],
+        if (SpinCount == 0)
+            yield return createReminder(NOTIFICATION_ID.LuckyWheel_Added_Notification, [HoursPerDay - (int)Math.Floor(SecondsSinceSpin / SecondsPerHour % HoursPerDay)],
                 QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelFreeSpinAdd, QEL_Constants.LuckyWheelFreeSpinAddSpinNow);
 
         if (read("notify_luckywheel_time") is not { } wheel) yield break;
-        yield return reminder(NOTIFICATION_ID.LuckyWheel_Available_Notification, [.. wheel.Select(hours => Spins == 0 ? hours + HoursOfDay : hours)],
+        yield return createReminder(NOTIFICATION_ID.LuckyWheel_Available_Notification, [.. wheel.Select(hours => SpinCount == 0 ? hours + HoursPerDay : hours)],
             QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelSpinAvailable, QEL_Constants.LuckyWheelSpinAvailableSpinNow);
 
-        if (Level <= ChallengesOpenAfter || read("notify_dailychallenge_time") is not { } day) yield break;
-        int hoursPassed = (int)(SinceChallenges / SecondsOfHour) % HoursOfDay;
-        yield return reminder(NOTIFICATION_ID.DailyChallenge_Notification, [.. day.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursOfDay : 0))],
+        if (Level <= ChallengesOpenAfterLevel || read("notify_dailychallenge_time") is not { } day) yield break;
+        int hoursPassed = (int)(SecondsSinceChallenges / SecondsPerHour) % HoursPerDay;
+        yield return createReminder(NOTIFICATION_ID.DailyChallenge_Notification, [.. day.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))],
             QEL_Constants.DailyChallenges, QEL_Constants.DailyChallengeUnlocked, QEL_Constants.DailyChallengeUnlockedCompleteThem);
 
         int[]? read(string key)
@@ -68,7 +68,7 @@ internal sealed partial record ReminderPlan(int Level, string? Robber, LeaguePla
 
     private static string number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
-    private static Reminder reminder(NOTIFICATION_ID kind, int[] hours, string title, string first, string second, params (string Mark, string Value)[] values) =>
+    private static Reminder createReminder(NOTIFICATION_ID kind, int[] hours, string title, string first, string second, params (string Mark, string Value)[] values) =>
         new((int)kind, kind.ToString(), hours, title, ReplacePlaceholders(first, values), ReplacePlaceholders(second, values));
 
     /// <summary>Replaces placeholders with their values. All are replaced in one pass, because a value can look like another placeholder.</summary>

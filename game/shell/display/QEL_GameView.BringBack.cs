@@ -22,33 +22,33 @@ public sealed partial class QEL_GameView
     public static Rect rect_BB_DirMapEnemy;
 #nullable restore annotations
 
-    private static void findBringBack(SceneObject panel)
+    private static void findBringBackWidgets(SceneObject panel)
     {
-        (BB_Timer, BB_HeroNameText) = (panel.Widget<Text>("BB_Time"), panel.Widget<Text>("BB_NickName"));
-        (BB_MapDistance, BB_HeroLifePercent) = (panel.Widget<Text>("BB_MapDistanceText"), panel.Widget<Text>("BB_HeroLifePercent"));
-        (BB_CollectionImg, BB_Tick) = (panel.Widget<Image>("BB_Item"), panel.Widget<Image>("BB_TickMark"));
-        (BB_heroGreenBar, BB_heroRedBar) = (panel.Widget<Image>("BB_LifeBarHero"), panel.Widget<Image>("BB_LifeBarHeroRed"));
-        (BB_Arrow, BB_HeroFace) = (panel.Widget<Image>("BB_Arrow"), panel.Widget<Image>("BB_HeroFace"));
-        (BB_HeroineFace, BB_MapCollection) = (panel.Widget<Image>("BB_HeroineFace"), panel.Widget<Image>("BB_CollectionItem"));
+        (BB_Timer, BB_HeroNameText) = (panel.GetWidget<Text>("BB_Time"), panel.GetWidget<Text>("BB_NickName"));
+        (BB_MapDistance, BB_HeroLifePercent) = (panel.GetWidget<Text>("BB_MapDistanceText"), panel.GetWidget<Text>("BB_HeroLifePercent"));
+        (BB_CollectionImg, BB_Tick) = (panel.GetWidget<Image>("BB_Item"), panel.GetWidget<Image>("BB_TickMark"));
+        (BB_heroGreenBar, BB_heroRedBar) = (panel.GetWidget<Image>("BB_LifeBarHero"), panel.GetWidget<Image>("BB_LifeBarHeroRed"));
+        (BB_Arrow, BB_HeroFace) = (panel.GetWidget<Image>("BB_Arrow"), panel.GetWidget<Image>("BB_HeroFace"));
+        (BB_HeroineFace, BB_MapCollection) = (panel.GetWidget<Image>("BB_HeroineFace"), panel.GetWidget<Image>("BB_CollectionItem"));
         (BB_ItemRect, BB_heroineFaceRect, BB_mapArrowRect) = (BB_MapCollection, BB_HeroineFace, BB_Arrow);
-        (TalkCloud, TalkingTxt) = (panel.Widget<Image>("TalkCloud"), panel.Widget<Text>("TalkCloud/TalkTxt"));
+        (TalkCloud, TalkingTxt) = (panel.GetWidget<Image>("TalkCloud"), panel.GetWidget<Text>("TalkCloud/TalkTxt"));
 
-        (GreyLayForDemo, BBDemo_TapToContinueTxt) = (panel.Widget<Image>("GreyLay"), panel.Widget<Text>("GreyLay/TapToContinue"));
-        (BringBackDemoBlue, SeeMaptxt) = (panel.Widget<Image>("BringBackDemo"), panel.Widget<Text>("BringBackDemo/SeeMap"));
-        ArrowPicForDemo = panel.Widget<Image>("ArrowPic");
+        (GreyLayForDemo, BBDemo_TapToContinueTxt) = (panel.GetWidget<Image>("GreyLay"), panel.GetWidget<Text>("GreyLay/TapToContinue"));
+        (BringBackDemoBlue, SeeMaptxt) = (panel.GetWidget<Image>("BringBackDemo"), panel.GetWidget<Text>("BringBackDemo/SeeMap"));
+        ArrowPicForDemo = panel.GetWidget<Image>("ArrowPic");
         hideBringBackDemo();
     }
 
     internal static void hideBringBackDemo() =>
         GreyLayForDemo.IsEnabled = BringBackDemoBlue.IsEnabled = ArrowPicForDemo.IsEnabled = SeeMaptxt.IsEnabled = BBDemo_TapToContinueTxt.IsEnabled = false;
 
-    private void drawBringBack()
+    private void updateBringBackDisplay()
     {
         BB_HeroNameText.Value = PlayerName;
-        drawEnergy(heroEnergy, BB_HeroLifePercent, BB_heroRedBar, nHealth_hero);
+        updateEnergyBar(heroEnergyText, BB_HeroLifePercent, BB_heroRedBar, nHealth_hero);
         BB_HeroLifePercent.IsEnabled = BB_heroGreenBar.IsEnabled = BB_HeroNameText.IsEnabled = BB_heroRedBar.IsEnabled = !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_BringBackMode;
-        clock.Show(BB_Timer, nTimeValueForTimeBasedMsn);
+        remainingTimeText.Show(BB_Timer, nTimeValueForTimeBasedMsn);
         BB_Tick.IsEnabled = pHero.bHasPicked_BBitem;
         updateHeroinesWords();
         explainBringBack();
@@ -56,9 +56,9 @@ public sealed partial class QEL_GameView
         // The map leads to the item first, then back to the heroine.
         (BB_HeroineFace.IsEnabled, BB_MapCollection.IsEnabled) = (pHero.bHasPicked_BBitem, !pHero.bHasPicked_BBitem);
         Widget goal = pHero.bHasPicked_BBitem ? BB_heroineFaceRect : BB_ItemRect;
-        goal.Place = onMap(BB_mapItem);
-        BB_mapArrowRect.Angle = 5 - signedAngle(goal.Place, BB_HeroFace.Place);
-        distance.Show(BB_MapDistance, Tenths(fDirMapDist));
+        goal.AnchoredPosition = getSmallMapPosition(BB_mapItem);
+        BB_mapArrowRect.Angle = 5 - signedAngle(goal.AnchoredPosition, BB_HeroFace.AnchoredPosition);
+        distance.Show(BB_MapDistance, ToTenths(fDirMapDist));
     }
 
     private static float signedAngle(Vector2 from, Vector2 to) =>
@@ -90,7 +90,7 @@ public sealed partial class QEL_GameView
     private static void explainBringBack()
     {
         bool on = IsExplainingMap;
-        if (OnScreen == ScreenModes.Screen_GameScreen) show(PauseButtonCanvas, !on);
+        if (CurrentScreen == ScreenModes.Screen_GameScreen) show(PauseButtonCanvas, !on);
         if (!on)
         {
             if (GreyLayForDemo.IsEnabled) hideBringBackDemo();
@@ -99,7 +99,7 @@ public sealed partial class QEL_GameView
         GreyLayForDemo.IsEnabled = BringBackDemoBlue.IsEnabled = ArrowPicForDemo.IsEnabled = SeeMaptxt.IsEnabled = true;
         SeeMaptxt.Value = sBringBackDemoText;
         BBDemo_TapToContinueTxt.IsEnabled = QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > 3;
-        BBDemo_TapToContinueTxt.Value = TapToGoOn;
+        BBDemo_TapToContinueTxt.Value = TapToContinueText;
     }
 
     /// <summary>Shows the heroine's words when she sends the hero off.</summary>

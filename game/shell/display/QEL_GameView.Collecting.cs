@@ -15,31 +15,31 @@ public sealed partial class QEL_GameView
     public static Rect[] rect_MultipleCollectionItemImg;
 #nullable restore annotations
 
-    private static void findSingleCollection(SceneObject panel) =>
-        (Single_CountVsTarget, Single_TargetImg) = (panel.Widget<Text>("SC1_txt"), panel.Widget<Image>("SC1_img"));
+    private static void findSingleCollectionWidgets(SceneObject panel) =>
+        (Single_CountVsTarget, Single_TargetImg) = (panel.GetWidget<Text>("SC1_txt"), panel.GetWidget<Image>("SC1_img"));
 
-    private static void findDoubleCollection(SceneObject panel)
+    private static void findDoubleCollectionWidgets(SceneObject panel)
     {
-        (Double_CountVsTarget1, Double_TargetImg1, Double_Tick1) = (panel.Widget<Text>("DC1_txt"), panel.Widget<Image>("DC1_img"), panel.Widget<Image>("DC1_TickImg"));
-        (Double_CountVsTarget2, Double_TargetImg2, Double_Tick2) = (panel.Widget<Text>("DC2_txt"), panel.Widget<Image>("DC2_img"), panel.Widget<Image>("DC2_TickImg"));
+        (Double_CountVsTarget1, Double_TargetImg1, Double_Tick1) = (panel.GetWidget<Text>("DC1_txt"), panel.GetWidget<Image>("DC1_img"), panel.GetWidget<Image>("DC1_TickImg"));
+        (Double_CountVsTarget2, Double_TargetImg2, Double_Tick2) = (panel.GetWidget<Text>("DC2_txt"), panel.GetWidget<Image>("DC2_img"), panel.GetWidget<Image>("DC2_TickImg"));
     }
 
-    private static void findTripleCollection(SceneObject panel)
+    private static void findTripleCollectionWidgets(SceneObject panel)
     {
-        (Triple_CountVsTarget1, Triple_TargetImg1, Triple_Tick1) = (panel.Widget<Text>("TC1_txt"), panel.Widget<Image>("TC1_img"), panel.Widget<Image>("TC1_Tick"));
-        (Triple_CountVsTarget2, Triple_TargetImg2, Triple_Tick2) = (panel.Widget<Text>("TC2_txt"), panel.Widget<Image>("TC2_img"), panel.Widget<Image>("TC2_Tick"));
-        (Triple_CountVsTarget3, Triple_TargetImg3, Triple_Tick3) = (panel.Widget<Text>("TC3_txt"), panel.Widget<Image>("TC3_img"), panel.Widget<Image>("TC3_Tick"));
+        (Triple_CountVsTarget1, Triple_TargetImg1, Triple_Tick1) = (panel.GetWidget<Text>("TC1_txt"), panel.GetWidget<Image>("TC1_img"), panel.GetWidget<Image>("TC1_Tick"));
+        (Triple_CountVsTarget2, Triple_TargetImg2, Triple_Tick2) = (panel.GetWidget<Text>("TC2_txt"), panel.GetWidget<Image>("TC2_img"), panel.GetWidget<Image>("TC2_Tick"));
+        (Triple_CountVsTarget3, Triple_TargetImg3, Triple_Tick3) = (panel.GetWidget<Text>("TC3_txt"), panel.GetWidget<Image>("TC3_img"), panel.GetWidget<Image>("TC3_Tick"));
     }
 
-    private static void findChallenge(SceneObject panel)
+    private static void findChallengeWidgets(SceneObject panel)
     {
-        (ChallengeCoinCount, ChallengeMsnCount) = (panel.Widget<Text>("CoinCount"), panel.Widget<Text>("ChallengeCount"));
-        ChallengeMsnImg = panel.Widget<Image>("ChallengeImg");
+        (ChallengeCoinCount, ChallengeMsnCount) = (panel.GetWidget<Text>("CoinCount"), panel.GetWidget<Text>("ChallengeCount"));
+        ChallengeMsnImg = panel.GetWidget<Image>("ChallengeImg");
     }
 
-    private static (int, int) Progress => (pHero.nCollectedItemCount, pHero.pMissionData.nTargetCount);
+    private static (int, int) CollectionProgress => (pHero.nCollectedItemCount, pHero.pMissionData.nTargetCount);
 
-    private static void drawKind(int kind, CachedText<(int, int)> shown, Text words, Image picture, Image tick)
+    private static void updateCollectedKind(int kind, CachedText<(int, int)> shown, Text words, Image picture, Image tick)
     {
         (int now, int target) = (pHero.nCollectedMultipleItemCount[kind], pHero.pMissionData.nMultipleCollectionDatas[kind, (int)MultipleCollectionDetails.MCD_Target]);
         count(shown, words, picture, (now, target));

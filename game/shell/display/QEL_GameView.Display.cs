@@ -17,18 +17,18 @@ public sealed partial class QEL_GameView
 #nullable restore annotations
 
     private const float BlinkSeconds = 1;
-    private const float MapRadius = 22; // the radius of the circle on which the small map shows faces
+    private const float SmallMapRadius = 22; // the radius of the circle on which the small map shows faces
 
-    internal static readonly Color Found = new(1, 0.92f, 0.016f), NotFound = new(0.5f, 0.5f, 0.5f);
+    internal static readonly Color FoundLetterColor = new(1, 0.92f, 0.016f), MissingLetterColor = new(0.5f, 0.5f, 0.5f);
 
     // The texts are only created again when their value changes, not in every frame.
-    private readonly CachedText<int> heroEnergy = new(percent), robberEnergy = new(percent), distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
-    private readonly CachedText<int> coins = new(), clock = new(FormatTime), seconds1 = new(), seconds2 = new(), seconds3 = new();
-    private readonly CachedText<(int, int)> collected1 = new(counted), collected2 = new(counted), collected3 = new(counted), achieved = new(achievedOf);
+    private readonly CachedText<int> heroEnergyText = new(formatPercent), robberEnergyText = new(formatPercent), distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
+    private readonly CachedText<int> coinCountText = new(), remainingTimeText = new(FormatTime), powerSecondsText1 = new(), powerSecondsText2 = new(), powerSecondsText3 = new();
+    private readonly CachedText<(int, int)> collectedText1 = new(formatProgress), collectedText2 = new(formatProgress), collectedText3 = new(formatProgress), goalProgressText = new(formatSpacedProgress);
 
-    private static string percent(int value) => $"{value}%";
-    private static string counted((int Now, int Target) of) => $"{of.Now}/{of.Target}";
-    private static string achievedOf((int Now, int Target) of) => $"{of.Now} / {of.Target}";
+    private static string formatPercent(int value) => $"{value}%";
+    private static string formatProgress((int Now, int Target) of) => $"{of.Now}/{of.Target}";
+    private static string formatSpacedProgress((int Now, int Target) of) => $"{of.Now} / {of.Target}";
 
     /// <summary>Returns a time as "1:05". Values below zero keep their sign.</summary>
     internal static string FormatTime(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
@@ -41,49 +41,49 @@ public sealed partial class QEL_GameView
     {
         switch (pHero.GoalPanel)
         {
-            case CanvasName.ChaseGameCanvas: drawChase(); break;
-            case CanvasName.SingleCollectionMissionCanvas: count(collected1, Single_CountVsTarget, Single_TargetImg, Progress); break;
+            case CanvasName.ChaseGameCanvas: updateChaseDisplay(); break;
+            case CanvasName.SingleCollectionMissionCanvas: count(collectedText1, Single_CountVsTarget, Single_TargetImg, CollectionProgress); break;
             case CanvasName.ChallengeMissionCanvas:
-                count(collected1, ChallengeMsnCount, ChallengeMsnImg, Progress);
-                coins.Show(ChallengeCoinCount, QEL_Constants.nNoOfCollectedCoins);
+                count(collectedText1, ChallengeMsnCount, ChallengeMsnImg, CollectionProgress);
+                coinCountText.Show(ChallengeCoinCount, QEL_Constants.nNoOfCollectedCoins);
                 break;
-            case CanvasName.WordFindingCanvas: drawWord(); break;
-            case CanvasName.BringBackItemMissionCanvas: drawBringBack(); break;
+            case CanvasName.WordFindingCanvas: updateWordDisplay(); break;
+            case CanvasName.BringBackItemMissionCanvas: updateBringBackDisplay(); break;
             case CanvasName.DoubleCollectionMissionCanvas:
-                drawKind(0, collected1, Double_CountVsTarget1, Double_TargetImg1, Double_Tick1);
-                drawKind(1, collected2, Double_CountVsTarget2, Double_TargetImg2, Double_Tick2);
+                updateCollectedKind(0, collectedText1, Double_CountVsTarget1, Double_TargetImg1, Double_Tick1);
+                updateCollectedKind(1, collectedText2, Double_CountVsTarget2, Double_TargetImg2, Double_Tick2);
                 break;
             case CanvasName.TripleCollectionMissionCanvas:
-                drawKind(0, collected1, Triple_CountVsTarget1, Triple_TargetImg1, Triple_Tick1);
-                drawKind(1, collected2, Triple_CountVsTarget2, Triple_TargetImg2, Triple_Tick2);
-                drawKind(2, collected3, Triple_CountVsTarget3, Triple_TargetImg3, Triple_Tick3);
+                updateCollectedKind(0, collectedText1, Triple_CountVsTarget1, Triple_TargetImg1, Triple_Tick1);
+                updateCollectedKind(1, collectedText2, Triple_CountVsTarget2, Triple_TargetImg2, Triple_Tick2);
+                updateCollectedKind(2, collectedText3, Triple_CountVsTarget3, Triple_TargetImg3, Triple_Tick3);
                 break;
         }
     }
 
     /// <summary>The player's name on the display, or "You" if he has none.</summary>
-    internal static string PlayerName => strNickName.Length > 0 && strNickName != newPlayerName ? strNickName : You;
+    internal static string PlayerName => strNickName.Length > 0 && strNickName != newPlayerName ? strNickName : YouText;
 
-    private static (string Marked, string Plain) you = ("", "");
+    private static (string Marked, string Plain) youTexts = ("", "");
 
     /// <summary>"You" without the asterisks that mark it in races. The text is stored, because it is needed in every frame.</summary>
-    internal static string You
+    internal static string YouText
     {
         get
         {
-            if (you.Marked != QEL_Constants.str_YouName) you = (QEL_Constants.str_YouName, QEL_Constants.str_YouName.Trim('*'));
-            return you.Plain;
+            if (youTexts.Marked != QEL_Constants.str_YouName) youTexts = (QEL_Constants.str_YouName, QEL_Constants.str_YouName.Trim('*'));
+            return youTexts.Plain;
         }
     }
 
-    internal static string TapToGoOn => QEL_Constants.Tap + "...";
+    internal static string TapToContinueText => QEL_Constants.Tap + "...";
 
     // ---- The display at the start of a run
 
     /// <summary>Shows the goal of the run on its display, while that is still hidden.</summary>
     internal void fillDisplay()
     {
-        if (pHero.InLesson) drawGoalOfLesson();
+        if (pHero.InLesson) updateLessonGoal();
         draw_GameScreen();
     }
 
@@ -105,19 +105,19 @@ public sealed partial class QEL_GameView
         }
         if (panel == CanvasName.ChaseGameCanvas && GameCanvas.IsVisible) return;
         draw_GameScreen();
-        beginClock(panel);
+        showInitialTime(panel);
     }
 
     // Shows the time before the first tick of the clock. It is a little ahead.
-    private void beginClock(CanvasName panel)
+    private void showInitialTime(CanvasName panel)
     {
         if (panel == CanvasName.WordFindingCanvas)
         {
             pHero.nTimeLeft_in_WordFindingMode = (int)(pHero.dLiftTime_of_WordFindingMode - (Clock.SceneTime - pHero.dMissionStrtTime - 1));
-            clock.Show(WF_TimeCount, pHero.nTimeLeft_in_WordFindingMode);
+            remainingTimeText.Show(WF_TimeCount, pHero.nTimeLeft_in_WordFindingMode);
         }
         else if (pHero.IsOnMission(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time)
-            clock.Show(scoreTxt, nTimeValueForTimeBasedMsn + 2);
+            remainingTimeText.Show(scoreTxt, nTimeValueForTimeBasedMsn + 2);
     }
 
     /// <summary>Prepares the display of a lesson, which only shows what the lesson teaches.</summary>
@@ -126,7 +126,7 @@ public sealed partial class QEL_GameView
         showRivals();
         showEnergies(hero: true, robber: true); // they may be invisible, if the last run ended while they were blinking
         ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = headingTxt.IsEnabled = scoreTxt.IsEnabled = false;
-        drawGoalOfLesson();
+        updateLessonGoal();
     }
 
     private static void showRivals()
@@ -135,22 +135,22 @@ public sealed partial class QEL_GameView
         if (pHero.isAIplayerAvailable) pHero.DisplayDirectionOfEnemy();
     }
 
-    private int gestureShown;
+    private int shownGesture;
 
-    private void drawGoalOfLesson()
+    private void updateLessonGoal()
     {
         if (!pHero.isAIplayerAvailable) return;
-        if (pHero.nMissionID is Lesson.Chase or Lesson.CatchAlone) drawRivals();
-        else if (pHero.nMissionID is Lesson.Throw or Lesson.Kick) count(collected1, Single_CountVsTarget, Single_TargetImg, Progress);
+        if (pHero.nMissionID is Lesson.Chase or Lesson.CatchAlone) updateRivalsDisplay();
+        else if (pHero.nMissionID is Lesson.Throw or Lesson.Kick) count(collectedText1, Single_CountVsTarget, Single_TargetImg, CollectionProgress);
     }
 
-    private void drawLesson()
+    private void updateLessonDisplay()
     {
-        drawGoalOfLesson();
+        updateLessonGoal();
         int gesture = pHero.nAIPlayerActionState != 0 ? -1 : nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
         if (gesture < 0) show(TutorialHandTapCanvas, false);
-        else if (!TutorialHandTapCanvas.IsVisible || gesture != gestureShown) TutorialHandTapScript.enableHandTap(gesture);
-        gestureShown = gesture;
+        else if (!TutorialHandTapCanvas.IsVisible || gesture != shownGesture) TutorialHandTapScript.enableHandTap(gesture);
+        shownGesture = gesture;
     }
 
     private static void resetDisplay()

@@ -11,9 +11,9 @@ public sealed partial class QEL_GameView
     public static string[] AnimationClipName = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
 #nullable restore annotations
 
-    private static void findEnergyLosses(SceneObject panel)
+    private static void findEnergyLossWidgets(SceneObject panel)
     {
-        (ReducedEnergyValue, TwoReducedEnergyValue, ThreeReducedEnergyValue) = (panel.Widget("Value"), panel.Widget("Value2"), panel.Widget("Value3"));
+        (ReducedEnergyValue, TwoReducedEnergyValue, ThreeReducedEnergyValue) = (panel.GetWidget("Value"), panel.GetWidget("Value2"), panel.GetWidget("Value3"));
         AnimEnergyValue1 = ReducedEnergyValue.Get<ClipPlayer>()!;
         AnimEnergyValue2 = TwoReducedEnergyValue.Get<ClipPlayer>()!;
         AnimEnergyValue3 = ThreeReducedEnergyValue.Get<ClipPlayer>()!;

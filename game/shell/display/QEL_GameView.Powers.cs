@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
     public static float fUpdateCoinThree_XOnHitonly = 10;
 #nullable restore annotations
 
-    private static void findPowers(SceneObject panel)
+    private static void findPowerWidgets(SceneObject panel)
     {
         (SplPowerIcon1, SplPowerTimeText1) = slot("One");
         (SplPowerIcon2, SplPowerTimeText2) = slot("Two");
@@ -24,18 +24,18 @@ public sealed partial class QEL_GameView
 
         (Image, Text) slot(string which)
         {
-            SceneObject icon = panel.Widget($"ParentObj/{which}SplPowerIcon");
+            SceneObject icon = panel.GetWidget($"ParentObj/{which}SplPowerIcon");
             return (icon.Get<Image>()!, icon.FindInChildren<Text>(hidden: true)!);
         }
     }
 
-    private void drawPowers()
+    private void updatePowerDisplay()
     {
         if (!pHero.bSplPowersActivated) return;
 
-        if (pQelDispProp.Count > 0) seconds1.Show(SplPowerTimeText1, left(pQelDispProp[0]));
-        if (pQelDispProp.Count > 1) seconds2.Show(SplPowerTimeText2, left(pQelDispProp[1]));
-        if (pQelDispProp.Count > 2) seconds3.Show(SplPowerTimeText3, left(pQelDispProp[2]));
+        if (pQelDispProp.Count > 0) powerSecondsText1.Show(SplPowerTimeText1, left(pQelDispProp[0]));
+        if (pQelDispProp.Count > 1) powerSecondsText2.Show(SplPowerTimeText2, left(pQelDispProp[1]));
+        if (pQelDispProp.Count > 2) powerSecondsText3.Show(SplPowerTimeText3, left(pQelDispProp[2]));
 
         static int left(QEL_DisplayProperties power) => (int)(power.fTotTime - (QEL_Hero.Now - power.fStrtTime));
     }

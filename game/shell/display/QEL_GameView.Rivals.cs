@@ -20,27 +20,27 @@ public sealed partial class QEL_GameView
     public static Rect rect_Game_ChaseHeader, rect_HeroHealthBar;
 #nullable restore annotations
 
-    private static void findChase(SceneObject panel)
+    private static void findChaseWidgets(SceneObject panel)
     {
-        (headingTxt, scoreTxt) = (panel.Widget<Text>("HeadingText"), panel.Widget<Text>("ScoreNumber"));
-        (nickNameTxt, robberNameTxt) = (panel.Widget<Text>("NickName"), panel.Widget<Text>("RobberName"));
-        (lifebarHeroTxt, lifebarRobberTxt) = (panel.Widget<Text>("HeroLifePercent"), panel.Widget<Text>("EnemyLifePercent"));
-        distanceBetweenTxt = panel.Widget("MapDock").FindInChildren<Text>(hidden: true)!;
-        (coinCount, ChallengeCountTxt) = (panel.Widget<Text>("CoinCount"), panel.Widget<Text>("ChallengeTargetText"));
-        (heroLifeBar, heroLifeRedBar) = (panel.Widget<Image>("LifeBarHero"), panel.Widget<Image>("LifeBarHeroRed"));
-        (EnemyLifeBar, EnemyLifeRedBar) = (panel.Widget<Image>("LifeBarEnemy"), panel.Widget<Image>("LifeBarEnemyRed"));
-        (HeroFaceImg, EnemyFaceImg) = (panel.Widget<Image>("HeroFace"), panel.Widget<Image>("EnemyFace"));
+        (headingTxt, scoreTxt) = (panel.GetWidget<Text>("HeadingText"), panel.GetWidget<Text>("ScoreNumber"));
+        (nickNameTxt, robberNameTxt) = (panel.GetWidget<Text>("NickName"), panel.GetWidget<Text>("RobberName"));
+        (lifebarHeroTxt, lifebarRobberTxt) = (panel.GetWidget<Text>("HeroLifePercent"), panel.GetWidget<Text>("EnemyLifePercent"));
+        distanceBetweenTxt = panel.GetWidget("MapDock").FindInChildren<Text>(hidden: true)!;
+        (coinCount, ChallengeCountTxt) = (panel.GetWidget<Text>("CoinCount"), panel.GetWidget<Text>("ChallengeTargetText"));
+        (heroLifeBar, heroLifeRedBar) = (panel.GetWidget<Image>("LifeBarHero"), panel.GetWidget<Image>("LifeBarHeroRed"));
+        (EnemyLifeBar, EnemyLifeRedBar) = (panel.GetWidget<Image>("LifeBarEnemy"), panel.GetWidget<Image>("LifeBarEnemyRed"));
+        (HeroFaceImg, EnemyFaceImg) = (panel.GetWidget<Image>("HeroFace"), panel.GetWidget<Image>("EnemyFace"));
         EnemyFace = EnemyFaceImg;
         (ChallengeImg, ChaseTintImg, ChaseCoinImg) =
-            (panel.Widget<Image>("ChallengeImage"), panel.Widget<Image>("TintImage"), panel.Widget<Image>("CoinImage"));
+            (panel.GetWidget<Image>("ChallengeImage"), panel.GetWidget<Image>("TintImage"), panel.GetWidget<Image>("CoinImage"));
     }
 
-    private void drawChase()
+    private void updateChaseDisplay()
     {
-        drawRivals();
-        coins.Show(coinCount, QEL_Constants.nNoOfCollectedCoins);
+        updateRivalsDisplay();
+        coinCountText.Show(coinCount, QEL_Constants.nNoOfCollectedCoins);
         showEnergies(hero: !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime), robber: !IsBlinkedOff(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime));
-        drawGoalOfChase();
+        updateChaseGoal();
     }
 
     private static void showEnergies(bool hero, bool robber)
@@ -49,31 +49,31 @@ public sealed partial class QEL_GameView
         lifebarRobberTxt.IsEnabled = robberNameTxt.IsEnabled = EnemyLifeRedBar.IsEnabled = EnemyLifeBar.IsEnabled = robber;
     }
 
-    private void drawRivals()
+    private void updateRivalsDisplay()
     {
         nickNameTxt.Value = PlayerName;
         robberNameTxt.Value = pHero.pAIPlayerData[Math.Clamp(pHero.nAIPlayerIndex, 0, pHero.pAIPlayerData.Count - 1)].Name;
-        drawEnergy(heroEnergy, lifebarHeroTxt, heroLifeRedBar, nHealth_hero);
-        drawEnergy(robberEnergy, lifebarRobberTxt, EnemyLifeRedBar, nHelath_Enemy);
-        EnemyFace.Place = onMap(enemyAngle);
-        distance.Show(distanceBetweenTxt, Tenths(fDirMapDist));
+        updateEnergyBar(heroEnergyText, lifebarHeroTxt, heroLifeRedBar, nHealth_hero);
+        updateEnergyBar(robberEnergyText, lifebarRobberTxt, EnemyLifeRedBar, nHelath_Enemy);
+        EnemyFace.AnchoredPosition = getSmallMapPosition(enemyAngle);
+        distance.Show(distanceBetweenTxt, ToTenths(fDirMapDist));
     }
 
-    private static int Tenths(float metres) => (int)MathF.Round(10 * metres);
+    private static int ToTenths(float metres) => (int)MathF.Round(10 * metres);
 
-    private static void drawEnergy(CachedText<int> shown, Text words, Image redBar, float energy)
+    private static void updateEnergyBar(CachedText<int> shown, Text words, Image redBar, float energy)
     {
         shown.Show(words, (int)(energy * 100));
-        redBar.Fill = 1 - energy;
+        redBar.FillAmount = 1 - energy;
     }
 
-    private static Vector2 onMap(float degrees)
+    private static Vector2 getSmallMapPosition(float degrees)
     {
-        (float sin, float cos) = MathF.SinCos(degrees * QEL_Hero.RadiansOfMap);
-        return new(MapRadius * sin, MapRadius * cos);
+        (float sin, float cos) = MathF.SinCos(degrees * QEL_Hero.MapRadiansPerDegree);
+        return new(SmallMapRadius * sin, SmallMapRadius * cos);
     }
 
-    private void drawGoalOfChase()
+    private void updateChaseGoal()
     {
         if (pHero.IsChase)
         {
@@ -83,7 +83,7 @@ public sealed partial class QEL_GameView
         }
         if (pHero.Mission == MissionTypes.MT_Challenges)
         {
-            count(achieved, ChallengeCountTxt, ChallengeImg, Progress);
+            count(goalProgressText, ChallengeCountTxt, ChallengeImg, CollectionProgress);
             return;
         }
         bool off = IsBlinkedOff(bCatchMode_End, fCatchMode_StartTime);
@@ -92,13 +92,13 @@ public sealed partial class QEL_GameView
             case CatchingModeTypes.CT_Time:
                 headingTxt.Value = QEL_Constants.Time;
                 nTimeValueForTimeBasedMsn = (int)Math.Max(pHero.dMissionStrtTime - Clock.SceneTime + pHero.pMissionData.nTargetCount, 0);
-                if (!off) clock.Show(scoreTxt, nTimeValueForTimeBasedMsn);
+                if (!off) remainingTimeText.Show(scoreTxt, nTimeValueForTimeBasedMsn);
                 scoreTxt.IsEnabled = !off;
                 break;
             case CatchingModeTypes.CT_Dist:
                 headingTxt.Value = QEL_Constants.Distance;
                 int metres = (int)(pHero.PlayerObj.fTotDistTraveled * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER);
-                if (!off) achieved.Show(scoreTxt, (metres, pHero.pMissionData.nTargetCount));
+                if (!off) goalProgressText.Show(scoreTxt, (metres, pHero.pMissionData.nTargetCount));
                 scoreTxt.IsEnabled = !off;
                 break;
         }

@@ -14,29 +14,29 @@ public sealed partial class QEL_GameView
     public static Text[] YellowTextAry = [];
 #nullable restore annotations
 
-    private static void findWord(SceneObject panel)
+    private static void findWordWidgets(SceneObject panel)
     {
-        for (int slot = 0; slot < 4; slot++) (WordFindingPickupText[slot] = panel.Widget($"Char_{slot}")).IsActive = false;
-        (WF_LifeBarHero, WF_LifeBarHeroRed) = (panel.Widget<Image>("WF_LifeBarHero"), panel.Widget<Image>("WF_LifeBarHeroRed"));
-        (WF_HeroLifePercent, WF_NickName) = (panel.Widget<Text>("WF_HeroLifePercent"), panel.Widget<Text>("WF_NickName"));
-        (WF_Heading, WF_TimeCount) = (panel.Widget<Text>("WF_Heading"), panel.Widget<Text>("WF_TimeCount"));
+        for (int slot = 0; slot < 4; slot++) (WordFindingPickupText[slot] = panel.GetWidget($"Char_{slot}")).IsActive = false;
+        (WF_LifeBarHero, WF_LifeBarHeroRed) = (panel.GetWidget<Image>("WF_LifeBarHero"), panel.GetWidget<Image>("WF_LifeBarHeroRed"));
+        (WF_HeroLifePercent, WF_NickName) = (panel.GetWidget<Text>("WF_HeroLifePercent"), panel.GetWidget<Text>("WF_NickName"));
+        (WF_Heading, WF_TimeCount) = (panel.GetWidget<Text>("WF_Heading"), panel.GetWidget<Text>("WF_TimeCount"));
 
-        WordDocksParentRect = panel.Widget<Widget>("WordDocksGroup");
-        WordDocks = [.. Enumerable.Range(1, 7).Select(i => panel.Widget<Image>($"WordDocksGroup/WordDock{i}"))];
-        YellowTextAry = [.. Enumerable.Range(1, 7).Select(i => panel.Widget<Text>($"WordDocksGroup/Word{i}"))];
+        WordDocksParentRect = panel.GetWidget<Widget>("WordDocksGroup");
+        WordDocks = [.. Enumerable.Range(1, 7).Select(i => panel.GetWidget<Image>($"WordDocksGroup/WordDock{i}"))];
+        YellowTextAry = [.. Enumerable.Range(1, 7).Select(i => panel.GetWidget<Text>($"WordDocksGroup/Word{i}"))];
         foreach (Image dock in WordDocks) dock.IsEnabled = false;
-        foreach (Text letter in YellowTextAry) (letter.Color, letter.IsEnabled) = (NotFound, false);
+        foreach (Text letter in YellowTextAry) (letter.Color, letter.IsEnabled) = (MissingLetterColor, false);
     }
 
-    private void drawWord()
+    private void updateWordDisplay()
     {
         WF_Heading.Value = QEL_Constants.Time;
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_WordFindingMode;
-        clock.Show(WF_TimeCount, nTimeValueForTimeBasedMsn);
+        remainingTimeText.Show(WF_TimeCount, nTimeValueForTimeBasedMsn);
         WF_NickName.Value = PlayerName;
-        drawEnergy(heroEnergy, WF_HeroLifePercent, WF_LifeBarHeroRed, nHealth_hero);
+        updateEnergyBar(heroEnergyText, WF_HeroLifePercent, WF_LifeBarHeroRed, nHealth_hero);
         WF_LifeBarHero.IsEnabled = WF_LifeBarHeroRed.IsEnabled = WF_NickName.IsEnabled = WF_HeroLifePercent.IsEnabled = !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
         for (int i = 0; i < Math.Min(pHero.pCharArray.Length, YellowTextAry.Length); i++)
-            YellowTextAry[i].Color = pHero.pCharArray[i].isEnable ? Found : NotFound;
+            YellowTextAry[i].Color = pHero.pCharArray[i].isEnable ? FoundLetterColor : MissingLetterColor;
     }
 }

@@ -46,7 +46,7 @@ public sealed partial class QEL_Button
     private double createdAt = Clock.ForegroundTime;
 
     private float Now => (float)(Clock.ForegroundTime - createdAt);
-    private static float Frame => Clock.RealDelta;
+    private static float FrameSeconds => Clock.RealDeltaTime;
 
     public QEL_Button(
         Rect buttonDimension, Picture? img, int id, int index, bool bsameRatio, float rotAngle, Vector2 rotPivot,
@@ -93,10 +93,10 @@ public sealed partial class QEL_Button
             move(area);
             return;
         }
-        Matrix3x2 before = Gui.Matrix;
+        Matrix3x2 before = Gui.Transform;
         Gui.Rotate(fRotationAngle, Painted.Point(area, RotationPivot));
         move(area);
-        Gui.Matrix = before;
+        Gui.Transform = before;
     }
 
     private void move(Rect area)
@@ -104,16 +104,16 @@ public sealed partial class QEL_Button
         if (isBtnDown) drawPressed(area);
         else if (isBtnUp) drawReleased(area);
         else if (bStartupAnim) drawAppearing(area);
-        else if (bStaticAnim) drawWaiting(area);
+        else if (bStaticAnim) drawIdle(area);
         else Log.Info("else part ");
     }
 
     // Returns a damped oscillation with two swings per second.
     private static float oscillation(float time, float width) => QEL_EaseFunction.customeBounce(time, width, 2, 1);
 
-    private static Rect smaller(Rect area, float amount) => new(area.X + amount / 2, area.Y + amount / 2, area.Width - amount, area.Height - amount);
+    private static Rect shrink(Rect area, float amount) => new(area.X + amount / 2, area.Y + amount / 2, area.Width - amount, area.Height - amount);
 
-    private static Rect scaled(Rect area, float factor) =>
+    private static Rect scale(Rect area, float factor) =>
         new(area.X + area.Width / 2 * (1 - factor), area.Y + area.Height / 2 * (1 - factor), area.Width * factor, area.Height * factor);
 
     private void drawAt(Rect area) => Gui.Draw(pTexture, CurrentButtonDimensions = area);
@@ -121,15 +121,15 @@ public sealed partial class QEL_Button
     private void drawPressed(Rect area)
     {
         float offset = oscillation(fAnimCurTime, 2 * Inset);
-        fAnimCurTime += Frame;
-        drawAt(smaller(area, 2 * Inset + offset));
+        fAnimCurTime += FrameSeconds;
+        drawAt(shrink(area, 2 * Inset + offset));
     }
 
     private void drawReleased(Rect area)
     {
         float offset = oscillation(fEndAnimCurTime, 2 * Inset);
-        fEndAnimCurTime += Frame;
-        drawAt(smaller(area, offset));
+        fEndAnimCurTime += FrameSeconds;
+        drawAt(shrink(area, offset));
         if (fEndAnimCurTime > WobbleSeconds) (fEndAnimCurTime, isBtnUp, fAnimCurTime) = (0, false, 0);
     }
 
@@ -143,7 +143,7 @@ public sealed partial class QEL_Button
             startUpAnimFinshed();
             Gui.Draw(pTexture, area);
         }
-        else if (nStartupAnimationType == 1) Gui.Draw(pTexture, scaled(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStartUpAnimTotTime)));
+        else if (nStartupAnimationType == 1) Gui.Draw(pTexture, scale(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStartUpAnimTotTime)));
         else slideIn(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, fSrcPos, fTarPos, fStartUpAnimTotTime));
     }
 
@@ -161,13 +161,13 @@ public sealed partial class QEL_Button
         if (bEndingAnimStart)
         {
             squash = oscillation(fEndAnimCurTime, 4 * Inset);
-            fEndAnimCurTime += Frame;
+            fEndAnimCurTime += FrameSeconds;
         }
         (float x, float y) = nStartupAnimationType <= 3 ? (area.X, position) : (position, area.Y);
         drawAt(new(x + squash / 2, y - squash / 4, area.Width - squash / 2, area.Height + squash / 2));
     }
 
-    private void drawWaiting(Rect area)
+    private void drawIdle(Rect area)
     {
         if (fStaicAnimStartTime == NoTime)
         {
@@ -181,34 +181,34 @@ public sealed partial class QEL_Button
                 Gui.Draw(pTexture, area);
                 break;
             case 1:
-                repeat();
+                restartIfDue();
                 bool grows = fAnimCurTime < fStaticAnimTotTime;
                 float size = grows ? QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, 0, 1, fStaticAnimTotTime) : 1;
                 if (grows) fAnimCurTime = Now - fStaicAnimStartTime;
-                Gui.Draw(pTexture, scaled(area, size));
+                Gui.Draw(pTexture, scale(area, size));
                 break;
             case 2:
                 float offset = oscillation(fAnimCurTime, 8);
                 fAnimCurTime = Now - fStaicAnimStartTime;
-                repeat();
-                Gui.Draw(pTexture, smaller(area, -offset));
+                restartIfDue();
+                Gui.Draw(pTexture, shrink(area, -offset));
                 break;
             case 3:
-                spin();
+                updateRotation();
                 Gui.Draw(pTexture, area);
                 break;
         }
     }
 
-    private void repeat()
+    private void restartIfDue()
     {
         if (Now - fStaicAnimStartTime > fStaticAnimGap) (fAnimCurTime, fStaicAnimStartTime) = (0, Now);
     }
 
     // Rotates the button. The new angle becomes visible when the button is drawn the next time.
-    private void spin()
+    private void updateRotation()
     {
-        repeat();
+        restartIfDue();
         fRotationAngle = 0;
         if (fAnimCurTime >= fStaticAnimTotTime) return;
         fRotationAngle = QEL_EaseFunction.Cubic_easeInOut(fAnimCurTime, 0, fRotSpd * 360, fStaticAnimTotTime);
@@ -239,12 +239,12 @@ public sealed partial class QEL_Button
 
     // ---- Drawing without animations
 
-    private Rect Plain(float height) => isBtnDown ? new(X + Inset, Y + Inset, Width - 2 * Inset, height - 2 * Inset) : new(X, Y, Width, height);
+    private Rect GetPlainArea(float height) => isBtnDown ? new(X + Inset, Y + Inset, Width - 2 * Inset, height - 2 * Inset) : new(X, Y, Width, height);
 
     /// <summary>Draws the button, paler if it can't be tapped.</summary>
     public void Draw_Button()
     {
-        if (isEnable) Gui.Draw(pTexture, Plain(Height));
+        if (isEnable) Gui.Draw(pTexture, GetPlainArea(Height));
         else
         {
             Gui.Tint = new(1, 1, 1, 0.6f);

@@ -15,7 +15,7 @@ public sealed partial class QEL_Lable
     public void LoadFont(string key)
     {
         if (FontDict.ContainsKey(key)) Log.Info(" Already Font loaded : " + key);
-        else FontDict[key] = Content.Font(key);
+        else FontDict[key] = Content.LoadFont(key);
     }
 
     public Font? getFont(string key) => FontDict.GetValueOrDefault(key);
@@ -23,15 +23,15 @@ public sealed partial class QEL_Lable
     // ---- Each kind of text has its own style, so that they don't change each other
 
     public void DrawLable(
-        Rect position, string text, string fontKey, int fontSize, Align txtAlignment, bool isWordWrapNeed,
+        Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor) =>
-        drawOutlinedShadowed(set(style_StrokeShdow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
+        drawOutlinedShadowed(configureStyle(style_StrokeShdow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
 
     // ---- Drawing
 
-    private LabelStyle set(LabelStyle style, string fontKey, int fontSize, Align align, bool wraps)
+    private LabelStyle configureStyle(LabelStyle style, string fontKey, int fontSize, TextAlignment align, bool wraps)
     {
-        (style.Font, style.Size, style.Align, style.Wraps) = (getFont(fontKey), Math.Max(1, fontSize), align, wraps);
+        (style.Font, style.FontSize, style.Alignment, style.Wraps) = (getFont(fontKey), Math.Max(1, fontSize), align, wraps);
         return style;
     }
 
@@ -41,9 +41,9 @@ public sealed partial class QEL_Lable
         Gui.Label(area, text, style);
     }
 
-    private static Matrix3x2 turn(Rect area, float angle, Vector2 pivot)
+    private static Matrix3x2 applyRotation(Rect area, float angle, Vector2 pivot)
     {
-        Matrix3x2 before = Gui.Matrix;
+        Matrix3x2 before = Gui.Transform;
         Gui.Rotate(angle, Painted.Point(area, pivot));
         return before;
     }

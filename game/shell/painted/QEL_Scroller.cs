@@ -21,7 +21,7 @@ public interface QEL_GestureDetector
 /// </summary>
 public sealed partial class QEL_Scroller
 {
-    private const float FlingSeconds = 5, EdgeTime = 3;
+    private const float FlingSeconds = 5, EdgeSeconds = 3;
 
     public QEL_GestureDetector? gesture;
     public Vector2 downTouchPos, moveTouchPos, diffPos;
@@ -29,7 +29,7 @@ public sealed partial class QEL_Scroller
     public Vector2 mStartPos, mMinMaxX, mMinMaxY, flingVelocity, flingPos, mMinVelocity;
     public bool isFling, isOutOfEdge;
     private double touchStart;
-    public float fFlingTimeInterval, fFlingTotTmeInterval = FlingSeconds, fEdgeTimeInterval, fEdgeTotTmeInterval = EdgeTime;
+    public float fFlingTimeInterval, fFlingTotTmeInterval = FlingSeconds, fEdgeTimeInterval, fEdgeTotTmeInterval = EdgeSeconds;
     public Vector2 edgeStartPos, edgeEndPos;
     public float fEdgeDistance;
 
@@ -57,25 +57,25 @@ public sealed partial class QEL_Scroller
                 (downTouchPos, downTime, isFling) = (touchPosition, now, false);
                 break;
             case TouchPhase.Moved:
-                follow(touchPosition);
+                followTouch(touchPosition);
                 (downTouchPos, downTime) = (moveTouchPos, now);
                 gesture?.OnScroll(diffPos.X, diffPos.Y);
                 break;
             case TouchPhase.Ended:
-                follow(touchPosition);
+                followTouch(touchPosition);
                 diffTime = now - downTime;
-                release();
+                endTouch();
                 break;
         }
     }
 
-    private void follow(Vector2 position)
+    private void followTouch(Vector2 position)
     {
         moveTouchPos = position;
         diffPos = new(position.X - downTouchPos.X, downTouchPos.Y - position.Y);
     }
 
-    private void release()
+    private void endTouch()
     {
         // If the finger was lifted at the moment of its last move, its speed can't be calculated.
         Vector2 speed = diffTime > 0 ? diffPos / diffTime : Vector2.Zero;
@@ -113,7 +113,7 @@ public sealed partial class QEL_Scroller
             isFling = false;
             checkOutOfEdge(getFlingX(), getFlingY(), mMinMaxX.X, mMinMaxX.Y, mMinMaxY.X, mMinMaxY.Y);
         }
-        fFlingTimeInterval = MathF.Min(fFlingTotTmeInterval, fFlingTimeInterval + Clock.RealDelta);
+        fFlingTimeInterval = MathF.Min(fFlingTotTmeInterval, fFlingTimeInterval + Clock.RealDeltaTime);
         return true;
     }
 
@@ -145,7 +145,7 @@ public sealed partial class QEL_Scroller
     {
         if (!isOutOfEdge) return false;
         if (fEdgeTimeInterval >= fEdgeTotTmeInterval) isOutOfEdge = false;
-        fEdgeTimeInterval = MathF.Min(fEdgeTotTmeInterval, fEdgeTimeInterval + Clock.RealDelta * fEdgeTotTmeInterval);
+        fEdgeTimeInterval = MathF.Min(fEdgeTotTmeInterval, fEdgeTimeInterval + Clock.RealDeltaTime * fEdgeTotTmeInterval);
         return true;
     }
 

@@ -21,7 +21,7 @@ public sealed partial class QEL_Sprites
     public void draw()
     {
         if (!bShowAnim) return;
-        frameTime += TotalFrames / fTotAnimTime * Clock.RealDelta;
+        frameTime += TotalFrames / fTotAnimTime * Clock.RealDeltaTime;
         framenumber = (int)frameTime;
         if (framenumber >= TotalFrames) (framenumber, frameTime) = (0, 0);
         int row = framenumber / nColumnCount, column = framenumber % nColumnCount;

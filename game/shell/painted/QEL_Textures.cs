@@ -16,7 +16,7 @@ public sealed partial class QEL_Textures
         if (!ImageDict.ContainsKey(key)) forceLoadTexture(key);
     }
 
-    public void forceLoadTexture(string key) => ImageDict[key] = Content.Picture(key);
+    public void forceLoadTexture(string key) => ImageDict[key] = Content.LoadPicture(key);
 
     public Picture? GetTexture(string key) => ImageDict.GetValueOrDefault(key);
 
@@ -30,10 +30,10 @@ public sealed partial class QEL_Textures
     /// <summary>Draws a picture that is rotated clockwise about a point. The point is given in fractions of the size from the upper left.</summary>
     public void DrawTexture(string texKey, Rect ImgRect, float angle, Vector2 pivot)
     {
-        Matrix3x2 before = Gui.Matrix;
+        Matrix3x2 before = Gui.Transform;
         Gui.Rotate(angle, Painted.Point(ImgRect, pivot));
         Gui.Draw(GetTexture(texKey), ImgRect);
-        Gui.Matrix = before;
+        Gui.Transform = before;
     }
 
     private static Rect sameRatio(Rect area) => area with { Height = area.Width * Painted.Ratio(area.Width, area.Height) };

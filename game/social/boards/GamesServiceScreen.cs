@@ -8,10 +8,10 @@ namespace Game;
 /// </summary>
 public sealed class GamesServiceScreen : Component
 {
-    private const int Best = 20, Around = 5;
+    private const int BestPlayerCount = 20, NearbyPlayerCount = 5;
 
     private static readonly (string Board, string Button)[] boards =
-        [(QEL_GameView.ChaseBoard, "Chase"), (QEL_GameView.MissionBoard, "Missions"), (QEL_GameView.RaceBoard, "Races")];
+        [(QEL_GameView.ChaseBoardId, "Chase"), (QEL_GameView.MissionBoardId, "Missions"), (QEL_GameView.RaceBoardId, "Races")];
 
     private static readonly Color ownColor = new(1, 0.9215686f, 0.0156863f);
 
@@ -27,7 +27,7 @@ public sealed class GamesServiceScreen : Component
     /// <summary>The number of the latest request. Replies to earlier requests are ignored.</summary>
     private int latestRequest;
 
-    public static void ShowBoard(string? board) => Open(board ?? QEL_GameView.ChaseBoard, choice: board is null);
+    public static void ShowBoard(string? board) => Open(board ?? QEL_GameView.ChaseBoardId, choice: board is null);
 
     public static void ShowAchievements() => Open(null, choice: false);
 
@@ -40,14 +40,14 @@ public sealed class GamesServiceScreen : Component
 
     public override void OnCreated()
     {
-        body = Object.Widget("MasterObj");
-        (list, state) = (body.Widget("List/Rows"), body.Widget<Text>("State"));
+        body = Object.GetWidget("MasterObj");
+        (list, state) = (body.GetWidget("List/Rows"), body.GetWidget<Text>("State"));
     }
 
     private void Show(string? selected, bool choice)
     {
-        body.Widget<Text>("Title").Value = selected is null ? QEL_Constants.Achievement : QEL_Constants.Leaderboard;
-        foreach ((_, string button) in boards) body.Widget(button).IsActive = choice;
+        body.GetWidget<Text>("Title").Value = selected is null ? QEL_Constants.Achievement : QEL_Constants.Leaderboard;
+        foreach ((_, string button) in boards) body.GetWidget(button).IsActive = choice;
         Load(selected);
     }
 
@@ -56,13 +56,13 @@ public sealed class GamesServiceScreen : Component
         board = selected;
         Clear();
         foreach ((string name, string button) in boards)
-            body.Widget<Image>(button).Picture = Content.Picture(name == selected ? "UI/btn_wide_orange" : "UI/tab_off");
-        body.Widget<Text>("Reached").Value = "";
+            body.GetWidget<Image>(button).Picture = Content.LoadPicture(name == selected ? "UI/btn_wide_orange" : "UI/tab_off");
+        body.GetWidget<Text>("Reached").Value = "";
         ShowStatus(QEL_Constants.Loading, retry: false);
         int request = ++latestRequest;
-        if (!Services.Games.SignedIn) ShowStatus(QEL_Constants.PlayerNotSignedIn, retry: true);
-        else if (selected is null) Services.Games.LoadAchievements(achieved => HandleReply(request, achieved, () => ListAchievements(achieved!)));
-        else Services.Games.LoadScores(selected, false, Best, top => HandleReply(request, top, () => FindPlayer(selected, request, top!)));
+        if (!Services.GamePlatform.IsSignedIn) ShowStatus(QEL_Constants.PlayerNotSignedIn, retry: true);
+        else if (selected is null) Services.GamePlatform.LoadAchievementIds(achieved => HandleReply(request, achieved, () => ListAchievements(achieved!)));
+        else Services.GamePlatform.LoadScores(selected, false, BestPlayerCount, top => HandleReply(request, top, () => FindPlayer(selected, request, top!)));
     }
 
     private void HandleReply(int request, object? answer, Action show)
@@ -81,29 +81,29 @@ public sealed class GamesServiceScreen : Component
             bool isReached = achieved.Contains(achievement.Id) || QEL_Achivements.IsUnlocked(achievement);
             if (isReached) count++;
             SceneObject row = AddRow();
-            row.Widget("Done").IsActive = isReached;
-            row.Widget<Text>("What").Value = achievement.Text;
-            row.Widget<Image>("Ground").Picture = Content.Picture(isReached ? "UI/btn_wide_gold" : "UI/btn_wide_blue");
+            row.GetWidget("Done").IsActive = isReached;
+            row.GetWidget<Text>("What").Value = achievement.Text;
+            row.GetWidget<Image>("Ground").Picture = Content.LoadPicture(isReached ? "UI/btn_wide_gold" : "UI/btn_wide_blue");
         }
-        body.Widget<Text>("Reached").Value = $"{count} / {QEL_Achivements.All.Length}";
+        body.GetWidget<Text>("Reached").Value = $"{count} / {QEL_Achivements.All.Length}";
     }
 
     private void FindPlayer(string selected, int request, ScoreWindow top)
     {
-        if (top.Own.Rank == 0 || top.Rows.Any(row => row.Id == top.Own.Id)) ShowPlayers(request, top.Own, top.Rows);
-        else Services.Games.LoadScores(selected, true, Around, around => HandleReply(request, around, () =>
-            ShowPlayers(request, top.Own, [.. top.Rows.UnionBy(around!.Rows, static row => row.Id)])));
+        if (top.OwnRow.Rank == 0 || top.Rows.Any(row => row.Id == top.OwnRow.Id)) ShowPlayers(request, top.OwnRow, top.Rows);
+        else Services.GamePlatform.LoadScores(selected, true, NearbyPlayerCount, around => HandleReply(request, around, () =>
+            ShowPlayers(request, top.OwnRow, [.. top.Rows.UnionBy(around!.Rows, static row => row.Id)])));
     }
 
     private void ShowPlayers(int request, ScoreRow player, IReadOnlyList<ScoreRow> found) =>
-        Services.Games.LoadNames([.. found.Select(static row => row.Id)], names => HandleReply(request, names, () =>
+        Services.GamePlatform.LoadPlayerNames([.. found.Select(static row => row.Id)], names => HandleReply(request, names, () =>
         {
             ShowStatus(found.Count == 0 ? QEL_Constants.GoForIt : "", retry: false);
             Dictionary<string, string> known = names!.DistinctBy(static one => one.Id).ToDictionary(static one => one.Id, static one => one.Name);
             foreach (ScoreRow one in found)
             {
                 SceneObject row = AddRow();
-                (Text rank, Text name, Text score) = (row.Widget<Text>("Rank"), row.Widget<Text>("Name"), row.Widget<Text>("Score"));
+                (Text rank, Text name, Text score) = (row.GetWidget<Text>("Rank"), row.GetWidget<Text>("Name"), row.GetWidget<Text>("Score"));
                 LeaderboardRows.WriteRank(rank, one.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
                 name.Value = one.Id == player.Id ? QEL_Constants.Me : known.GetValueOrDefault(one.Id, "");
                 score.Value = one.Score.ToString(CultureInfo.InvariantCulture);
@@ -113,7 +113,7 @@ public sealed class GamesServiceScreen : Component
 
     private SceneObject AddRow()
     {
-        SceneObject row = list.Widget("Row").Copy(list);
+        SceneObject row = list.GetWidget("Row").Copy(list);
         row.IsActive = true;
         rows.Add(row);
         return row;
@@ -123,38 +123,38 @@ public sealed class GamesServiceScreen : Component
     {
         foreach (SceneObject row in rows) row.Destroy();
         rows.Clear();
-        list.Get<Widget>()!.Place = default; // scrolls back to the first row for the next list
+        list.Get<Widget>()!.AnchoredPosition = default; // scrolls back to the first row for the next list
     }
 
     private void ShowStatus(string words, bool retry)
     {
         state.Value = words;
-        body.Widget("Retry").IsActive = retry;
+        body.GetWidget("Retry").IsActive = retry;
     }
 
-    public void ShowChase() => SelectBoard(QEL_GameView.ChaseBoard);
-    public void ShowMissions() => SelectBoard(QEL_GameView.MissionBoard);
-    public void ShowRaces() => SelectBoard(QEL_GameView.RaceBoard);
+    public void ShowChase() => SelectBoard(QEL_GameView.ChaseBoardId);
+    public void ShowMissions() => SelectBoard(QEL_GameView.MissionBoardId);
+    public void ShowRaces() => SelectBoard(QEL_GameView.RaceBoardId);
 
     private void SelectBoard(string selected)
     {
-        click();
+        playClickSound();
         Load(selected);
     }
 
     public void Retry()
     {
-        click();
-        if (!Services.Games.SignedIn) Services.Games.SignIn();
+        playClickSound();
+        if (!Services.GamePlatform.IsSignedIn) Services.GamePlatform.SignIn();
         Load(board);
     }
 
     public void Close(bool sound)
     {
-        if (sound) click();
+        if (sound) playClickSound();
         Clear();
         Object.IsActive = false;
     }
 
-    private static void click() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => QEL_GameView.pHero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -18,21 +18,21 @@ public sealed partial class LeaderBoardAlert
 
     private void findWidgets()
     {
-        SceneObject board = Object.Widget("LB_BG");
-        (ChaseSet, Chs_World, Chs_Friends) = (board.Widget("ChaseSetUp"), board.Widget("ChaseSetUp/ChaseWorldSetUp"), board.Widget("ChaseSetUp/ChaseFbSetUp"));
-        (MissionSet, Msn_World, Msn_Friends) = (board.Widget("MissionSetUp"), board.Widget("MissionSetUp/MissionWorldSetUp"), board.Widget("MissionSetUp/MissionFbSetUp"));
-        (TabWithOutDots, TabWithDots) = (board.Widget("TabsWithOutDot"), board.Widget("TabsWithDot"));
-        (RetryBtn, InviteBtn, gLoadingImg) = (board.Widget("RetryBtn"), board.Widget("InviteBtn"), board.Widget("Loading_Img"));
-        (LoadingTxt, LoginWithFB) = (board.Widget<Text>("ConnectionFailedTxt"), board.Widget("LoginWithFB"));
+        SceneObject board = Object.GetWidget("LB_BG");
+        (ChaseSet, Chs_World, Chs_Friends) = (board.GetWidget("ChaseSetUp"), board.GetWidget("ChaseSetUp/ChaseWorldSetUp"), board.GetWidget("ChaseSetUp/ChaseFbSetUp"));
+        (MissionSet, Msn_World, Msn_Friends) = (board.GetWidget("MissionSetUp"), board.GetWidget("MissionSetUp/MissionWorldSetUp"), board.GetWidget("MissionSetUp/MissionFbSetUp"));
+        (TabWithOutDots, TabWithDots) = (board.GetWidget("TabsWithOutDot"), board.GetWidget("TabsWithDot"));
+        (RetryBtn, InviteBtn, gLoadingImg) = (board.GetWidget("RetryBtn"), board.GetWidget("InviteBtn"), board.GetWidget("Loading_Img"));
+        (LoadingTxt, LoginWithFB) = (board.GetWidget<Text>("ConnectionFailedTxt"), board.GetWidget("LoginWithFB"));
         LoginWithFB.IsActive = false;
         (WDTab, WDRank, WDName, WDScore) = places(TabWithOutDots);
         (DTab, DRank, DName, DScore) = places(TabWithDots);
 
         static (SceneObject[], Text[], Text[], Text[]) places(SceneObject group)
         {
-            return ([.. Enumerable.Range(0, RowCount).Select(i => group.Widget($"Tab{i}"))], each("Rank"), each("Name"), each("Score"));
+            return ([.. Enumerable.Range(0, RowCount).Select(i => group.GetWidget($"Tab{i}"))], each("Rank"), each("Name"), each("Score"));
 
-            Text[] each(string name) => [.. Enumerable.Range(0, RowCount).Select(i => group.Widget<Text>($"Tab{i}/{name}{i}"))];
+            Text[] each(string name) => [.. Enumerable.Range(0, RowCount).Select(i => group.GetWidget<Text>($"Tab{i}/{name}{i}"))];
         }
     }
 }

@@ -57,9 +57,9 @@ public sealed partial class LeaderBoardAlert : Component
         {
             bAssignChsFrnds = false;
             GetFriendsChaseData(); // the player's highest score may have changed since
-            drawFriends(QEL_GameView.pQEL_ScrollData_GameOver_Fb);
+            fillFriendRows(QEL_GameView.pQEL_ScrollData_GameOver_Fb);
         }
-        if (bChaseWorld) drawWorld(QEL_GameView.pQEL_ScrollData_GameOver_Topchase, nChaseServSts);
+        if (bChaseWorld) fillGlobalRows(QEL_GameView.pQEL_ScrollData_GameOver_Topchase, nChaseServSts);
     }
 
     public void AssigningMissionDatas()
@@ -71,11 +71,11 @@ public sealed partial class LeaderBoardAlert : Component
         {
             if (bAssignMsnFrnds) GetFriendsMissionData();
             bAssignMsnFrnds = false;
-            drawFriends(QEL_GameView.pQEL_ScrollData_MC_FbFriends);
+            fillFriendRows(QEL_GameView.pQEL_ScrollData_MC_FbFriends);
         }
         if (!bMissionWorld) return;
         GetFriendsMissionData();
-        drawWorld(QEL_GameView.pQEL_ScrollData_MC_FbGlobal, nMsnServSts);
+        fillGlobalRows(QEL_GameView.pQEL_ScrollData_MC_FbGlobal, nMsnServSts);
     }
 
     public static void GetFriendsChaseData()
@@ -90,14 +90,14 @@ public sealed partial class LeaderBoardAlert : Component
         QEL_GameView.pQEL_ScrollData_MC_FbGlobal = LeaderboardRows.World(Hero.Mission_Global, Hero.playerID, Hero.nTotScore_Mission);
     }
 
-    private void drawFriends(List<QEL_ScrollData> rows)
+    private void fillFriendRows(List<QEL_ScrollData> rows)
     {
         draw(rows, friends: true);
         showStatus(rows.Count, nFrndServSts);
         InviteBtn.IsActive = rows.Count is > 0 and < EnoughFriends;
     }
 
-    private void drawWorld(List<QEL_ScrollData> rows, int status)
+    private void fillGlobalRows(List<QEL_ScrollData> rows, int status)
     {
         draw(rows, friends: false);
         showStatus(rows.Count, status);

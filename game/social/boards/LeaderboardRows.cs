@@ -12,15 +12,15 @@ internal static class LeaderboardRows
     public static List<QEL_ScrollData> Friends(IEnumerable<QEL_FriendsList> friends, string player, int score, bool renumber = false)
     {
         List<QEL_ScrollData> rows = SortByScore(friends.Select(friend =>
-            CreateRow(friend.fbid, friend.rank, friend.name, friend.fbid == player ? Text(score) : friend.score ?? "")));
+            CreateRow(friend.fbid, friend.rank, friend.name, friend.fbid == player ? FormatNumber(score) : friend.score ?? "")));
         if (renumber)
-            for (int i = 0; i < rows.Count; i++) rows[i].Rank = Text(i + 1);
+            for (int i = 0; i < rows.Count; i++) rows[i].Rank = FormatNumber(i + 1);
         return rows;
     }
 
     /// <summary>Returns the rows of the global leaderboard in the order of the server, which may add the player with a rank further down.</summary>
     public static List<QEL_ScrollData> World(IEnumerable<QEL_FriendsList.LeaderBoard_Global> board, string player, int score) =>
-        [.. board.Select(row => CreateRow(row.UID, row.Rank, row.Name, Text(row.UID == player ? score : row.Score)))];
+        [.. board.Select(row => CreateRow(row.UID, row.Rank, row.Name, FormatNumber(row.UID == player ? score : row.Score)))];
 
     public static List<QEL_ScrollData> SortByScore(IEnumerable<QEL_ScrollData> rows) => [.. rows.OrderByDescending(static row => ParseScore(row.Score))];
 
@@ -39,15 +39,15 @@ internal static class LeaderboardRows
         rank.Size = rank.Size with { X = Widest }; // measure at full width, otherwise the text would already be reduced to fit
         float now = Math.Clamp(rank.TextSize.X, narrow, Widest), more = now - before;
         rank.Size = rank.Size with { X = now };
-        rank.Place += new Vector2(more * rank.Pivot.X, 0);
-        name.Place += new Vector2(more * (1 - name.Pivot.X), 0);
+        rank.AnchoredPosition += new Vector2(more * rank.Pivot.X, 0);
+        name.AnchoredPosition += new Vector2(more * (1 - name.Pivot.X), 0);
         name.Size -= new Vector2(more, 0);
     }
 
     private static QEL_ScrollData CreateRow(string id, int rank, string name, string score) =>
-        new(id, Text(rank), name, score, Content.Picture(QEL_Constants.defaultFB));
+        new(id, FormatNumber(rank), name, score, Content.LoadPicture(QEL_Constants.defaultFB));
 
-    private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+    private static string FormatNumber(int number) => number.ToString(CultureInfo.InvariantCulture);
 
     private static int ParseScore(string score) =>
         int.TryParse(score, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number) ? number : 0;

@@ -12,7 +12,7 @@ public enum Achivements_Type
 /// </summary>
 public static class QEL_Achivements
 {
-    private const int Thrown = 6, Kicked = 4;
+    private const int ThrownObjectKind = 6, KickedObjectKind = 4;
 
     /// <summary>All achievements, in the order in which a list shows them.</summary>
     internal static readonly Achievement[] All =
@@ -40,10 +40,10 @@ public static class QEL_Achivements
         new(Achivements_Type.AchiveMissionsStars, 30, "AllStars_first10Missions"),
         new(Achivements_Type.AchiveMissionsStars, 100, "100ThreeStar_Mission"),
         new(Achivements_Type.AchiveMissionsStars, 200, "200ThreeStar_Mission"),
-        new(Achivements_Type.AchiveGameObjectsUsed, 50, "Throws_50", Thrown) { Id = "ach_throw_50" },
-        new(Achivements_Type.AchiveGameObjectsUsed, 300, "Throws_300", Thrown) { Id = "ach_throw_300" },
-        new(Achivements_Type.AchiveGameObjectsUsed, 100, "Kicks_100", Kicked) { Id = "ach_kick_100" },
-        new(Achivements_Type.AchiveGameObjectsUsed, 500, "Kicks_500", Kicked) { Id = "ach_kick_500" },
+        new(Achivements_Type.AchiveGameObjectsUsed, 50, "Throws_50", ThrownObjectKind) { Id = "ach_throw_50" },
+        new(Achivements_Type.AchiveGameObjectsUsed, 300, "Throws_300", ThrownObjectKind) { Id = "ach_throw_300" },
+        new(Achivements_Type.AchiveGameObjectsUsed, 100, "Kicks_100", KickedObjectKind) { Id = "ach_kick_100" },
+        new(Achivements_Type.AchiveGameObjectsUsed, 500, "Kicks_500", KickedObjectKind) { Id = "ach_kick_500" },
         new(Achivements_Type.AchiveBoosters, 1, "Upgrade_Magnet_Level1"),
         new(Achivements_Type.AchiveBoosters, 2, "Upgrade_ScoreMultiplier_Level2"),
         new(Achivements_Type.AchiveBoosters, 3, "Upgrade_BottleAvails_Level3"),

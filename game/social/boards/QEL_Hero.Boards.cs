@@ -33,10 +33,10 @@ public sealed partial class QEL_Hero
     {
         QEL_Preference store = QEL_Preference.getInstance();
         foreach (string gameType in (ReadOnlySpan<string>)["0", "1"]) GlobalDataNoInternet(gameType, store._Get(getLeaderboardKey(gameType), ""));
-        DataupdatingtoFriendsList(store._Get(ServerKeys.Of(QEL_Constants.PlyerPref_FriendListFromServer), ""));
+        DataupdatingtoFriendsList(store._Get(ServerKeys.ForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), ""));
     }
 
-    internal static string getLeaderboardKey(string gameType) => ServerKeys.Of(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
+    internal static string getLeaderboardKey(string gameType) => ServerKeys.ForCurrentServer(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
 
     public void getSavedScoreDatas()
     {

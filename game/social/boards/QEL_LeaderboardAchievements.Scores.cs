@@ -20,7 +20,7 @@ public sealed class QEL_MP_LeaderUserData
 // four requests, one after another. The displayed rows stay until the last one is answered.
 public sealed partial class QEL_LeaderboardAchievements
 {
-    private const int MaxNameLength = 10, RowsAround = 10, Neighbours = 2;
+    private const int MaxNameLength = 10, NearbyPlayerCount = 10, NeighboursPerSide = 2;
 
     /// <summary>Up to this rank, the best eight players include the player and the two behind him.</summary>
     private const int LastRankInTop = 6;
@@ -49,7 +49,7 @@ public sealed partial class QEL_LeaderboardAchievements
 
     public void GetMeData_Android(string leaderboardId) => requestScores(leaderboardId, aroundPlayer: true, rows: 1, window =>
     {
-        storeOwnScore(window.Own);
+        storeOwnScore(window.OwnRow);
         LoadUserTopData_Android(leaderboardId);
     });
 
@@ -65,16 +65,16 @@ public sealed partial class QEL_LeaderboardAchievements
         });
     }
 
-    public void LoadUserMeData_Android(string leaderboardId) => requestScores(leaderboardId, aroundPlayer: true, RowsAround, window =>
+    public void LoadUserMeData_Android(string leaderboardId) => requestScores(leaderboardId, aroundPlayer: true, NearbyPlayerCount, window =>
     {
         List<ScoreRow> rows = [.. window.Rows];
-        int ownIndex = rows.FindIndex(row => row.Id == window.Own.Id);
+        int ownIndex = rows.FindIndex(row => row.Id == window.OwnRow.Id);
         if (ownIndex >= 0)
-            for (int i = Math.Max(0, ownIndex - Neighbours); i <= Math.Min(rows.Count - 1, ownIndex + Neighbours); i++) GetMeAdj2Data_Android(rows[i]);
+            for (int i = Math.Max(0, ownIndex - NeighboursPerSide); i <= Math.Min(rows.Count - 1, ownIndex + NeighboursPerSide); i++) GetMeAdj2Data_Android(rows[i]);
         LoadUserNameData_Android();
     });
 
-    public void LoadUserNameData_Android() => Services.Games.LoadNames(usersID, names =>
+    public void LoadUserNameData_Android() => Services.GamePlatform.LoadPlayerNames(usersID, names =>
     {
         if (names is not { Count: > 0 })
         {
@@ -82,15 +82,15 @@ public sealed partial class QEL_LeaderboardAchievements
             return;
         }
         foreach ((string id, string name) in names)
-            getOrAddPlayer(id).userName = id == pMeUsersInfoData.userID ? pMeUsersInfoData.userName : Short(name);
+            getOrAddPlayer(id).userName = id == pMeUsersInfoData.userID ? pMeUsersInfoData.userName : TruncateName(name);
         SortedData1();
         pFetchDataCompleted?.Invoke();
     });
 
-    private static string Short(string name) => name[..Math.Min(name.Length, MaxNameLength)];
+    private static string TruncateName(string name) => name[..Math.Min(name.Length, MaxNameLength)];
 
     private static void requestScores(string board, bool aroundPlayer, int rows, Action<ScoreWindow> take) =>
-        Services.Games.LoadScores(board, aroundPlayer, rows, window =>
+        Services.GamePlatform.LoadScores(board, aroundPlayer, rows, window =>
         {
             if (window is null) Log.Info("Leaderboard data is not valid");
             else take(window);
@@ -128,7 +128,7 @@ public sealed partial class QEL_LeaderboardAchievements
     /// </summary>
     internal int FindRank(string name, int lastRank)
     {
-        QEL_MP_LeaderUserData[] namesakes = [.. pUsersInfoData.Values.Where(one => one.userID != pMeUsersInfoData.userID && one.userName == Short(name))];
+        QEL_MP_LeaderUserData[] namesakes = [.. pUsersInfoData.Values.Where(one => one.userID != pMeUsersInfoData.userID && one.userName == TruncateName(name))];
         return namesakes is [var player] ? player.userRank : pUsersInfoData.Values.Any(one => one.userRank == lastRank) ? 0 : lastRank;
     }
 

@@ -17,11 +17,11 @@ public sealed partial class QEL_LeaderboardAchievements
         return pLeaderBoardObj;
     }
 
-    public bool isLogInSucess() => Services.Games.SignedIn;
+    public bool isLogInSucess() => Services.GamePlatform.IsSignedIn;
 
     public void LeaderAchivLogin()
     {
-        if (!isLogInSucess()) Services.Games.SignIn();
+        if (!isLogInSucess()) Services.GamePlatform.SignIn();
     }
 
     public void LeaderAchivLoginOnStart()
@@ -31,21 +31,21 @@ public sealed partial class QEL_LeaderboardAchievements
     }
 
     /// <summary>Shows the games service's own screen of a leaderboard. Null shows a choice of all leaderboards.</summary>
-    public void OnShowLeaderBoard(string? sLeaderboard) => Services.Games.ShowBoard(sLeaderboard);
+    public void OnShowLeaderBoard(string? sLeaderboard) => Services.GamePlatform.ShowLeaderboard(sLeaderboard);
 
-    public void OnShowAchievements() => Services.Games.ShowAchievements();
+    public void OnShowAchievements() => Services.GamePlatform.ShowAchievements();
 
     public void OnCompleteAchievements(string achivmentId, double progress)
     {
-        if (isLogInSucess()) Services.Games.ReportAchievement(achivmentId, progress);
+        if (isLogInSucess()) Services.GamePlatform.ReportAchievement(achivmentId, progress);
     }
 
     public void OnAddScoreToLeaderBorad(string leaderboardId, long score)
     {
         if (!isLogInSucess()) return;
-        Services.Games.ReportScore(leaderboardId, score, _ =>
+        Services.GamePlatform.ReportScore(leaderboardId, score, _ =>
         {
-            if (leaderboardId != QEL_GameView.RaceBoard) return;
+            if (leaderboardId != QEL_GameView.RaceBoardId) return;
             // Show the new score at once, even if it hasn't been received, because the leaderboard needs a while to change.
             pMeUsersInfoData.userScore = score;
             QEL_GameView.Leaderboard_FetchData();

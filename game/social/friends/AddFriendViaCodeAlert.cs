@@ -27,12 +27,12 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    private static string Invitation => $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
+    private static string InvitationText => $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
 
     public override void OnCreated()
     {
-        AddFriendAlert = Object.Widget("AddFriendAlert");
-        (ShareCode, field) = (AddFriendAlert.Widget<Text>("ShareCode"), Go_Inputfield.Get<InputField>());
+        AddFriendAlert = Object.GetWidget("AddFriendAlert");
+        (ShareCode, field) = (AddFriendAlert.GetWidget<Text>("ShareCode"), Go_Inputfield.Get<InputField>());
         Go_SearchBtn.Get<Widget>()!.IsBusy = static () => isAdding || !nextCodeDeadline.HasPassed;
         field!.OnTap = replaceLinkByCode;
     }
@@ -44,14 +44,14 @@ public sealed partial class AddFriendViaCodeAlert : Component
         OnShare!.IsActive = false;
         OnShare.FindInChildren<Text>(hidden: true)!.Value = Friends.InsertCoins(QEL_Constants.ReqSent ?? "", Friends.JoinCoins);
         foreach (string button in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
-            AddFriendAlert.Widget(button).FindInChildren<Text>(hidden: true)!.Value = $"+{Friends.JoinCoins}";
+            AddFriendAlert.GetWidget(button).FindInChildren<Text>(hidden: true)!.Value = $"+{Friends.JoinCoins}";
         if (GameIntro.bIntroOver) refreshLinks();
     }
 
     public override void FrameStep()
     {
         Go_SearchBtn.Get<Widget>()!.Alpha = isAdding ? 0 : 1;
-        AddFriendAlert.Widget("Busy").IsActive = isAdding;
+        AddFriendAlert.GetWidget("Busy").IsActive = isAdding;
     }
 
     // Replaces a pasted link by the friend code in it, because the whole link is too long for the dialog.
@@ -67,7 +67,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
         if (field is { IsRemoved: false }) field.Value = "";
     }
 
-    internal static void OnReply() => (isAdding, nextCodeDeadline) = (false, Deadline.In(DoubleClickSeconds));
+    internal static void OnReply() => (isAdding, nextCodeDeadline) = (false, Deadline.FromNow(DoubleClickSeconds));
 
     public void ConfirmAdd()
     {
@@ -76,7 +76,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
             QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
             return;
         }
-        click();
+        playClickSound();
         if (isAdding) return;
 
         string code = field!.Value = (InviteLink.ParseFriendCode(field.Value) ?? field.Value.Trim()).ToUpperInvariant();
@@ -100,22 +100,22 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     public void WhatsAppShare()
     {
-        if (!online()) return;
+        if (!clickAndCheckOnline()) return;
         refreshLinks();
-        QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", Invitation, rewardInvitation(QEL_GameView.shareWhatsAppSucess));
+        QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", InvitationText, rewardInvitation(QEL_GameView.shareWhatsAppSucess));
     }
 
     public void MailShare()
     {
-        if (!online()) return;
+        if (!clickAndCheckOnline()) return;
         refreshLinks();
-        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, Invitation, rewardInvitation(QEL_GameView.shareMailSucess));
+        QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, InvitationText, rewardInvitation(QEL_GameView.shareMailSucess));
     }
 
     public void MessageShare()
     {
         refreshLinks();
-        click();
+        playClickSound();
         QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.sShareLink}", rewardInvitation(QEL_GameView.shareSMSSucess));
     }
 
@@ -125,12 +125,12 @@ public sealed partial class AddFriendViaCodeAlert : Component
     public void ShareMore()
     {
         refreshLinks();
-        if (!qelSocialShare.WarnIfServerIsLocal()) qelSocialShare.Copy(Invitation);
+        if (!qelSocialShare.WarnIfServerIsLocal()) qelSocialShare.Copy(InvitationText);
     }
 
-    private static bool online()
+    private static bool clickAndCheckOnline()
     {
-        click();
+        playClickSound();
         return QEL_GameView.checkOnline();
     }
 
@@ -149,7 +149,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
 
     public void friendsListTab()
     {
-        click();
+        playClickSound();
         QEL_GameView.show(QEL_GameView.FriendListCanvas, true);
     }
 
@@ -157,9 +157,9 @@ public sealed partial class AddFriendViaCodeAlert : Component
     {
         ClearCode();
         QEL_GameView.closeStartUpDialog(sound: false);
-        click();
+        playClickSound();
         Object.IsActive = false;
     }
 
-    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

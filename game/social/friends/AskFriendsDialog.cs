@@ -12,18 +12,18 @@ public sealed class AskFriendsDialog : Component
 
     public override void OnShown()
     {
-        SceneObject list = Object.Widget("Card/List/Rows"), pattern = list.Widget("Row");
+        SceneObject list = Object.GetWidget("Card/List/Rows"), pattern = list.GetWidget("Row");
         Dictionary<string, QEL_FriendsList> friends = QEL_GameView.pHero.GetAskLifeList();
         foreach (MailBoxAskSendInfo ask in QEL_GameView.listAskLife)
         {
             SceneObject row = pattern.Copy(list);
-            row.Widget<Text>("Name").Value = friends.TryGetValue(ask.userID, out QEL_FriendsList? friend) ? friend.name : "";
-            row.Widget<Toggle>("Mark").IsOn = ask.bCheckbox;
+            row.GetWidget<Text>("Name").Value = friends.TryGetValue(ask.userID, out QEL_FriendsList? friend) ? friend.name : "";
+            row.GetWidget<Toggle>("Mark").IsOn = ask.bCheckbox;
             row.IsActive = true;
             rows.Add(row);
         }
-        Object.Widget("Card/Nobody").IsActive = rows.Count == 0;
-        Object.Widget<Text>("Card/AskBtn/AskTxt").Key = rows.Count == 0 ? "AddFriendsTxt" : "AskTxt"; // in both cases the button opens the friends list
+        Object.GetWidget("Card/Nobody").IsActive = rows.Count == 0;
+        Object.GetWidget<Text>("Card/AskBtn/AskTxt").Key = rows.Count == 0 ? "AddFriendsTxt" : "AskTxt"; // in both cases the button opens the friends list
     }
 
     public override void OnHidden()
@@ -35,7 +35,7 @@ public sealed class AskFriendsDialog : Component
     /// <summary>Stores the selection. Called when the player selects or deselects a friend.</summary>
     public void Tick()
     {
-        for (int i = 0; i < rows.Count; i++) QEL_GameView.listAskLife[i].bCheckbox = rows[i].Widget<Toggle>("Mark").IsOn;
+        for (int i = 0; i < rows.Count; i++) QEL_GameView.listAskLife[i].bCheckbox = rows[i].GetWidget<Toggle>("Mark").IsOn;
     }
 
     public void Ask()

@@ -55,13 +55,13 @@ public sealed partial class FriendListAlert : Component
 
     public override void OnCreated()
     {
-        (FL_BackGround, SureToRemoveAlert) = (Object.Widget("FL_BackGround"), Object.Widget("SureToRemove"));
-        scroll = FL_BackGround.Widget<ScrollView>("Scroll View");
-        ParentContent = scroll.Object.Widget("Content");
-        ScrollSourceTab = ParentContent.Widget("CloneObj");
+        (FL_BackGround, SureToRemoveAlert) = (Object.GetWidget("FL_BackGround"), Object.GetWidget("SureToRemove"));
+        scroll = FL_BackGround.GetWidget<ScrollView>("Scroll View");
+        ParentContent = scroll.Object.GetWidget("Content");
+        ScrollSourceTab = ParentContent.GetWidget("CloneObj");
         ScrollSourceTab.IsActive = false;
-        PlayerNameToEdit = FL_BackGround.Widget<Text>("PlayerName");
-        editButton = FL_BackGround.Widget("EditBtn");
+        PlayerNameToEdit = FL_BackGround.GetWidget<Text>("PlayerName");
+        editButton = FL_BackGround.GetWidget("EditBtn");
     }
 
     public override void OnShown()
@@ -73,8 +73,8 @@ public sealed partial class FriendListAlert : Component
             AddedFriendsDataSet();
         }
         closeQuestion();
-        if (Hero.heroFaceSprites.ElementAtOrDefault(Hero.nHeroIndex) is { } face) FL_BackGround.Widget<Image>("Self/Face").Picture = face;
-        YouTxt.Value = QEL_GameView.You;
+        if (Hero.heroFaceSprites.ElementAtOrDefault(Hero.nHeroIndex) is { } face) FL_BackGround.GetWidget<Image>("Self/Face").Picture = face;
+        YouTxt.Value = QEL_GameView.YouText;
         editButton.IsActive = QEL_GameView.EditNickNameCanvas is not null;
         switchToAsking();
         bRefreshOneCall = true;
@@ -102,7 +102,7 @@ public sealed partial class FriendListAlert : Component
     public void DisplayRemainsTime()
     {
         for (int i = 0; i < friendListTabs.Count; i++)
-            if (friendListTabs[i].IsActive && friendListTabs[i].Widget("AskTime").IsActive) getRemainingTimeFor_Ask(i);
+            if (friendListTabs[i].IsActive && friendListTabs[i].GetWidget("AskTime").IsActive) getRemainingTimeFor_Ask(i);
     }
 
     // ---- Rows
@@ -117,7 +117,7 @@ public sealed partial class FriendListAlert : Component
 
         // The button to add friends takes the place of the next row, or stands below the list if that fills the dialog.
         bool few = Count < VisibleRows;
-        AddFriendsButton.Place = new(0, -(few ? FirstRowPlace + RowHeight * Count : PlaceBelowList));
+        AddFriendsButton.AnchoredPosition = new(0, -(few ? FirstRowPlace + RowHeight * Count : PlaceBelowList));
         AddMoreToExplore.IsActive = few;
         scroll.AcceptsInput = !few;
         for (int i = 0; i < Count; i++)
@@ -132,15 +132,15 @@ public sealed partial class FriendListAlert : Component
     {
         SceneObject row = ScrollSourceTab.Copy(ParentContent);
         row.Name = place.ToString(CultureInfo.InvariantCulture);
-        row.Widget<Text>("Name").Value = friend.name;
-        row.Widget("RemoveIcon").IsActive = false;
+        row.GetWidget<Text>("Name").Value = friend.name;
+        row.GetWidget("RemoveIcon").IsActive = false;
         showAskState(row, running: canShowAskBox(friend));
         // The player himself and removed friends have hidden rows, so that each row has the same index as its friend.
         row.IsActive = friend.fbid != Hero.playerID && !friend.isRemoved && !Outbox.ParseIds(Str_RemoveIds).Contains(friend.fbid);
         return row;
     }
 
-    private static void showAskState(SceneObject row, bool running) => (row.Widget("AskCoinIcon").IsActive, row.Widget("AskTime").IsActive) = (!running, running);
+    private static void showAskState(SceneObject row, bool running) => (row.GetWidget("AskCoinIcon").IsActive, row.GetWidget("AskTime").IsActive) = (!running, running);
 
     public static bool canShowAskBox(QEL_FriendsList friend) => Hero.AskTime_Update.TryGetValue(friend.fbid, out string? asked) && asked != "0";
 
@@ -163,7 +163,7 @@ public sealed partial class FriendListAlert : Component
             Hero.AskTime_Update[friend] = asked.ToString(CultureInfo.InvariantCulture);
             Hero.AsktimetoString();
         }
-        friendListTabs[place].Widget<Text>("AskTime").Value = RemainingTime.FormatRestOfDay((long)gap);
+        friendListTabs[place].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOfDay((long)gap);
     }
 
     // ---- Taps
@@ -173,8 +173,8 @@ public sealed partial class FriendListAlert : Component
         if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int place) || place >= rowFriends.Count) return;
 
         bool offline = !Hero.isConnectedInternet();
-        if (!bRemoveFriendEnable && !friendListTabs[place].Widget("AskCoinIcon").IsActive) return;
-        if (!bRemoveFriendEnable || !offline) click();
+        if (!bRemoveFriendEnable && !friendListTabs[place].GetWidget("AskCoinIcon").IsActive) return;
+        if (!bRemoveFriendEnable || !offline) playClickSound();
         if (offline) QEL_GameView.Start_Toast(QEL_Constants.NoInternet);
         else if (bRemoveFriendEnable) confirmRemoval(place);
         else askForCoins(place);
@@ -218,13 +218,13 @@ public sealed partial class FriendListAlert : Component
         updateMode();
         Str_RemoveIds += friend.fbid + ",";
         Outbox.Save();
-        click();
+        playClickSound();
         closeQuestion();
     }
 
     public void NoToRemove()
     {
-        click();
+        playClickSound();
         closeQuestion();
     }
 
@@ -235,7 +235,7 @@ public sealed partial class FriendListAlert : Component
 
     public void proceedRemoveFriend()
     {
-        click();
+        playClickSound();
         bRemoveFriendEnable = true;
         updateMode();
         showRemoveIcons();
@@ -244,12 +244,12 @@ public sealed partial class FriendListAlert : Component
     private void showRemoveIcons()
     {
         foreach (SceneObject row in friendListTabs)
-            (row.Widget("RemoveIcon").IsActive, row.Widget("AskCoinIcon").IsActive, row.Widget("AskTime").IsActive) = (true, false, false);
+            (row.GetWidget("RemoveIcon").IsActive, row.GetWidget("AskCoinIcon").IsActive, row.GetWidget("AskTime").IsActive) = (true, false, false);
     }
 
     public void proceedAskFriend()
     {
-        click();
+        playClickSound();
         AddedFriendsDataSet();
         switchToAsking();
     }
@@ -272,7 +272,7 @@ public sealed partial class FriendListAlert : Component
 
     public void EditName()
     {
-        click();
+        playClickSound();
         QEL_GameView.show(QEL_GameView.EditNickNameCanvas, true);
     }
 
@@ -284,7 +284,7 @@ public sealed partial class FriendListAlert : Component
 
     public void FriendsClose()
     {
-        click();
+        playClickSound();
         hide();
     }
 
@@ -299,5 +299,5 @@ public sealed partial class FriendListAlert : Component
         Hero.FriendsList_Chase.RemoveAll(friend => removed.Contains(friend.fbid));
     }
 
-    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

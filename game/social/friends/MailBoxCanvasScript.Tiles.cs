@@ -21,7 +21,7 @@ public sealed partial class MailBoxCanvasScript
     private void buildTiles()
     {
         int level = QEL_GameView.pMapObj?.getUnlockedLevel() ?? 0;
-        updateTile(ref MultiPlayerTile, "MultiPlayerTile", MP_Obj, level >= MapAPI.RacesOpenAt && !Server.IsLocal, QEL_Constants.MultiplayerDesc);
+        updateTile(ref MultiPlayerTile, "MultiPlayerTile", MP_Obj, level >= MapAPI.RacesUnlockLevel && !Server.IsLocal, QEL_Constants.MultiplayerDesc);
         updateTile(ref luckywheelTile, "luckywheelTile", LW_obj, Hero.nLuckyWheel_SpinCount >= 1, QEL_Constants.LuckyWheelDesc);
         bool challenge = Hero.bCanPlayDailyChallenges() && Hero.pQEL_DailyChallenge.Exists(static one => !one.bFinished);
         updateTile(ref DailychallengeTile, "DailychallengeTile", DC_Obj, challenge, QEL_Constants.DailyChallengeDesc);
@@ -33,12 +33,12 @@ public sealed partial class MailBoxCanvasScript
 
     private void updateOfferTime()
     {
-        if (OffersTile is null || home.offerTimeLeft() is var left && left == OfferEndTimeInTile) return;
+        if (OffersTile is null || HomeScreen.getOfferTimeLeft() is var left && left == OfferEndTimeInTile) return;
         OfferEndTimeInTile = left;
-        OffersTile.Widget<Text>("Desc").Value = $"{QEL_Constants.OfferEndsIn} {left}";
+        OffersTile.GetWidget<Text>("Desc").Value = $"{QEL_Constants.OfferEndsIn} {left}";
     }
 
-    private static HomeScreenManager home => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
+    private static HomeScreenManager HomeScreen => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 
     private void updateTile(ref SceneObject? tile, string name, SceneObject pattern, bool wanted, string description)
     {
@@ -47,7 +47,7 @@ public sealed partial class MailBoxCanvasScript
         if (!wanted) return;
         tile = pattern.Copy(Contents);
         tile.Name = name;
-        tile.Widget<Text>("Desc").Value = description;
+        tile.GetWidget<Text>("Desc").Value = description;
         tile.IsActive = true;
     }
 
@@ -58,16 +58,16 @@ public sealed partial class MailBoxCanvasScript
         return Hero.pQEL_CaughtDet is { Count: > 0 } robbers ? robbers[Math.Min(Hero.MailboxChaseEnemyData, robbers.Count - 1)].Name : "";
     }
 
-    public void MultiPlayerEvent() => leaveTo(static home => home.HS_MultiplayerBtnEvent());
-    public void LuckyWheelEvent() => leaveTo(static home => home.HS_LuckyWheel());
-    public void DailychallengeEvent() => leaveTo(static home => home.HS_dailyCHallenge());
-    public void OfferEvent() => leaveTo(static home => home.ShowOfferAlert());
-    public void MissionEvent() => leaveTo(static home => home.HS_Missions());
-    public void ChaseEvent() => leaveTo(static home => home.HS_ChaseBtn());
+    public void MultiPlayerEvent() => closeAndOpen(static home => home.HS_MultiplayerBtnEvent());
+    public void LuckyWheelEvent() => closeAndOpen(static home => home.HS_LuckyWheel());
+    public void DailychallengeEvent() => closeAndOpen(static home => home.HS_dailyCHallenge());
+    public void OfferEvent() => closeAndOpen(static home => home.ShowOfferAlert());
+    public void MissionEvent() => closeAndOpen(static home => home.HS_Missions());
+    public void ChaseEvent() => closeAndOpen(static home => home.HS_ChaseBtn());
 
-    private void leaveTo(Action<HomeScreenManager> where)
+    private void closeAndOpen(Action<HomeScreenManager> where)
     {
         Object.IsActive = false;
-        where(home);
+        where(HomeScreen);
     }
 }

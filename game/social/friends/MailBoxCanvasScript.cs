@@ -21,7 +21,7 @@ public sealed partial class MailBoxCanvasScript : Component
     public Text statusText, NoNewMsg;
     public SceneObject Contents;
 
-    private SceneObject template;
+    private SceneObject rowTemplate;
 #nullable restore annotations
 
     /// <summary>The rows: first new friends, then gifts, then requests. The name of a row is its index.</summary>
@@ -50,11 +50,11 @@ public sealed partial class MailBoxCanvasScript : Component
 
     public override void OnCreated()
     {
-        SceneObject box = Object.Widget("MasterObj");
-        (statusText, NoNewMsg) = (box.Widget<Text>("StatusText"), box.Widget<Text>("NoNewMsg"));
-        Contents = box.Widget("FriendsListScroll/Contents");
-        template = Contents.Widget("ObjToBeCloned");
-        template.IsActive = false;
+        SceneObject box = Object.GetWidget("MasterObj");
+        (statusText, NoNewMsg) = (box.GetWidget<Text>("StatusText"), box.GetWidget<Text>("NoNewMsg"));
+        Contents = box.GetWidget("FriendsListScroll/Contents");
+        rowTemplate = Contents.GetWidget("ObjToBeCloned");
+        rowTemplate.IsActive = false;
         findTiles();
     }
 
@@ -176,13 +176,13 @@ public sealed partial class MailBoxCanvasScript : Component
 
     private void addRow(string friend, string name, string description, Picture picture, string? button)
     {
-        SceneObject row = template.Copy(Contents);
+        SceneObject row = rowTemplate.Copy(Contents);
         row.Name = listObj.Count.ToString(CultureInfo.InvariantCulture);
         write("friendName", name);
         write("frienddesc", description);
-        row.Widget<Image>("DP_Pic").Picture = picture;
-        row.Widget("SendBtn").IsActive = button is not null;
-        row.Widget<Text>("SendBtn/Text").Value = (button ?? QEL_Constants.Claim).ToUpperInvariant();
+        row.GetWidget<Image>("DP_Pic").Picture = picture;
+        row.GetWidget("SendBtn").IsActive = button is not null;
+        row.GetWidget<Text>("SendBtn/Text").Value = (button ?? QEL_Constants.Claim).ToUpperInvariant();
         row.Get<Button>()!.AcceptsTaps = picture != AddPic; // there is nothing to answer for a new friend
         row.IsActive = true;
         listObj.Add(row);
@@ -190,7 +190,7 @@ public sealed partial class MailBoxCanvasScript : Component
 
         void write(string widget, string words)
         {
-            Text text = row.Widget<Text>(widget);
+            Text text = row.GetWidget<Text>(widget);
             text.Value = words;
             if (button is null) text.Size += new Vector2(ButtonWidth, 0);
         }
@@ -230,9 +230,9 @@ public sealed partial class MailBoxCanvasScript : Component
 
     public void HS_CloseAlert(bool sound)
     {
-        if (sound) click();
+        if (sound) playClickSound();
         Object.IsActive = false;
     }
 
-    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -21,20 +21,20 @@ internal sealed class Outbox
     public long Number;
 
     /// <summary>The outbox for the current server.</summary>
-    public static Outbox Current => current ??= Read(QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_WaitingForServer), ""));
+    public static Outbox Current => current ??= Read(QEL_Preference.getInstance()._Get(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_WaitingForServer), ""));
 
     /// <summary>Writes the outbox to the player's files, together with all other changed preferences.</summary>
     public static void Save()
     {
-        QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.playerPref_WaitingForServer), Current.Write());
+        QEL_Preference.getInstance()._Set(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_WaitingForServer), Current.Write());
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    public PendingLists? Post => Posted is [var sends, var asks, var claims, var removals] ? new(sends, asks, claims, removals) : null;
+    public PendingLists? CurrentPost => Posted is [var sends, var asks, var claims, var removals] ? new(sends, asks, claims, removals) : null;
 
     /// <summary>Whether the player has done something since the current post was created.</summary>
-    public bool HasMore => Post is { } post
-        && (Sends, Asks, Claims, Removals) != (WithLastComma(post.Sends), WithLastComma(post.Asks), WithLastComma(post.Claims), WithLastComma(post.Removals));
+    public bool HasNewActions => CurrentPost is { } post
+        && (Sends, Asks, Claims, Removals) != (WithLastComma(post.CoinGifts), WithLastComma(post.CoinRequests), WithLastComma(post.Claims), WithLastComma(post.Removals));
 
     public static Outbox Read(string stored) => stored.Length > 0 ? Json.Read<Outbox>(stored) ?? new() : new();
 
@@ -45,21 +45,21 @@ internal sealed class Outbox
     /// The current time in milliseconds. The number of a new post is at least this, so that it is
     /// never used twice, even if the player restores older files.
     /// </param>
-    public PendingLists? Next(long moment)
+    public PendingLists? GetNextPost(long moment)
     {
-        if (Post is { } unanswered) return unanswered;
+        if (CurrentPost is { } unanswered) return unanswered;
         var next = new PendingLists(WithoutLastComma(Sends), WithoutLastComma(Asks), WithoutLastComma(Claims), WithoutLastComma(Removals));
         if (next.IsEmpty) return null;
-        (Posted, Number) = ([next.Sends, next.Asks, next.Claims, next.Removals], Math.Max(Number + 1, moment));
+        (Posted, Number) = ([next.CoinGifts, next.CoinRequests, next.Claims, next.Removals], Math.Max(Number + 1, moment));
         return next;
     }
 
     /// <summary>Removes the actions of the answered post. What the player has done since stays.</summary>
-    public void Answered(PendingReply reply)
+    public void RemoveAnsweredPost(PendingReply reply)
     {
-        if (Post is not { } post) return;
-        if (reply.Asks is PendingReply.Done or PendingReply.AlsoDone) Asks = RemoveIds(Asks, post.Asks);
-        if (reply.Sends is PendingReply.Done or PendingReply.AlsoDone) Sends = RemoveIds(Sends, post.Sends);
+        if (CurrentPost is not { } post) return;
+        if (reply.CoinRequests is PendingReply.Done or PendingReply.AlsoDone) Asks = RemoveIds(Asks, post.CoinRequests);
+        if (reply.CoinGifts is PendingReply.Done or PendingReply.AlsoDone) Sends = RemoveIds(Sends, post.CoinGifts);
         if (reply.Claims == PendingReply.Done) Claims = RemoveIds(Claims, post.Claims);
         Removals = RemoveIds(Removals, post.Removals);
         Posted = null;

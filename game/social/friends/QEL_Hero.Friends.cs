@@ -50,7 +50,7 @@ public sealed partial class QEL_Hero
 
     public void FindingNewlyAddedFriends(string NewFriends)
     {
-        string known = QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_oldFriendstoFindNew), "");
+        string known = QEL_Preference.getInstance()._Get(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
         string[] onBoard = [.. Master_friendsList.Select(static friend => friend.u_id)];
         foreach (string id in FriendLists.New(NewFriends, known, RestoreFriends, onBoard))
         {
@@ -64,7 +64,7 @@ public sealed partial class QEL_Hero
     public void NewlyAddedFriendsListUpdate(string NewFriends)
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        store._Set(ServerKeys.Of(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID ?? "");
+        store._Set(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID ?? "");
         if (NewFriends.Length >= FriendCode.Length)
         {
             int joined = NewFriends.Split('~').Count(static id => id.Length >= FriendCode.Length);

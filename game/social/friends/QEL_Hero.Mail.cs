@@ -83,7 +83,7 @@ public sealed partial class QEL_Hero
     /// <summary>Restores the requests that the failed post should have answered, and keeps those that have arrived since.</summary>
     private void restoreRequests()
     {
-        string[] open = [.. FriendLists.ParseQuotedIds(Ask_Msg)], taken = Outbox.ParseIds(Outbox.Current.Post?.Sends ?? "");
+        string[] open = [.. FriendLists.ParseQuotedIds(Ask_Msg)], taken = Outbox.ParseIds(Outbox.Current.CurrentPost?.CoinGifts ?? "");
         string[] before = [.. FriendLists.ParseQuotedIds(Temp_AskMsg).Where(id => open.Contains(id) || taken.Contains(id))];
         Ask_Msg = Wire.FriendsReply.QuoteIds(before.Union(open));
     }

@@ -21,13 +21,13 @@ public sealed partial class AllShareScreenManager : Component
 
     public override void OnCreated()
     {
-        MasterObj = Object.Widget("MasterOBJ");
-        (AllSharAnim, headingText) = (MasterObj.Get<ClipPlayer>(), MasterObj.Widget<Text>("Heading"));
+        MasterObj = Object.GetWidget("MasterOBJ");
+        (AllSharAnim, headingText) = (MasterObj.Get<ClipPlayer>(), MasterObj.GetWidget<Text>("Heading"));
         (whatsAppHeart, twitterHeart, msgHeart, mailHeart) = (badge("Whatsapp"), badge("Twitter"), badge("Message"), badge("Mail"));
         (whatsAppText, twitterText, msgText, mailText) = (status("Whatsapp"), status("Twitter"), status("Message"), status("Mail"));
 
-        SceneObject badge(string button) => MasterObj.Widget(button + "/HeartIMG");
-        Text status(string button) => MasterObj.Widget(button + "/TextBG").FindInChildren<Text>(hidden: true)!;
+        SceneObject badge(string button) => MasterObj.GetWidget(button + "/HeartIMG");
+        Text status(string button) => MasterObj.GetWidget(button + "/TextBG").FindInChildren<Text>(hidden: true)!;
     }
 
     public override void OnShown()
@@ -60,7 +60,7 @@ public sealed partial class AllShareScreenManager : Component
         QEL_GameView.shareText(channel) = QEL_GameView.pendingShare(channel) != 0 ? QEL_Constants.Processing
             : QEL_GameView.ReplaceWord(QEL_Constants.CoinAdded, "999", coins.ToString(CultureInfo.InvariantCulture));
         status.Value = QEL_GameView.shareText(channel);
-        badge.IsActive = QEL_GameView.shareOpen(channel);
+        badge.IsActive = QEL_GameView.isShareOpen(channel);
         status.Object.Parent!.IsActive = !badge.IsActive;
     }
 
@@ -68,41 +68,41 @@ public sealed partial class AllShareScreenManager : Component
 
     public void HS_WhatsApp()
     {
-        if (online()) QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", QEL_GameView.longLink, QEL_GameView.shareWhatsAppSucess);
+        if (clickAndCheckOnline()) QEL_GameView.inst.pSocialShare.shareToWhatsApp("", "", QEL_GameView.longInviteLink, QEL_GameView.shareWhatsAppSucess);
     }
 
     public void HS_Twitter()
     {
-        if (online()) QEL_GameView.inst.pSocialShare.shareToTwitter(QEL_GameView.shareTitle, QEL_GameView.shareMsg, QEL_GameView.longLink, QEL_GameView.shareTwitterSucess);
+        if (clickAndCheckOnline()) QEL_GameView.inst.pSocialShare.shareToTwitter(QEL_GameView.shareTitle, QEL_GameView.shareMsg, QEL_GameView.longInviteLink, QEL_GameView.shareTwitterSucess);
     }
 
     public void HS_Message()
     {
-        click();
-        QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.longLink}", QEL_GameView.shareSMSSucess);
+        playClickSound();
+        QEL_GameView.inst.pSocialShare.shareToMessage("", $"{QEL_GameView.shareMsg} {QEL_GameView.longInviteLink}", QEL_GameView.shareSMSSucess);
     }
 
     public void HS_Mail()
     {
-        QEL_GameView.mailShareUrl = QEL_GameView.longLink;
-        if (online()) QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.longLink}", QEL_GameView.shareMailSucess);
+        QEL_GameView.mailShareUrl = QEL_GameView.longInviteLink;
+        if (clickAndCheckOnline()) QEL_GameView.inst.pSocialShare.shareToMail("", QEL_GameView.shareTitle, $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.longInviteLink}", QEL_GameView.shareMailSucess);
     }
 
-    private static bool online()
+    private static bool clickAndCheckOnline()
     {
-        click();
+        playClickSound();
         return QEL_GameView.checkOnline();
     }
 
     public void CloseAllShare(bool sound)
     {
         QEL_GameView.closeStartUpDialog(sound: true);
-        if (sound) click();
+        if (sound) playClickSound();
         AllSharAnim!.Play("AlertDisappearToRight");
         CallAfter(AllSharAnim.SecondsLeft, closeAlertAfterTime);
     }
 
     public void closeAlertAfterTime() => Object.IsActive = false;
 
-    private static void click() => Hero.playSound(SoundIdx.Sound_ButtonClick);
+    private static void playClickSound() => Hero.playSound(SoundIdx.Sound_ButtonClick);
 }

@@ -7,13 +7,13 @@ namespace Game;
 /// Shows web pages of the game's server inside the game. A browser would cover the game, and the
 /// frame that the screens draw for a page would stay empty.
 /// </summary>
-public sealed class InGamePages : IPages
+public sealed class InGamePages : IWebPages
 {
-    public IPage Open() => Panel.Load("WebPage").Get<InGamePage>()!;
+    public IWebPage CreatePage() => Panel.Load("WebPage").Get<InGamePage>()!;
 }
 
 /// <summary>A web page, drawn with the game's own text widgets.</summary>
-public sealed class InGamePage : Component, IPage
+public sealed class InGamePage : Component, IWebPage
 {
     private readonly List<SceneObject> lines = [];
     private Widget frame = null!;
@@ -25,7 +25,7 @@ public sealed class InGamePage : Component, IPage
 
     private int latestRequest;
 
-    public bool Visible
+    public bool IsVisible
     {
         get => Object.IsActive;
         set => Object.IsActive = value;
@@ -33,29 +33,29 @@ public sealed class InGamePage : Component, IPage
 
     public override void OnCreated()
     {
-        frame = Object.Widget<Widget>("Frame");
-        (rows, state) = (frame.Object.Widget("View/Rows"), frame.Object.Widget<Text>("State"));
+        frame = Object.GetWidget<Widget>("Frame");
+        (rows, state) = (frame.Object.GetWidget("View/Rows"), frame.Object.GetWidget<Text>("State"));
     }
 
-    public override void OnShown() => Fit();
+    public override void OnShown() => UpdateLayout();
 
-    public override void FrameStep() => Fit();
+    public override void FrameStep() => UpdateLayout();
 
     public void SetMargins(int left, int top, int right, int bottom)
     {
         margins = new Vector4(left, top, right, bottom) / new Vector4(Screen.Width, Screen.Height, Screen.Width, Screen.Height);
-        if (frame is not null) Fit();
+        if (frame is not null) UpdateLayout();
     }
 
     public void Load(string address) => Coroutiner.StartCoroutine(Fetch(address));
 
     public void Close() => Object.Destroy();
 
-    private void Fit()
+    private void UpdateLayout()
     {
         Vector2 whole = Object.Get<Widget>()!.Size;
         frame.Size = whole * new Vector2(1 - margins.X - margins.Z, 1 - margins.Y - margins.W);
-        frame.Place = whole * new Vector2(margins.X - margins.Z, margins.W - margins.Y) / 2;
+        frame.AnchoredPosition = whole * new Vector2(margins.X - margins.Z, margins.W - margins.Y) / 2;
     }
 
     private IEnumerator<Wait> Fetch(string address)
@@ -64,17 +64,17 @@ public sealed class InGamePage : Component, IPage
         Clear();
         state.Value = QEL_Constants.Loading;
         WebReply reply = Web.Get(address, language: Device.GetLanguageCode(QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]));
-        yield return reply.Arrival;
+        yield return reply.WaitUntilDone;
         if (IsRemoved || request != latestRequest) yield break;
 
         List<PageBlock> page = reply.IsSuccess ? PageParser.Read(reply.Text, new(address)) : [];
         state.Value = page.Count == 0 ? QEL_Constants.ConnectionFailed : "";
-        foreach (PageBlock block in page) Write(block);
+        foreach (PageBlock block in page) AddLine(block);
     }
 
-    private void Write(PageBlock block)
+    private void AddLine(PageBlock block)
     {
-        SceneObject line = rows.Widget(block.Kind.ToString()).Copy(rows);
+        SceneObject line = rows.GetWidget(block.Kind.ToString()).Copy(rows);
         lines.Add(line);
         Text words = line.FindInChildren<Text>(hidden: true)!;
         words.Value = block.Text;

@@ -9,7 +9,7 @@ public sealed partial class QEL_GameView
     private const double RewardDelay = 30;
     private const int SecondsInMinute = 60;
 
-    private static readonly ShareChannel[] channels = Enum.GetValues<ShareChannel>();
+    private static readonly ShareChannel[] shareChannels = Enum.GetValues<ShareChannel>();
 
     /// <summary>
     /// Loads the time of the last share in each channel, and whether its reward is still due. So a
@@ -18,9 +18,9 @@ public sealed partial class QEL_GameView
     public static void setSocialShareValues()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        foreach (ShareChannel channel in channels)
+        foreach (ShareChannel channel in shareChannels)
         {
-            (string time, string pending) = shareKeys(channel);
+            (string time, string pending) = getShareKeys(channel);
             shareTime(channel) = (long)store._Get(time, (double)shareTime(channel));
             pendingShare(channel) = store._Get(pending, pendingShare(channel));
         }
@@ -33,24 +33,24 @@ public sealed partial class QEL_GameView
 
     private static void onShared(ShareChannel channel)
     {
-        if (!shareOpen(channel)) return;
+        if (!isShareOpen(channel)) return;
         QEL_Preference store = QEL_Preference.getInstance();
-        (string time, string pending) = shareKeys(channel);
+        (string time, string pending) = getShareKeys(channel);
         shareTime(channel) = currentTimeSecs();
         store._Set(time, (double)shareTime(channel));
         store._Set(pending, pendingShare(channel) = 1);
         store._SaveAll();
-        shareOpen(channel) = false;
+        isShareOpen(channel) = false;
         shareText(channel) = QEL_Constants.Processing;
     }
 
     // Pays for one share in each frame, so that the player sees each reward arrive. Two more channels pay lives, but no screen offers them.
     internal static void payForShares()
     {
-        if (payLives(ref isPendingfbShare, fbShareTime, QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare, ref QEL_Constants.fbText)
-            || payLives(ref isPendinginstaShare, instaShareTime, QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare, ref QEL_Constants.instaText)) return;
+        if (tryPayLives(ref isPendingfbShare, fbShareTime, QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare, ref QEL_Constants.fbText)
+            || tryPayLives(ref isPendinginstaShare, instaShareTime, QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare, ref QEL_Constants.instaText)) return;
 
-        foreach (ShareChannel channel in channels)
+        foreach (ShareChannel channel in shareChannels)
         {
             if (pendingShare(channel) == 0 || secondsSinceShare(channel) < RewardDelay) continue;
             payForShare(channel);
@@ -58,7 +58,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    private static bool payLives(ref int pending, float sharedAt, int lives, string key, ref string text)
+    private static bool tryPayLives(ref int pending, float sharedAt, int lives, string key, ref string text)
     {
         if (pending == 0 || currentTimeSecs() - sharedAt < RewardDelay) return false;
         (pending, text) = (0, QEL_Constants.CoinAdded);
@@ -78,7 +78,7 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance().SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, shareCoins(channel));
-            QEL_Preference.getInstance()._Set(shareKeys(channel).Pending, pendingShare(channel) = 0);
+            QEL_Preference.getInstance()._Set(getShareKeys(channel).Pending, pendingShare(channel) = 0);
         });
         shareText(channel) = QEL_Constants.CoinAdded;
         MP_LeaderboardCanvasScript.updateCoinValue();
@@ -88,13 +88,13 @@ public sealed partial class QEL_GameView
     internal static void reopenShares(params ReadOnlySpan<ShareChannel> asked)
     {
         foreach (ShareChannel channel in asked)
-            if (!shareOpen(channel) && pendingShare(channel) == 0 && secondsSinceShare(channel) >= shareInterval(channel)) shareOpen(channel) = true;
+            if (!isShareOpen(channel) && pendingShare(channel) == 0 && secondsSinceShare(channel) >= shareInterval(channel)) isShareOpen(channel) = true;
     }
 
     internal static double secondsSinceShare(ShareChannel channel)
     {
         double last = shareTime(channel);
-        double since = StoredTime.GetElapsed(ref last, currentTimeSecs(), shareKeys(channel).Time);
+        double since = StoredTime.GetElapsed(ref last, currentTimeSecs(), getShareKeys(channel).Time);
         shareTime(channel) = (long)last;
         return since;
     }
@@ -117,7 +117,7 @@ public sealed partial class QEL_GameView
         _ => getRemoteNumber("shop_twitter_interval", QEL_Constants.RemoteConfig_shop_twitter_interval_min, QEL_Constants.RemoteConfig_shop_twitter_interval_max, SecondsInMinute),
     };
 
-    private static (string Time, string Pending) shareKeys(ShareChannel channel) => channel switch
+    private static (string Time, string Pending) getShareKeys(ShareChannel channel) => channel switch
     {
         ShareChannel.WhatsApp => (QEL_Constants.whatsAppLastShare, QEL_Constants.pendingwhatsAppShare),
         ShareChannel.Message => (QEL_Constants.smsLastShare, QEL_Constants.pendingSMSShare),
@@ -125,7 +125,7 @@ public sealed partial class QEL_GameView
         _ => (QEL_Constants.twitterLastShare, QEL_Constants.pendingTwitterShare),
     };
 
-    internal static ref bool shareOpen(ShareChannel channel)
+    internal static ref bool isShareOpen(ShareChannel channel)
     {
         switch (channel)
         {

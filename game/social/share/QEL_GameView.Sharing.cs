@@ -19,12 +19,12 @@ public sealed partial class QEL_GameView
     private static void resetSharing()
     {
         (shareTitle, shareMsg) = ("Pelloran", QEL_Constants.AwesomeGameLetsPlay);
-        mailShareUrl = longLink;
-        sShareLink = Server.Link($"{Paths.Install}?{pHero.playerID}");
+        mailShareUrl = longInviteLink;
+        sShareLink = Server.GetLink($"{Paths.Install}?{pHero.playerID}");
         setSocialShareValues();
     }
 
-    internal static string longLink => Server.Link(Paths.Referral + pHero.playerID);
+    internal static string longInviteLink => Server.GetLink(Paths.Referral + pHero.playerID);
 
-    internal static void useShortLink(string link) => mailShareUrl = sShareLink = link;
+    internal static void useShortInviteLink(string link) => mailShareUrl = sShareLink = link;
 }

@@ -39,9 +39,9 @@ public sealed partial class QEL_Hero
     {
         if (Server.Address is null) return;
         registerPlayer("CrDynLink_");
-        string link = Server.Link(Paths.ShortLink + playerID);
-        QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.playerPref_CreatedDynamicLink), link);
-        QEL_GameView.useShortLink(link);
+        string link = Server.GetLink(Paths.ShortLink + playerID);
+        QEL_Preference.getInstance()._Set(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_CreatedDynamicLink), link);
+        QEL_GameView.useShortInviteLink(link);
     }
 
     /// <summary>
@@ -49,8 +49,8 @@ public sealed partial class QEL_Hero
     /// </summary>
     internal void refreshLinks()
     {
-        string kept = QEL_Preference.getInstance()._Get(ServerKeys.Of(QEL_Constants.playerPref_CreatedDynamicLink), "");
-        if (Server.Address is not null && kept == Server.Link(Paths.ShortLink + playerID)) QEL_GameView.useShortLink(kept);
+        string kept = QEL_Preference.getInstance()._Get(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_CreatedDynamicLink), "");
+        if (Server.Address is not null && kept == Server.GetLink(Paths.ShortLink + playerID)) QEL_GameView.useShortInviteLink(kept);
         else CreateDynamicLink();
     }
 }

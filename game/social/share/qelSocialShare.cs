@@ -9,20 +9,20 @@ namespace Game;
 public sealed class qelSocialShare
 {
     /// <summary>Whether a program is installed that can be opened in place of this mobile app.</summary>
-    public bool isAppInstalled(string bundleID) => bundleID == "com.whatsapp" && Services.Links.CanOpen("whatsapp");
+    public bool isAppInstalled(string bundleID) => bundleID == "com.whatsapp" && Services.Links.CanOpenScheme("whatsapp");
 
     public void shareToWhatsApp(string _title, string _description, string _gameLink, Action? shareWhatsAppSucess)
     {
         if (WarnIfServerIsLocal()) return;
         if (!isAppInstalled("com.whatsapp")) QEL_GameView.Start_Toast(QEL_Constants.WhatsAppNotInstall);
-        else if (QEL_GameView.openLink("whatsapp://send?text=" + Escaped(WithBrowserWarning($"{_title}\n{_description}\n{_gameLink}")))) shareWhatsAppSucess?.Invoke();
+        else if (QEL_GameView.openLink("whatsapp://send?text=" + Escape(WithBrowserWarning($"{_title}\n{_description}\n{_gameLink}")))) shareWhatsAppSucess?.Invoke();
     }
 
     public void shareToTwitter(string _title, string _description, string _gameLink, Action? shareTwitterSucess) => Share(
         "https://twitter.com/intent/tweet?text=", $"{_description}\n{_gameLink}", shareTwitterSucess);
 
     public void shareToMail(string _email, string _subject, string _body, Action? shareMailSucess) => Share(
-        $"mailto:{_email}?subject={Escaped(_subject)}&body=", _body, shareMailSucess);
+        $"mailto:{_email}?subject={Escape(_subject)}&body=", _body, shareMailSucess);
 
     public void shareToMessage(string _num, string _message, Action? shareSMSSucess) => Share("sms:?&body=", _message, shareSMSSucess);
 
@@ -47,7 +47,7 @@ public sealed class qelSocialShare
     private static void Share(string address, string text, Action? success)
     {
         if (WarnIfServerIsLocal()) return;
-        if (Services.Links.CanOpen(address.Split(':')[0]) && QEL_GameView.openLink(address + Escaped(WithBrowserWarning(text)))) success?.Invoke();
+        if (Services.Links.CanOpenScheme(address.Split(':')[0]) && QEL_GameView.openLink(address + Escape(WithBrowserWarning(text)))) success?.Invoke();
         else
         {
             Copy(text);
@@ -59,5 +59,5 @@ public sealed class qelSocialShare
     private static string WithBrowserWarning(string text) =>
         Server.HasSelfSignedCertificate ? $"{text}\n\n{QEL_Hero.pQelTranslator!.getString("BrowserWarns")}" : text;
 
-    private static string Escaped(string text) => Uri.EscapeDataString(text);
+    private static string Escape(string text) => Uri.EscapeDataString(text);
 }

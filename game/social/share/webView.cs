@@ -7,7 +7,7 @@ namespace Game;
 /// </summary>
 public sealed partial class webView
 {
-    private IPage? page;
+    private IWebPage? page;
 
     // The margins, in units of a layout of 320 x 480.
     public int webViewLeft = 25, webViewTop = 50, webViewRight = 25, webViewBottom = 20;
@@ -19,9 +19,9 @@ public sealed partial class webView
     public IEnumerator<Wait> LoadUrl(string? Url)
     {
         if (Url is null) yield break;
-        page ??= Services.Pages.Open();
+        page ??= Services.WebPages.CreatePage();
         page.SetMargins(webViewLeft * Screen.Width / 320, webViewTop * Screen.Height / 480, webViewRight * Screen.Width / 320, webViewBottom * Screen.Height / 480);
-        page.Visible = true;
+        page.IsVisible = true;
         page.Load(Url.Replace(" ", "%20", StringComparison.Ordinal));
     }
 

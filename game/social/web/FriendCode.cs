@@ -11,15 +11,15 @@ internal static class FriendCode
 {
     public const int Length = 10;
 
-    private const int DigitsInHalf = 10, SecondHalf = 11, DigitsOfName = 5;
+    private const int DigitsInHalf = 10, SecondHalfStart = 11, DigitsInName = 5;
 
     public static string NewIdentifier() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     public static string FromIdentifier(string identifier) =>
-        Encode(Length / 2, ParseHalf(identifier, 0)) + Encode(Length / 2, ParseHalf(identifier, SecondHalf));
+        Encode(Length / 2, ParseHalf(identifier, 0)) + Encode(Length / 2, ParseHalf(identifier, SecondHalfStart));
 
     /// <summary>Returns the name that a player has until he chooses one.</summary>
-    public static string DefaultName(string identifier) => "Gamer" + Truncate(ToDecimal(identifier, 0), DigitsOfName);
+    public static string DefaultName(string identifier) => "Gamer" + Truncate(ToDecimal(identifier, 0), DigitsInName);
 
     public static string Encode(int count, long number)
     {

@@ -24,15 +24,15 @@ public sealed partial class QEL_GameView
     /// <summary>Reports a score: the highest score of the chase (game type 0), or the total score of all missions (1).</summary>
     public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace)
     {
-        strNickName = Preferences.Text(kGetNickName, strNickName);
+        strNickName = Preferences.GetText(kGetNickName, strNickName);
         if (strNickName.Length == 0) strNickName = newPlayerName;
 
-        call(ScoreCall.Post, GameType, CurrentScore, pathTrace + "POST_");
+        sendScoreCall(ScoreCall.Post, GameType, CurrentScore, pathTrace + "POST_");
     }
 
     public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace)
     {
-        Server_CallTypes board = callTypeOf(GameType);
+        Server_CallTypes board = getCallType(GameType);
         if (QEL_ServerStatus.nFstSvrPostSuccess == 0)
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, board);
@@ -41,7 +41,7 @@ public sealed partial class QEL_GameView
         }
         if (!QEL_ServerStatus.isReadyForServerCall(board) && !isPlayerMissing(GameType, CurrentScore)) return;
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Busy, board);
-        call(ScoreCall.WorldBoard, GameType, CurrentScore, pathTrace + "GET_");
+        sendScoreCall(ScoreCall.WorldBoard, GameType, CurrentScore, pathTrace + "GET_");
     }
 
     // Whether the player has a score but isn't on the leaderboard yet. It is then requested without
@@ -49,9 +49,9 @@ public sealed partial class QEL_GameView
     private static bool isPlayerMissing(int gameType, int score) =>
         score > 0 && !(gameType == 0 ? pHero.Chase_Global : pHero.Mission_Global).Exists(static row => row.UID == pHero.playerID);
 
-    private static Server_CallTypes callTypeOf(int gameType) => gameType == 0 ? Server_CallTypes.Chase_WorldLB : Server_CallTypes.Mission_WorldLB;
+    private static Server_CallTypes getCallType(int gameType) => gameType == 0 ? Server_CallTypes.Chase_WorldLB : Server_CallTypes.Mission_WorldLB;
 
-    private void call(ScoreCall kind, int gameType, int score, string pathTrace)
+    private void sendScoreCall(ScoreCall kind, int gameType, int score, string pathTrace)
     {
         var form = new ScoreForm(kind, pHero.playerID, gameType, score, DisplayName);
         string game = gameType.ToString(CultureInfo.InvariantCulture);
@@ -68,14 +68,14 @@ public sealed partial class QEL_GameView
         }
         bool posts = (ScoreCall)_Method == ScoreCall.Post;
         // Wait until a score that is being reported has arrived. Otherwise the leaderboard would show the player's old rank.
-        if (!posts && pendingScorePost is { IsDone: false } score) yield return score.Arrival;
-        WebReply reply = Web.Post(_URL, _DataToAdd, seconds: QEL_Hero.RequestTimeout);
+        if (!posts && pendingScorePost is { IsDone: false } score) yield return score.WaitUntilDone;
+        WebReply reply = Web.PostForm(_URL, _DataToAdd, seconds: QEL_Hero.RequestTimeout);
         if (posts) pendingScorePost = reply;
         QEL_ServerStatus.nLBHits++;
-        yield return reply.Arrival;
+        yield return reply.WaitUntilDone;
 
         QEL_ServerStatus.post_Analytics_ServerCalls(nameof(Server_Calls.ChsMsnLB), pathTrace);
-        Server_CallTypes board = callTypeOf(gameType == "0" ? 0 : 1);
+        Server_CallTypes board = getCallType(gameType == "0" ? 0 : 1);
         if (posts) onScorePosted(reply, board);
         else onGlobalLeaderboard(reply, board, gameType);
     }

@@ -36,12 +36,12 @@ public sealed partial class QEL_Hero
     {
         registerPlayer("POST_");
         if (isPosting) return; // the next post follows when this one has been answered
-        bool again = Outbox.Current.Post is not null;
-        if (Outbox.Current.Next(QEL_GameView.currentTimeMilliSecs()) is not { } post) return;
+        bool again = Outbox.Current.CurrentPost is not null;
+        if (Outbox.Current.GetNextPost(QEL_GameView.currentTimeMilliSecs()) is not { } post) return;
 
         if (!again) Outbox.Save();
         if (post.Claims.Length > 0 && !Preferences.Save()) return; // the server deletes claimed gifts, so their coins have to be on the disk before
-        removeAnsweredRequests(post.Sends);
+        removeAnsweredRequests(post.CoinGifts);
         isPosting = true;
         sendFriendsRequest(new(FriendsCall.PendingLists, playerID) { Lists = post }, pathTrace + "POST_");
     }
@@ -109,9 +109,9 @@ public sealed partial class QEL_Hero
         int answeredBefore = answeredPosts;
         Dictionary<string, string> headers = request == FriendsCall.PendingLists
             ? new() { [PendingLists.NumberHeader] = $"{Outbox.Current.Number}" } : [];
-        WebReply reply = Web.Post(_URL, _DataToAdd, headers, RequestTimeout);
+        WebReply reply = Web.PostForm(_URL, _DataToAdd, headers, RequestTimeout);
         QEL_ServerStatus.nFbHits++;
-        yield return reply.Arrival;
+        yield return reply.WaitUntilDone;
 
         QEL_ServerStatus.post_Analytics_ServerCalls(nameof(Server_Calls.Friends), pathTrace);
         switch (request)
@@ -137,10 +137,10 @@ public sealed partial class QEL_Hero
                 ServerPosting("aftFrndAdd_");
                 GetFriends_New(playerID, "aftFrndAdd_");
                 break;
-            case AddFriendResult.OnListAlready:
+            case AddFriendResult.AlreadyFriends:
                 QEL_GameView.Start_Toast(QEL_Constants.AlreadyAdd);
                 break;
-            case AddFriendResult.JoinedBefore:
+            case AddFriendResult.AddedAgain:
                 QEL_GameView.Start_Toast(QEL_Constants.OldFriendJoined);
                 ConnectCode = true;
                 GetFriends_New(playerID, "aftFrndAdd_");
@@ -158,15 +158,15 @@ public sealed partial class QEL_Hero
     {
         isPosting = false;
         Outbox waiting = Outbox.Current;
-        if (waiting.Post is not { } post) return;
+        if (waiting.CurrentPost is not { } post) return;
         if (reply is not { IsSuccess: true } || PendingReply.Read(reply.Text) is not { } answer)
         {
             restoreRequests();
             return;
         }
         answeredPosts++;
-        bool more = waiting.HasMore;
-        waiting.Answered(answer);
+        bool more = waiting.HasNewActions;
+        waiting.RemoveAnsweredPost(answer);
         Outbox.Save();
         if (answer.Claims == PendingReply.Done) Send_Msg = removeIds(Send_Msg, post.Claims);
         if (answer.Removals == PendingReply.Done)
@@ -203,7 +203,7 @@ public sealed partial class QEL_Hero
         QEL_ServerStatus.setTime(Server_CallTypes.MailBoxCall, Server_CallTypes.FriendsList);
         // Post what is left over from a lost connection or from the last time the game ran. New actions are posted only
         // when the player closes the friends list or the mail box, because gifts would disappear from an open mail box.
-        if (first || Outbox.Current.Post is not null) ServerPosting("aftGetFrnd_");
+        if (first || Outbox.Current.CurrentPost is not null) ServerPosting("aftGetFrnd_");
     }
 
     private void storeFriends(FriendsReply news)
@@ -213,7 +213,7 @@ public sealed partial class QEL_Hero
         Leaderboardfriends(FriendsID, "aftGetFrnd_");
         if (ConnectCode)
         {
-            QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID);
+            QEL_Preference.getInstance()._Set(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), FriendsID);
             ConnectCode = false;
             return;
         }
@@ -235,7 +235,7 @@ public sealed partial class QEL_Hero
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB);
             return;
         }
-        if (list is not null) QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.PlyerPref_FriendListFromServer), FriendToAdd);
+        if (list is not null) QEL_Preference.getInstance()._Set(ServerKeys.ForCurrentServer(QEL_Constants.PlyerPref_FriendListFromServer), FriendToAdd);
         MissionEndManager.OnetimeCall = ChaseEndManager.OneTimecall = true;
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsLB);
         QEL_ServerStatus.setTime(Server_CallTypes.FriendsLB);

@@ -20,8 +20,8 @@ public sealed partial class QEL_Hero
     {
         QEL_Preference store = QEL_Preference.getInstance();
         // A code that was stored without an identifier wasn't made by this calculation, and other players may have the same one.
-        playerID = Preferences.Has(QEL_Constants.playerPref_Identifier) ? store._Get(QEL_Constants.PlayerPref_PlayerID, playerID) : "";
-        if (Server.PlayerIsNew && playerID.Length > 0)
+        playerID = Preferences.HasValue(QEL_Constants.playerPref_Identifier) ? store._Get(QEL_Constants.PlayerPref_PlayerID, playerID) : "";
+        if (Server.IsNewPlayer && playerID.Length > 0)
         {
             hasNewFriendCode = true;
             playerID = "";
@@ -47,7 +47,7 @@ public sealed partial class QEL_Hero
     {
         // The server doesn't know the new friend code yet.
         if (hasNewFriendCode) PostScoreCall();
-        if (Preferences.Has(QEL_GameView.kGetNickName)) return;
+        if (Preferences.HasValue(QEL_GameView.kGetNickName)) return;
 
         string plain = QEL_GameView.newPlayerName.Split('\'')[0];
         QEL_GameView.strNickName = plain.Length > 0 ? plain : QEL_GameView.newPlayerName;
@@ -89,12 +89,12 @@ public sealed partial class QEL_GameView
     /// <summary>Creates the name that a new player has until he chooses one. Does nothing if it has been created before.</summary>
     public static void generateDefaultName()
     {
-        if (Preferences.Has(QEL_Constants.PlayerPref_DefaultName)) return;
+        if (Preferences.HasValue(QEL_Constants.PlayerPref_DefaultName)) return;
 
         newPlayerName = FriendCode.DefaultName(Identifier);
         QEL_Preference.getInstance()._Set(QEL_Constants.PlayerPref_DefaultName, newPlayerName);
-        if (!Preferences.Has(kGetNickName)) return;
-        strNickName = Preferences.Text(kGetNickName, "");
+        if (!Preferences.HasValue(kGetNickName)) return;
+        strNickName = Preferences.GetText(kGetNickName, "");
         if (strNickName != "Guest") return;
         strNickName = newPlayerName;
         Preferences.Set(kGetNickName, strNickName);

@@ -106,16 +106,16 @@ public static class QEL_ServerStatus
     /// <summary>Reports a request to analytics, together with the screens and steps that led to it.</summary>
     public static void post_Analytics_ServerCalls(string calledFrom, string pathTrace)
     {
-        if (nRecordServerCall != 0) Services.AppEvents.Post("ServerCalls", (calledFrom, pathTrace));
+        if (nRecordServerCall != 0) Services.AppAnalytics.SendEvent("ServerCalls", (calledFrom, pathTrace));
     }
 
     public static void CheckFirstTimeServerCall() =>
-        nFstSvrPostSuccess = QEL_Preference.getInstance().GetOrAdd(ServerKeys.Of(QEL_Constants.playerPref_FirstServerPostCall), 0, nFstSvrPostSuccess);
+        nFstSvrPostSuccess = QEL_Preference.getInstance().GetOrAdd(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_FirstServerPostCall), 0, nFstSvrPostSuccess);
 
     internal static void markPlayerKnown()
     {
         nFstSvrPostSuccess = 1;
-        QEL_Preference.getInstance()._Set(ServerKeys.Of(QEL_Constants.playerPref_FirstServerPostCall), 1);
+        QEL_Preference.getInstance()._Set(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_FirstServerPostCall), 1);
         QEL_Preference.getInstance()._SaveAll();
     }
 }

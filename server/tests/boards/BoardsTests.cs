@@ -11,7 +11,7 @@ public sealed class BoardsTests : IDisposable
 
     public BoardsTests()
     {
-        store = Books.Open(folder);
+        store = TestDatabase.Open(folder);
         boards = new(store);
     }
 
@@ -49,7 +49,7 @@ public sealed class BoardsTests : IDisposable
         string[] order = [.. best.OrderByDescending(static pair => pair.Value.Score).ThenBy(static pair => pair.Value.At).Select(static pair => pair.Key)];
         for (int i = 0; i < order.Length; i++)
         {
-            BoardWindow window = await boards.Window(Boards.Races, order[i], around: true, 5);
+            BoardWindow window = await boards.GetWindow(Boards.Races, order[i], around: true, 5);
             Assert.Equal(i + 1, window.Own.Rank);
             int first = Math.Clamp(i - 2, 0, order.Length - 5);
             Assert.Equal(order[first..(first + 5)], window.Rows.Select(static row => row.Id));
@@ -66,7 +66,7 @@ public sealed class BoardsTests : IDisposable
         static string Code(int number) => $"{1111111111 + number}".Replace('0', 'A');
         await Parallel.ForAsync(0, 4, async (process, _) =>
         {
-            using Store same = Books.Open(folder);
+            using Store same = TestDatabase.Open(folder);
             for (int i = 0; i < players * 5; i++)
             {
                 string player = Code(i % players);
@@ -75,7 +75,7 @@ public sealed class BoardsTests : IDisposable
             }
         });
 
-        Assert.Equal(players, (await boards.Window(Boards.Chase, Code(0), around: false, 1)).Own.Rank);
+        Assert.Equal(players, (await boards.GetWindow(Boards.Chase, Code(0), around: false, 1)).Own.Rank);
         bool[] known = await Task.WhenAll(Enumerable.Range(0, 4).Select(process => new Players(store).Authenticate(Code(0), $"a secret from process {process}")));
         Assert.Single(known, true);
     }

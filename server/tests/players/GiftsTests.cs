@@ -11,30 +11,30 @@ namespace ServerTests;
 /// </summary>
 public sealed class GiftsTests : IDisposable
 {
-    private enum Weather { Fair, NotSent, Torn, ReplyLost }
+    private enum ConnectionFault { None, NotSent, ReplyTruncated, ReplyLost }
 
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-gifts-").FullName;
-    private readonly Serve.Store books;
+    private readonly Serve.Store store;
     private readonly Serve.Players players;
     private readonly Serve.Boards boards;
-    private readonly Days calendar = new();
-    private readonly Random dice = new(24);
+    private readonly AdjustableTime calendar = new();
+    private readonly Random random = new(24);
 
     /// <summary>The probability that a request fails, in percent.</summary>
     private int failureRate;
 
     public GiftsTests()
     {
-        books = Books.Open(folder);
-        (players, boards) = (new(books), new(books));
-        Clock.Calendar = calendar;
+        store = TestDatabase.Open(folder);
+        (players, boards) = (new(store), new(store));
+        Clock.TimeSource = calendar;
     }
 
     public void Dispose()
     {
         Frame.Reset();
-        Clock.Calendar = TimeProvider.System;
-        books.Dispose();
+        Clock.TimeSource = TimeProvider.System;
+        store.Dispose();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -43,24 +43,24 @@ public sealed class GiftsTests : IDisposable
     [Fact]
     public void Friends_ask_for_coins_send_them_claim_them_and_remove_each_other()
     {
-        string ana = Sit("ana"), ben = Sit("ben"), cy = Sit("cy");
+        string ana = StartGameOf("ana"), ben = StartGameOf("ben"), cy = StartGameOf("cy");
 
-        Sit("ana");
+        StartGameOf("ana");
         TypeCode(ben);
         Assert.Equal((ben, 100), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
         TypeCode($"Hi! https://town{Paths.ShortLink}{cy} ");
         Assert.Equal(($"{ben},{cy}", 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
-        Sit("cy");
+        StartGameOf("cy");
         Assert.Equal((ana, 100), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
 
-        Sit("ben");
+        StartGameOf("ben");
         Assert.Equal(1, Ask());
         Assert.Equal(0, Ask()); // once a day
-        Sit("ana");
-        Assert.Equal((1, 200), (Answer(), QEL_Constants.nTotNoOfCoins)); // sending costs nothing
-        Assert.Equal(0, Answer());
-        Sit("ben");
-        Answer();
+        StartGameOf("ana");
+        Assert.Equal((1, 200), (AnswerMail(), QEL_Constants.nTotNoOfCoins)); // sending costs nothing
+        Assert.Equal(0, AnswerMail());
+        StartGameOf("ben");
+        AnswerMail();
         Assert.Equal(200, QEL_Constants.nTotNoOfCoins);
 
         SceneObject list = QEL_GameView.FriendListCanvas;
@@ -72,11 +72,11 @@ public sealed class GiftsTests : IDisposable
         Wait();
         Assert.Equal("", Hero.FriendsID);
         Assert.Equal([ben], Hero.FriendsList_Mission.Select(static friend => friend.fbid));
-        Sit("ana");
+        StartGameOf("ana");
         Assert.Equal((cy, 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
         TypeCode(ben); // become friends again, without another reward
         Assert.Equal(($"{cy},{ben}", 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
-        Sit("ben");
+        StartGameOf("ben");
         Assert.Equal((ana, 200), (Hero.FriendsID, QEL_Constants.nTotNoOfCoins));
     }
 
@@ -85,10 +85,10 @@ public sealed class GiftsTests : IDisposable
     {
         const int visits = 300;
         string[] names = ["ana", "ben", "cy"];
-        string[] codes = [.. names.Select(Sit)];
+        string[] codes = [.. names.Select(StartGameOf)];
         for (int i = 0; i < names.Length; i++)
         {
-            Sit(names[i]);
+            StartGameOf(names[i]);
             foreach (string friend in codes.Skip(i + 1)) TypeCode(friend);
         }
         int sent = 0, before = names.Sum(Coins);
@@ -97,9 +97,9 @@ public sealed class GiftsTests : IDisposable
         for (int visit = 0; visit < visits; visit++)
         {
             calendar.Now += TimeSpan.FromHours(5);
-            Sit(names[dice.Next(names.Length)]);
-            if (dice.Next(2) == 0) Ask();
-            sent += Answer(waits: dice.Next(3) > 0);
+            StartGameOf(names[random.Next(names.Length)]);
+            if (random.Next(2) == 0) Ask();
+            sent += AnswerMail(waits: random.Next(3) > 0);
         }
 
         failureRate = 0;
@@ -107,14 +107,14 @@ public sealed class GiftsTests : IDisposable
             foreach (string name in names)
             {
                 calendar.Now += TimeSpan.FromHours(1);
-                Sit(name);
-                sent += Answer();
+                StartGameOf(name);
+                sent += AnswerMail();
             }
         Assert.InRange(sent, visits / 10, visits * 2);
         Assert.Equal(100 * sent, names.Sum(Coins) - before);
         foreach (string name in names)
         {
-            Sit(name);
+            StartGameOf(name);
             Assert.Equal(("", "", ""), (Hero.Ask_Msg, Hero.Send_Msg, FriendListAlert.Str_SendIDs + FriendListAlert.Str_ClaimIDs + FriendListAlert.Str_AskIDs));
         }
     }
@@ -122,14 +122,14 @@ public sealed class GiftsTests : IDisposable
     // ---- Actions of a player
 
     /// <summary>Kills the running game and starts the game of a player, which only has the data in that player's folder.</summary>
-    private string Sit(string name)
+    private string StartGameOf(string name)
     {
         // The previous game can't save or send anything any more.
-        Engine.PlayerFiles.Folder = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
+        Engine.PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(folder, "killed")).FullName;
         Web.NetworkOverride = static (_, _, _) => null;
         Start.Reset();
-        Engine.PlayerFiles.Folder = Directory.CreateDirectory(Path.Combine(folder, name)).FullName;
-        Server.Use(ServerAddress.Parse("https://town")!);
+        Engine.PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(folder, name)).FullName;
+        Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = Reply;
         (QEL_GameView.pHero, QEL_GameView.inst) = (new(), new());
         Hero.MultiLanguageDataSel();
@@ -139,7 +139,7 @@ public sealed class GiftsTests : IDisposable
         QEL_Constants.nTotNoOfCoins = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0);
 
         SceneObject toast = QEL_GameView.ToastCanvas = Build("ToastCanvas");
-        (QEL_GameView.Tst_Text, QEL_GameView.CoinupMove) = (toast.Widget<Text>("ToastBg/Tst_Txt"), toast.Widget("CoinupMove"));
+        (QEL_GameView.Tst_Text, QEL_GameView.CoinupMove) = (toast.GetWidget<Text>("ToastBg/Tst_Txt"), toast.GetWidget("CoinupMove"));
         QEL_GameView.AllShareAlert = Build("AddFriendViaCodeCanvas");
         QEL_GameView.MailBoxCanvas = Build("MailBoxCanvas");
         QEL_GameView.FriendListCanvas = Build("FriendListCanvas");
@@ -163,14 +163,14 @@ public sealed class GiftsTests : IDisposable
 
     private int Coins(string name)
     {
-        Sit(name);
+        StartGameOf(name);
         return QEL_Constants.nTotNoOfCoins;
     }
 
     private static void TypeCode(string text)
     {
         QEL_GameView.AllShareAlert.IsActive = true;
-        QEL_GameView.AllShareAlert.Widget<InputField>("AddFriendAlert/InputField").Value = text;
+        QEL_GameView.AllShareAlert.GetWidget<InputField>("AddFriendAlert/InputField").Value = text;
         QEL_GameView.AllShareAlert.Get<AddFriendViaCodeAlert>()!.ConfirmAdd();
         Wait();
         QEL_GameView.AllShareAlert.IsActive = false;
@@ -180,7 +180,7 @@ public sealed class GiftsTests : IDisposable
     private static int Ask()
     {
         QEL_GameView.FriendListCanvas.IsActive = true;
-        SceneObject[] rows = [.. QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs.Where(static row => row.IsActive && row.Widget("AskCoinIcon").IsActive)];
+        SceneObject[] rows = [.. QEL_GameView.FriendListCanvas.Get<FriendListAlert>()!.friendListTabs.Where(static row => row.IsActive && row.GetWidget("AskCoinIcon").IsActive)];
         foreach (SceneObject row in rows) Tap(row);
         QEL_GameView.FriendListCanvas.IsActive = false;
         Wait();
@@ -188,12 +188,12 @@ public sealed class GiftsTests : IDisposable
     }
 
     /// <summary>Claims the gifts in the mail box and sends coins to all friends who have asked. Returns the number of those friends.</summary>
-    private static int Answer(bool waits = true)
+    private static int AnswerMail(bool waits = true)
     {
         QEL_GameView.MailBoxCanvas.IsActive = true;
         Wait();
-        SceneObject[] rows = [.. QEL_GameView.MailBoxCanvas.Widget("MasterObj/FriendsListScroll/Contents").Children
-            .Where(static row => row.IsActive && int.TryParse(row.Name, CultureInfo.InvariantCulture, out _) && row.Widget("SendBtn").IsActive)];
+        SceneObject[] rows = [.. QEL_GameView.MailBoxCanvas.GetWidget("MasterObj/FriendsListScroll/Contents").Children
+            .Where(static row => row.IsActive && int.TryParse(row.Name, CultureInfo.InvariantCulture, out _) && row.GetWidget("SendBtn").IsActive)];
         foreach (SceneObject row in rows) Tap(row);
         if (waits)
         {
@@ -223,10 +223,10 @@ public sealed class GiftsTests : IDisposable
 
     private string? Reply(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
-        Weather weather = dice.Next(100) < failureRate ? (Weather)dice.Next(1, 4) : Weather.Fair;
-        if (weather == Weather.NotSent) return null;
+        ConnectionFault weather = random.Next(100) < failureRate ? (ConnectionFault)random.Next(1, 4) : ConnectionFault.None;
+        if (weather == ConnectionFault.NotSent) return null;
         string answer = Answered(address, form, headers).Result;
-        return weather switch { Weather.ReplyLost => null, Weather.Torn => answer[..dice.Next(answer.Length)], _ => answer };
+        return weather switch { ConnectionFault.ReplyLost => null, ConnectionFault.ReplyTruncated => answer[..random.Next(answer.Length)], _ => answer };
     }
 
     private async Task<string> Answered(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
@@ -251,7 +251,7 @@ public sealed class GiftsTests : IDisposable
         };
     }
 
-    private sealed class Days : TimeProvider
+    private sealed class AdjustableTime : TimeProvider
     {
         public DateTimeOffset Now { get; set; } = new(2026, 3, 1, 12, 0, 0, TimeSpan.Zero);
 

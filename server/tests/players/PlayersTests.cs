@@ -14,7 +14,7 @@ public sealed class PlayersTests : IDisposable
 
     public PlayersTests()
     {
-        store = Books.Open(folder);
+        store = TestDatabase.Open(folder);
         players = new(store);
         foreach (string code in new[] { Ana, Ben, Cleo }) players.Authenticate(code, $"the secret of {code}").Wait();
     }
@@ -52,13 +52,13 @@ public sealed class PlayersTests : IDisposable
         Assert.Equal(AddFriendResult.Refused, await players.AddFriend(Ana, Ana));
         Assert.Equal(AddFriendResult.Refused, await players.AddFriend(Ana, "ZZZZZZZZZZ"));
         Assert.Equal(AddFriendResult.Added, await players.AddFriend(Ana, Ben));
-        Assert.Equal(AddFriendResult.OnListAlready, await players.AddFriend(Ben, Ana));
+        Assert.Equal(AddFriendResult.AlreadyFriends, await players.AddFriend(Ben, Ana));
         Assert.Equal((Ana, ""), ((await players.Friends(Ben)).Friends, (await players.Friends(Ben)).Restored));
 
         Assert.Equal(new(1, 1, 1, 0), await Post(Ben, removals: Ana));
         Assert.Equal(("", ""), ((await players.Friends(Ana)).Friends, (await players.Friends(Ben)).Friends));
 
-        Assert.Equal(AddFriendResult.JoinedBefore, await players.AddFriend(Ana, Ben));
+        Assert.Equal(AddFriendResult.AddedAgain, await players.AddFriend(Ana, Ben));
         Assert.Equal((Ben, $"\"{Ben}\""), ((await players.Friends(Ana)).Friends, (await players.Friends(Ana)).Restored));
         Assert.Equal($"\"{Ana}\"", (await players.Friends(Ben)).Restored);
     }
@@ -103,7 +103,7 @@ public sealed class PlayersTests : IDisposable
         Assert.Equal(answer, await players.ProcessPendingLists(Ana, 100, claim));
         Assert.Equal($"\"{Ben}\"", (await players.Friends(Ana)).CoinGifts); // one of the two is left
 
-        await players.ProcessPendingLists(Ana, 100, claim with { Asks = Ben }); // a game that starts counting again after its data was deleted
+        await players.ProcessPendingLists(Ana, 100, claim with { CoinRequests = Ben }); // a game that starts counting again after its data was deleted
         Assert.Equal("", (await players.Friends(Ana)).CoinGifts);
     }
 

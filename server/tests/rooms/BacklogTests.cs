@@ -13,7 +13,7 @@ public sealed class BacklogTests
     {
         var pipe = new Pipe(new(pauseWriterThreshold: 100, resumeWriterThreshold: 50));
         using var over = new CancellationTokenSource();
-        var backlog = new SendBacklog(pipe.Writer, TimeSpan.FromSeconds(0.5), over.Cancel);
+        var backlog = new BacklogLimiter(pipe.Writer, TimeSpan.FromSeconds(0.5), over.Cancel);
         Task reader = Task.Run(async () =>
         {
             while (true)

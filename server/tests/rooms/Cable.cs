@@ -38,16 +38,16 @@ internal sealed class Cable : IDisposable
         {
             while (true)
             {
-                TcpClient near = await listener.AcceptTcpClientAsync(), far = await Reach();
+                TcpClient near = await listener.AcceptTcpClientAsync(), far = await ConnectToServer();
                 lock (ends) ends.AddRange([near, far]);
-                _ = Pass(near, far);
-                _ = Pass(far, near);
+                _ = Forward(near, far);
+                _ = Forward(far, near);
             }
         }
         catch (SocketException) { /* the listener was stopped */ }
     }
 
-    private async Task<TcpClient> Reach()
+    private async Task<TcpClient> ConnectToServer()
     {
         int first = Random.Shared.Next(ports.Length);
         for (int tries = 1; ; tries++)
@@ -62,7 +62,7 @@ internal sealed class Cable : IDisposable
         }
     }
 
-    private async Task Pass(TcpClient from, TcpClient to)
+    private async Task Forward(TcpClient from, TcpClient to)
     {
         try
         {

@@ -40,7 +40,7 @@ public sealed class RoomTests
     [InlineData(1199, 2, "4.isComplete=true", false)]       // no member has this number
     public void Members_can_only_make_allowed_changes(double at, int who, string request, bool allowed)
     {
-        var reports = new Ear();
+        var reports = new ReportRecorder();
         Room room = New(reports, without: request.Split(' ').Where(static word => word.EndsWith('-')).Select(static word => word[..^1]));
         for (int i = 0; i < 3; i++) room.Join(new Dictionary<string, Value>(), static () => { });
         reports.Lines.Clear();
@@ -54,7 +54,7 @@ public sealed class RoomTests
     [Fact]
     public void The_next_member_becomes_master_when_the_master_leaves_and_an_empty_room_stays_closed()
     {
-        var heard = new Ear();
+        var heard = new ReportRecorder();
         Room room = New(heard);
         for (int i = 0; i < 3; i++) room.Join(new Dictionary<string, Value> { ["score"] = i }, static () => { });
         Assert.Null(New(heard).Join(new Dictionary<string, Value> { ["score"] = "many" }, static () => { }));
@@ -78,11 +78,11 @@ public sealed class RoomTests
     [InlineData("12345678901234\U0001F600", "12345678901234")]     // no half of a surrogate pair
     public void Names_are_cleaned(string typed, string seen)
     {
-        RoomState state = New(new Ear()).Join(new Dictionary<string, Value> { ["name"] = typed }, static () => { })!;
-        Assert.Equal(seen, state.Members[0].Properties.Text("name"));
+        RoomState state = New(new ReportRecorder()).Join(new Dictionary<string, Value> { ["name"] = typed }, static () => { })!;
+        Assert.Equal(seen, state.Members[0].Properties.GetText("name"));
     }
 
-    private Room New(Ear heard, params IEnumerable<string> without)
+    private Room New(ReportRecorder heard, params IEnumerable<string> without)
     {
         var values = new Dictionary<string, Value>
         {
@@ -104,28 +104,28 @@ public sealed class RoomTests
         {
             "master" => room.MakeMaster(who, number) && room.Master == number,
             "out" => room.ThrowOut(who, number),
-            var key when key.Split('.') is [var whose, var own] => room.WriteRoom(who, int.Parse(whose), new Dictionary<string, Value> { [own] = value }),
+            var key when key.Split('.') is [var whose, var own] => room.WritePlayer(who, int.Parse(whose), new Dictionary<string, Value> { [own] = value }),
             var key => room.WriteRoom(who, new Dictionary<string, Value> { [key] = value }),
         };
     }
 }
 
 /// <summary>Records the reports of a room.</summary>
-internal sealed class Ear : IRoomReports
+internal sealed class ReportRecorder : IRoomReports
 {
     internal List<string> Lines { get; } = [];
 
-    public Task Joined(RoomState room) => Hear($"joined {room.You}");
-    public Task Entered(Member who, double at) => Hear($"entered {who.Number}");
-    public Task Left(int who, Dictionary<string, Value> last, int master, double at) => Hear($"left {who} {Text(last)}, master {master}");
-    public Task RoomChanged(Dictionary<string, Value> changed) => Hear(Text(changed));
-    public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Hear($"{who}.{Text(changed)}");
-    public Task MasterChanged(int master) => Hear($"master {master}");
-    public Task DoorChanged(bool open, bool visible) => Hear($"open {open}, visible {visible}");
+    public Task Joined(RoomState room) => Record($"joined {room.You}");
+    public Task Entered(Member who, double at) => Record($"entered {who.Number}");
+    public Task Left(int who, Dictionary<string, Value> last, int master, double at) => Record($"left {who} {Text(last)}, master {master}");
+    public Task RoomChanged(Dictionary<string, Value> changed) => Record(Text(changed));
+    public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Record($"{who}.{Text(changed)}");
+    public Task MasterChanged(int master) => Record($"master {master}");
+    public Task DoorChanged(bool open, bool visible) => Record($"open {open}, visible {visible}");
 
-    public Task ThrownOut() => Hear("thrown out");
+    public Task ThrownOut() => Record("thrown out");
 
-    private Task Hear(string line)
+    private Task Record(string line)
     {
         lock (Lines) Lines.Add(line);
         return Task.CompletedTask;

@@ -6,7 +6,7 @@ namespace ServerTests;
 /// <summary>
 /// Opens the database of a test: a file, or a new schema in PostgreSQL if the environment variable BOOKS contains a connection string.
 /// </summary>
-internal static class Books
+internal static class TestDatabase
 {
     internal static Store Open(string folder)
     {

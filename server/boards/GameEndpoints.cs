@@ -6,9 +6,9 @@ using Wire;
 namespace Serve;
 
 /// <summary>Handles the requests for leaderboards and achievements. No separate sign-in is needed, because each request is authenticated.</summary>
-internal sealed class GameCalls(Authentication callers, Boards boards, Achievements achievements)
+internal sealed class GameEndpoints(Authentication callers, Boards boards, Achievements achievements)
 {
-    private const int MostRows = 50;
+    private const int MaxRows = 50;
 
     internal void Map(WebApplication site)
     {
@@ -20,9 +20,9 @@ internal sealed class GameCalls(Authentication callers, Boards boards, Achieveme
         }));
         site.MapPost(Paths.Games + "rows", call => Answer(call, async (player, form) =>
             Boards.Exists(form["board"]) && int.TryParse(form["count"], CultureInfo.InvariantCulture, out int count)
-                ? GameReplies.Write(await boards.Window(form["board"]!, player, form["around"] == "1", Math.Clamp(count, 1, MostRows))) : null));
+                ? GameReplies.Write(await boards.GetWindow(form["board"]!, player, form["around"] == "1", Math.Clamp(count, 1, MaxRows))) : null));
         site.MapPost(Paths.Games + "names", call => Answer(call, async (_, form) =>
-            GameReplies.Write(await boards.Names(form["ids"].ToString().Split(',').Take(MostRows)))));
+            GameReplies.Write(await boards.GetNames(form["ids"].ToString().Split(',').Take(MaxRows)))));
         site.MapPost(Paths.Games + "achieved", call => Answer(call, async (player, form) =>
             string.Join(',', await achievements.Add(player, form["id"].ToString()))));
     }

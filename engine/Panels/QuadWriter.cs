@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Draws quads in a widget's own coordinates, with its opacity and clipping.</summary>
-/// <param name="Sheet">The sheet that receives the quads.</param>
+/// <param name="QuadList">The sheet that receives the quads.</param>
 /// <param name="Transform">Transforms the widget's coordinates to the pixels of the sheet.</param>
-/// <param name="Scale">Pixels per unit of the canvas, if neither the widget nor its parents are scaled.</param>
+/// <param name="PixelsPerUnit">Pixels per unit of the canvas, if neither the widget nor its parents are scaled.</param>
 /// <param name="Alpha">The combined opacity of the widget and its parents.</param>
 /// <param name="Clip">The rectangle outside of which nothing is drawn.</param>
-internal readonly record struct SheetWriter(Sheet Sheet, Matrix3x2 Transform, float Scale, float Alpha, ClipRectangle Clip)
+internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transform, float PixelsPerUnit, float Alpha, ClipRectangle Clip)
 {
-    internal uint Tint(Color color) => (color with { A = color.A * Alpha }).Bytes;
+    internal uint GetColorBytes(Color color) => (color with { A = color.A * Alpha }).RgbaBytes;
 
     /// <summary>Draws a rectangle between two opposite corners. The first one shows the upper left point of the picture.</summary>
     internal void DrawRectangle(Picture? picture, Vector2 first, Vector2 last, Vector2 firstUv, Vector2 lastUv, uint color)
@@ -26,38 +26,38 @@ internal readonly record struct SheetWriter(Sheet Sheet, Matrix3x2 Transform, fl
     /// <summary>Draws a quad whose corners are already in pixels of the sheet.</summary>
     internal void DrawQuad(Picture? picture, uint color, Corner a, Corner b, Corner c, Corner d)
     {
-        Vector2 low = Vector2.Min(Vector2.Min(a.At, b.At), Vector2.Min(c.At, d.At));
-        Vector2 high = Vector2.Max(Vector2.Max(a.At, b.At), Vector2.Max(c.At, d.At));
-        if (Clip.Contains(low, high)) Sheet.Add(new(picture, a, b, c, d, color));
-        else if (Clip.Overlaps(low, high)) PutPart(picture, color, a, b, c, d);
+        Vector2 low = Vector2.Min(Vector2.Min(a.Position, b.Position), Vector2.Min(c.Position, d.Position));
+        Vector2 high = Vector2.Max(Vector2.Max(a.Position, b.Position), Vector2.Max(c.Position, d.Position));
+        if (Clip.Contains(low, high)) QuadList.Add(new(picture, a, b, c, d, color));
+        else if (Clip.Overlaps(low, high)) DrawClipped(picture, color, a, b, c, d);
     }
 
-    private void PutPart(Picture? picture, uint color, Corner a, Corner b, Corner c, Corner d)
+    private void DrawClipped(Picture? picture, uint color, Corner a, Corner b, Corner c, Corner d)
     {
         // Each of the four edges can add one corner at most.
         Span<Corner> shape = stackalloc Corner[8], next = stackalloc Corner[8];
         (shape[0], shape[1], shape[2], shape[3]) = (a, b, c, d);
-        int count = Cut(shape, 4, next, 1, 0, -Clip.Min.X);
-        count = Cut(next, count, shape, -1, 0, Clip.Max.X);
-        count = Cut(shape, count, next, 0, 1, -Clip.Min.Y);
-        count = Cut(next, count, shape, 0, -1, Clip.Max.Y);
+        int count = ClipAtLine(shape, 4, next, 1, 0, -Clip.Min.X);
+        count = ClipAtLine(next, count, shape, -1, 0, Clip.Max.X);
+        count = ClipAtLine(shape, count, next, 0, 1, -Clip.Min.Y);
+        count = ClipAtLine(next, count, shape, 0, -1, Clip.Max.Y);
         for (int i = 1; i < count - 1; i += 2)
-            Sheet.Add(new(picture, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, count - 1)], color));
+            QuadList.Add(new(picture, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, count - 1)], color));
     }
 
     // Keeps the part of the shape on the side of a line where x·nx + y·ny + off is positive.
-    private static int Cut(Span<Corner> shape, int count, Span<Corner> kept, float nx, float ny, float off)
+    private static int ClipAtLine(Span<Corner> shape, int count, Span<Corner> kept, float nx, float ny, float off)
     {
         int keptCount = 0;
         for (int i = 0; i < count; i++)
         {
             (Corner here, Corner there) = (shape[i], shape[(i + 1) % count]);
-            float inside = here.At.X * nx + here.At.Y * ny + off;
-            float insideThere = there.At.X * nx + there.At.Y * ny + off;
+            float inside = here.Position.X * nx + here.Position.Y * ny + off;
+            float insideThere = there.Position.X * nx + there.Position.Y * ny + off;
             if (inside >= 0) kept[keptCount++] = here;
             if (inside >= 0 == insideThere >= 0) continue;
             float part = inside / (inside - insideThere);
-            kept[keptCount++] = new(Vector2.Lerp(here.At, there.At, part), Vector2.Lerp(here.Uv, there.Uv, part));
+            kept[keptCount++] = new(Vector2.Lerp(here.Position, there.Position, part), Vector2.Lerp(here.Uv, there.Uv, part));
         }
         return keptCount;
     }

@@ -6,17 +6,17 @@ namespace Serve;
 /// Wraps the output of a connection, and disconnects clients that read too slowly. The server would have to buffer more and more data for them.
 /// The waiting times are added up, so that a client can't stay connected by reading a little now and then.
 /// </summary>
-internal sealed class SendBacklog(PipeWriter inner, TimeSpan patience, Action cutOff) : PipeWriter
+internal sealed class BacklogLimiter(PipeWriter inner, TimeSpan patience, Action cutOff) : PipeWriter
 {
     // The time by which the sum of waiting times decreases in each second.
-    private const double Decay = 0.25;
+    private const double DecayPerSecond = 0.25;
 
-    private double waited;
+    private double totalWait;
     private long lastUpdate = Environment.TickCount64;
 
-    public override ValueTask<FlushResult> WriteAsync(ReadOnlyMemory<byte> source, CancellationToken cancellationToken = default) => Watch(inner.WriteAsync(source, cancellationToken));
+    public override ValueTask<FlushResult> WriteAsync(ReadOnlyMemory<byte> source, CancellationToken cancellationToken = default) => MeasureWait(inner.WriteAsync(source, cancellationToken));
 
-    public override ValueTask<FlushResult> FlushAsync(CancellationToken cancellationToken = default) => Watch(inner.FlushAsync(cancellationToken));
+    public override ValueTask<FlushResult> FlushAsync(CancellationToken cancellationToken = default) => MeasureWait(inner.FlushAsync(cancellationToken));
 
     public override bool CanGetUnflushedBytes => inner.CanGetUnflushedBytes;
     public override long UnflushedBytes => inner.UnflushedBytes;
@@ -26,16 +26,16 @@ internal sealed class SendBacklog(PipeWriter inner, TimeSpan patience, Action cu
     public override void CancelPendingFlush() => inner.CancelPendingFlush();
     public override void Complete(Exception? exception = null) => inner.Complete(exception);
 
-    private ValueTask<FlushResult> Watch(ValueTask<FlushResult> sent) => sent.IsCompleted ? sent : Wait(sent);
+    private ValueTask<FlushResult> MeasureWait(ValueTask<FlushResult> sent) => sent.IsCompleted ? sent : Wait(sent);
 
     private async ValueTask<FlushResult> Wait(ValueTask<FlushResult> sent)
     {
         long began = Environment.TickCount64;
         FlushResult result = await sent;
         long now = Environment.TickCount64;
-        waited = Math.Max(0, waited - (now - lastUpdate) * Decay) + (now - began);
+        totalWait = Math.Max(0, totalWait - (now - lastUpdate) * DecayPerSecond) + (now - began);
         lastUpdate = now;
-        if (waited > patience.TotalMilliseconds) cutOff();
+        if (totalWait > patience.TotalMilliseconds) cutOff();
         return result;
     }
 }

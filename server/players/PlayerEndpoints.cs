@@ -6,33 +6,33 @@ using Wire;
 namespace Serve;
 
 /// <summary>Handles the game's requests about friends and scores.</summary>
-internal sealed class PlayerCalls(Authentication callers, Players players, Boards boards)
+internal sealed class PlayerEndpoints(Authentication callers, Players players, Boards boards)
 {
     internal void Map(WebApplication site)
     {
         site.MapPost(Paths.Friends, Friends);
-        site.MapPost(Paths.Scores, Scores);
+        site.MapPost(Paths.Scores, HandleScores);
     }
 
     private async Task Friends(HttpContext call)
     {
-        if (FriendsForm.Read(await Fields(call), BuildSettings.CommonKey) is not { } form) call.Response.StatusCode = StatusCodes.Status400BadRequest;
-        else if (await Knows(call, form.Player)) await call.Response.WriteAsync(await Answer(form, call.Request.Headers[PendingLists.NumberHeader]));
+        if (FriendsForm.Read(await ReadFields(call), BuildSettings.CommonKey) is not { } form) call.Response.StatusCode = StatusCodes.Status400BadRequest;
+        else if (await Authenticate(call, form.Player)) await call.Response.WriteAsync(await Answer(form, call.Request.Headers[PendingLists.NumberHeader]));
     }
 
-    private async Task Scores(HttpContext call)
+    private async Task HandleScores(HttpContext call)
     {
-        if (ScoreForm.Read(await Fields(call), BuildSettings.CommonKey) is not { } form) call.Response.StatusCode = StatusCodes.Status400BadRequest;
-        else if (await Knows(call, form.Player)) await call.Response.WriteAsync(await Answer(form));
+        if (ScoreForm.Read(await ReadFields(call), BuildSettings.CommonKey) is not { } form) call.Response.StatusCode = StatusCodes.Status400BadRequest;
+        else if (await Authenticate(call, form.Player)) await call.Response.WriteAsync(await Answer(form));
     }
 
-    private static async Task<Func<string, string>> Fields(HttpContext call)
+    private static async Task<Func<string, string>> ReadFields(HttpContext call)
     {
         IFormCollection form = await call.Request.ReadFormAsync();
         return name => form[name].ToString();
     }
 
-    private async Task<bool> Knows(HttpContext call, string player)
+    private async Task<bool> Authenticate(HttpContext call, string player)
     {
         if (await callers.Authenticate(call, player)) return true;
         call.Response.StatusCode = StatusCodes.Status401Unauthorized;

@@ -8,13 +8,13 @@ namespace Engine;
 /// The game shows both on a screen of its own.
 /// </summary>
 /// <param name="showBoard">Shows the given leaderboard, or all of them for null.</param>
-public sealed class ServerGames(Action<string?> showBoard, Action showAchievements) : IGames
+public sealed class ServerGamePlatform(Action<string?> showBoard, Action showAchievements) : IGamePlatform
 {
-    public bool SignedIn => Server.Player.Length > 0 && Web.IsConnected;
+    public bool IsSignedIn => Server.Player.Length > 0 && Web.IsConnected;
 
     public void SignIn() { }
 
-    public void ShowBoard(string? board) => showBoard(board);
+    public void ShowLeaderboard(string? board) => showBoard(board);
 
     public void ShowAchievements() => showAchievements();
 
@@ -23,23 +23,23 @@ public sealed class ServerGames(Action<string?> showBoard, Action showAchievemen
         if (progress >= 100) Ask("achieved", static _ => { }, ("id", id));
     }
 
-    public void LoadAchievements(Action<IReadOnlyList<string>?> done) =>
+    public void LoadAchievementIds(Action<IReadOnlyList<string>?> done) =>
         Ask("achieved", text => done(text?.Split(',', StringSplitOptions.RemoveEmptyEntries)), ("id", ""));
 
     public void ReportScore(string board, long score, Action<bool> done) =>
         Ask("score", text => done(text is not null), ("board", board), ("score", score.ToString(CultureInfo.InvariantCulture)));
 
     public void LoadScores(string board, bool aroundPlayer, int rows, Action<ScoreWindow?> done) =>
-        Ask("rows", text => done(text is not null && GameReplies.ReadWindow(text) is { } window ? new(Row(window.Own), window.Rows.ConvertAll(Row)) : null),
+        Ask("rows", text => done(text is not null && GameReplies.ReadWindow(text) is { } window ? new(ToScoreRow(window.Own), window.Rows.ConvertAll(ToScoreRow)) : null),
             ("board", board), ("around", aroundPlayer ? "1" : "0"), ("count", rows.ToString(CultureInfo.InvariantCulture)));
 
-    public void LoadNames(IReadOnlyList<string> ids, Action<IReadOnlyList<(string Id, string Name)>?> done) =>
+    public void LoadPlayerNames(IReadOnlyList<string> ids, Action<IReadOnlyList<(string Id, string Name)>?> done) =>
         Ask("names", text => done(text is null ? null : GameReplies.ReadNames(text)?.ConvertAll(static card => (card.Id, card.Name))), ("ids", string.Join(',', ids)));
 
-    private static ScoreRow Row(BoardRow row) => new(row.Id, row.Rank, row.Score);
+    private static ScoreRow ToScoreRow(BoardRow row) => new(row.Id, row.Rank, row.Score);
 
     /// <summary>Sends a request. The callback receives null if the server didn't answer.</summary>
     private static void Ask(string path, Action<string?> done, params (string Key, string Value)[] form) =>
-        Web.Post(Server.Address + Paths.Games + path, form.ToDictionary(static pair => pair.Key, static pair => pair.Value))
+        Web.PostForm(Server.Address + Paths.Games + path, form.ToDictionary(static pair => pair.Key, static pair => pair.Value))
             .SetCallback(reply => done(reply.IsSuccess ? reply.Text : null));
 }

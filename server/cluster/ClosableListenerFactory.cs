@@ -10,7 +10,7 @@ namespace Serve;
 /// Accepts the connections of players. After <see cref="Close"/> new players reach another process of the cluster, and existing connections stay
 /// open.
 /// </summary>
-internal sealed class Admission(IOptions<SocketTransportOptions> options, ILoggerFactory log) : IConnectionListenerFactory
+internal sealed class ClosableListenerFactory(IOptions<SocketTransportOptions> options, ILoggerFactory log) : IConnectionListenerFactory
 {
     private readonly SocketTransportFactory factory = new(options, log);
     private IConnectionListener? listener;

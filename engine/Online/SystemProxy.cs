@@ -6,9 +6,9 @@ namespace Engine;
 /// The system's proxy, which is not used for connections to this machine. It would look for the game's own server on its own machine, and
 /// could read the player's secret.
 /// </summary>
-internal sealed class Proxy : IWebProxy
+internal sealed class SystemProxy : IWebProxy
 {
-    internal static Proxy OfSystem { get; } = new();
+    internal static SystemProxy Instance { get; } = new();
 
     public ICredentials? Credentials { get => HttpClient.DefaultProxy.Credentials; set => HttpClient.DefaultProxy.Credentials = value; }
 

@@ -7,29 +7,29 @@ using Wire;
 namespace ServerTests;
 
 /// <summary>Tests the game's network code against a running server.</summary>
-public sealed class SiteTests : IAsyncLifetime
+public sealed class GameServerTests : IAsyncLifetime
 {
     private const string Ana = "AAAAAAAAAA", Ben = "BBBBBBBBBB";
 
-    private static readonly Dictionary<string, Value> plan = new() { ["C0"] = 3, ["C1"] = 0, ["C4"] = 2, ["mt"] = 0.0, ["dis"] = 0 };
+    private static readonly Dictionary<string, Value> roomProperties = new() { ["C0"] = 3, ["C1"] = 0, ["C4"] = 2, ["mt"] = 0.0, ["dis"] = 0 };
 
     private static readonly string[] languages = ["en", "es", "pt", "fr", "de", "ja"];
 
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
-    private GameServer site = null!;
+    private GameServer server = null!;
 
     public async Task InitializeAsync()
     {
-        Engine.PlayerFiles.Folder = Path.Combine(folder, "player");
+        Engine.PlayerFiles.FolderPath = Path.Combine(folder, "player");
         Frame.Reset();
-        site = await GameServer.Start(new() { Data = folder, Port = 0 });
-        Server.Use(ServerAddress.Parse($"https://{site.Fingerprint}@localhost:{site.Port}")!);
+        server = await GameServer.Start(new() { Data = folder, Port = 0 });
+        Server.SetCurrent(ServerAddress.Parse($"https://{server.Fingerprint}@localhost:{server.Port}")!);
     }
 
     public async Task DisposeAsync()
     {
         Frame.Reset();
-        await site.DisposeAsync();
+        await server.DisposeAsync();
         Directory.Delete(folder, recursive: true);
     }
 
@@ -43,8 +43,8 @@ public sealed class SiteTests : IAsyncLifetime
         Assert.Equal([new(Ben, 300, 1, "BBB"), new(Ana, 120, 2, "AAA")], WorldBoard.Read(Post(Paths.Scores, Ana, ("method", "2"), ("uid", Ana), ("gametype", "0")).Text)!);
 
         Assert.False(Post(Paths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), ("check", "1")).IsSuccess);
-        Assert.Contains("BBB wants to race you", Arrived(Web.Get(Server.Address + Paths.ShortLink + Ben)).Text);
-        Assert.StartsWith("""{"back_method":1,"mp_room_prob":"100~0~0","shop_video_coins":1000,"shop_video_interval":8,"offer_avatars":""", Arrived(Web.Get(Server.Address + Paths.Settings)).Text);
+        Assert.Contains("BBB wants to race you", WaitForReply(Web.Get(Server.Address + Paths.ShortLink + Ben)).Text);
+        Assert.StartsWith("""{"back_method":1,"mp_room_prob":"100~0~0","shop_video_coins":1000,"shop_video_interval":8,"offer_avatars":""", WaitForReply(Web.Get(Server.Address + Paths.Settings)).Text);
     }
 
     [Theory]
@@ -53,7 +53,7 @@ public sealed class SiteTests : IAsyncLifetime
     public void The_page_behind_a_link_shows_a_name_that_looks_like_a_placeholder(string name)
     {
         Post(Paths.Scores, Ana, ("method", "1"), ("uid", Ana), ("gametype", "0"), ("score", "1"), ("name", name), Check(Ana, "01"));
-        Assert.Contains($"<title>{name} wants to race you</title>", Arrived(Web.Get(Server.Address + Paths.ShortLink + Ana)).Text);
+        Assert.Contains($"<title>{name} wants to race you</title>", WaitForReply(Web.Get(Server.Address + Paths.ShortLink + Ana)).Text);
     }
 
     [Theory]
@@ -70,7 +70,7 @@ public sealed class SiteTests : IAsyncLifetime
     [Fact]
     public void The_server_stores_ratings_and_events_and_provides_the_picture_between_screens()
     {
-        Assert.Contains("stars", Arrived(Web.Get(Server.Address + Paths.Install)).Text);
+        Assert.Contains("stars", WaitForReply(Web.Get(Server.Address + Paths.Install)).Text);
         Assert.Contains("Thank you", Post(Paths.Install, Ana, ("stars", "4"), ("text", "50% more <b>dogs</b>")).Text);
         Post(Paths.Install, Ana, ("stars", "6"));
         Post(Paths.Feedback, Ana, ("fdbk", Uri.EscapeDataString("50% #1 + more")), ("versn", "1.0"), ("os", "Linux"), ("model", "X64"), ("dID", "17"));
@@ -81,11 +81,11 @@ public sealed class SiteTests : IAsyncLifetime
 
         Assert.True(Post(Paths.Events, Ana, ("events", "Buttons ScreenName=Pause\n\nPopup\tName=RateIt")).IsSuccess);
         Assert.Equal(["Buttons ScreenName=Pause", "PopupName=RateIt"], File.ReadLines(Path.Combine(folder, "events.txt")).Select(static line => line[11..]));
-        Assert.EndsWith("1", Arrived(Web.Get(Server.Address + Paths.Adverts)).Text);
+        Assert.EndsWith("1", WaitForReply(Web.Get(Server.Address + Paths.Adverts)).Text);
 
-        Assert.Equal("", Arrived(Web.Get(Server.Address + Paths.Picture)).Text);
+        Assert.Equal("", WaitForReply(Web.Get(Server.Address + Paths.Picture)).Text);
         File.WriteAllBytes(Path.Combine(folder, "picture.png"), [1, 2, 3]);
-        Assert.Equal("AQID", Arrived(Web.Get(Server.Address + Paths.Picture)).Text);
+        Assert.Equal("AQID", WaitForReply(Web.Get(Server.Address + Paths.Picture)).Text);
     }
 
     [Theory]
@@ -98,7 +98,7 @@ public sealed class SiteTests : IAsyncLifetime
     [InlineData("gone", "gone", false)] // a new certificate wouldn't match the secrets of its players
     public async Task The_server_keeps_its_certificate_as_long_as_one_copy_is_intact(string first, string spare, bool again)
     {
-        await site.DisposeAsync();
+        await server.DisposeAsync();
         string file = Path.Combine(folder, "certificate.pfx");
         Damage(file, first);
         Damage(file + ".spare", spare);
@@ -108,9 +108,9 @@ public sealed class SiteTests : IAsyncLifetime
             Assert.Contains(file, slip.Message);
             return;
         }
-        string known = site.Fingerprint;
-        site = await GameServer.Start(new() { Data = folder, Port = 0 });
-        Assert.Equal(known, site.Fingerprint);
+        string known = server.Fingerprint;
+        server = await GameServer.Start(new() { Data = folder, Port = 0 });
+        Assert.Equal(known, server.Fingerprint);
         Assert.Equal(File.ReadAllBytes(file), File.ReadAllBytes(file + ".spare"));
     }
 
@@ -121,7 +121,7 @@ public sealed class SiteTests : IAsyncLifetime
     {
         string[] hosts = [.. ServerLauncher.GetPublicHosts(own.Split(' ').Select(System.Net.IPAddress.Parse))];
         Assert.Equal(told, string.Join(' ', hosts));
-        Assert.All(hosts, host => Assert.NotNull(ServerAddress.Parse($"https://{site.Fingerprint}@{host}:{site.Port}")));
+        Assert.All(hosts, host => Assert.NotNull(ServerAddress.Parse($"https://{server.Fingerprint}@{host}:{server.Port}")));
     }
 
     [Fact]
@@ -129,7 +129,7 @@ public sealed class SiteTests : IAsyncLifetime
     {
         using var handler = new HttpClientHandler { ServerCertificateCustomValidationCallback = static (_, _, _, _) => true };
         using var client = new HttpClient(handler) { DefaultRequestVersion = System.Net.HttpVersion.Version20 };
-        using HttpResponseMessage answer = await client.GetAsync($"https://localhost:{site.Port}{Paths.Version}");
+        using HttpResponseMessage answer = await client.GetAsync($"https://localhost:{server.Port}{Paths.Version}");
         Assert.Equal(System.Net.HttpVersion.Version11, answer.Version);
     }
 
@@ -144,7 +144,7 @@ public sealed class SiteTests : IAsyncLifetime
         using var client = new HttpClient(handler);
         using var content = new StringContent(text);
         content.Headers.ContentType = System.Net.Http.Headers.MediaTypeHeaderValue.Parse(kind);
-        using HttpResponseMessage answer = await client.PostAsync($"https://localhost:{site.Port}{Paths.Friends}", content);
+        using HttpResponseMessage answer = await client.PostAsync($"https://localhost:{server.Port}{Paths.Friends}", content);
         Assert.Equal(System.Net.HttpStatusCode.BadRequest, answer.StatusCode);
     }
 
@@ -155,7 +155,7 @@ public sealed class SiteTests : IAsyncLifetime
     [InlineData(null, "More games")]
     public void A_page_is_sent_in_the_readers_language_only(string? wanted, string title)
     {
-        string page = Arrived(Web.Get(Server.Address + Paths.MoreGames, language: wanted)).Text;
+        string page = WaitForReply(Web.Get(Server.Address + Paths.MoreGames, language: wanted)).Text;
         Assert.Contains($"<h1>{title}</h1>", page);
         Assert.Equal(2, page.Split("<h1>").Length);
     }
@@ -175,20 +175,20 @@ public sealed class SiteTests : IAsyncLifetime
     [Fact]
     public void Leaderboards_and_achievements_need_no_sign_in()
     {
-        var games = new ServerGames(static _ => { }, static () => { });
+        var games = new ServerGamePlatform(static _ => { }, static () => { });
         for (int i = 1; i <= 9; i++)
         {
             Server.Player = new((char)('A' + i), 10);
-            Answer<bool>(done => games.ReportScore("board_race_points", i * 100, done));
+            WaitForAnswer<bool>(done => games.ReportScore("board_race_points", i * 100, done));
         }
         Server.Player = Ben;
-        ScoreWindow window = Answer<ScoreWindow?>(done => games.LoadScores("board_race_points", aroundPlayer: true, 3, done))!;
-        Assert.Equal(new(Ben, 9, 100), window.Own);
+        ScoreWindow window = WaitForAnswer<ScoreWindow?>(done => games.LoadScores("board_race_points", aroundPlayer: true, 3, done))!;
+        Assert.Equal(new(Ben, 9, 100), window.OwnRow);
         Assert.Equal([7, 8, 9], window.Rows.Select(static row => row.Rank));
-        Assert.Equal(Ben, Assert.Single(Answer<IReadOnlyList<(string Id, string Name)>?>(done => games.LoadNames([Ben, "nobody"], done))!).Id);
+        Assert.Equal(Ben, Assert.Single(WaitForAnswer<IReadOnlyList<(string Id, string Name)>?>(done => games.LoadPlayerNames([Ben, "nobody"], done))!).Id);
 
         games.ReportAchievement("ach_throw_50", 100);
-        Until(() => Answer<IReadOnlyList<string>?>(games.LoadAchievements)!.Contains("ach_throw_50"));
+        WaitUntil(() => WaitForAnswer<IReadOnlyList<string>?>(games.LoadAchievementIds)!.Contains("ach_throw_50"));
     }
 
     [Fact]
@@ -197,14 +197,14 @@ public sealed class SiteTests : IAsyncLifetime
         (string, string)[] form = [("m", "3"), ("u_id", Ana)];
         Assert.True(Post(Paths.Friends, Ana, form).IsSuccess);
 
-        Engine.PlayerFiles.Folder = Path.Combine(folder, "thief");
+        Engine.PlayerFiles.FolderPath = Path.Combine(folder, "thief");
         string address = Server.Address!;
         Frame.Reset();
-        Server.Use(ServerAddress.Parse(address)!);
+        Server.SetCurrent(ServerAddress.Parse(address)!);
         Assert.StartsWith("401", Post(Paths.Friends, Ana, form).Error);
 
         Assert.Null(ServerAddress.Parse(address.Replace("https", "http").Replace("localhost", "example.org")));
-        Server.Use(ServerAddress.Parse(address.Replace(site.Fingerprint, new string('0', 32)))!);
+        Server.SetCurrent(ServerAddress.Parse(address.Replace(server.Fingerprint, new string('0', 32)))!);
         WebReply reply = Post(Paths.Friends, Ben, form);
         Assert.Equal(("", false), (reply.Text, reply.IsSuccess));
     }
@@ -218,10 +218,10 @@ public sealed class SiteTests : IAsyncLifetime
         HttpClient.DefaultProxy = proxy;
         try
         {
-            Assert.True(Arrived(Web.Get(Server.Address + Paths.Version)).IsSuccess);
-            Connected(Ana).Disconnect();
+            Assert.True(WaitForReply(Web.Get(Server.Address + Paths.Version)).IsSuccess);
+            Connect(Ana).Disconnect();
             Assert.Empty(proxy.AskedFor);
-            Assert.False(Arrived(Web.Get("https://far.example/page")).IsSuccess);
+            Assert.False(WaitForReply(Web.Get("https://far.example/page")).IsSuccess);
             Assert.Equal(["far.example"], proxy.AskedFor.Distinct());
         }
         finally { HttpClient.DefaultProxy = system; }
@@ -231,57 +231,57 @@ public sealed class SiteTests : IAsyncLifetime
     public void Requests_wait_until_the_server_has_started()
     {
         var ready = new TaskCompletionSource();
-        Server.Use(Server.Address!, mark: "", onlyHere: true, ready.Task);
+        Server.SetCurrent(Server.Address!, mark: "", onlyHere: true, ready.Task);
         Server.Player = Ana;
         WebReply reply = Web.Get(Server.Address + Paths.Version);
-        Rooms rooms = Server.CreateRooms();
+        RaceRoomClient rooms = Server.CreateRaceRoomClient();
         rooms.Connect();
         Thread.Sleep(200);
-        MainThread.RunPosted();
+        MainThread.RunPostedActions();
         Assert.Equal((false, false), (reply.IsDone, rooms.IsConnected));
 
         ready.SetResult();
-        Until(() => reply.IsSuccess && rooms.IsConnected);
+        WaitUntil(() => reply.IsSuccess && rooms.IsConnected);
     }
 
     [Fact]
     public void Two_games_in_one_room_see_the_same_properties()
     {
-        Rooms ana = Connected(Ana), ben = Connected(Ben);
+        RaceRoomClient ana = Connect(Ana), ben = Connect(Ben);
         Assert.Equal(Environment.MachineName, ana.Region);
-        Assert.InRange(ana.Now, ben.Now - 0.1, ben.Now + 0.1);
+        Assert.InRange(ana.SharedTime, ben.SharedTime - 0.1, ben.SharedTime + 0.1);
 
-        ana.Create(2, plan);
-        Until(() => ana.InRoom);
-        ben.JoinRandom(2, "C0=3");
-        Until(() => ben.InRoom && ana.Players.Count == 2);
-        ana.Set(("st", ana.Now + 25), ("SeedNum", 7));
-        ben.Me.Set("score", 12);
-        Until(() => ana.Players[1].Properties.Int("score") == 12 && ana.Properties.Int("SeedNum") == 7 && ben.Properties.Int("SeedNum") == 7);
+        ana.CreateRoom(2, roomProperties);
+        WaitUntil(() => ana.IsInRoom);
+        ben.JoinRandomRoom(2, "C0=3");
+        WaitUntil(() => ben.IsInRoom && ana.Players.Count == 2);
+        ana.SetProperties(("st", ana.SharedTime + 25), ("SeedNum", 7));
+        ben.Me.SetProperty("score", 12);
+        WaitUntil(() => ana.Players[1].Properties.GetInt("score") == 12 && ana.Properties.GetInt("SeedNum") == 7 && ben.Properties.GetInt("SeedNum") == 7);
         Assert.Equal(ana.Properties, ben.Properties);
 
         ana.MakeMaster(ana.Players[1]);
         ana.Disconnect();
-        Until(() => ben.IsMaster && ben.Players.Count == 1);
-        Until(() => !ana.IsConnected);
+        WaitUntil(() => ben.IsMaster && ben.Players.Count == 1);
+        WaitUntil(() => !ana.IsConnected);
     }
 
     [Fact]
     public void Both_sides_detect_a_lost_connection()
     {
         string address = Server.Address!;
-        using var cable = new Cable(site.Port);
-        Server.Use(ServerAddress.Parse(address.Replace($":{site.Port}", $":{cable.Port}"))!);
-        Rooms ana = Connected(Ana);
-        Server.Use(ServerAddress.Parse(address)!);
-        Rooms ben = Connected(Ben);
-        ana.Create(2, plan);
-        Until(() => ana.InRoom);
-        ben.JoinRandom(2);
-        Until(() => ben.InRoom);
+        using var cable = new Cable(server.Port);
+        Server.SetCurrent(ServerAddress.Parse(address.Replace($":{server.Port}", $":{cable.Port}"))!);
+        RaceRoomClient ana = Connect(Ana);
+        Server.SetCurrent(ServerAddress.Parse(address)!);
+        RaceRoomClient ben = Connect(Ben);
+        ana.CreateRoom(2, roomProperties);
+        WaitUntil(() => ana.IsInRoom);
+        ben.JoinRandomRoom(2);
+        WaitUntil(() => ben.IsInRoom);
 
         cable.Cut();
-        Until(() => ben.IsMaster && ben.Players.Count == 1 && !ana.IsConnected);
+        WaitUntil(() => ben.IsMaster && ben.Players.Count == 1 && !ana.IsConnected);
     }
 
     private static void Damage(string file, string how)
@@ -293,45 +293,45 @@ public sealed class SiteTests : IAsyncLifetime
         else if (how != "whole") File.WriteAllBytes(file, how == "empty" ? [] : content);
     }
 
-    private static Rooms Connected(string player)
+    private static RaceRoomClient Connect(string player)
     {
         Server.Player = player;
-        Rooms rooms = Server.CreateRooms();
+        RaceRoomClient rooms = Server.CreateRaceRoomClient();
         rooms.Version = "4.0";
         rooms.Connect();
-        Until(() => rooms.IsConnected);
+        WaitUntil(() => rooms.IsConnected);
         return rooms;
     }
 
     private static WebReply Post(string path, string player, params (string Key, string Value)[] form)
     {
         Server.Player = player;
-        return Arrived(Web.Post(Server.Address + path, form.ToDictionary(static pair => pair.Key, static pair => pair.Value)));
+        return WaitForReply(Web.PostForm(Server.Address + path, form.ToDictionary(static pair => pair.Key, static pair => pair.Value)));
     }
 
-    private static WebReply Arrived(WebReply reply)
+    private static WebReply WaitForReply(WebReply reply)
     {
-        Until(() => reply.IsDone);
+        WaitUntil(() => reply.IsDone);
         return reply;
     }
 
-    private static T Answer<T>(Action<Action<T>> request)
+    private static T WaitForAnswer<T>(Action<Action<T>> request)
     {
         (bool Done, T? Value) result = default;
         request(value => result = (true, value));
-        Until(() => result.Done);
+        WaitUntil(() => result.Done);
         return result.Value!;
     }
 
     private static (string, string) Check(string player, string payload) => ("check", Checksum.Sign(player, payload, BuildSettings.CommonKey));
 
-    private static void Until(Func<bool> condition)
+    private static void WaitUntil(Func<bool> condition)
     {
         var waited = Stopwatch.StartNew();
         while (!condition())
         {
             Assert.True(waited.Elapsed.TotalSeconds < 20, "the condition was not met in time");
-            MainThread.RunPosted();
+            MainThread.RunPostedActions();
             Thread.Sleep(1);
         }
     }

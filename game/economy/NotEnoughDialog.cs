@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Texts and dialogs for a player who can't pay, such as "Need 300 Coins" and the question whether he wants to get more.</summary>
-internal static class NotEnough
+internal static class NotEnoughDialog
 {
     public static string Question => QEL_Constants.GetMore + "?";
 
@@ -21,8 +21,8 @@ internal static class NotEnough
     /// <summary>Shows the dialog for a player who can't pay the fee of a race. The lobby and the result of a race use it.</summary>
     public static void Show(SceneObject card, int missing)
     {
-        card.Widget<Text>("Heading").Value = FormatMissing(Currency.Coin, missing);
-        card.Widget<Text>("Description").Value = Question;
+        card.GetWidget<Text>("Heading").Value = FormatMissing(Currency.Coin, missing);
+        card.GetWidget<Text>("Description").Value = Question;
         card.IsActive = true;
     }
 

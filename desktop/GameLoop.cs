@@ -6,16 +6,16 @@ using static Raylib_cs.Raylib;
 namespace Desktop;
 
 /// <summary>The main loop of the game.</summary>
-internal sealed class Play(Window window, AudioOutput? speakers, int? frames)
+internal sealed class GameLoop(Window window, AudioOutput? speakers, int? frames)
 {
     private const int BackgroundFrameRate = 20;
 
     // Tasks that are not urgent begin in this frame, so that they don't delay the first ones.
     private const int IdleTasksFrame = 30;
 
-    private readonly Renderer painter = new();
-    private readonly FrameLimiter pace = new();
-    private readonly InputDevices hands = new();
+    private readonly Renderer renderer = new();
+    private readonly FrameLimiter frameLimiter = new();
+    private readonly InputDevices inputDevices = new();
     private bool wasMinimized;
 
     internal void Run()
@@ -29,17 +29,17 @@ internal sealed class Play(Window window, AudioOutput? speakers, int? frames)
         using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         while (true)
         {
-            int screen = painter.Target.InSoftware ? 0 : window.RefreshRate;
-            Screen.FrameWeight = screen is > 0 and < 60 ? 60.0 / screen : 1;
-            float seconds = pace.Next(screen);
-            TellNews();
-            if (!App.IsInBackground) hands.Update();
+            int screen = renderer.Target.IsSoftwareRendering ? 0 : window.RefreshRate;
+            Screen.FrameRateCorrection = screen is > 0 and < 60 ? 60.0 / screen : 1;
+            float seconds = frameLimiter.WaitForNextFrame(screen);
+            UpdateWindowState();
+            if (!App.IsInBackground) inputDevices.Update();
 
             Frame.Step(seconds);
             if (App.ShouldExit) break;
             Frame.DrawOverlay();
             speakers?.Update();
-            Show();
+            DrawFrame();
             if (Clock.FrameCount == IdleTasksFrame && !App.IsInBackground) ScreenLock.Subscribe(); // the number doesn't change while the game is in the background
             if (Clock.FrameCount < frames || frames is null) continue;
             Console.WriteLine("frames shown");
@@ -57,12 +57,12 @@ internal sealed class Play(Window window, AudioOutput? speakers, int? frames)
         }
     }
 
-    private void TellNews()
+    private void UpdateWindowState()
     {
         window.SavePosition();
-        if (Window.UpdateSize()) hands.CancelTouch(); // the widget under the finger has moved
+        if (Window.UpdateSize()) inputDevices.CancelTouch(); // the widget under the finger has moved
         if (WindowShouldClose()) App.Quit();
-        else if (App.MinimizeRequested)
+        else if (App.IsMinimizeRequested)
         {
             App.ConfirmMinimize();
             MinimizeWindow();
@@ -73,7 +73,7 @@ internal sealed class Play(Window window, AudioOutput? speakers, int? frames)
         if (away == App.IsInBackground) return;
         if (away)
         {
-            hands.CancelTouch();
+            inputDevices.CancelTouch();
             ScreenSaverInhibitor.Release();
             App.NotifyBackground();
         }
@@ -81,7 +81,7 @@ internal sealed class Play(Window window, AudioOutput? speakers, int? frames)
         wasMinimized = Window.IsMinimized;
     }
 
-    private void Show()
+    private void DrawFrame()
     {
         if (Window.IsMinimized)
         {
@@ -91,9 +91,9 @@ internal sealed class Play(Window window, AudioOutput? speakers, int? frames)
         }
         BeginDrawing();
         ClearBackground(Raylib_cs.Color.Black);
-        painter.Draw();
+        renderer.Draw();
         Window.EndFrame();
-        painter.AdaptResolution(pace.SecondsInFrame);
+        renderer.AdaptResolution(frameLimiter.SecondsInFrame);
         if (App.IsInBackground) WaitTime(1.0 / BackgroundFrameRate);
     }
 }

@@ -10,7 +10,7 @@ namespace Serve;
 /// Checks regularly whether Redis still knows this process. If Redis was restarted without its data, new processes can't find this one,
 /// and it can't create rooms with them. It then exits, and the service manager or the owner of the server has to start it again.
 /// </summary>
-internal sealed class Membership(IMembershipTable members, ILocalSiloDetails me) : BackgroundService
+internal sealed class MembershipCheck(IMembershipTable members, ILocalSiloDetails me) : BackgroundService
 {
     private const int MaxMissedChecks = 2;
     private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(5);
@@ -18,14 +18,14 @@ internal sealed class Membership(IMembershipTable members, ILocalSiloDetails me)
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
     {
         using var timer = new PeriodicTimer(checkInterval);
-        for (int missed = 0; missed < MaxMissedChecks; missed = await Known(stoppingToken) ? 0 : missed + 1) await timer.WaitForNextTickAsync(stoppingToken);
+        for (int missed = 0; missed < MaxMissedChecks; missed = await IsKnown(stoppingToken) ? 0 : missed + 1) await timer.WaitForNextTickAsync(stoppingToken);
 
         Console.Error.WriteLine("Redis has lost its data and no longer knows this server process. The process exits now. Start it again.");
         // A regular shutdown would take minutes, because it tries to notify processes that can't be found any more.
         Environment.Exit(1);
     }
 
-    private async Task<bool> Known(CancellationToken ended)
+    private async Task<bool> IsKnown(CancellationToken ended)
     {
         try { return (await members.ReadRowAsync(me.SiloAddress, ended)).Members.Count > 0; }
         // Redis has no membership table at all.

@@ -12,25 +12,25 @@ using Wire;
 namespace ServerTests;
 
 /// <summary>Tests that malicious or faulty clients don't disturb the others.</summary>
-public sealed class TroubleTests : IAsyncLifetime
+public sealed class FaultyClientTests : IAsyncLifetime
 {
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
-    private readonly CancellationToken patience = new CancellationTokenSource(TimeSpan.FromSeconds(30)).Token;
+    private readonly CancellationToken timeout = new CancellationTokenSource(TimeSpan.FromSeconds(30)).Token;
     private GameServer site = null!;
-    private Rooms good = null!;
+    private RaceRoomClient goodClient = null!;
 
     public async Task InitializeAsync()
     {
-        Engine.PlayerFiles.Folder = Path.Combine(folder, "player");
+        Engine.PlayerFiles.FolderPath = Path.Combine(folder, "player");
         Frame.Reset();
-        site = await GameServer.Start(new() { Data = folder, IsLocal = true, Port = 0, BytesPerSecond = 1000, MaxPlayers = 2 });
-        Server.Use($"http://127.0.0.1:{site.Port}", mark: "", onlyHere: true);
+        site = await GameServer.Start(new() { Data = folder, IsLocal = true, Port = 0, MaxBytesPerSecond = 1000, MaxPlayers = 2 });
+        Server.SetCurrent($"http://127.0.0.1:{site.Port}", mark: "", onlyHere: true);
         Server.Player = "AAAAAAAAAA";
-        good = Server.CreateRooms();
-        good.Connect();
-        Until(() => good.IsConnected);
-        good.Create(2, new Dictionary<string, Value> { ["mt"] = 0.0 });
-        Until(() => good.InRoom);
+        goodClient = Server.CreateRaceRoomClient();
+        goodClient.Connect();
+        WaitUntil(() => goodClient.IsConnected);
+        goodClient.CreateRoom(2, new Dictionary<string, Value> { ["mt"] = 0.0 });
+        WaitUntil(() => goodClient.IsInRoom);
     }
 
     public async Task DisposeAsync()
@@ -49,7 +49,7 @@ public sealed class TroubleTests : IAsyncLifetime
     public async Task Only_the_faulty_client_is_disconnected(string trouble)
     {
         using ClientWebSocket bad = await Open("BBBBBBBBBB");
-        Task<bool> cut = Cut(bad);
+        Task<bool> cut = WaitForClose(bad);
         try
         {
             // A call of an unknown method in the MessagePack format: [1, {}, null, "Nonsense", []]
@@ -66,16 +66,16 @@ public sealed class TroubleTests : IAsyncLifetime
             };
             for (int i = 0; !cut.IsCompleted && (i == 0 || trouble is "flood" or "searches"); i++)
             {
-                await bad.SendAsync(message, WebSocketMessageType.Binary, true, patience);
-                if (trouble == "searches") await Task.Delay(200, patience); // otherwise the limit for bytes would disconnect the client
+                await bad.SendAsync(message, WebSocketMessageType.Binary, true, timeout);
+                if (trouble == "searches") await Task.Delay(200, timeout); // otherwise the limit for bytes would disconnect the client
             }
         }
         catch (Exception slip) when (slip is WebSocketException or OperationCanceledException) { /* disconnected while sending */ }
         Assert.True(await cut);
 
         var time = Stopwatch.StartNew();
-        good.Set(("mt", 5.0));
-        Until(() => good.Properties.Double("mt") == 5);
+        goodClient.SetProperties(("mt", 5.0));
+        WaitUntil(() => goodClient.Properties.GetDouble("mt") == 5);
         Assert.InRange(time.Elapsed.TotalSeconds, 0, 2);
     }
 
@@ -85,7 +85,7 @@ public sealed class TroubleTests : IAsyncLifetime
     public async Task Players_without_a_secret_cannot_connect_to_rooms(string end)
     {
         using var socket = new ClientWebSocket { Options = { CollectHttpResponseDetails = true } };
-        await Assert.ThrowsAsync<WebSocketException>(() => socket.ConnectAsync(new($"ws://127.0.0.1:{site.Port}{Paths.Rooms}{end}"), patience));
+        await Assert.ThrowsAsync<WebSocketException>(() => socket.ConnectAsync(new($"ws://127.0.0.1:{site.Port}{Paths.Rooms}{end}"), timeout));
         Assert.Equal(HttpStatusCode.Unauthorized, socket.HttpStatusCode);
     }
 
@@ -101,18 +101,18 @@ public sealed class TroubleTests : IAsyncLifetime
         using var strange = new HttpListener();
         strange.Prefixes.Add($"http://127.0.0.1:{port}/");
         strange.Start();
-        Server.Use($"http://127.0.0.1:{port}", mark: "strange", onlyHere: true);
-        Rooms rooms = Server.CreateRooms();
+        Server.SetCurrent($"http://127.0.0.1:{port}", mark: "strange", onlyHere: true);
+        RaceRoomClient rooms = Server.CreateRaceRoomClient();
         rooms.Connect();
 
         using WebSocket line = (await (await strange.GetContextAsync()).AcceptWebSocketAsync(null)).WebSocket;
-        await line.SendAsync("{}\u001e"u8.ToArray(), WebSocketMessageType.Binary, true, patience);
-        await line.SendAsync(new byte[] { 0xff, 0xff, 0xff, 0xff, 0x07 }, WebSocketMessageType.Binary, false, patience);
+        await line.SendAsync("{}\u001e"u8.ToArray(), WebSocketMessageType.Binary, true, timeout);
+        await line.SendAsync(new byte[] { 0xff, 0xff, 0xff, 0xff, 0x07 }, WebSocketMessageType.Binary, false, timeout);
         int sent = 0;
-        Task<bool> cut = Cut(line);
+        Task<bool> cut = WaitForClose(line);
         try
         {
-            for (; sent < 64 && !cut.IsCompleted; sent++) await line.SendAsync(new byte[1 << 20], WebSocketMessageType.Binary, false, patience);
+            for (; sent < 64 && !cut.IsCompleted; sent++) await line.SendAsync(new byte[1 << 20], WebSocketMessageType.Binary, false, timeout);
         }
         catch (Exception slip) when (slip is WebSocketException or IOException or HttpListenerException or ObjectDisposedException) { /* the game has disconnected */ }
         Assert.InRange(sent, 4, 16);
@@ -123,7 +123,7 @@ public sealed class TroubleTests : IAsyncLifetime
     {
         using ClientWebSocket second = await Open("BBBBBBBBBB");
         var third = new Newcomer();
-        Until(() => third.End is not null);
+        WaitUntil(() => third.End is not null);
         Assert.Equal(DisconnectReason.Full, third.End);
 
         // Another program may ignore that reply and send requests anyway.
@@ -133,9 +133,9 @@ public sealed class TroubleTests : IAsyncLifetime
             options.Headers.Add(Paths.PlayerHeader, "DDDDDDDDDD");
             options.Headers.Add(Paths.SecretHeader, "the secret of somebody bold");
         }).AddMessagePackProtocol().Build();
-        await modified.StartAsync(patience);
+        await modified.StartAsync(timeout);
         Dictionary<string, Value> none = [];
-        Assert.False(await modified.InvokeAsync<bool>("Create", "4.0", 2, none, none, patience));
+        Assert.False(await modified.InvokeAsync<bool>("Create", "4.0", 2, none, none, timeout));
     }
 
     [Fact]
@@ -143,13 +143,13 @@ public sealed class TroubleTests : IAsyncLifetime
     {
         Task end = site.StopAfterRaces();
         var late = new Newcomer();
-        Until(() => late.End is not null);
-        good.Set(("mt", 7.0));
-        Until(() => good.Properties.Double("mt") == 7);
+        WaitUntil(() => late.End is not null);
+        goodClient.SetProperties(("mt", 7.0));
+        WaitUntil(() => goodClient.Properties.GetDouble("mt") == 7);
         Assert.Equal((DisconnectReason.Full, false), (late.End, end.IsCompleted));
 
-        good.Disconnect();
-        Until(() => end.IsCompleted);
+        goodClient.Disconnect();
+        WaitUntil(() => end.IsCompleted);
         await site.WaitForEnd();
     }
 
@@ -158,7 +158,7 @@ public sealed class TroubleTests : IAsyncLifetime
     {
         await site.Store.RunAsync(static work => { work.ExecuteText("drop table Friend"); return true; });
         WebReply reply = Ask();
-        Until(() => reply.IsDone);
+        WaitUntil(() => reply.IsDone);
         Assert.StartsWith("503", reply.Error);
     }
 
@@ -166,27 +166,27 @@ public sealed class TroubleTests : IAsyncLifetime
     public async Task A_slow_disk_does_not_delay_races()
     {
         using var disk = new ManualResetEventSlim();
-        Task step = site.Store.RunAsync(_ => disk.Wait(TimeSpan.FromSeconds(30), patience));
+        Task step = site.Store.RunAsync(_ => disk.Wait(TimeSpan.FromSeconds(30), timeout));
         try
         {
             WebReply[] waiting = [.. Enumerable.Range(0, 150).Select(static _ => Ask())];
             var time = Stopwatch.StartNew();
-            good.Set(("mt", 7.0));
-            Until(() => good.Properties.Double("mt") == 7);
+            goodClient.SetProperties(("mt", 7.0));
+            WaitUntil(() => goodClient.Properties.GetDouble("mt") == 7);
             Assert.InRange(time.Elapsed.TotalSeconds, 0, 2);
             Assert.All(waiting, static reply => Assert.False(reply.IsDone));
 
             // More requests than the queue can hold.
             for (int i = 0; i < 5000; i++) _ = site.Store.RunAsync(static _ => true);
             WebReply late = Ask();
-            Until(() => late.IsDone);
+            WaitUntil(() => late.IsDone);
             Assert.StartsWith("503", late.Error);
 
             disk.Set();
             await step;
-            Until(() => Array.TrueForAll(waiting, static reply => reply.IsDone));
+            WaitUntil(() => Array.TrueForAll(waiting, static reply => reply.IsDone));
             WebReply next = Ask();
-            Until(() => next.IsSuccess);
+            WaitUntil(() => next.IsSuccess);
         }
         finally { disk.Set(); }
     }
@@ -198,12 +198,12 @@ public sealed class TroubleTests : IAsyncLifetime
         async Task<TcpClient> Call()
         {
             var caller = new TcpClient();
-            await caller.ConnectAsync(IPAddress.Loopback, small.Port, patience);
+            await caller.ConnectAsync(IPAddress.Loopback, small.Port, timeout);
             return caller;
         }
         async Task<bool> TurnedAway(TcpClient caller)
         {
-            try { return await caller.GetStream().ReadAsync(new byte[1], patience).AsTask().WaitAsync(TimeSpan.FromSeconds(1), patience) == 0; }
+            try { return await caller.GetStream().ReadAsync(new byte[1], timeout).AsTask().WaitAsync(TimeSpan.FromSeconds(1), timeout) == 0; }
             catch (TimeoutException) { return false; }
             catch (IOException) { return true; }
         }
@@ -218,7 +218,7 @@ public sealed class TroubleTests : IAsyncLifetime
         do
         {
             reply = Web.Get($"https://{small.Fingerprint}@localhost:{small.Port}{Paths.Version}");
-            Until(() => reply.IsDone);
+            WaitUntil(() => reply.IsDone);
         }
         while (!reply.IsSuccess);
     }
@@ -236,30 +236,30 @@ public sealed class TroubleTests : IAsyncLifetime
         var socket = new ClientWebSocket();
         socket.Options.SetRequestHeader(Paths.PlayerHeader, code);
         socket.Options.SetRequestHeader(Paths.SecretHeader, "the secret of somebody bad");
-        await socket.ConnectAsync(new($"ws://127.0.0.1:{site.Port}{Paths.Rooms}"), patience);
-        await socket.SendAsync(Encoding.UTF8.GetBytes("{\"protocol\":\"messagepack\",\"version\":1}\u001e"), WebSocketMessageType.Text, true, patience);
-        await socket.ReceiveAsync(new byte[100], patience);
+        await socket.ConnectAsync(new($"ws://127.0.0.1:{site.Port}{Paths.Rooms}"), timeout);
+        await socket.SendAsync(Encoding.UTF8.GetBytes("{\"protocol\":\"messagepack\",\"version\":1}\u001e"), WebSocketMessageType.Text, true, timeout);
+        await socket.ReceiveAsync(new byte[100], timeout);
         return socket;
     }
 
-    private async Task<bool> Cut(WebSocket socket)
+    private async Task<bool> WaitForClose(WebSocket socket)
     {
         try
         {
-            while ((await socket.ReceiveAsync(new byte[1000], patience)).MessageType != WebSocketMessageType.Close) { }
+            while ((await socket.ReceiveAsync(new byte[1000], timeout)).MessageType != WebSocketMessageType.Close) { }
             return true;
         }
-        catch (Exception slip) when (slip is WebSocketException or OperationCanceledException) { return !patience.IsCancellationRequested; }
+        catch (Exception slip) when (slip is WebSocketException or OperationCanceledException) { return !timeout.IsCancellationRequested; }
     }
 
-    private static WebReply Ask() => Web.Post(Server.Address + Paths.Friends, new FriendsForm(FriendsCall.FriendsAndMail, Server.Player).Write(BuildSettings.CommonKey));
+    private static WebReply Ask() => Web.PostForm(Server.Address + Paths.Friends, new FriendsForm(FriendsCall.FriendsAndMail, Server.Player).Write(BuildSettings.CommonKey));
 
-    private void Until(Func<bool> condition)
+    private void WaitUntil(Func<bool> condition)
     {
         while (!condition())
         {
-            Assert.False(patience.IsCancellationRequested, "the condition was not met in time");
-            MainThread.RunPosted();
+            Assert.False(timeout.IsCancellationRequested, "the condition was not met in time");
+            MainThread.RunPostedActions();
             Thread.Sleep(1);
         }
     }
@@ -269,7 +269,7 @@ public sealed class TroubleTests : IAsyncLifetime
         internal Newcomer()
         {
             Server.Player = "CCCCCCCCCC";
-            Rooms rooms = Server.CreateRooms();
+            RaceRoomClient rooms = Server.CreateRaceRoomClient();
             rooms.AddListener(this);
             rooms.Connect();
         }

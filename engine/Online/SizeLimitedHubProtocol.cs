@@ -1,0 +1,29 @@
+using System.Buffers;
+using System.Diagnostics.CodeAnalysis;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.SignalR;
+using Microsoft.AspNetCore.SignalR.Protocol;
+
+namespace Engine;
+
+/// <summary>The protocol of the race rooms, with a limit for the length of a message. Otherwise a server could fill the memory with an endless one.</summary>
+internal sealed class SizeLimitedHubProtocol : IHubProtocol
+{
+    private const int MaxMessageBytes = 4 << 20;
+
+    private readonly MessagePackHubProtocol inner = new();
+
+    public string Name => inner.Name;
+    public int Version => inner.Version;
+    public TransferFormat TransferFormat => inner.TransferFormat;
+
+    public bool TryParseMessage(ref ReadOnlySequence<byte> input, IInvocationBinder binder, [NotNullWhen(true)] out HubMessage? message)
+    {
+        if (inner.TryParseMessage(ref input, binder, out message)) return true;
+        return input.Length > MaxMessageBytes ? throw new InvalidDataException("the server's message has no end") : false;
+    }
+
+    public void WriteMessage(HubMessage message, IBufferWriter<byte> output) => inner.WriteMessage(message, output);
+    public ReadOnlyMemory<byte> GetMessageBytes(HubMessage message) => inner.GetMessageBytes(message);
+    public bool IsVersionSupported(int version) => inner.IsVersionSupported(version);
+}
