@@ -10,7 +10,7 @@ namespace Game;
 public sealed class SpeedLines : Component
 {
     private const int MinStreaks = 6, MaxStreaks = 20; // a single streak would look like a scratch
-    private const float MinSpeed = 4.2f, MaxSpeed = 6.2f; // the hero's speed for the fewest and for the most streaks
+    private const float MinSpeed = 4.2f, FullEffectSpeed = 6.2f; // the hero's speed for the fewest and for the most streaks
     private const float StartDistance = 4, AirSpeed = 6;
 
     private readonly Trail[] streaks = new Trail[MaxStreaks];
@@ -47,7 +47,7 @@ public sealed class SpeedLines : Component
         get
         {
             QEL_Hero hero = QEL_GameView.pHero;
-            float fast = hero.bSpdInc ? 1 : (hero.PlayerObj.speed - MinSpeed) / (MaxSpeed - MinSpeed);
+            float fast = hero.bSpdInc ? 1 : (hero.PlayerObj.speed - MinSpeed) / (FullEffectSpeed - MinSpeed);
             return QEL_GameView.InRun && !QEL_Hero.bPauseButton && fast > 0 ? MinStreaks + (int)((MaxStreaks - MinStreaks) * Math.Min(fast, 1)) : 0;
         }
     }
