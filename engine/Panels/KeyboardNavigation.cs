@@ -6,7 +6,7 @@ namespace Engine;
 /// Keyboard navigation on panels. A cursor, drawn as a hand, marks the button that Enter and Space tap, and the arrow keys move it to other
 /// buttons. The first key press only shows it, unless a hint already shows what to tap or the button covers most of the panel.
 /// On a new dialog it starts at the hint, if there is one, or else on the largest button, which leads on.
-/// Its position is stored for each dialog: it is back there when a dialog on top has been closed, and moves to the nearest button if its own
+/// Its button is stored for each dialog: the cursor is back there when a dialog on top has been closed, and moves to the nearest button if its own
 /// disappears. Only the topmost panel with a <see cref="Canvas.CursorPicture"/> reacts to the keys. A touch hides the cursor.
 /// </summary>
 internal static class KeyboardNavigation
@@ -29,8 +29,9 @@ internal static class KeyboardNavigation
     private static readonly Vector2 besideLabelPosition = new(0.93f, 0.25f), aboveLabelPosition = new(0.74f, 0.84f);
     private const float WideButtonAspect = 1.3f;
 
-    // The position of the cursor on each open dialog, in screen pixels.
-    private static readonly Dictionary<SceneObject, Vector2> cursorPositions = [];
+    // The button under the cursor on each open dialog, and its position in screen pixels. The button has another position after the window has
+    // changed its shape, and the position finds the nearest button if this one has disappeared.
+    private static readonly Dictionary<SceneObject, (Button Button, Vector2 Position)> cursorPositions = [];
 
     private static SceneObject? currentDialog;
     private static Button? current;
@@ -102,13 +103,14 @@ internal static class KeyboardNavigation
         if (current is null || !IsReachable(current, canvas))
         {
             if (current is not null) ignoresKeysUntil = Clock.RealTime + PauseAfterMove;
-            bool known = cursorPositions.TryGetValue(currentDialog!, out Vector2 place);
+            bool known = cursorPositions.TryGetValue(currentDialog!, out var last);
             // Buttons that were hidden by a dialog are back one frame after it has closed.
             if (current is null && Clock.RealTime < ignoresKeysUntil - MinVisibleSeconds) return;
-            current = known ? FindNearestButton(canvas, place, byArrow) : FindStartButton(canvas, byArrow);
+            current = !known ? FindStartButton(canvas, byArrow)
+                : GetReachableButtons(canvas, byArrow).Contains(last.Button) ? last.Button : FindNearestButton(canvas, last.Position, byArrow);
             if (current is not null && ignoresKeysUntil > 0) ignoresKeysUntil = Math.Max(ignoresKeysUntil, Clock.RealTime + MinVisibleSeconds);
         }
-        if (current is not null) cursorPositions[currentDialog!] = current.GetScreenPosition();
+        if (current is not null) cursorPositions[currentDialog!] = (current, current.GetScreenPosition());
     }
 
     internal static void Draw()

@@ -313,6 +313,24 @@ public sealed class HomeScreenTests : TownGame
     }
 
     [Fact]
+    public void Keyboard_focus_returns_to_its_button_if_the_window_has_changed_its_shape_behind_a_dialog()
+    {
+        OpenHomeScreen();
+        QEL_GameView.FirebaseDefaults["back_method"] = 1;
+        Key(Arrow.Down); // shows the pointing hand on the missions
+        Step();
+        Key(Back);
+        StepSeconds(1);
+        Screen.FitToWindow(16 / 9f);
+        StepSeconds(1);
+        Key(Back);
+        StepSeconds(1.4);
+        AssertHome();
+        Key(Enter);
+        Assert.Equal("Missions", TapDispatcher.LastButton?.Name);
+    }
+
+    [Fact]
     public void Character_menu_shows_the_exact_strength_in_percent()
     {
         OpenHomeScreen();
