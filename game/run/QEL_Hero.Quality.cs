@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
         fps_medium = Math.Clamp(fps_medium, 25, 55);
         if (!bFpsBased3dModelUsage_FirstTime || QEL_GameView.CurrentScreen != ScreenModes.Screen_HomeScreen) return;
 
-        if (Now - fTimeForFpsBased3dModelUsage > 1) chooseFirstQuality(nDispFrames_3dModelUsage);
+        if (Now - fTimeForFpsBased3dModelUsage > 1) chooseFirstQuality((int)Math.Round(nDispFrames_3dModelUsage * Screen.FrameRateCorrection));
         nDispFrames_3dModelUsage++;
     }
 

@@ -75,6 +75,19 @@ public sealed class QualityTests : TownGame
         Assert.Equal(quality switch { 0 => 37, 1 => 25, _ => 17 }, Hero.MainCam_Component.Far);
     }
 
+    [Theory]
+    [InlineData(30, 2)]
+    [InlineData(48, 1.25)]
+    public void First_second_on_a_slow_screen_keeps_the_full_quality(int refreshRate, double correction)
+    {
+        OpenHomeScreen();
+        (Hero.bFpsBased3dModelUsage_FirstTime, Hero.nDispFrames_3dModelUsage, Hero.fTimeForFpsBased3dModelUsage) = (true, refreshRate, QEL_Hero.Now - 1.01f);
+        Screen.FrameRateCorrection = correction;
+        Hero.CountDownAnimation();
+        Screen.FrameRateCorrection = 1;
+        Assert.Equal(0, Hero.n3dModelUsageMode);
+    }
+
     // How far the camera has moved forward since its range was reduced from 37 to 17 units, and how far it still draws.
     [Theory]
     [InlineData(0, 37)]
