@@ -24,8 +24,7 @@ internal sealed class FrameLimiter
     /// <param name="refreshRate">The refresh rate of the screen in Hz, or 0 if it is unknown or drawing doesn't wait for the screen.</param>
     internal float WaitForNextFrame(int refreshRate)
     {
-        int frameRate = Math.Max(1, Clock.MaxFrameRate);
-        double frame = refreshRate > 0 ? (double)FrameTimeSmoother.GetRefreshesPerFrame(refreshRate, frameRate) / refreshRate : 1.0 / frameRate;
+        double frame = FrameTimeSmoother.GetFrameInterval(refreshRate, Math.Max(1, Clock.MaxFrameRate));
         double now = ToSeconds(Stopwatch.GetTimestamp());
         if (now < nextFrameAt - Tolerance)
         {

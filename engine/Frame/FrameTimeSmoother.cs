@@ -20,6 +20,18 @@ public sealed class FrameTimeSmoother
         return Math.Max(1, (int)((double)refreshRate / frameRate + tolerance));
     }
 
+    /// <summary>Returns how many seconds after the beginning of a frame the next one may begin.</summary>
+    /// <param name="refreshRate">The refresh rate of the screen in Hz, or 0 if it is unknown or drawing doesn't wait for the screen.</param>
+    /// <param name="frameRate">The frame rate that the game requests.</param>
+    public static double GetFrameInterval(int refreshRate, int frameRate)
+    {
+        if (refreshRate <= 0) return 1.0 / frameRate;
+        // Windows rounds refresh rates down, for example from 59.94 to 59 Hz and from 143.86 to 143 Hz. The game would wait too long for each frame,
+        // and miss a refresh every second.
+        if ((refreshRate + 1) % 15 == 0 || (refreshRate + 1) % 24 == 0) refreshRate++;
+        return (double)GetRefreshesPerFrame(refreshRate, frameRate) / refreshRate;
+    }
+
     /// <summary>Returns the smoothed duration of a frame, in real seconds.</summary>
     /// <param name="measured">The seconds since the beginning of the previous frame.</param>
     public double Smooth(double measured)

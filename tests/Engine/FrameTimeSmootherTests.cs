@@ -48,4 +48,14 @@ public sealed class FrameTimeSmootherTests
     [InlineData(144, 30, 4)]
     public void Frames_stay_visible_for_equally_many_refreshes(int refreshRate, int frameRate, int refreshes) =>
         Assert.Equal(refreshes, FrameTimeSmoother.GetRefreshesPerFrame(refreshRate, frameRate));
+
+    [Theory]
+    [InlineData(59, 60, 1, 59.94)]
+    [InlineData(60, 60, 1, 59.94)]
+    [InlineData(59, 30, 2, 59.94)]
+    [InlineData(74, 60, 1, 74.97)]
+    [InlineData(143, 60, 2, 143.86)]
+    [InlineData(50, 60, 1, 50)]
+    public void Game_never_waits_longer_than_the_screen_if_the_refresh_rate_is_rounded_down(int reported, int frameRate, int refreshes, double refreshRate) =>
+        Assert.InRange(FrameTimeSmoother.GetFrameInterval(reported, frameRate), 0.998 * refreshes / refreshRate, refreshes / refreshRate);
 }
