@@ -38,12 +38,14 @@ public sealed class FrameTimeSmoother
     {
         if (Math.Abs(measured - averageSeconds) > averageSeconds / 4)
         {
-            (averageSeconds, undistributedSeconds) = (measured, 0);
+            averageSeconds = measured;
             return measured;
         }
         averageSeconds += (measured - averageSeconds) / AveragedFrames;
         undistributedSeconds += measured - averageSeconds;
-        double correction = Math.Clamp(undistributedSeconds, -averageSeconds / 50, averageSeconds / 50);
+        // A large difference is distributed faster. Otherwise the game would run too slowly on a computer that slows down again and again.
+        double limit = Math.Max(averageSeconds / 50, Math.Abs(undistributedSeconds) / AveragedFrames);
+        double correction = Math.Clamp(undistributedSeconds, -limit, limit);
         undistributedSeconds -= correction;
         return averageSeconds + correction;
     }

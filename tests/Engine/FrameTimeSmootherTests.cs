@@ -35,6 +35,15 @@ public sealed class FrameTimeSmootherTests
         }
     }
 
+    [Fact]
+    public void Game_time_matches_the_clock_on_a_computer_that_slows_down_again_and_again()
+    {
+        var smoother = new FrameTimeSmoother();
+        double[] frames = [.. Enumerable.Repeat(1 / 60.0, 20), .. Enumerable.Repeat(1 / 50.0, 12), 1 / 30.0];
+        double game = Enumerable.Range(0, 100).Sum(_ => frames.Sum(smoother.Smooth));
+        Assert.Equal(100 * frames.Sum(), game, 0.05);
+    }
+
     [Theory]
     [InlineData(60, 60, 1)]
     [InlineData(59, 60, 1)]
