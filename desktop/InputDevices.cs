@@ -32,8 +32,8 @@ internal sealed class InputDevices
             else if (sticks[pad] is not null)
             {
                 sticks[pad] = null;
-                // The gamepad was unplugged or its battery is empty, so the player can't steer.
-                if (Input.UsesGamepad && QEL_GameView.InRun && !App.RunsInBackground) PressAndRelease(Key.Back);
+                // The player's gamepad was unplugged or its battery is empty, so he can't steer. An unused one may switch itself off.
+                if (Input.UsesGamepad && pad == duplicateFilter.LastGamepad && QEL_GameView.InRun && !App.RunsInBackground) PressAndRelease(Key.Back);
             }
         // Held arrow keys don't repeat during a run. In a text field they don't either, because the keys of the number pad are digits there.
         if (HeldArrowKey is var arrow && keyRepeat.ShouldRepeat(arrow, can: !QEL_GameView.InRun && InputField.Focused is null, GetTime())) PressAndRelease(arrow!.Value);

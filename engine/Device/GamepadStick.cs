@@ -55,6 +55,9 @@ public sealed class DuplicatePressFilter
 
     private (int Pad, Key Key, double At) lastPress = (-1, default, 0);
 
+    /// <summary>The number of the gamepad that the player used last, or -1 if there was none.</summary>
+    public int LastGamepad => lastPress.Pad;
+
     /// <summary>Whether another gamepad has just reported the same press.</summary>
     public bool IsDuplicate(int pad, Key key, double seconds)
     {

@@ -32,12 +32,15 @@ public sealed class GamepadStickTests
 
     // Number of the gamepad, direction, and time in hundredths of a second.
     [Theory]
-    [InlineData("0R0 1R2 0R20 1R21 1R40 0R41", "+-+-+-")]
-    [InlineData("0R0 0R5 1L6 1R20", "++++")]
-    public void Push_reported_by_two_gamepads_at_once_counts_once(string pushes, string counts)
+    [InlineData("", "", -1)]
+    [InlineData("0R0 1R2 0R20 1R21", "+-+-", 0)]
+    [InlineData("0R0 1R2 0R20 1R21 1R40 0R41", "+-+-+-", 1)]
+    [InlineData("0R0 0R5 1L6 1R20", "++++", 1)]
+    public void Push_reported_by_two_gamepads_at_once_counts_once(string pushes, string counts, int lastGamepad)
     {
         var echo = new DuplicatePressFilter();
-        Assert.Equal(counts, string.Concat(pushes.Split(' ').Select(push =>
+        Assert.Equal(counts, string.Concat(pushes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(push =>
             echo.IsDuplicate(push[0] - '0', push[1] == 'R' ? Key.Right : Key.Left, int.Parse(push[2..]) / 100.0) ? '-' : '+')));
+        Assert.Equal(lastGamepad, echo.LastGamepad);
     }
 }
