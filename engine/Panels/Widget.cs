@@ -20,6 +20,8 @@ public class Widget : Component
     // How much further the widget lies from its anchor than Place says, because its panel gives it another place in a wide window.
     private Vector2 variantOffset;
 
+    private bool isWideVariant;
+
     private float alpha = 1;
     private Color color = Color.White;
 
@@ -223,7 +225,8 @@ public class Widget : Component
     /// </summary>
     internal void ApplyVariant(bool wide)
     {
-        if (Variants is not { } forms) return;
+        if (Variants is not { } forms || wide == isWideVariant) return;
+        isWideVariant = wide;
         (WidgetVariant form, WidgetVariant other) = wide ? (forms.Wide, forms.Upright) : forms;
         (Vector2 place, Vector2 before) = (AnchoredPosition, Size);
         (AnchorsToWindow, variantOffset) = (form.AnchorsToWindow, form.Layout.AnchoredPosition - forms.Upright.Layout.AnchoredPosition);
@@ -269,7 +272,7 @@ public class Widget : Component
         (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
         (alpha, color, BlocksTaps, AnchorsToWindow, WideWindowOffset, WideWindowScale, DrawsOverFigures) = (from.alpha, from.color, from.BlocksTaps, from.AnchorsToWindow, from.WideWindowOffset, from.WideWindowScale, from.DrawsOverFigures);
         (BackHandler, IsHint, IsButtonFace, HasCost, NeedsArrowKey) = (from.BackHandler, from.IsHint, from.IsButtonFace, from.HasCost, from.NeedsArrowKey);
-        (Variants, variantOffset) = (from.Variants, from.variantOffset);
+        (Variants, variantOffset, isWideVariant) = (from.Variants, from.variantOffset, from.isWideVariant);
         MovesWith = from.MovesWith is { } bearer ? copies.GetCopy(bearer) : null;
         AnchoredPosition = from.AnchoredPosition;
         MarkChanged();

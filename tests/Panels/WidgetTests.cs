@@ -132,6 +132,22 @@ public sealed class WidgetTests : PanelGame
         }
     }
 
+    [Theory]
+    [InlineData(0.65f, 0.6f)]
+    [InlineData(1.78f, 1.9f)]
+    public void Widget_with_two_layouts_keeps_the_size_that_code_has_set_while_the_layout_stays_the_same(float before, float after)
+    {
+        Screen.FitToWindow(before);
+        Widget own = Load("""
+            img Own b 30 20 60 60 sprite=UI/plus
+              wide tl 10 60 200 40
+            """).FindChild("Own")!.Get<Widget>()!;
+        own.Size = new(90, 80);
+        Screen.FitToWindow(after);
+        Display.Update();
+        Assert.Equal(new(90, 80), own.Size);
+    }
+
     [Fact]
     public void Rows_are_arranged_side_by_side_if_the_window_has_room()
     {
