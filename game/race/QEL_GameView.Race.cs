@@ -2,13 +2,13 @@ using Engine;
 
 namespace Game;
 
-// State that the screens of the races share.
+// State that all race screens share.
 public sealed partial class QEL_GameView
 {
-    /// <summary>Exists from the start of the game, also outside races.</summary>
+    /// <summary>Manages the races. Exists from the start of the game, also when no race is running.</summary>
     public static QEL_MultiplayerManager pMultiplayerManager = new();
 
-    /// <summary>The data of the races. Also available outside races.</summary>
+    /// <summary>The state of the current race, and the player's progress in the leagues. Also available when no race is running.</summary>
     internal static QEL_MultiplayerData Race => pMultiplayerManager.pMultiplyerData;
 
 #nullable disable annotations
@@ -21,7 +21,7 @@ public sealed partial class QEL_GameView
     public static int nReduceCoin, nTotalCoin, nTimeInter, nMP_ModeGameType = -1;
     public static int[] nArrModeProb = new int[10];
 
-    // ---- Values from the remote config
+    // ---- Remote settings
 
     public static int nMp_ButtonState, nMp_VersionCtrl, nMP_FreeTrialcount;
     public static string sMP_RoomProb, sMP_GameTimeProb, sMP_GameTime, sMp_LeagueCoin, sMp_RoomWaitingTime, sMastercheckTime, sMP_Coin_GameTime;

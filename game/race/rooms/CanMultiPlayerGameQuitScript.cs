@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The dialog behind the pause button of a race. The other racers don't wait, so it only asks whether the player wants to leave,
-/// and closes itself after five seconds.
+/// The dialog that the pause button opens during a race. It asks whether the player wants to leave the race. Because the race continues
+/// meanwhile, the dialog closes itself after five seconds.
 /// </summary>
 public sealed partial class CanMultiPlayerGameQuitScript : Component
 {

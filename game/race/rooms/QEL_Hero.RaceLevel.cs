@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Creates the level of a race from its number. The result is the same for all racers.
+// Creates the level of a race from its number. All racers get the same level.
 public sealed partial class QEL_Hero
 {
     private const int LettersPerRow = 7;
@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
         MP_SetLeveData_SetLevelImg();
     }
 
-    /// <summary>Creates the mission of a race. A chase doesn't need one.</summary>
+    /// <summary>Creates the mission data of a race.</summary>
     public void MP_LevelLoad()
     {
         int given = nPreDefinedMultiplayerLevelInfo.GetLength(0);
@@ -51,7 +51,8 @@ public sealed partial class QEL_Hero
         QEL_GameView.beginRaceDisplay(goal);
     }
 
-    // In a race, more is always better, so the dialog doesn't name a number.
+    // Sets the text of the goal in the dialog before the race, and returns its picture. The text contains no number, unlike in a mission,
+    // because the racer who does it most often wins.
     private Picture? getChallengePicture()
     {
         (string words, string name, Picture? picture) = (ChallengesTypes)pMissionData.nChallengesInnerItemType switch
@@ -68,17 +69,17 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Removes the number from a sentence such as "Jump over 99 obstacles". In French, an article takes its place.
+    /// Removes the number from a sentence such as "Jump over 99 obstacles". In French, the number is replaced by an article.
     /// In Japanese, the counting word after the number is removed too.
     /// </summary>
     internal static string RemoveNumber(string sentence, string number, string language) =>
         Regex.Replace(sentence, $"{number}[本個回]?", language == "French" ? "des" : "").Replace("  ", " ", StringComparison.Ordinal);
 
-    // ---- Words
+    // ---- Words whose letters the player has to find
 
     private Text getLetterText(int word, int slot) => pMP_GameCanvasData.GetHeaderWidget<Text>($"Word_Text/Word{word + 1}/Char_{slot}");
 
-    /// <summary>Shows the five words. The first one is aligned to the right, the third one to the left, and the others are centred.</summary>
+    /// <summary>Shows the five words, one letter in each slot. The first word is aligned to the right, the third one to the left, and the others are centred.</summary>
     public void MP_FillWord()
     {
         for (int word = 0; word < QEL_GameView.Race.bFindWordSuess.Length; word++)

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The run in a race. Its points are sent to the room, and it ends when the time of the race is up.
+// The hero's run during a race. The player's points are sent to the room, and the run ends when the time of the race is up.
 public sealed partial class QEL_Hero
 {
     private const float ResultDelay = 1, FlightSpeed = 0.5f;
@@ -15,14 +15,14 @@ public sealed partial class QEL_Hero
     /// <summary>The remaining time of the race in whole seconds.</summary>
     private static double RaceSecondsLeft => Math.Floor(QEL_GameView.pMP_timer is { IsRemoved: false } clock ? clock.dSecondsUntilItsGameTime : 0);
 
-    /// <summary>Whether the race ends so soon that a revive isn't worth a key.</summary>
+    /// <summary>Whether the race ends within three seconds, so that the player shouldn't pay for a revive.</summary>
     internal static bool IsRaceNearlyOver => Racing && QEL_GameView.pMP_timer is { IsRemoved: false, bGameStart: true } && RaceSecondsLeft <= 3;
 
     private static bool IsRaceTimeUp => QEL_GameView.pMP_timer is { IsRemoved: false, bGamefinish: true };
 
     // ---- Points
 
-    /// <summary>Gives the player a point. "+1" flies from the given place to his counter, and his score is sent to the others.</summary>
+    /// <summary>Gives the player a point and sends the score to the others. "+1" flies from the given place in the town to the counter.</summary>
     internal static void addRacePoint(Vector3 from)
     {
         MP_GameCanvasData display = QEL_GameView.pHero.pMP_GameCanvasData;
@@ -40,7 +40,7 @@ public sealed partial class QEL_Hero
             IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize, IconSize, words, LetterColor, 16));
     }
 
-    /// <summary>Shows that the player has picked up a coin in a race that isn't about coins. He keeps it, but it doesn't change his score.</summary>
+    /// <summary>Lets a collected coin fly to the counter, in races whose score doesn't depend on coins.</summary>
     internal static void showRaceCoin(Vector3 from)
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -52,7 +52,7 @@ public sealed partial class QEL_Hero
         counter.Get<ClipPlayer>()!.Play();
     }
 
-    /// <summary>Adds a letter to the words that the player has to find. Returns false if none of them needs it.</summary>
+    /// <summary>Adds a collected letter to the words that the player has to find. Returns false if no word needs it.</summary>
     internal static bool addRaceLetter(char letter, Vector3 from) => QEL_GameView.pHero.addLetterToWord(letter, from);
 
     private bool addLetterToWord(char letter, Vector3 from)
@@ -86,7 +86,7 @@ public sealed partial class QEL_Hero
         sendRaceScore(RaceData.nWordFindScore);
     }
 
-    /// <summary>Sends the number of coins to the room, but only every three seconds, because it changes often.</summary>
+    /// <summary>Sends the score of a race for coins to the room every few seconds, because it changes too often to be sent each time.</summary>
     public void MP_updateCoinScore()
     {
         fUpdateTiming += Clock.DeltaTime;
@@ -96,7 +96,7 @@ public sealed partial class QEL_Hero
         QEL_MP_NetworkManager.Rooms.Me.AddScore(RaceData.MP_PlayerScore);
     }
 
-    /// <summary>A race has no goal that could be reached. This only updates the item that the hero carries.</summary>
+    /// <summary>Called instead of the check whether a mission is completed, because a race has no goal. Only updates the item that the hero carries.</summary>
     public void MP_MultiplayerCompletionChecking()
     {
         if (Mission == MissionTypes.MT_BringBackHere) _ = hasBroughtItemBack();
@@ -104,7 +104,7 @@ public sealed partial class QEL_Hero
 
     // ---- End of the run
 
-    /// <summary>Ends the run, because the time is up or because the hero wasn't revived after a fall. The score is −1 if a mission has failed.</summary>
+    // Ends the run because the time is up or because the hero wasn't revived after a fall. The score is −1 if a mission has failed.
     private void endRace(int score, bool failed)
     {
         if (IsScheduled(nameof(MP_GameoverCanvasSet)) || IsScheduled(nameof(MP_GameoverCanvasSetScore))) return;
@@ -118,7 +118,7 @@ public sealed partial class QEL_Hero
         CallAfter(ResultDelay, _bScore ? MP_GameoverCanvasSetScore : MP_GameoverCanvasSet);
     }
 
-    /// <summary>Stops the hero and shows a message that the time is up.</summary>
+    /// <summary>Stops the hero and shows the message that the time is up.</summary>
     public void MP_SetMissionFailedInCatchMode()
     {
         loseWithMessage(QEL_Constants.TimeUp);
@@ -138,7 +138,7 @@ public sealed partial class QEL_Hero
 
     // ---- Panels
 
-    /// <summary>Shows the race panels that belong to this screen, and hides the others. Returns true if the screen needs no other panel.</summary>
+    // Shows the race panels that belong to this screen, and hides the others. Returns whether they replace the usual panels of the screen.
     private bool showRacePanels(ScreenModes screen)
     {
         QEL_MultiplayerManager race = QEL_GameView.pMultiplayerManager;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Clears the lists on the race screens before they are filled again.</summary>
+/// <summary>Clears the lists of racers during the race and in the result, before they are filled again.</summary>
 public sealed partial class QEL_MP_CanvasManager : Component
 {
     private static QEL_MultiplayerManager Race => QEL_GameView.pMultiplayerManager;

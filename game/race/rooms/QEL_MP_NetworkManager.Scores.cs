@@ -3,14 +3,14 @@ using Wire;
 
 namespace Game;
 
-// Sends the player's score to the room and reads the scores of all racers from it. When the result is final, the player gets his reward.
+// Sends the player's score to the room, reads the scores of all racers from it, and gives the player the reward when the result is final.
 public sealed partial class QEL_MP_NetworkManager
 {
     private const float BannerDelay = 1, BannerDelayWithPanel = 1.25f;
 
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
 
-    /// <summary>Sets the player's score and sends it to the room. In a race for coins, it is sent every three seconds instead.</summary>
+    /// <summary>Sets the player's score and sends it to the room, except in a race for coins, where the score is sent every few seconds.</summary>
     public static void UpdateLocalPlayerScore(int score)
     {
         if (!QEL_GameView.pHero.CollectsCoins) Rooms.Me.AddScore(score);
@@ -23,14 +23,14 @@ public sealed partial class QEL_MP_NetworkManager
         if (score != -1) QEL_GameView.MP_playerGroupSwapLogic();
     }
 
-    /// <summary>Updates the scores of all racers, the reward that each would get now, and whether the result is final.</summary>
+    /// <summary>Updates the scores of all racers, the reward that each of them would get now, and whether the player's result is final.</summary>
     public static void UpdateGamePlayerData()
     {
         refreshScores();
         checkPlayerStatus();
     }
 
-    // If a racer finishes or leaves, the result shows it at once.
+    // Show at once that a racer has finished.
     void IRoomEvents.PlayerChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed)
     {
         if (QEL_GameView.IsRaceResultShown && changed.ContainsKey(RoomKeys.Complete)) UpdateGamePlayerData();
@@ -70,7 +70,7 @@ public sealed partial class QEL_MP_NetworkManager
 
     public override void OnAppQuitting() => payIfPlaceIsCertain();
 
-    /// <summary>Gives the reward at once if the player's place is certain. Called when he closes the game or leaves the result early.</summary>
+    /// <summary>Gives the player the reward at once if his place is certain. Called when he closes the game or leaves the result.</summary>
     internal void payIfPlaceIsCertain()
     {
         UpdateGamePlayerData();
@@ -87,14 +87,14 @@ public sealed partial class QEL_MP_NetworkManager
         }
     }
 
-    /// <summary>Gives the reward. The player's place is certain, although others are still running.</summary>
+    /// <summary>Gives the player the reward, because his place is certain. The race continues, because others are still running.</summary>
     public void setGameOverBeforTime()
     {
         payReward();
         Manager.pMP_GameOverScript.ShowReward(added: true);
     }
 
-    /// <summary>Gives the reward and ends the race, because all racers have finished.</summary>
+    /// <summary>Gives the player the reward and ends the race, because all racers have finished.</summary>
     public void setGameOverDelay()
     {
         payReward();
@@ -102,7 +102,7 @@ public sealed partial class QEL_MP_NetworkManager
         closeRace();
     }
 
-    /// <summary>Ends the race, because all racers have finished. The player has got his reward before.</summary>
+    /// <summary>Ends the race, because all racers have finished. The player already has the reward.</summary>
     public static void updateGameOverStatus()
     {
         refreshScores();
@@ -117,7 +117,7 @@ public sealed partial class QEL_MP_NetworkManager
         CallAfter(Manager.MP_GameOver_canvas.GetWidget<ClipPlayer>("MasterObj").Playing ? BannerDelayWithPanel : BannerDelay, WinnerTxtAnim);
     }
 
-    // Reads the scores again, so that those that have arrived since the last time count too.
+    // Updates the scores, the ranks and the rewards of all racers, so that scores that have just arrived count too.
     private static void refreshScores()
     {
         finalUpdateGameOverData();
@@ -133,7 +133,7 @@ public sealed partial class QEL_MP_NetworkManager
         Manager.destroyTimer();
     }
 
-    /// <summary>Adds the reward to the player's league points and coins. Called once per race.</summary>
+    /// <summary>Adds the reward to the player's league points and coins. Called once in each race.</summary>
     public static void MP_Player_GameOverPoints()
     {
         if (!QEL_GameView.IsRaceResultShown) return;
@@ -148,7 +148,7 @@ public sealed partial class QEL_MP_NetworkManager
         QEL_GameView.show(Manager.MP_ExitAlert_canvas, false);
     }
 
-    /// <summary>Shows "Winner", "Runner-up" or "Match draw" if the player has reached it.</summary>
+    /// <summary>Shows the banner "Winner", "Runner-up" or "Match draw" if it applies to the player.</summary>
     public void WinnerTxtAnim()
     {
         if (players.Find(static player => player.isLocalPlayer) is not { bIsPlaying: true, bIsGameCompleted: true } me) return;
@@ -164,8 +164,8 @@ public sealed partial class QEL_MP_NetworkManager
     }
 
     /// <summary>
-    /// Shows the racers' ranks on the leaderboard of race points, as soon as the player's own is known. The points that he has won
-    /// can change the ranks of the others too.
+    /// Updates the leaderboard ranks that the result shows for all racers, as soon as the player's own rank is known. The points that the player
+    /// has won can change the ranks of the others too.
     /// </summary>
     public static void UpdateGameLocalPlayerRank()
     {

@@ -6,17 +6,17 @@ namespace Game;
 public enum MP_NetworkManager { ConnectedToMaster, JoinedLobby, RandomJoinFailed, FailedToConnect, JoinedRoom, PlayerConnected, Disconnected, MaxCcuReached }
 
 /// <summary>
-/// The player's connection to the race rooms, and the racers in his room. It is created when he opens the lobby, and again after each race.
+/// The player's connection to the race rooms, and the list of racers. This component is created when the player opens the lobby, and again after each race.
 /// </summary>
 public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
 {
-    /// <summary>The racers, in the order of their seats. The list is never replaced, only cleared and filled again.</summary>
+    /// <summary>The racers in the order of their seats. The list is never replaced, only cleared and filled again.</summary>
     public static readonly List<playerInfo> players = [];
 
-    /// <summary>The number of seats of the room that the player searches for.</summary>
+    /// <summary>The number of seats of the room for which the game searches.</summary>
     public static int nRoomLength;
 
-    /// <summary>Whether the next frame has to connect, because the player has pressed Play.</summary>
+    /// <summary>Whether the next frame has to begin the search for a room, because the player has pressed Play.</summary>
     public static bool ConnectInUpdate;
 
     public static float GapVal = -35;
@@ -55,7 +55,9 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
         rooms = null;
     }
 
-    /// <summary>Begins the search for a room after Play was pressed. Without a network this is postponed, until the search fails after some time.</summary>
+    /// <summary>
+    /// Begins the search for a room after the player has pressed Play. Without a network connection it begins later, or fails after some time.
+    /// </summary>
     public override void FrameStep()
     {
         if (!ConnectInUpdate || !AutoConnect || !isConnectedInternet() || QEL_GameView.pMP_timer is not { IsRemoved: false } clock) return;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Shows the time in the lobby and during the run.
+// Shows the time until the start in the lobby, and the remaining time of the race during the run.
 public sealed partial class QEL_MP_Timer
 {
     private const int LastSeconds = 5;

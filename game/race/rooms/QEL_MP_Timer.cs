@@ -4,12 +4,14 @@ using Wire;
 namespace Game;
 
 /// <summary>
-/// The clock of a race, from the moment when the player presses Play until he has left the race. It runs his <see cref="RaceSession"/>
-/// and shows the time. When this component is removed, everything that the race still had to do is cancelled.
+/// Controls one race, from the moment when the player presses Play until he leaves the race. Updates the <see cref="RaceSession"/> and shows
+/// the remaining time. When this component is removed, the player leaves the room, and the session raises no more events.
 /// </summary>
 public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 {
     private const double LobbyTimeout = 5;
+
+    // The value of the room property "dissolved" that sends all players back to the home screen.
     private const int ResetAndGoHome = 2;
 
     /// <summary>
@@ -26,7 +28,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 
     internal RaceSession Session { get; private set; } = null!;
 
-    /// <summary>Whether the time of the race is up.</summary>
+    /// <summary>Whether the time of the race is up, so that the player's run has to end.</summary>
     public bool bGamefinish { get; private set; }
 
     public bool bGameStart => Session.Clock.HasStarted;
@@ -76,14 +78,14 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         }
     }
 
-    // The run checks these values in its next frame, and ends.
+    // The hero's run checks these values in its next frame, and then ends.
     private void endTime()
     {
         bGamefinish = QEL_GameView.Race.bEndlessRunModeGameover = true;
         QEL_GameView.bUpdateInterval = false;
     }
 
-    // The race has started, but the lobby is still open, so something has gone wrong. The player gets back what he has paid.
+    // The race has started, but the run hasn't replaced the lobby, so starting it has failed. The player gets the entry fee or the free trial back.
     private void cancelStart()
     {
         if (entryPayment.Trial) Lobby.setFreeTrials(Lobby.nFreeTrialCnt + 1);
@@ -94,8 +96,8 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     }
 
     /// <summary>
-    /// Called when the game goes to the background. Before the start, the player leaves the room, so that the others don't wait for him.
-    /// A run that has begun continues, but another player becomes the master.
+    /// Before the start, the player leaves the room, so that the others don't wait for him. A run that has begun continues, but another player
+    /// becomes the master of the room.
     /// </summary>
     public override void OnAppInBackground()
     {
@@ -176,7 +178,6 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         else if (result) QEL_GameView.MultiplayerButtonEvent();
     }
 
-    // Ends the run, because the connection was lost.
     private static void endAfterConnectionLoss()
     {
         QEL_GameView.show(Manager.MP_ConnectionLost_canvas, true);
@@ -186,14 +187,14 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
 
     // ---- Leaving
 
-    /// <summary>Leaves the race and returns to the state before Play. The screen doesn't change.</summary>
+    /// <summary>Leaves the race and resets the lobby to its state before the player pressed Play. The screen doesn't change.</summary>
     public void ResetConnection()
     {
         Manager.leaveRace();
         Lobby.setMP_CanvasData();
     }
 
-    /// <summary>Leaves the race during the run.</summary>
+    /// <summary>Ends the run, leaves the race and opens the lobby.</summary>
     public static void CanMpGameQuit()
     {
         QEL_GameView.MultiplayerGameoverEvent(-1, (int)MP_GameOverOpt.Player_Left);

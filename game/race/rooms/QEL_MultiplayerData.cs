@@ -9,13 +9,10 @@ public enum MP_Modes { Kick_Mode, Throw_Mode, Jump_Mode, Slide_Mode, Coin_Mode, 
 /// <summary>How a race has ended for the player.</summary>
 public enum MP_GameOverOpt { Times_Up, Level_Failed, Player_Left }
 
-/// <summary>The state of the race, the player's place in the leagues, and the tables of both.</summary>
+/// <summary>The state of the current race, the player's progress in the leagues, and the tables for races and leagues.</summary>
 public sealed partial class QEL_MultiplayerData
 {
-    /// <summary>
-    /// Whether a race is running. Set right before the random number streams are created, and reset when the player's run has ended
-    /// or he returns to the lobby.
-    /// </summary>
+    /// <summary>Whether a race is running. Reset when the player's run has ended or the player returns to the lobby.</summary>
     public bool bMultiPlayerMode;
 
     public bool bEndlessRunMode; // whether the race is a chase
@@ -29,31 +26,34 @@ public sealed partial class QEL_MultiplayerData
     /// <summary>The seed from which all racers create the same streets.</summary>
     public double dRoomCreationTime = -1;
 
-    /// <summary>The coins that the player has won in the last race.</summary>
+    /// <summary>The coins that the player has won by the result of the last race.</summary>
     public float nLocalPlayerCoincount;
 
     // ---- The leagues
 
-    /// <summary>The player's league (9 if he has won all of them), his level in it, and his points towards the next level.</summary>
+    /// <summary>The player's league (9 after winning all leagues), the level in this league, and the points towards the next level.</summary>
     public int nCurrLeague, nCurrLevel, nCurrRewardPoints;
 
-    /// <summary>League and level before the last race, and the points that this level required. The lobby shows the changes.</summary>
+    /// <summary>The league and the level before the last race, and the points that this level required. The lobby animates the changes since then.</summary>
     public int nPrevLeague, nPrevLevel, nPrevRewardPoints;
 
-    /// <summary>The points that the present level requires, and all points that the player has won so far.</summary>
+    /// <summary>The points that the current level requires, and all points that the player has won so far.</summary>
     public int nTotalRewardPoints, nTotalPoints;
 
     public int nMPAttempts, nReward_LeagueCompleted;
 
-    /// <summary>Whether a league has been won, and the animation of its coins isn't over yet.</summary>
+    /// <summary>Whether the lobby is showing the animation of the coins for a new league.</summary>
     public bool bLeagueUP;
 
     public bool bFinishedMultiplayer;
 
-    /// <summary>The reward for a league. The player owns these coins already, but the lobby will show how he gets them.</summary>
+    /// <summary>The reward for a new league, as long as the lobby hasn't shown its animation. The player already owns these coins.</summary>
     internal int PendingCoins => bLeagueUP ? nReward_LeagueCompleted : nPrevLeague < nCurrLeague ? QEL_GameView.LeagueReward(nPrevLeague) : 0;
 
-    /// <summary>The number of coins that the race screens show until then. It is never negative, even if the player has spent coins meanwhile.</summary>
+    /// <summary>
+    /// The number of coins that the race screens show: without a reward whose animation is still to come. It is never negative, even if the
+    /// player has spent some of these coins.
+    /// </summary>
     internal int DisplayedCoins => Math.Max(0, Wallet.GetAmount(Currency.Coin) - PendingCoins);
 
     internal LeaguePlace LeaguePlace
@@ -69,18 +69,20 @@ public sealed partial class QEL_MultiplayerData
 
     public Dictionary<int, List<int>> nRewardPointsInfoData = League.Points.ToDictionary(static row => row.Length, static row => row.ToList());
 
-    /// <summary>The numbers of the levels for each kind of race.</summary>
+    /// <summary>The numbers of the levels in which a race can take place. Each row belongs to one of the <see cref="MP_Modes"/>.</summary>
     public int[,] MP_ModeLevelData => field ??= LevelPlan.Load().Table("race-levels");
 
-    /// <summary>Where the coin animation of each place on the result starts, measured from the lower edge.</summary>
+    /// <summary>The position at which the coin animation starts for each place in the result, measured from the lower edge of the screen.</summary>
     public List<Vector3> vectCoinSrcPos = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
 
-    // ---- Values from the remote config
+    // ---- Remote settings
 
+    /// <summary>The entry fee of each league.</summary>
     public int[] arr_LeagueCoin = [100, 250, 300, 300, 400, 400, 500, 500, 500];
+
+    /// <summary>The percentages of races with eight, four and two seats. The other entries aren't used.</summary>
     public int[] nMaxPlayerProb = [50, 30, 20, 0, 0, 0, 0, 0, 0, 0];
 
-    /// <summary>The percentage of races with eight seats, and with four.</summary>
     public int nEightRoomPercentage => nMaxPlayerProb[0];
     public int nFourRoomPercentage => nMaxPlayerProb[1];
 
@@ -91,8 +93,8 @@ public sealed partial class QEL_MultiplayerData
     }
 
     /// <summary>
-    /// Parses a text such as "100~250~300". If it has fewer numbers than there are present values, the last of these remain.
-    /// If a number is invalid or out of range, all remain.
+    /// Parses a remote setting such as "100~250~300". If it contains too few numbers, the defaults are used for the missing ones.
+    /// If a number is invalid or out of range, the defaults are used for all.
     /// </summary>
     internal static int[] ParseNumbers(string text, int[] present, int min = 0, int max = int.MaxValue)
     {

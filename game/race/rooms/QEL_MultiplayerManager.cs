@@ -4,15 +4,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Manages a race: its panels, the connection to the race rooms, and the data that all racers share.</summary>
+/// <summary>Manages the races: their panels, the connection to the race rooms, and the start of each race.</summary>
 public sealed partial class QEL_MultiplayerManager
 {
     private const int FirstLineY = -30, ScoreBarOffset = 15, LineHeight = 10, ScoreBand = 5000;
 
-    /// <summary>1: connecting, 2: searching for a room, 3: in a room, 4: racing, 6: leaving, 7: disconnected.</summary>
+    /// <summary>The state of the connection. 1: connecting, 2: searching for a room, 3: in a room, 4: racing, 6: leaving, 7: disconnected.</summary>
     public static int nMp_CurrentState;
 
-    /// <summary>Whether the race starts within five seconds. The player can't leave the lobby then, so that he doesn't do it by mistake.</summary>
+    /// <summary>Whether the race starts within five seconds. The back button of the lobby is then disabled, so that the player doesn't leave by mistake.</summary>
     public static bool bGameStartTimer;
 
     public readonly QEL_MultiplayerData pMultiplyerData = new();
@@ -38,19 +38,19 @@ public sealed partial class QEL_MultiplayerManager
 
     // ---- The result
 
-    /// <summary>Decides when the player's result in the present race is final.</summary>
+    /// <summary>Decides when the player's result in the current race is final.</summary>
     internal RaceResult Result { get; private set; } = new();
 
     public bool bGameOverDelay => Result is { IsDecided: true, IsPaid: false };
 
-    /// <summary>Whether the player has got his reward and may leave.</summary>
+    /// <summary>Whether the player has received the reward and may leave the result screen.</summary>
     public bool bCanExitAlert => Result.IsPaid;
 
     public bool bGameOverAnimFinished => Result.IsClosed;
 
     // ---- Panels
 
-    /// <summary>Loads all race panels and hides them. The race data has to exist before, because the lobby reads it.</summary>
+    /// <summary>Loads all race panels. <see cref="pMultiplyerData"/> has to exist before, because the lobby reads it.</summary>
     internal void loadPanels()
     {
         MP_Leaderboard_canvas = loadPanel("MP_Canvas", "Multiplayer_Leaderboard");
@@ -73,7 +73,7 @@ public sealed partial class QEL_MultiplayerManager
     {
         MP_Game_canvas = loadPanel("MP_Game_Canvas", "Multiplayer_GameScreen");
         QEL_GameView.pHero.pMP_GameCanvasData = new(MP_Game_canvas);
-        // Five entries, as in a mission. The last one is always null there too.
+        // The array has five entries, of which the last one is always null, because the array for missions has the same format.
         QEL_GameView.MP_WordFindingPickupText = [.. Enumerable.Range(0, 4).Select(letter => MP_Game_canvas.GetWidget($"Char_{letter}")), null!];
     }
 
@@ -93,7 +93,7 @@ public sealed partial class QEL_MultiplayerManager
         pNetworkManager = null;
     }
 
-    /// <summary>Creates the clock of a race. When it is removed, everything that the race still had to do is cancelled.</summary>
+    /// <summary>Creates the component that controls a race, if there is none.</summary>
     public void createTimer()
     {
         if (QEL_GameView.pMP_timer is { IsRemoved: false }) return;
@@ -127,7 +127,9 @@ public sealed partial class QEL_MultiplayerManager
 
     // ---- Start of the race
 
-    /// <summary>Starts the race. All racers do this at the same time, with the same level and the same seed for their streets.</summary>
+    /// <summary>
+    /// Starts the race with the level and the seed in the room. The games of all racers do this at the same time and create the same streets.
+    /// </summary>
     public void StartMP_Game()
     {
         RoomPlayer me = QEL_MP_NetworkManager.Rooms.Me;
@@ -137,7 +139,7 @@ public sealed partial class QEL_MultiplayerManager
         beginRace((int)pMultiplyerData.dRoomCreationTime);
     }
 
-    /// <summary>Begins the race with the racers that have been set before.</summary>
+    /// <summary>Begins the race with the racers that <see cref="MP_setGroupData"/> has set.</summary>
     internal void beginRace(int seed)
     {
         prepareRace(seed);
@@ -171,14 +173,14 @@ public sealed partial class QEL_MultiplayerManager
         bGameStartTimer = false;
     }
 
-    /// <summary>Uses a free trial, or else pays the entry fee of the player's league. He gets it back if the race never begins.</summary>
+    // Uses a free trial if the player has one, otherwise pays the entry fee of the player's league.
     private void payEntry()
     {
         if (pMP_LeaderboardScript.nFreeTrialCnt > 0) pMP_LeaderboardScript.setFreeTrials(pMP_LeaderboardScript.nFreeTrialCnt - 1);
         else QEL_GameView.Decrease_Coin_SavePref();
     }
 
-    /// <summary>Sets the racers. At first, all have the same score.</summary>
+    /// <summary>Creates the list of racers from the players in the room. All begin with the same score.</summary>
     internal void MP_setGroupData(IReadOnlyList<RoomPlayer> racers)
     {
         List<playerInfo> players = QEL_MP_NetworkManager.players;
@@ -219,7 +221,7 @@ public sealed partial class QEL_MultiplayerManager
         }
     }
 
-    /// <summary>Draws the length of the race in a new room, in seconds. Races for coins are shorter.</summary>
+    /// <summary>Returns a random length for the race in a new room, in seconds. Races for coins are shorter.</summary>
     public int MP_GameTimingVal()
     {
         int[] odds = QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTimeProb, [35, 50, 15]);
@@ -232,8 +234,8 @@ public sealed partial class QEL_MultiplayerManager
 
     // ---- Random numbers
 
-    // Each subject has a random number stream of its own, so that an additional draw in one of them doesn't change the others.
-    // All are null before the first race.
+    // Each subject has a random number generator of its own. If one subject needs an additional number, the other subjects still get the
+    // same ones. All are null before the first race.
     public SeededRandom? sysRandomWithSeed;
     public SeededRandom? sysRandomWithSeed_AISurprise;
     public SeededRandom? sysRandomWithSeed_Hero;
@@ -244,7 +246,7 @@ public sealed partial class QEL_MultiplayerManager
     public SeededRandom? sysRandomWithSeed_AIOffset;
     public SeededRandom? sysRandomWithSeed_AI; // the game itself doesn't draw from it
 
-    /// <summary>Creates all streams from the seed of the room, which is the same for all racers.</summary>
+    /// <summary>Creates all generators from the seed of the room, which is the same for all racers.</summary>
     public void SeedStreams(int seed)
     {
         sysRandomWithSeed = new(seed);

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A racer, with the state of his line in the lists.</summary>
+/// <summary>A racer, and the animation of the line that shows the racer's name and score during the race and in the result.</summary>
 public sealed partial class playerInfo
 {
-    /// <summary>His seat. The seats are numbered from 1 in the order of entry.</summary>
+    /// <summary>The racer's seat. Seats are numbered from 1 in the order in which the racers entered the room.</summary>
     public int nPlayerIndex;
 
     public string name = "";
@@ -30,37 +30,38 @@ public sealed partial class playerInfo
     public float fMoveAnimTime, fMoveAnimTotTime = 1;
     public Vector3 Player_CurrPos, Player_NextPos, Player_PrevPos;
 
-    /// <summary>How many lanes his line moves aside while it passes others.</summary>
+    /// <summary>The column in which the line moves past the lines of other racers: 0 is its normal place, higher numbers are further to the right.</summary>
     internal int Lane { get; set; }
 
-    /// <summary>The player of the room who belongs to this racer. Also valid after he has left.</summary>
+    /// <summary>The player in the room who belongs to this racer. Remains set after the player has left the room.</summary>
     internal RoomPlayer? RoomPlayer { get; init; }
 
-    /// <summary>Whether he has left before he had finished. His last score counts.</summary>
+    /// <summary>Whether the racer has left the room before finishing. The last score still counts.</summary>
     internal bool HasLeft { get; set; }
 }
 
-/// <summary>A group of racers with the same score: their names by seat.</summary>
+/// <summary>A group of racers with the same score.</summary>
 public sealed partial class MP_RaceGroups
 {
+    /// <summary>The names of the racers. The keys are their seats.</summary>
     public Dictionary<int, string> strPlayerName = [];
     public float nGroupScore; // the game itself doesn't read it
 }
 
-/// <summary>The score that stands above a group and moves with it.</summary>
+/// <summary>The score that is shown above the names of a group during the race, and its animation when the group moves.</summary>
 public sealed class MP_PlayerGroupRank
 {
     public Vector3 vRank_CurrPos, vRank_NextPos, vRank_PrevPos;
     public float fMoveAnimTime;
     public bool bMoveAnim, bEnableBar, bDisableBar;
 
-    /// <summary>Whether the score is new. It then appears when the names have moved.</summary>
+    /// <summary>Whether the score was hidden before. It then appears in the second half of the animation.</summary>
     public bool bAfterAnim;
 
     public int nScore;
 }
 
-/// <summary>The animation of a league in the lobby. Its field is filled as soon as the progress bar has reached it.</summary>
+/// <summary>The animation of a league in the lobby. It begins as soon as the progress bar has reached the league.</summary>
 public sealed class MP_LeagueNameAnim
 {
     public bool bAnim;

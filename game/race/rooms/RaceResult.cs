@@ -1,26 +1,30 @@
 namespace Game;
 
-/// <summary>The state of a racer when the room was last read. The best racer has place 1, and no two racers have the same place.</summary>
+/// <summary>The state of a racer when the room was last read.</summary>
+/// <param name="Place">The racer's place in the result, from 1. No two racers have the same one, even if their scores are equal.</param>
+/// <param name="Score">The racer's latest score.</param>
+/// <param name="Complete">Whether the racer has finished, or has left the race.</param>
+/// <param name="IsLocal">Whether the racer is the player of this game.</param>
 internal readonly record struct RacerState(int Place, int Score, bool Complete, bool IsLocal);
 
+/// <summary>What the result screen of a race has to do next.</summary>
 internal enum ResultAction
 {
     None,
 
-    /// <summary>The player's place is certain, although others are still running. He gets his reward and may leave.</summary>
+    /// <summary>Give the player the reward and allow him to leave. His place is certain, although others are still running.</summary>
     Pay,
 
-    /// <summary>All racers have finished. The player gets his reward, and the race is over.</summary>
+    /// <summary>Give the player the reward and end the race, because all racers have finished.</summary>
     PayAndClose,
 
-    /// <summary>All racers have finished. The player has got his reward before.</summary>
+    /// <summary>End the race, because all racers have finished. The player already has the reward.</summary>
     Close,
 }
 
 /// <summary>
-/// Decides when the player's result is final. He doesn't have to wait for racers who are ahead of him, only for those who could
-/// still overtake him. Each decision takes effect after a short pause, because the last scores may not have arrived yet.
-/// The player gets his reward only once.
+/// Decides when the player's result is final. The player has to wait only for racers who could still overtake him, not for those who are
+/// ahead of him. Each decision takes effect after a short delay, because the last scores may not have arrived yet. The reward is given only once.
 /// </summary>
 internal sealed class RaceResult
 {
@@ -37,7 +41,7 @@ internal sealed class RaceResult
     public bool IsPaid { get; private set; }
     public bool IsClosed { get; private set; }
 
-    /// <summary>Checks the state of all racers. Nothing is decided before the player himself has finished.</summary>
+    /// <summary>Updates the decision from the state of all racers. Nothing is decided before the player has finished.</summary>
     public void Update(IReadOnlyList<RacerState> racers, double now)
     {
         bool allComplete = racers.All(static racer => racer.Complete);
@@ -46,7 +50,7 @@ internal sealed class RaceResult
         if (allComplete && !HaveAllFinished) closeTime = now + Pause;
     }
 
-    /// <summary>Whether the player has finished, and nobody who is behind him or has the same score is still running.</summary>
+    /// <summary>Whether the player has finished, and no racer who is behind him or has the same score is still running.</summary>
     public static bool IsPlaceCertain(IReadOnlyList<RacerState> racers)
     {
         foreach (RacerState me in racers)
@@ -55,7 +59,7 @@ internal sealed class RaceResult
         return false;
     }
 
-    /// <summary>Returns what has to happen now. Called in each frame.</summary>
+    /// <summary>Returns the action that is due now, and records it as done. Has to be called in each frame.</summary>
     public ResultAction NextAction(double now)
     {
         if (IsClosed || now < payTime || IsPaid && now < closeTime) return ResultAction.None;

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Why the player can't take part in a race.</summary>
 internal enum RaceFailure
 {
-    /// <summary>No room could be joined or created.</summary>
+    /// <summary>The game could neither join nor create a room.</summary>
     NoRoom,
 
     /// <summary>The server accepts no more players.</summary>
@@ -28,10 +28,10 @@ internal enum RaceFailure
 /// <summary>Receives the events of a <see cref="RaceSession"/>.</summary>
 internal interface IRaceSessionEvents
 {
-    /// <summary>Called when the player has become the master of a room that has no race yet. Has to choose one and write it to the room.</summary>
+    /// <summary>Called when the player has become the master of a room that has no race yet. Has to choose a race and write it to the room.</summary>
     void ChooseRace();
 
-    /// <summary>Called when another player has entered or left the room, and when the player himself has entered it.</summary>
+    /// <summary>Called when the player himself has entered the room, and whenever another player enters or leaves it.</summary>
     void OnPlayersChanged(RoomPlayer player, bool came);
 
     /// <summary>Called when the race starts, with all racers.</summary>
@@ -42,8 +42,8 @@ internal interface IRaceSessionEvents
 }
 
 /// <summary>
-/// Takes the player into one race, from the moment when he presses Play: searches for a room, waits in it, and starts the race
-/// together with the others. Each press of Play creates a new session. It receives no events of earlier ones.
+/// Brings the player into one race: searches for a room, waits there for other players, and starts the race at the same time as their games.
+/// Each press of Play creates a new session, so that events of an earlier race can't reach it.
 /// </summary>
 internal sealed class RaceSession : IRoomEvents
 {
@@ -70,16 +70,16 @@ internal sealed class RaceSession : IRoomEvents
     public bool InRoom { get; private set; }
     public bool HasEnded { get; private set; }
 
-    /// <summary>Whether the race is over and there was enough time for the last scores to arrive.</summary>
+    /// <summary>Whether the race is over and the last scores have had enough time to arrive.</summary>
     public bool HaveScoresArrived => Clock.End > 0 && rooms.SharedTime >= Clock.End + LastScoresSeconds;
 
-    /// <summary>Whether a racer has finished: he has reported it, or has left, or the time for the last scores is over.</summary>
+    /// <summary>Whether a racer counts as finished: his game has reported it, he has left the room, or the time for the last scores is over.</summary>
     public bool Complete(RoomPlayer racer) => HaveScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomKeys.Complete);
 
-    /// <summary>Begins the search. The connection is made in the next frames.</summary>
+    /// <summary>Begins the search for a room. <see cref="Step"/> then connects to the server.</summary>
     public void BeginSearch() => hasSearchBegun = true;
 
-    /// <summary>Leaves the race. No event follows.</summary>
+    /// <summary>Leaves the race. The session raises no more events.</summary>
     public void End()
     {
         if (HasEnded) return;
@@ -88,7 +88,7 @@ internal sealed class RaceSession : IRoomEvents
         rooms.Disconnect();
     }
 
-    /// <summary>Called in each frame, with the time of the local clock in seconds.</summary>
+    /// <summary>Has to be called in each frame, with the time of the local clock in seconds.</summary>
     public void Step(double now)
     {
         if (HasEnded) return;
@@ -120,7 +120,7 @@ internal sealed class RaceSession : IRoomEvents
         }
     }
 
-    // A player who has entered while the room was being closed was too late: the others race without him.
+    // A player who has entered the room while it was being closed can't take part, because the games of the others start without him.
     private void start()
     {
         List<RoomPlayer> racers = roster.GetPlayersAt(Clock.RosterTime);
@@ -162,7 +162,7 @@ internal sealed class RaceSession : IRoomEvents
         if (rooms.IsMaster) events.ChooseRace();
         else if (!rooms.Properties.ContainsKey(RoomKeys.Heartbeat))
         {
-            // The room has never had a heartbeat, so no master takes care of it. This player becomes the master and resets it.
+            // The room has never had a heartbeat, so it has no working master. The player becomes the master and resets the room.
             isResettingRoom = true;
             rooms.SetOpen(false);
             rooms.MakeMaster(rooms.Me);
@@ -203,7 +203,6 @@ internal sealed class RaceSession : IRoomEvents
         if (changed.GetValueOrDefault(RoomKeys.Dissolved).Int is 1 or 2) fail(RaceFailure.Missed);
     }
 
-    // If the game has ended the connection itself, it was the one of an earlier race, or of the first of two attempts. This is no failure.
     void IRoomEvents.Disconnected(DisconnectReason cause)
     {
         if (cause != DisconnectReason.Requested) fail(cause switch { DisconnectReason.Full => RaceFailure.Full, DisconnectReason.ThrownOut => RaceFailure.ThrownOut, _ => RaceFailure.Lost });

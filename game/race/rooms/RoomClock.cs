@@ -3,11 +3,11 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Times of a race room, in seconds. The server can change them.</summary>
-/// <param name="HeartbeatInterval">Between two heartbeats of the master.</param>
-/// <param name="HeartbeatTimeout">Without a heartbeat, until another player becomes the master.</param>
-/// <param name="WaitWithEightSeats">Before the start, in a room with eight seats.</param>
-/// <param name="WaitWithFourSeats">Before the start, in a room with four seats.</param>
+/// <summary>Times of a race room, in seconds. Remote settings can change them.</summary>
+/// <param name="HeartbeatInterval">The time between two heartbeats of the master.</param>
+/// <param name="HeartbeatTimeout">The time without a heartbeat after which another player becomes the master.</param>
+/// <param name="WaitWithEightSeats">The waiting time before the start in a room with eight seats.</param>
+/// <param name="WaitWithFourSeats">The waiting time before the start in a room with four seats.</param>
 internal sealed record RoomTimes(int HeartbeatInterval = 1, int HeartbeatTimeout = 2, int WaitWithEightSeats = 25, int WaitWithFourSeats = 20)
 {
     public const int WaitWithTwoSeats = 20;
@@ -15,14 +15,13 @@ internal sealed record RoomTimes(int HeartbeatInterval = 1, int HeartbeatTimeout
     public int Wait(int size) => size switch { 8 => WaitWithEightSeats, 4 => WaitWithFourSeats, _ => WaitWithTwoSeats };
 }
 
+/// <summary>What has happened in a race room.</summary>
 internal enum RoomAction
 {
     None,
-
-    /// <summary>The race starts.</summary>
     Start,
 
-    /// <summary>Nobody else has entered the room for too long.</summary>
+    /// <summary>The player has been alone in the room for too long.</summary>
     Alone,
 
     /// <summary>The player can't take part: the race is over already, or the room has no valid level.</summary>
@@ -30,9 +29,8 @@ internal enum RoomAction
 }
 
 /// <summary>
-/// Makes all players of a room start and end their race at the same time, measured by the clock that they share. One of them,
-/// the master, sets these times. They are stored in the room, so that a new master can continue from there, and a player who
-/// is late for a step can still do it.
+/// Makes the games of all players in a room start and end the race at the same time, measured by a clock that they share. The game of one
+/// player, the master, sets these times. They are stored in the room, so that another player can become the master at any time.
 /// </summary>
 internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 {
@@ -60,7 +58,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 
     public bool IsOver => End > 0 && room.SharedTime + EarlyStartSeconds > End;
 
-    /// <summary>The time that decides who takes part in the race: all players who are in the room then.</summary>
+    /// <summary>The time that decides who takes part in the race: everybody who is in the room at this time.</summary>
     public double RosterTime => Start - RosterSecondsBeforeStart;
 
     public bool IsRosterDue => Start > 0 && HasOtherPlayers && room.SharedTime >= RosterTime;
@@ -87,8 +85,8 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     }
 
     /// <summary>
-    /// Called when the room has a new master. He gets some time for his first heartbeat before another player takes over. The
-    /// former master may have set a start that the room didn't accept any more. He then returns to the one that the others know.
+    /// Called when the room has a new master. If the player was the master until now, the room may have rejected the last start time that his game
+    /// has set. So his game returns to the start time in the room, which the others use too.
     /// </summary>
     public void OnMasterChanged()
     {
@@ -97,7 +95,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     }
 
     /// <summary>
-    /// Called when a player has left. If only one player is left before the start, he waits for others again. The room is opened
+    /// Called when another player has left. If this player is now alone before the start, the waiting time begins again. The room is opened
     /// at once, because the player who has left may return in a moment.
     /// </summary>
     public void OnPlayerLeft()
@@ -111,6 +109,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 
     // ---- Each frame
 
+    /// <summary>Does the work of the master if the player is the master, and returns what has happened in the room.</summary>
     public RoomAction Step()
     {
         double now = room.SharedTime;
@@ -129,8 +128,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     }
 
     /// <summary>
-    /// Stores the time at which the room was founded, and sends the first heartbeat. Called by the first master, and by a player who resets
-    /// a broken room.
+    /// Stores the creation time of the room, and sends the first heartbeat. Called by the first master, and by a player who resets a broken room.
     /// </summary>
     public void InitializeRoom()
     {
@@ -146,7 +144,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         room.SetProperties((RoomKeys.Heartbeat, now));
     }
 
-    /// <summary>The work of the master: sets the times at which all start and end, and closes the room before the start.</summary>
+    /// <summary>Sets the start and the end of the race for all players, and closes the room shortly before the start. Only the master does this.</summary>
     internal void UpdateAsMaster()
     {
         if (Start <= 0 || mustRestartWaiting) RestartWaiting();
@@ -154,13 +152,13 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         mustRestartWaiting = false;
 
         if (SecondsUntilStart <= ClosedSecondsBeforeStart) StopJoining();
-        // The end is sent again if it has changed, because the length of the race may become known after the start has been set.
+        // Send the end again if it has changed, because the length of the race may become known after the start has been set.
         if (storedEnd == End) return;
         storedEnd = End;
         room.SetProperties((RoomKeys.End, End));
     }
 
-    /// <summary>Lets the race start soon if the room is full, because there is nobody to wait for.</summary>
+    /// <summary>Lets the race start sooner if the room is full, because nobody else can enter.</summary>
     internal void StartSoonIfFull()
     {
         if (room.Players.Count == room.PlaceCount && SecondsUntilStart >= MinSecondsToShorten) scheduleStart(FullRoomStartDelay, room.SharedTime);
@@ -203,7 +201,8 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         if (!IsRosterDue) return RoomAction.None;
         if (!room.HasLevel())
         {
-            // Without a common level, each player would run another race. So the room is dissolved.
+            // Dissolve the room, because without a common level each player would run a different race. There may be none
+            // because the master is another program that has written invalid values.
             if (!isDissolved) room.SetProperties((RoomKeys.Dissolved, 1));
             isDissolved = true;
             return now < Start ? RoomAction.None : RoomAction.Missed; // the master may be another program that has written invalid values

@@ -1,16 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// Matchmaking: the filters with which a player searches for a room. He first looks for rooms that are open to all leagues, then for rooms of his
-/// own league, of the leagues near it, and of any league. If none has a free place, he creates a room.
+/// Matchmaking: the filters with which the game searches for a race room. The first filter finds rooms that are open to all leagues. The next ones
+/// find rooms of the player's own league, of nearby leagues, and of any league. If no room has a free place, the game creates a new one.
 /// </summary>
 internal sealed class RoomSearch(int league)
 {
     private const string OpenToAllFilter = "C1=1";
 
-    // The leagues near each league, the nearest first. Some rows leave out the league itself, because it has its own filter.
+    // For each league from 0 to 9: the leagues near it, one digit for each. Some rows leave out the league itself, because it has its own filter.
     private static readonly string[] nearLeagues = ["012", "02345", "01234", "241056", "3526170", "463728", "574839", "685943", "796543", "876541"];
 
+    // For each league from 0 to 9: all leagues, beginning with this one.
     private static readonly string[] allLeagues =
     [
         "0123456789", "1023456789", "2130456789", "3241056789", "4352167890",
@@ -19,10 +20,9 @@ internal sealed class RoomSearch(int league)
 
     public IReadOnlyList<string> Filters { get; } = [OpenToAllFilter, CreateLeagueFilter($"{league}"), CreateLeagueFilter(nearLeagues[league]), CreateLeagueFilter(allLeagues[league])];
 
-    /// <summary>The number of filters that have been tried.</summary>
     public int TriedCount { get; private set; }
 
-    /// <summary>Returns the next filter, or null if all have been tried. The player then creates a room.</summary>
+    /// <summary>Returns the next filter, or null if all have been tried. The game then has to create a room.</summary>
     public string? NextFilter() => TriedCount < Filters.Count ? Filters[TriedCount++] : null;
 
     private static string CreateLeagueFilter(string digits) => string.Join(" OR ", digits.Select(static digit => $"C0={digit}"));

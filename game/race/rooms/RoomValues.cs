@@ -3,7 +3,7 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Reads the values that other players have written to the room. A value that is out of range counts as missing.</summary>
+/// <summary>Reads properties of a race room that other players may have written. A value that is out of range counts as missing.</summary>
 internal static class RoomValues
 {
     internal const int MaxRaceLength = 600;
@@ -14,19 +14,19 @@ internal static class RoomValues
 
     public static int? Seed(this RaceRoomClient room) => room.ReadInt(RoomKeys.Seed, int.MinValue, int.MaxValue);
 
-    /// <summary>The length of the race in seconds.</summary>
+    /// <summary>Returns the length of the race in seconds.</summary>
     public static int Length(this RaceRoomClient room) => room.ReadInt(RoomKeys.Duration, 1, MaxRaceLength) ?? DefaultRaceLength;
 
-    /// <summary>Whether the room holds all values from which a race is created.</summary>
+    /// <summary>Whether the room has all values that the game needs to create the race: level, seed and length.</summary>
     public static bool HasLevel(this RaceRoomClient room) =>
         room.Level() is not null && room.Seed() is not null && room.ReadInt(RoomKeys.Duration, 1, MaxRaceLength) is not null;
 
     public static int? League(this RaceRoomClient room) => room.ReadInt(RoomKeys.League, 0, Game.League.Count);
 
-    /// <summary>Returns a time of the shared clock, or 0 if the room has none under this key.</summary>
+    /// <summary>Returns the time that is stored under this key, measured by the clock that all players share. Returns 0 if there is none.</summary>
     public static double Time(this RaceRoomClient room, string key) => Math.Max(0, room.Properties.GetDouble(key));
 
-    /// <summary>The league in which a player races.</summary>
+    /// <summary>Returns the league of a player in the room.</summary>
     public static int? League(this RoomPlayer player) =>
         player.Properties.GetValueOrDefault(RoomKeys.PlayerLeague).Int is >= 0 and var league && league <= Game.League.Count ? league : null;
 

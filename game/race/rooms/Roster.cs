@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Stores which players have been in the room, and when. With it, the games of all players find the same racers: those who were in the room
+/// Records when each player was in the room. The games of all players use it to find the same racers: those who were in the room
 /// at a certain time, even if they have left since.
 /// </summary>
 internal sealed class Roster(RaceRoomClient room)
@@ -18,7 +18,7 @@ internal sealed class Roster(RaceRoomClient room)
 
     public void Add(RoomPlayer player) => everyone.Add(player);
 
-    /// <summary>Returns the players who were in the room at this time, in the order of entry.</summary>
+    /// <summary>Returns the players who were in the room at this time, in the order in which they entered it.</summary>
     public List<RoomPlayer> GetPlayersAt(double time) => [.. everyone.Where(player => player.EntryTime <= time && !HadLeft(player, time)).OrderBy(static player => player.Number)];
 
     public bool IsInRoom(RoomPlayer player) => room.Players.Contains(player);

@@ -3,19 +3,19 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Names of the properties that the racers send to each other.</summary>
+/// <summary>Names of the player properties that the games of all racers can read.</summary>
 public static partial class PlayerPropertyNames
 {
     public const string PlayerNameProp = RoomKeys.Name;
 }
 
-/// <summary>Reads and writes the properties of racers, and those of the room.</summary>
+/// <summary>Reads and writes the properties of the players in a race room, and those of the room itself.</summary>
 public static partial class ScoreExtensions
 {
     public static void Set_MP_PlayerName(this RoomPlayer player, string name) => player.SetProperty(RoomKeys.Name, name);
     public static void Set_MP_PlayerScore(this RoomPlayer player, int score) => player.SetProperty(RoomKeys.Score, score);
 
-    /// <summary>Replaces the score. Nothing is added to the old one.</summary>
+    /// <summary>Sets the score to this total. Nothing is added to the old score.</summary>
     public static void AddScore(this RoomPlayer player, int total) => player.SetProperty(RoomKeys.Score, total);
 
     public static void Set_MP_PlayerPlayingStatus(this RoomPlayer player, bool flag) => player.SetProperty(RoomKeys.Playing, flag);
@@ -31,7 +31,7 @@ public static partial class ScoreExtensions
     public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => player.Properties.GetBool(RoomKeys.Complete);
     public static bool Get_MP_PlayerMissionFailed(this RoomPlayer player) => player.Properties.GetBool(RoomKeys.Failed);
 
-    // ---- The room. Its master calls the setters in this order, because the length of a race depends on its kind.
+    // ---- Properties of the room. The master has to set them in this order, because the length of a race depends on its kind.
 
     private static RaceRoomClient Rooms => QEL_MP_NetworkManager.Rooms;
 

@@ -2,7 +2,10 @@ namespace Game;
 
 public enum LeagueName { ROOKIE, SEMI_PRO, PRO, STAGE4, STAGE5, VETERAN, MASTER, LEGEND, WORLDCHAMPION }
 
-/// <summary>A player's place in the leagues: his league (9 if he has won all of them), his level in it, and his points towards the next level.</summary>
+/// <summary>A player's progress in the leagues.</summary>
+/// <param name="League">The player's league from 0, or 9 after winning all leagues.</param>
+/// <param name="Level">The player's level in this league, from 0.</param>
+/// <param name="Points">The points that the player has won towards the next level.</param>
 internal readonly record struct LeaguePlace(int League, int Level, int Points)
 {
     public bool HasWonAllLeagues => League >= Game.League.Count;
@@ -20,28 +23,30 @@ internal static class League
         { 15, 5000, 250 }, { 20, 10000, 500 }, { 30, 25000, 1000 }, { 50, 100000, 2000 },
     };
 
+    /// <summary>The factor by which the points for a race are multiplied in each league.</summary>
     public static readonly float[] PointFactors = [1, 1.25f, 1.5f, 1.75f, 2, 4, 7.5f, 15, 50];
 
-    // The rewards for each number of racers, the first place first. Coins are given as multiples of the entry fee.
+    /// <summary>The points for each rank. There is a row for each number of racers, from 1 to 8.</summary>
     public static readonly int[][] Points =
     [
         [50], [50, 10], [60, 25, 10], [75, 40, 20, 5], [90, 50, 30, 15, 5], [100, 60, 40, 25, 10, 5],
         [100, 80, 60, 45, 25, 10, 5], [100, 90, 80, 60, 45, 25, 10, 5],
     ];
 
+    /// <summary>The coins for each rank, as multiples of the entry fee. There is a row for each number of racers, from 1 to 8.</summary>
     public static readonly float[][] Coins =
     [
         [1], [1.5f, 0], [1.5f, 0.75f, 0], [1.5f, 0.75f, 0.25f, 0], [1.5f, 1, 0.5f, 0.25f, 0], [1.5f, 1, 0.5f, 0.3f, 0.2f, 0],
         [1.5f, 1.25f, 0.75f, 0.5f, 0.3f, 0.2f, 0], [1.5f, 1.25f, 0.75f, 0.6f, 0.4f, 0.2f, 0.1f, 0],
     ];
 
-    /// <summary>Returns the league that decides about fee and rewards. For a player who has won all leagues, it is the last one.</summary>
+    /// <summary>Returns the league that determines entry fee and rewards. For a player who has won all leagues, it is the last one.</summary>
     public static int EffectiveLeague(int league) => Math.Clamp(league, 0, Count - 1);
 
     // ---- A race
 
     /// <summary>
-    /// Returns the reward for each of several racers with the same score: the rewards of all their places, divided equally and
+    /// Returns the reward that each racer gets if several have the same score. The rewards for all their places are added, divided equally and
     /// rounded up to a multiple of five. The rounding errors of a float are part of the rule: 0.6 times 100 coins become 65.
     /// </summary>
     public static (float Points, float Coins) Share(int racers, int league, int fee, IReadOnlyCollection<int> places)
@@ -59,10 +64,13 @@ internal static class League
 
     // ---- Progress through the leagues
 
-    /// <summary>Returns the points that a level requires.</summary>
+    /// <summary>Returns the points that the player has to win in a level to complete it.</summary>
     public static int RequiredPoints(int league, int level) => Levels[league, 1] + level * Levels[league, 2];
 
-    /// <summary>Returns the new place after a race. A player advances by one level at most. Points beyond those that the level requires are lost.</summary>
+    /// <summary>
+    /// Returns the progress after the points of a race have been added: the next level or league if the player has enough points, otherwise the
+    /// same. A player advances by one level at most, and loses the points that the level didn't require.
+    /// </summary>
     public static LeaguePlace Advance(LeaguePlace now)
     {
         if (now.HasWonAllLeagues || now.Points < RequiredPoints(now.League, now.Level)) return now;
@@ -82,6 +90,6 @@ internal static class League
     /// <summary>Returns how far the bar over all leagues is filled, from 0 to 1.</summary>
     public static float Progress(LeaguePlace now) => now.HasWonAllLeagues ? 1 : (now.League + (float)now.Level / Levels[now.League, 0]) * ProgressPerLeague;
 
-    /// <summary>The part of this bar that belongs to one league.</summary>
+    /// <summary>The part of the bar over all leagues that belongs to one league.</summary>
     public const float ProgressPerLeague = 0.11f;
 }

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The result of a race: a line for each racer, the player's reward, and a button to play again.</summary>
+/// <summary>The result screen of a race. It shows a line for each racer, the player's character and reward, and a button to play again.</summary>
 public sealed partial class MP_GameOverCanvasScript : Component
 {
     private const string SideButtonOdds = "30~10~60";
@@ -19,6 +19,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     // In a wide window the list is on the left of the character, and the reward and the buttons are on his right, where the panel's file places them.
     private const float WideBoardEnd = 60, WideHighestLine = 42;
 
+    // The number of players on the leaderboard that scrolls across the screen.
     private const int StripEntryCount = 8;
 
     private static readonly Color otherPlayerColor = new(0.98f, 1, 0.427f);
@@ -26,7 +27,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public SceneObject MP_ReqSignInBtn = null!, MP_LeaderBoardBtn = null!;
     public float scrollMoveTime;
 
-    /// <summary>Where the counter is to which the coins of the reward fly, in a layout that is 320 wide.</summary>
+    /// <summary>The x position of the coin counter, to which the coins of the reward fly, in a layout that is 320 wide.</summary>
     internal float CoinCounterX => 320 * Object.GetWidget<Widget>("TopBar/Image_coin/coinimg").GetScreenPosition().X / Screen.Width;
 
     public QEL_CollectionAnim? pCollectionAnim => Object.Get<QEL_CollectionAnim>();
@@ -108,7 +109,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         }
     }
 
-    // Moves the crown with the head of the character, who can jump.
+    // Keeps the crown on the character's head, which moves during the animations.
     public override void AfterStep()
     {
         if (!crown.Object.IsActive || QEL_GameView.RaceFigureHead is not { } head) return;
@@ -116,7 +117,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         crown.AnchoredPosition = new Vector2(0, crownRestY) + (head - rest) * figure.Size.Y / (rest.Y - feet.Y);
     }
 
-    // ---- State of the race
+    // ---- The text about the state of the race: the remaining seconds, or that it has finished
 
     private const int RaceIsFinished = -1;
 
@@ -134,7 +135,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     // ---- The reward
 
-    // Shows the price of the next race.
+    // Shows the entry fee of the next race, or the number of free trials.
     private void showPrice()
     {
         int trials = Manager.pMP_LeaderboardScript.nFreeTrialCnt;
@@ -145,6 +146,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
         Object.GetWidget<Text>("FreeTrialCount/Count").Value = $"{trials}";
     }
 
+    /// <summary>Shows the coins that the player has won.</summary>
+    /// <param name="added">Whether the player has just received them. A badge then shows them first.</param>
     internal void ShowReward(bool added)
     {
         string coins = Race.nLocalPlayerCoincount.ToString(CultureInfo.InvariantCulture);
@@ -159,7 +162,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         this.addedReward.IsActive = true;
     }
 
-    /// <summary>Shows a banner, and a crown for the first two places.</summary>
+    /// <summary>Shows a banner with this text. For place 1 or 2, also shows a crown. Place 0 means a draw.</summary>
     internal void ShowBanner(string words, int place)
     {
         banner.GetWidget<Text>("WinnerTxt").Value = words;
@@ -178,9 +181,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
         rewarded.Object.IsActive = true;
     }
 
-    // ---- Lines
+    // ---- The racers' lines
 
-    /// <summary>Creates the line of a racer, named after his seat. It stays hidden until the list is animated.</summary>
+    /// <summary>Creates the line of a racer. It stays hidden until the animation of the list begins.</summary>
     public void Canvas_GameOver_CreatePlayer(playerInfo player, int index)
     {
         if (list.Children.Count == 0)
@@ -196,7 +199,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         rows[index].Update(player, Manager);
     }
 
-    // With more racers or in a lower window, the lines are lower, so that there is enough room for the character.
+    // Sets the height of the lines and of the board. With more racers or in a lower window, the lines are lower, so that the character has enough room.
     private void updateLayout(int racers)
     {
         float height = Object.Get<Widget>()!.Size.Y, above = BoardTop + BoardHeaderHeight;
@@ -234,7 +237,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private RacerMood? shownMood;
     private Vector2 layoutWindow;
 
-    /// <summary>Places the character between the list and the Play button, and the reward beside him.</summary>
+    /// <summary>Places the character between the board and the Play button, and the banner and the reward beside it.</summary>
     internal void ShowFigure()
     {
         Canvas ground = Object.Get<Canvas>()!;
@@ -252,6 +255,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         showMood();
     }
 
+    // The middle between the board on the left and the buttons on the right.
     private float BetweenBoardAndButtons
     {
         get
@@ -279,6 +283,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         row.Move(player.Player_CurrPos.Y);
     }
 
+    /// <summary>Updates all lines and moves them to their final places at once.</summary>
     internal void UpdateRows()
     {
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
@@ -294,11 +299,11 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (rows.TryGetValue(player.nPlayerIndex, out ResultRow? row)) row.FadeIn(alpha);
     }
 
-    // ---- The scrolling leaderboard
+    // ---- The leaderboard that scrolls across the screen
 
     /// <summary>
-    /// Requests the leaderboard again after some seconds. All racers send their new points at the end of a race, so an earlier answer
-    /// may contain old ranks.
+    /// Requests the leaderboard after some seconds. The games of all racers report new points at the end of a race, so an earlier reply may
+    /// contain old ranks.
     /// </summary>
     internal void AskForRanksAgain() => CallAfter(RankRequestDelay, askForRanks);
 
@@ -307,6 +312,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         if (Object.IsVisible) QEL_GameView.Leaderboard_FetchData();
     }
 
+    /// <summary>Shows the latest leaderboard if the player is signed in and has a rank.</summary>
     public void LeaderBoardAssigningDatas()
     {
         QEL_MP_LeaderUserData[] entries = [.. Leaderboard.pUsersInfoData.Values.Take(StripEntryCount)];
@@ -364,13 +370,13 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public void CloseAlertAfterTime() => notEnoughDialog.IsActive = false;
 }
 
-/// <summary>Shows the player's coins without a reward whose animation the lobby still has to show.</summary>
+/// <summary>The coin counter of the race screens. It leaves out a reward for a new league until the lobby has shown its animation.</summary>
 public sealed class RacerCoinCounter : CurrencyCounter
 {
     protected override int Amount => QEL_GameView.Race.DisplayedCoins;
 }
 
-/// <summary>A racer's line on the result.</summary>
+/// <summary>The line of a racer in the result of a race.</summary>
 internal sealed class ResultRow
 {
     private const float FullFontHeight = 30, HighLine = 32, MinTwoLineHeight = 24, MinFontScale = 0.82f, LargestLetters = 1.1f;
@@ -397,7 +403,7 @@ internal sealed class ResultRow
         (worldBelow, worldSize) = (globalRank.AnchoredPosition, globalRank.FontSize);
     }
 
-    /// <summary>Sets the height of the line. Its letters are smaller in a low line and larger in a high one.</summary>
+    /// <summary>Sets the height of the line and adapts the font sizes to it.</summary>
     public void SetHeight(float height)
     {
         place.Size = place.Size with { Y = height };
@@ -412,7 +418,10 @@ internal sealed class ResultRow
 
     public void Move(float height) => place.AnchoredPosition = new(0, height);
 
-    /// <summary>Fades the line in. It never becomes more transparent again, so a racer who is overtaken during the animation stays visible.</summary>
+    /// <summary>
+    /// Makes the line as opaque as this alpha value, but never more transparent than before. So a racer who is overtaken during the animation stays
+    /// visible.
+    /// </summary>
     public void FadeIn(float alpha)
     {
         row.IsActive |= alpha > 0;

@@ -13,12 +13,13 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     private static readonly Color ownName = new(0, 0.55f, 0.65f);
 
-    /// <summary>The number of free races. Only beginners have some.</summary>
+    /// <summary>The number of races that the player can still join without an entry fee. Only beginners have some.</summary>
     public int nFreeTrialCnt;
 
     public float fScr_ContentSource = -1.5f, fScr_ContentDest = 1.5f, scrollMoveTime;
     public List<SceneObject> PlayerListInScroll = [];
 
+    // Messages such as "Ana joined", with their row on the screen and their age in seconds.
     private readonly List<(Widget Line, int Row, float Age)> logLines = [];
 
     private void countFreeTrials()
@@ -61,7 +62,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- Players in the room
 
-    /// <summary>Called when the player is in a room. Shows how many players it has, and the waiting time.</summary>
+    /// <summary>Shows how many players are in the room and how many fit into it, and the time until the start.</summary>
     public void MP_OnJoinedCanvasData(int nRoomLength, byte nRoomCurrentLength)
     {
         pTextTimeVal.Object.Parent!.IsActive = nRoomLength > 1;

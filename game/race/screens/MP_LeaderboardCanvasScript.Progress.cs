@@ -3,7 +3,8 @@ using Engine;
 
 namespace Game;
 
-// Animates the player's progress: the bar of his level, the steps of the leagues, and the celebration of a new league.
+// Animates the player's progress in the lobby: the bar with the points of the current level, the bar over all leagues with a step for each of
+// them, and the celebration of a new league.
 public sealed partial class MP_LeaderboardCanvasScript
 {
     private const float LevelBarSeconds = 1.5f, CounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f, EmptyBarFill = 0.01f, LeagueNameY = 10, TextFadeFactor = 4;
@@ -16,13 +17,13 @@ public sealed partial class MP_LeaderboardCanvasScript
     public static int nAnimCurrentRewardPoint;
     public static List<MP_LeagueNameAnim> mLeagueNameObj = [];
 
-    /// <summary>Whether the animation of the last new level has been shown.</summary>
+    /// <summary>Whether the lobby has already shown the animation for the latest new level.</summary>
     public bool bLevelUpOnceAnim;
 
     public bool bLevelUpTextAnim;
     public float nLevelAnimTime;
 
-    /// <summary>The icon of the top bar that turns now: 1 is the heart, 2 the key, 3 the coin.</summary>
+    /// <summary>The icon of the top bar that is turning: 1 is the heart, 2 the key, 3 the coin. Other values mean none.</summary>
     public int nAnimVal = -1;
 
     public float fTopImageAnimTime, fNextLeagueNameTime;
@@ -30,9 +31,10 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- Target values of the bars
 
-    /// <summary>Sets the target value of the bar over all leagues.</summary>
+    /// <summary>Calculates how far the bar over all leagues will be filled.</summary>
     public void MP_SetLeagueCanvasData() => nProgressfillSize_Stage = League.Progress(Race.LeaguePlace);
 
+    // Starts the animation of the level's bar. For a new level, the bar first fills completely with the points of the old one.
     private void setUpLevelBar()
     {
         if (Race.bFinishedMultiplayer) return;
@@ -60,7 +62,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (bAnim) fLeagueProgress = 0;
     }
 
-    // Empties the steps of the leagues. They are then filled up to the player's own league.
+    // Empties the steps of all leagues, and starts the animation that fills them up to the player's league.
     private void showLeagues()
     {
         mLeagueNameObj = [.. Enumerable.Range(0, League.Count).Select(static _ => new MP_LeagueNameAnim())];
@@ -126,7 +128,10 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (fLeagueProgress > LeagueBarSeconds) setLeagueProgress(false);
     }
 
-    /// <summary>Fills the step of each league that the player has won, and makes its name green. Then the name of the next league becomes yellow.</summary>
+    /// <summary>
+    /// Continues the animation that fills the step of each league that the player has won. After that the name of the league becomes green, and
+    /// finally the name of the player's next league becomes yellow.
+    /// </summary>
     public void MP_LeagueNameAnim()
     {
         for (int league = 0; league < Math.Min(Race.nCurrLeague, League.Count); league++)
@@ -163,7 +168,7 @@ public sealed partial class MP_LeaderboardCanvasScript
 
     // ---- A new league
 
-    // Celebrates a new league with its reward. The player owns the coins already; this only shows how he gets them.
+    // Starts the animation for a new league and its reward. The coins were already added when the player won the league.
     private void celebrateLeague()
     {
         (Race.bLeagueUP, Race.nReward_LeagueCompleted, nLeagueRewardCoinAnimTime) = (true, QEL_GameView.LeagueReward(Race.nPrevLeague), 0);
@@ -189,7 +194,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         if (nLeagueRewardCoinAnimTime >= 1) endCelebration();
     }
 
-    // Moves the coins from below the text to the counter. In a wide window, the text is beside the character.
+    // Moves the coins from below the text about the new league (0) to the coin counter (1). In a wide window, the text is beside the character.
     private void moveLeagueCoins(float way)
     {
         pStageCoins.Anchor = QEL_EaseFunction.getBezierCurve(coinFlightStart, coinFlightEnd, coinFlightEnd, way);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The lobby of the races, with the player's place in the leagues and the Play button.</summary>
+/// <summary>The race lobby. It shows the player's progress in the leagues, and the Play button or the players in the room.</summary>
 public sealed partial class MP_LeaderboardCanvasScript : Component
 {
     private const int MinutesBetweenSignInRequests = 1440;
@@ -108,7 +108,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     // ---- The idle lobby
 
-    /// <summary>Resets the lobby to its state before Play. If the player has won a league, this is celebrated first.</summary>
+    /// <summary>Resets the lobby to its state before the player pressed Play. If the player has won a league, starts the animation for it.</summary>
     public void setMP_CanvasData()
     {
         readLeaguePlace();
@@ -125,7 +125,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         setMP_LeagueInfo();
     }
 
-    /// <summary>Shows the player's league, what he needs for the next one, and the entry fee.</summary>
+    /// <summary>Shows the player's league and level, how many levels the next league requires, and the entry fee.</summary>
     public void setMP_LeagueInfo()
     {
         int league = Race.nCurrLeague;
@@ -149,7 +149,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     // ---- Buttons beside the Play button
 
-    /// <summary>Shows two of three kinds, which are drawn by their probabilities: characters, free offers, sharing.</summary>
+    /// <summary>Shows two of three buttons, chosen at random: characters, free offers and sharing. With false, hides all of them.</summary>
     public void MP_BtnPlacementPercentage(bool bPlaceIt) => SideButtons.Place(Object, QEL_GameView.sMp_BtnPlacements_Prob, [20, 30, 50], bPlaceIt, sysRandom.Next);
 
     public void MpHome_AllShare()
@@ -164,7 +164,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     private static bool IsSignedIn => QEL_LeaderboardAchievements.getInstance().isLogInSucess();
 
-    /// <summary>Updates the two signs with the player's rank and points, which are shown in turn.</summary>
+    /// <summary>Updates the two cards with the player's rank and points on the leaderboard. The cards are shown in turn.</summary>
     public void YourRankData()
     {
         (int rank, long points) = Hero.isConnectedInternet() ? (OwnEntry.userRank, OwnEntry.userScore)
@@ -182,6 +182,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         }
     }
 
+    // Hides the visible card and shows the other one as soon as its animation has ended.
     private void alternateSigns()
     {
         if (roomPlayers.IsActive || !MP_RankObj.IsActive && !MP_PointsObj.IsActive) return;
@@ -191,7 +192,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         (shown == MP_RankObj ? MP_PointsObj : MP_RankObj).IsActive = true;
     }
 
-    /// <summary>Whether the player may be asked to sign in now. This happens once a day at most.</summary>
+    /// <summary>Whether the game may ask the player to sign in now. Returns true once a day at most.</summary>
     public bool canShow_Go_SignInAlert()
     {
         float now = (float)(Clock.UtcNow - new DateTime(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc)).TotalMinutes;

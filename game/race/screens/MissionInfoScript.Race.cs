@@ -2,7 +2,8 @@ using Engine;
 
 namespace Game;
 
-// The dialog before a race. It closes by itself and not at a tap, otherwise quick players would start earlier.
+// The dialog with the goal, which opens before a race. It closes by itself after the same time for all players. If a tap closed it, quick
+// players would start earlier.
 public sealed partial class MissionInfoScript
 {
     private const float ReadingSeconds = 1.2f;

@@ -4,8 +4,8 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     /// <summary>
-    /// Calculates the reward that each racer would get now. It depends on his own league, so that all players see the same values.
-    /// Racers who are still running get nothing yet.
+    /// Calculates the reward that each racer would get if the race ended now. It depends on the league of the racer, not of the player, so that
+    /// all players see the same values. Racers who are still running get nothing yet.
     /// </summary>
     public static void MP_SplitRewardsLogic()
     {
@@ -21,7 +21,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>Stores the player's new league, level, points and coins, and the reward for a new league, all of them together.</summary>
+    /// <summary>Adds the reward of the race: updates the player's league, level, points and coins, and stores all of them together.</summary>
     public static void MP_updateGameOverLevelData()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -48,7 +48,7 @@ public sealed partial class QEL_GameView
 
     public static int Calc_MP_TotalPoints() => League.TotalPoints(Race.LeaguePlace);
 
-    // Shows an advert after a while. If there is a banner, the advert waits until it has gone.
+    // Shows an advert after a few seconds. The delay is longer if the result shows a banner for the player, so that the advert doesn't cover it.
     private static void scheduleAdvert()
     {
         const float WithBanner = 4, Without = 2;
@@ -60,16 +60,19 @@ public sealed partial class QEL_GameView
 
     // ---- The leaderboard of race points
 
-    /// <summary>Called when the player opens the races for the first time since the start of the game.</summary>
+    /// <summary>
+    /// Requests the leaderboard, and reports the player's points if it doesn't contain them yet. Called when the player opens the races for the
+    /// first time since the start of the game.
+    /// </summary>
     public static void Startup_Leaderboard_FetchData()
     {
-        // This is also set when the frame rate has been measured, but the player can open the races before that.
+        // This handler is also set after the game has measured the frame rate, but the player can open the races before that.
         QEL_LeaderboardAchievements.getInstance().pFetchDataCompleted = Leaderboard_FetchData_Completed;
         nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
         MP_LeaderBoardPointCalc();
     }
 
-    /// <summary>Sends the player's total points if they exceed those on the leaderboard, otherwise requests his rank there.</summary>
+    /// <summary>Reports the player's total points if they exceed those on the leaderboard. Otherwise only requests the leaderboard.</summary>
     public static void MP_LeaderBoardPointCalc()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -88,6 +91,6 @@ public sealed partial class QEL_GameView
         pMultiplayerManager.pMP_GameOverScript?.LeaderBoardAssigningDatas();
     }
 
-    /// <summary>Sends the player's rank on the leaderboard to the others in the room.</summary>
+    /// <summary>Sends the player's rank on the leaderboard to the other players in the room.</summary>
     internal static void sendRank(int rank) => QEL_MP_NetworkManager.Rooms.Me.SetMP_PlayersRank(rank);
 }

@@ -1,9 +1,9 @@
 namespace Game;
 
-// Leaving a race or its result.
+// The pause dialog of a race, and leaving the result.
 public sealed partial class QEL_GameView
 {
-    /// <summary>Called by the pause button of a race.</summary>
+    /// <summary>Called when the player presses the pause button during a race.</summary>
     public static void MP_PauseEvent()
     {
         if (!InRun) return;
@@ -11,7 +11,7 @@ public sealed partial class QEL_GameView
         pauseButtonEvents();
     }
 
-    /// <summary>Continues the run after a pause. There is no countdown, because the others haven't waited.</summary>
+    /// <summary>Closes the pause dialog of a race. There is no countdown, because the race has continued meanwhile.</summary>
     public static void MP_ResumeButtonEvents()
     {
         show(CanMultiPlayerGameQuitCanvas, false);
@@ -48,7 +48,8 @@ public sealed partial class QEL_GameView
         if (confirmLeavingResult()) GameInterfaceButtonEvent();
     }
 
-    // Returns whether the player can leave the result. If his place is certain, he gets his reward now. Otherwise a dialog asks him first.
+    // Returns whether the player may leave the result at once. If the player's place is certain, the reward is given now. Otherwise a dialog asks
+    // whether the player wants to leave without it.
     private static bool confirmLeavingResult()
     {
         if (!IsRaceResultShown) return true;

@@ -4,12 +4,12 @@ using Engine;
 
 namespace Game;
 
-// The display during a race: the player's place and score, the robber, the time.
+// The display during a race: the player's rank and score, the distance to the robber, and the remaining time.
 public sealed partial class QEL_GameView
 {
     private const float RaceMapRadius = 22, DegreesToRadians = 3.14f / 180;
 
-    /// <summary>The letters and points that fly to their counter.</summary>
+    /// <summary>The widgets that show collected letters and points while they fly to their place in the display.</summary>
     public static SceneObject[] MP_WordFindingPickupText = [];
 
     internal static readonly Color RaceWarningColor = new(1, 0.25f, 0.2f);
@@ -19,7 +19,7 @@ public sealed partial class QEL_GameView
 
     private static MP_GameCanvasData RaceDisplay => pHero.pMP_GameCanvasData;
 
-    /// <summary>Whether place and time are shown below the header, as in a chase and in a race for words. In other races they are part of it.</summary>
+    /// <summary>Whether rank and time are shown below the header, as in a chase and in a race for words. In other races they are part of the header.</summary>
     private static bool IsTimeBelowHeader => pHero.IsChase || pHero.Mission == MissionTypes.MT_WordFinding;
 
     /// <summary>The text that shows the remaining time of the race.</summary>
@@ -115,6 +115,6 @@ public sealed partial class QEL_GameView
         raceRobberDistanceText.Show(map.GetWidget<Text>("Text_Dist"), fDirMapDist);
     }
 
-    /// <summary>Returns the widget with the score above a group of racers. The group with the lowest score comes first.</summary>
+    /// <summary>Returns the widget that shows the score above a group of racers. The group with the lowest score has index 0.</summary>
     internal static SceneObject getGroupScoreWidget(int bar) => RaceDisplay.obj_GameCanvas_Image_Rank.Children[bar];
 }

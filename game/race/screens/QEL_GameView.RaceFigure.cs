@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The mood of the character beside a result. The names are those of the states in his animation controller.</summary>
+/// <summary>The animation of the player's character on a race screen. The names are those of the states in the animation controller.</summary>
 internal enum RacerMood { Proud, Tired, Cheers }
 
-// Shows the player's character in front of the lobby and of the results of the races.
+// Shows the player's character (the "figure") in front of the race lobby and the race result.
 public sealed partial class QEL_GameView
 {
     private const float FigureDistance = 0.9f, BodyHeight = 0.487f;
@@ -15,7 +15,10 @@ public sealed partial class QEL_GameView
     private static SceneObject? raceFigurePanel;
     private static Widget? feetMark, headMark;
 
-    /// <summary>Puts a panel into the view of the character's camera, so that he can stand in front of it. Also needed if he isn't shown.</summary>
+    /// <summary>
+    /// Attaches a panel to the camera that draws the character, so that the character appears in front of the panel. Also needed if the panel
+    /// shows no character.
+    /// </summary>
     internal static void openRaceFigurePanel(SceneObject panel)
     {
         raceFigurePanel = panel;
@@ -23,7 +26,7 @@ public sealed partial class QEL_GameView
         show(pOnGUI_3dObj_Camera, true);
     }
 
-    /// <summary>Hides the character and his camera, unless the next panel already uses them.</summary>
+    /// <summary>Hides the character and its camera, unless the next panel already uses them.</summary>
     internal static void closeRaceFigurePanel(SceneObject panel)
     {
         if (raceFigurePanel != panel) return;
@@ -48,7 +51,8 @@ public sealed partial class QEL_GameView
         body.Play($"{mood}");
     }
 
-    // Called in every frame, because the widgets of the panel move when the size of the window changes.
+    // Places the character between the panel's two widgets that mark the feet and the head. Called in every frame, because these widgets move
+    // when the size of the window changes.
     private static void placeRaceFigure()
     {
         if (originalFigurePose is null || RaceFigure is not { } figure) return;
@@ -60,7 +64,7 @@ public sealed partial class QEL_GameView
         figure.LocalScale = new((head.Y - feet.Y) / Screen.Height * 2 * eye.OrthographicHalfHeight / BodyHeight);
     }
 
-    /// <summary>Hides the character, and moves him back to where he stood before, for the other screens that show him.</summary>
+    // Hides the character and restores its original position, size and direction, because other screens use the same object.
     private static void hideRaceFigure()
     {
         if (RaceFigure is not { } figure) return;
@@ -70,7 +74,7 @@ public sealed partial class QEL_GameView
         originalFigurePose = null;
     }
 
-    /// <summary>The position of the top of the character's head on the screen, in pixels. Null if he isn't shown.</summary>
+    /// <summary>The top of the character's head on the screen, in pixels. Null if no character is shown.</summary>
     internal static Vector2? RaceFigureHead
     {
         get

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The way from the home screen to the lobby, and from there into a race.
+// Opens the race lobby, searches for a race when the player presses Play, and begins the run of the race.
 public sealed partial class QEL_GameView
 {
     private const float StandingsRefreshSeconds = 4;
@@ -13,11 +13,12 @@ public sealed partial class QEL_GameView
     private static double searchStart;
 
     /// <summary>
-    /// Whether the search has only just begun. The Cancel button, which replaces the Play button, is ignored then. Otherwise a double press
-    /// on Play would cancel the search.
+    /// Whether the search for a race has only just begun. The Cancel button, which replaces the Play button, then ignores presses. Otherwise a
+    /// double press on Play would cancel the search.
     /// </summary>
     internal static bool HasJustStartedSearch => Clock.RealTime - searchStart < DoublePressSeconds;
 
+    /// <summary>Opens the race lobby.</summary>
     public static void MultiplayerButtonEvent()
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
@@ -79,7 +80,7 @@ public sealed partial class QEL_GameView
         me.SetMP_PlayersRank(QEL_Preference.getInstance()._Get(QEL_Constants.pref_mp_rank, 0));
     }
 
-    // Recommends a newer version of the game, at most once a day, and not on the first day. Returns whether it has done so.
+    // Opens a dialog that recommends a newer version of the game, at most once a day and not on the first day. Returns whether the dialog is open.
     private static bool tryRecommendUpdate()
     {
         if (!bUpdateAlertOnce || !GameVersion.IsNewer(sMp_FirebaseGameVersion, sMpGameVersion)) return false;
@@ -113,7 +114,7 @@ public sealed partial class QEL_GameView
 
     public static void canvas_MP_NotEnoughAlert_LaterEvent() => pMultiplayerManager.pMP_LeaderboardScript.setNotEnough_Later(true);
 
-    // ---- The fee
+    // ---- Entry fee
 
     /// <summary>Starts to count the coins in the lobby down. The player still owns them until the race begins.</summary>
     public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
@@ -131,7 +132,7 @@ public sealed partial class QEL_GameView
 
     // ---- Choice of the race
 
-    /// <summary>Draws the kind of race for a new room, and returns the number of a level of this kind.</summary>
+    /// <summary>Chooses a random kind of race for a new room, and returns the number of a random level of this kind.</summary>
     public static int MP_ModeProbData()
     {
         nArrModeProb = QEL_MultiplayerData.ParseNumbers(sMp_ModeProbData, nArrModeProb);
@@ -141,6 +142,7 @@ public sealed partial class QEL_GameView
         return Race.MP_ModeLevelData[nMP_ModeGameType, RandomValueGen(0, Race.MP_ModeLevelData.GetLength(1))];
     }
 
+    /// <summary>Returns the type of the mission in a level of the races. The given number is that of the level.</summary>
     public static int getMP_MissionType(int buttonID)
     {
         int[,] given = pHero.nPreDefinedMultiplayerLevelInfo;
@@ -155,7 +157,7 @@ public sealed partial class QEL_GameView
         };
     }
 
-    /// <summary>Begins the level of the race. Its dialog is shown first, and closes by itself.</summary>
+    /// <summary>Begins the level with this number, and opens the dialog with its goal.</summary>
     public static void MP_mission_ButtonEvents(int buttonID)
     {
         pHero.pQelCamControl?.pCamFollow?.ReAssignValues();
@@ -172,7 +174,7 @@ public sealed partial class QEL_GameView
         set_MissionInfoScreenData();
     }
 
-    // A chase begins with the robbery, while the dialog is still open.
+    // Prepares a chase, which begins with the robbery while the dialog with the goal is still open.
     private static void beginChaseRobbery()
     {
         pHero.Chase_RobbScene_DataSel();
@@ -213,13 +215,14 @@ public sealed partial class QEL_GameView
         if (leaveResult()) ShopScreenManager.open(ShopScreenTab.FREETAB);
     }
 
-    /// <summary>Opens the choice of characters.</summary>
+    /// <summary>Opens the menu in which the player chooses a character.</summary>
     public static void canvas_MenuBtnEvent()
     {
         pHero.playSound(SoundIdx.Sound_ButtonClick);
         if (leaveResult()) openMenu();
     }
 
+    // Closes the result if it is open, and leaves its race. Returns false if the player first has to confirm this.
     private static bool leaveResult()
     {
         if (!IsRaceResultShown) return true;

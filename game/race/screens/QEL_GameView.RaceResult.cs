@@ -3,14 +3,16 @@ using Engine;
 
 namespace Game;
 
-// The end of the player's race: his last score is sent to the room, and the result is updated while the others finish.
+// The end of the player's run in a race. The last score is sent to the room, and the result is updated while the other racers finish.
 public sealed partial class QEL_GameView
 {
     private const int FlyingCoinCount = 6;
     private const float FirstCoinDelay = 0.1f, NextCoinDelay = 0.065f, CoinFlightSeconds = 1 / (2 * QEL_Hero.CoinSpeed);
     private const float FirstLineDelay = 0.35f, NextLineDelay = 0.12f, DropHeight = 44, FadeInSeconds = 0.25f;
 
-    /// <summary>Ends the race for the player. Called whatever the reason is. The score is −1 if there is none to send.</summary>
+    /// <summary>Ends the player's run in the race, sends the last score to the room and opens the result.</summary>
+    /// <param name="nScore">The player's final score, or −1 to keep the current one.</param>
+    /// <param name="type">The reason, one of <see cref="MP_GameOverOpt"/>.</param>
     public static void MultiplayerGameoverEvent(int nScore, int type)
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
@@ -48,7 +50,7 @@ public sealed partial class QEL_GameView
         bGameOverPlayerListAnim = bSetActivePlayerPre = true;
     }
 
-    /// <summary>Pays the coins that the player has picked up during the run, and resets their number, so that they are paid only once.</summary>
+    /// <summary>Adds the coins that the player has collected during the run, and resets their number, so that they are added only once.</summary>
     public static void AddCoinsToPref()
     {
         QEL_Hero.payCoins(pHero.CoinsOfRun(wins: false));
@@ -66,7 +68,7 @@ public sealed partial class QEL_GameView
         else if (!pMultiplayerManager.bGameOverAnimFinished && pMP_timer is { IsRemoved: false }) MP_Player_MoveAnim();
     }
 
-    /// <summary>Lets the lines drop to their places one by one, the last place first.</summary>
+    /// <summary>Lets the racers' lines drop to their places one by one, the last place first.</summary>
     public static void MP_Player_GameOverStartingAnim()
     {
         if (bSetActivePlayerPre) beginDrop();
@@ -113,7 +115,7 @@ public sealed partial class QEL_GameView
         MP_GameoverPlayEvent();
     }
 
-    /// <summary>Searches for the next race at once. If the player has reached a new league, shows the lobby instead.</summary>
+    /// <summary>Begins the search for the next race. If the player has reached a new league, only opens the lobby, which shows the animation for it.</summary>
     public static void MP_GameoverPlayEvent()
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
@@ -133,7 +135,7 @@ public sealed partial class QEL_GameView
 
     // ---- Coin animation
 
-    /// <summary>Lets some coins fly to the counter, one after the other.</summary>
+    /// <summary>Lets some coins fly from the player's line to the coin counter, one after the other.</summary>
     public static void MP_RewardCoinAnim()
     {
         for (int coin = 0; coin < FlyingCoinCount; coin++) inst.CallAfter(FirstCoinDelay + coin * NextCoinDelay, inst.MP_Gameover_AddCoinRewardAnim);
@@ -156,7 +158,7 @@ public sealed partial class QEL_Hero
 {
     internal const float CoinSpeed = 0.72f;
 
-    /// <summary>Lets a coin fly over a panel. Both places are given in a layout of 320 × 480, measured from its lower edge.</summary>
+    /// <summary>Lets a coin fly across a panel. Both positions refer to a layout of 320 × 480 units and are measured from its lower left corner.</summary>
     internal void showFlyingCoin(Vector3 from, Vector3 to) => addFlight(new(
         LayoutToScreen(from), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), LayoutToScreen(to), 0, CoinSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));
 

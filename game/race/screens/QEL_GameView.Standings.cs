@@ -3,14 +3,15 @@ using Engine;
 
 namespace Game;
 
-// The order of the racers. It is updated every four seconds. The lines with their names then move past each other.
+// Shows the order of the racers, during the race and in the result. Each racer has a line with name and score. The order is updated every four
+// seconds, and the lines then move past each other to their new places.
 public sealed partial class QEL_GameView
 {
     internal const float RaceLineX = 70, ResultTopY = 40;
 
     private const float LineMoveSeconds = 1, ScoreBarOffset = 15;
 
-    // Lines that pass each other first move aside, and back at the end. The scores are hidden meanwhile.
+    // Lines that pass others first move aside into another column, and return at the end. The scores are hidden meanwhile.
     private const float MoveAsideSeconds = 0.22f, LaneWidth = 70;
 
     private static List<playerInfo> Racers => QEL_MP_NetworkManager.players;
@@ -19,7 +20,10 @@ public sealed partial class QEL_GameView
 
     internal static bool IsRaceResultShown => CurrentScreen == ScreenModes.Screen_MultiPlayerGameOver;
 
-    /// <summary>Groups racers with the same score (in a running chase, with a similar one), and sets the new place of each line.</summary>
+    /// <summary>
+    /// Updates the ranks of all racers and the positions to which their lines move. Racers with the same score form a group. During a chase, scores
+    /// in the same range count as the same.
+    /// </summary>
     public static void MP_playerGroupSwapLogic()
     {
         int band = IsGameScreen && Race.bEndlessRunMode ? pMultiplayerManager.nMP_EndlessScoreGap : 0;
@@ -35,7 +39,7 @@ public sealed partial class QEL_GameView
         MP_setPlayerGroupRank(order);
     }
 
-    // During the race, a line that already moves keeps its destination.
+    // Lets the lines of all racers move to their new positions. During the race, a line that is already moving first finishes its old move.
     private static void MP_setPlayerAnimData(List<ScoreGroup> ties)
     {
         int[] heights = Game.Standings.GroupHeights([.. ties.Select(static tie => tie.Indices.Count)]);
@@ -62,6 +66,7 @@ public sealed partial class QEL_GameView
         (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, Math.Min(racer.fMoveAnimTime, 0), LineMoveSeconds);
     }
 
+    // Lets the score above each group move with the first line of the group, and hides the scores that aren't needed any more.
     private static void MP_setGroupRankDataLogic(List<ScoreGroup> ties)
     {
         for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)
@@ -80,6 +85,7 @@ public sealed partial class QEL_GameView
         }
     }
 
+    // Updates the position of each racer in the list, and plays a sound if the player has overtaken somebody or has been overtaken.
     private static void MP_setPlayerGroupRank(Standing[] order)
     {
         for (int row = 0; row < Racers.Count; row++)
@@ -105,7 +111,7 @@ public sealed partial class QEL_GameView
         else if (CurrentScreen == ScreenModes.Screen_MultiPlayer && bDecreaseCoinAnim) DecreaseCoinAnim();
     }
 
-    /// <summary>Updates the state of all racers every four seconds, and moves the lines in between.</summary>
+    /// <summary>Updates the state of all racers every four seconds, and moves their lines in the frames between.</summary>
     public static void MP_Player_MoveAnim()
     {
         fPlayerMoveAnimTime += Clock.DeltaTime;
@@ -123,7 +129,7 @@ public sealed partial class QEL_GameView
         if (IsRaceResultShown) MP_playerGame_SwapAnim();
     }
 
-    /// <summary>Moves each line a little towards its place. Its score is updated when it has arrived.</summary>
+    /// <summary>Continues the move of each line by one frame.</summary>
     public static void MP_playerGame_SwapAnim()
     {
         foreach (playerInfo racer in Racers)
@@ -146,14 +152,15 @@ public sealed partial class QEL_GameView
             (racer.bChangeAnim, racer.fMoveAnimTime, racer.score) = (false, 0, racer.nNextScore);
         }
         if (IsRaceResultShown) return;
+
         Text line = RaceDisplay.obj_GameCanvas_playerlist.GetWidget<Text>(racer.nPlayerIndex.ToString(CultureInfo.InvariantCulture));
         line.AnchoredPosition = new(RaceLineX + (there ? 0 : racer.Lane * LaneWidth * SidewaysFraction(racer.fMoveAnimTime)), racer.Player_CurrPos.Y);
     }
 
-    // Returns how far a line is aside at this time of its move: from 0 to 1, and back to 0.
+    // Returns how far a line has moved aside at this time of its move: it rises from 0 to 1, and returns to 0 at the end.
     private static float SidewaysFraction(float time) => Math.Clamp(Math.Min(time, LineMoveSeconds - time) / MoveAsideSeconds, 0, 1);
 
-    /// <summary>Moves the scores with their groups.</summary>
+    /// <summary>Moves the score above each group of racers. The score disappears at its old position and appears at the new one.</summary>
     public static void MP_PlayerRankAnim()
     {
         for (int i = 0; i < pMultiplayerManager.GroupRankImage.Count; i++)

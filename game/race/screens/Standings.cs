@@ -1,22 +1,24 @@
 namespace Game;
 
-/// <summary>A group of racers with the same score, given by their indices in the list of racers.</summary>
+/// <summary>A group of racers with the same score.</summary>
+/// <param name="Score">The score. If scores are divided into ranges, the lowest score of the range.</param>
+/// <param name="Indices">The indices of the racers in the list of all racers.</param>
 internal sealed record ScoreGroup(int Score, List<int> Indices);
 
-/// <summary>The result of a racer so far. In all three numbers, 1 is the best.</summary>
-/// <param name="Rank">Racers with the same score have the same rank.</param>
-/// <param name="LinePosition">The position of his line during the race. Of racers with the same score, the one with the first seat comes first.</param>
-/// <param name="Place">His place on the result. Of racers with the same score, the one with the last seat comes first.</param>
+/// <summary>A racer's position among all racers, counted in three ways. The best racer always has 1.</summary>
+/// <param name="Rank">The rank for rewards and for the display. Racers with the same score have the same one.</param>
+/// <param name="LinePosition">The position in the list during the race. Of racers with the same score, the one who entered the room first comes first.</param>
+/// <param name="Place">The position in the result. Of racers with the same score, the one who entered the room last comes first.</param>
 internal readonly record struct Standing(int Rank, int LinePosition, int Place);
 
-/// <summary>Calculates the order of the racers, and the places of their lines on the screen.</summary>
+/// <summary>Calculates the order of the racers, and the positions of the lines that show their names on the screen.</summary>
 internal static class Standings
 {
     private const int LineHeight = 10, GroupGap = 25;
 
     /// <summary>
-    /// Groups the racers by score, the lowest score first. With a band, the scores are divided into ranges of this size, and racers in the same range
-    /// belong to one group.
+    /// Groups the racers by score, the lowest score first. A band above 0 divides the scores into ranges of this size. Racers in the same range
+    /// then belong to one group.
     /// </summary>
     public static List<ScoreGroup> Group(IReadOnlyList<int> scores, int band = 0)
     {
@@ -32,6 +34,7 @@ internal static class Standings
         return levels;
     }
 
+    /// <summary>Returns the standing of each racer. The groups have to be sorted by score, the lowest first.</summary>
     public static Standing[] Order(List<ScoreGroup> levels)
     {
         int racers = levels.Sum(static level => level.Indices.Count), below = 0;
@@ -46,8 +49,8 @@ internal static class Standings
     }
 
     /// <summary>
-    /// Returns the lane in which each line moves to its new height. The lines of one lane keep their order, so that none moves across
-    /// another one. As many lines as possible stay in the first lane. Those that overtake them move aside.
+    /// Returns the column in which each line moves to its new height. The lines in a column keep their order, so that none moves across
+    /// another one. As many lines as possible stay in the first column, and the others move aside.
     /// </summary>
     public static int[] AssignLanes(IReadOnlyList<float> from, IReadOnlyList<float> to)
     {
@@ -61,7 +64,7 @@ internal static class Standings
             }
         return lanes;
 
-        // Returns the largest set of lines that keep their order.
+        // Returns the largest set of lines that keep their order. Expects the lines from top to bottom.
         List<int> inOrder(List<int> lines)
         {
             var ending = new List<List<int>>();
@@ -70,7 +73,9 @@ internal static class Standings
         }
     }
 
-    /// <summary>Returns the height of the first line of each group, the lowest group first. The more groups there are, the lower is the first one.</summary>
+    /// <summary>
+    /// Returns the y position of the first line of each group, the lowest group first. The more groups there are, the lower the first one is placed.
+    /// </summary>
     public static int[] GroupHeights(IReadOnlyList<int> sizes)
     {
         var heights = new int[sizes.Count];
