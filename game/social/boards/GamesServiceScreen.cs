@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Screen of the games service. It shows leaderboards with the best players and those around the player, or the list of achievements.
+/// Screen of the games service. It shows the list of achievements, or a leaderboard with the best players and those who are close to the player.
 /// </summary>
 public sealed class GamesServiceScreen : Component
 {
@@ -65,6 +65,7 @@ public sealed class GamesServiceScreen : Component
         else Services.GamePlatform.LoadScores(selected, false, BestPlayerCount, top => HandleReply(request, top, () => FindPlayer(selected, request, top!)));
     }
 
+    // Shows a reply of the games service, or a message if there is none. Ignores it if the player has closed the screen or selected another list.
     private void HandleReply(int request, object? answer, Action show)
     {
         if (IsRemoved || request != latestRequest || !Object.IsActive) return;
@@ -88,6 +89,7 @@ public sealed class GamesServiceScreen : Component
         body.GetWidget<Text>("Reached").Value = $"{count} / {QEL_Achivements.All.Length}";
     }
 
+    // Shows the best players. If the player isn't one of them, also loads and shows those who are close to the player.
     private void FindPlayer(string selected, int request, ScoreWindow top)
     {
         if (top.OwnRow.Rank == 0 || top.Rows.Any(row => row.Id == top.OwnRow.Id)) ShowPlayers(request, top.OwnRow, top.Rows);

@@ -9,7 +9,7 @@ public sealed partial class LeaderBoardAlert
     public static SceneObject RetryBtn, InviteBtn, LoginWithFB;
     public static Text LoadingTxt;
 
-    // The rows of the friends' leaderboards (WDTab to WDScore) and of the global ones (DTab to DScore).
+    // The rows of the friends' leaderboards (WDTab) and of the global leaderboards (DTab), and the texts in each row.
     public static SceneObject[] WDTab, DTab;
     public static Text[] WDRank, WDName, WDScore, DRank, DName, DScore;
 

@@ -10,14 +10,15 @@ public sealed partial class LeaderBoardAlert : Component
     private static readonly Color ownColor = new(1, 0.9215686f, 0.0156863f);
 
     /// <summary>
-    /// Whether a new leaderboard has arrived that isn't displayed yet: the global ones of chase and missions, and those of friends.
+    /// Whether a new leaderboard has arrived that the dialog doesn't show yet: the global ones of chase and missions, and the friends' ones of chase and
+    /// missions.
     /// </summary>
     public static bool OneTimeCall_Chase, OneTimeCall_Mission, bAssignChsFrnds, bAssignMsnFrnds;
 
-    // Which leaderboard is selected.
+    // Which leaderboard is selected. bChase is true for both leaderboards of the chase.
     public static bool bChase = true, bChaseFriends = true, bChaseWorld, bMissionFriends, bMissionWorld;
 
-    /// <summary>The states of the requests for the three leaderboards that the server sends.</summary>
+    /// <summary>The states of the latest requests for the leaderboards of friends, of the chase and of the missions.</summary>
     public int nFrndServSts, nChaseServSts, nMsnServSts;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -120,8 +121,7 @@ public sealed partial class LeaderBoardAlert : Component
         }
     }
 
-    // Shows the state of the request if the leaderboard is empty: a loading icon, or a message with
-    // a button to try again. Existing rows are shown in any case.
+    // If the leaderboard has no rows, shows the state of its request: a loading icon, or a message with a button to try again.
     private void showStatus(int rows, int status)
     {
         bool busy = status == QEL_ServerStatus.Busy, empty = rows == 0;

@@ -4,11 +4,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Creates the rows of leaderboards from lists of players. The player's own row shows his current score.</summary>
+/// <summary>Creates the rows of leaderboards. The row of the player shows the current score of the game, because the server may have an older one.</summary>
 internal static class LeaderboardRows
 {
-    /// <summary>Returns the rows for the player's friends, highest score first. Friends with equal scores keep their order.</summary>
-    /// <param name="renumber">Whether to number the ranks by the current scores. Otherwise the ranks of the list are used.</param>
+    /// <summary>Returns the rows of the friends' leaderboard, highest score first. Friends with equal scores keep their order.</summary>
+    /// <param name="friends">The friends, including the player.</param>
+    /// <param name="player">The id of the player.</param>
+    /// <param name="score">The player's current score.</param>
+    /// <param name="renumber">Whether to calculate the ranks from the current scores. Otherwise the ranks of the list remain.</param>
     public static List<QEL_ScrollData> Friends(IEnumerable<QEL_FriendsList> friends, string player, int score, bool renumber = false)
     {
         List<QEL_ScrollData> rows = SortByScore(friends.Select(friend =>
@@ -18,17 +21,22 @@ internal static class LeaderboardRows
         return rows;
     }
 
-    /// <summary>Returns the rows of the global leaderboard in the order of the server, which may add the player with a rank further down.</summary>
+    /// <summary>
+    /// Returns the rows of a global leaderboard in the order of the server. After the best players, the server may add the player with a lower rank.
+    /// </summary>
     public static List<QEL_ScrollData> World(IEnumerable<QEL_FriendsList.LeaderBoard_Global> board, string player, int score) =>
         [.. board.Select(row => CreateRow(row.UID, row.Rank, row.Name, FormatNumber(row.UID == player ? score : row.Score)))];
 
     public static List<QEL_ScrollData> SortByScore(IEnumerable<QEL_ScrollData> rows) => [.. rows.OrderByDescending(static row => ParseScore(row.Score))];
 
-    /// <summary>Returns the name to display. A player without a name gets one with the number of his row.</summary>
+    /// <summary>Returns the name to display. If the player has none, it contains the number of the row.</summary>
     public static string Name(QEL_ScrollData row, int index) => string.IsNullOrEmpty(row.Name) ? $"PLAYER_{index + 1}" : row.Name;
 
-    /// <summary>Writes a rank. If it has many digits, its text becomes wider and the name beside it narrower.</summary>
-    /// <param name="narrow">The normal width of a rank.</param>
+    /// <summary>Shows a rank. If it has many digits, its widget becomes wider, and the widget of the name beside it becomes narrower.</summary>
+    /// <param name="rank">The widget that shows the rank.</param>
+    /// <param name="words">The rank as text.</param>
+    /// <param name="name">The widget that shows the name.</param>
+    /// <param name="narrow">The normal width of the rank's widget.</param>
     public static void WriteRank(Text rank, string words, Text name, float narrow)
     {
         const float Widest = 62;

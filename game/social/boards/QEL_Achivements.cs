@@ -7,8 +7,8 @@ public enum Achivements_Type
 }
 
 /// <summary>
-/// The achievements of the game. Each is reported to the games service once. If the player isn't
-/// signed in at that time, it is reported when the game checks the same condition again.
+/// The achievements of the game. Each of them is reported to the games service once. If the player isn't signed in at that time, it is reported when
+/// the game checks the same condition again.
 /// </summary>
 public static class QEL_Achivements
 {
@@ -50,17 +50,22 @@ public static class QEL_Achivements
         new(Achivements_Type.AchiveBoosters, 5, "Upgrade_HealthBoost_Level5"),
     ];
 
+    /// <summary>Reports the achievements that the player has reached with this value, and announces the highest of them.</summary>
+    /// <param name="_achivementsType">One of <see cref="Achivements_Type"/>.</param>
+    /// <param name="_data">The player's score, number or level.</param>
+    /// <param name="refType">The kind of object that the player has used, if the achievement depends on it.</param>
     public static void completeAchivements(int _achivementsType, int _data, int refType)
     {
         if (!QEL_LeaderboardAchievements.getInstance().isLogInSucess()) return;
         Achievement[] reached = [.. FindReached((Achivements_Type)_achivementsType, _data, refType).Where(static one => !IsUnlocked(one))];
         foreach (Achievement one in reached) unlock(one);
-        // Only the highest new achievement is announced in a dialog.
+        // Announce only the highest new achievement in a dialog.
         if (reached is [var highest, ..] && highest.Type != Achivements_Type.AchiveGameObjectsUsed) QEL_GameView.start_AchievementAlert(highest.Type, highest.Text);
     }
 
     /// <summary>
-    /// Returns the achievements that belong to a value, highest first. A score also reaches all lower ones. Other values have to match exactly.
+    /// Returns the achievements that the player reaches with this value, highest first. A score also reaches all achievements for lower scores. Other
+    /// values have to match exactly.
     /// </summary>
     internal static IEnumerable<Achievement> FindReached(Achivements_Type type, int value, int reference)
     {
@@ -80,13 +85,14 @@ public static class QEL_Achivements
     }
 }
 
+/// <summary>An achievement, such as "complete 20 missions".</summary>
 /// <param name="Type">What the player has to do.</param>
-/// <param name="Value">The score, number or level that he has to reach.</param>
-/// <param name="Name">The key of its text in the translations.</param>
-/// <param name="ObjectKind">The kind of object with which he has to do it, or null if that doesn't matter.</param>
+/// <param name="Value">The score, number or level that the player has to reach.</param>
+/// <param name="Name">The key of the achievement's text in the translations.</param>
+/// <param name="ObjectKind">The kind of object that the player has to use, or null if this doesn't matter.</param>
 internal sealed record Achievement(Achivements_Type Type, int Value, string Name, int? ObjectKind = null)
 {
-    /// <summary>The name of the achievement at the games service and in the player's files.</summary>
+    /// <summary>The name of the achievement for the games service and in the player's files.</summary>
     public string Id { get; init; } = "ach_" + Name.ToLowerInvariant();
 
     public string Text => QEL_Hero.pQelTranslator!.getString(Name);

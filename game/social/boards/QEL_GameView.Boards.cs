@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The leaderboard dialog, and the rows of the leaderboards that results show.
+// The leaderboard dialog, and the rows of the leaderboards in the results of runs.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

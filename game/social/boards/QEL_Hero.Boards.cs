@@ -2,7 +2,7 @@ using Wire;
 
 namespace Game;
 
-// The global leaderboards of chase and missions. The last valid ones are stored, so that they can be shown without a network.
+// The global leaderboards of chase and missions. The last valid ones are stored, so that the game can show them without a network connection.
 public sealed partial class QEL_Hero
 {
     public List<QEL_FriendsList.LeaderBoard_Global> Chase_Global = [], Mission_Global = [];
@@ -29,6 +29,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
+    /// <summary>Reads the stored leaderboards of friends and of all players.</summary>
     public void updateFriendsAndGlobalLBlistsNoInternet()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -38,6 +39,7 @@ public sealed partial class QEL_Hero
 
     internal static string getLeaderboardKey(string gameType) => ServerKeys.ForCurrentServer(QEL_Constants.PlyerPref_LeaderBoardListFromServer + gameType);
 
+    /// <summary>Loads the player's highest score of the chase and the total score of all missions.</summary>
     public void getSavedScoreDatas()
     {
         QEL_Preference store = QEL_Preference.getInstance();

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A player on the leaderboard of race points.</summary>
+/// <summary>A player on a leaderboard of the games service.</summary>
 public sealed class QEL_MP_LeaderUserData
 {
-    /// <summary>The player's rank, or 0 if he has no points yet.</summary>
+    /// <summary>The player's rank from 1, or 0 if the player isn't on the leaderboard.</summary>
     public int userRank;
 
     public string userID = "", userName = "";
@@ -16,16 +16,16 @@ public sealed class QEL_MP_LeaderUserData
         string.Create(CultureInfo.InvariantCulture, $"[userRank={userRank},userID={userID},userName={userName},userScore={userScore}]");
 }
 
-// Loads the best players of a leaderboard and those around the player himself. This takes up to
-// four requests, one after another. The displayed rows stay until the last one is answered.
+// Loads a leaderboard of race points: the best players, and those who are close to the player. This takes up to four requests, one after another.
+// The old rows stay until the last request has been answered.
 public sealed partial class QEL_LeaderboardAchievements
 {
     private const int MaxNameLength = 10, NearbyPlayerCount = 10, NeighboursPerSide = 2;
 
-    /// <summary>Up to this rank, the best eight players include the player and the two behind him.</summary>
+    /// <summary>Up to this rank, the best eight players include the player and the next two players, so that one request is enough.</summary>
     private const int LastRankInTop = 6;
 
-    /// <summary>The rows to display, best player first.</summary>
+    /// <summary>The players to display, in the order of their ranks. The keys are their ids.</summary>
     public OrderedDictionary<string, QEL_MP_LeaderUserData> pUsersInfoData = [];
 
     /// <summary>The player's own data. The object is never replaced.</summary>
@@ -33,7 +33,7 @@ public sealed partial class QEL_LeaderboardAchievements
 
     public Action? pFetchDataCompleted;
 
-    // What the requests have returned so far.
+    // The players that the current requests have returned so far, and their ids.
     public readonly OrderedDictionary<string, QEL_MP_LeaderUserData> _pUsersInfoData = [];
     public readonly List<string> usersID = [];
 
@@ -109,6 +109,7 @@ public sealed partial class QEL_LeaderboardAchievements
         store._Set(QEL_Constants.pref_mp_totalpoints, unchecked((int)pMeUsersInfoData.userScore));
     }
 
+    /// <summary>Adds a row to the players that have been loaded.</summary>
     public void GetMeAdj2Data_Android(ScoreRow row)
     {
         usersID.Add(row.Id);
@@ -123,8 +124,8 @@ public sealed partial class QEL_LeaderboardAchievements
     }
 
     /// <summary>
-    /// Returns the current rank of another player, who has sent his name and his last known rank. If the name isn't unique
-    /// or isn't among the loaded rows, the last known rank is returned, or 0 if another player has that rank now.
+    /// Returns the leaderboard rank of an opponent. The opponent's game has sent the name and the last known rank, but not the id. If exactly one of the
+    /// loaded players has this name, returns that player's rank. Otherwise returns the last known rank, or 0 if another player has this rank now.
     /// </summary>
     internal int FindRank(string name, int lastRank)
     {
@@ -132,6 +133,7 @@ public sealed partial class QEL_LeaderboardAchievements
         return namesakes is [var player] ? player.userRank : pUsersInfoData.Values.Any(one => one.userRank == lastRank) ? 0 : lastRank;
     }
 
+    /// <summary>Shows the players that have been loaded, in the order of their ranks.</summary>
     public void SortedData1()
     {
         pUsersInfoData = [];

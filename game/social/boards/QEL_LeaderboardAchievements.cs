@@ -30,7 +30,7 @@ public sealed partial class QEL_LeaderboardAchievements
         LeaderAchivLogin();
     }
 
-    /// <summary>Shows the games service's own screen of a leaderboard. Null shows a choice of all leaderboards.</summary>
+    /// <summary>Opens the screen of the games service with this leaderboard. With null, the player can choose a leaderboard there.</summary>
     public void OnShowLeaderBoard(string? sLeaderboard) => Services.GamePlatform.ShowLeaderboard(sLeaderboard);
 
     public void OnShowAchievements() => Services.GamePlatform.ShowAchievements();
@@ -46,7 +46,7 @@ public sealed partial class QEL_LeaderboardAchievements
         Services.GamePlatform.ReportScore(leaderboardId, score, _ =>
         {
             if (leaderboardId != QEL_GameView.RaceBoardId) return;
-            // Show the new score at once, even if it hasn't been received, because the leaderboard needs a while to change.
+            // Show the new score at once, even if the report has failed, because the leaderboard needs a while to change.
             pMeUsersInfoData.userScore = score;
             QEL_GameView.Leaderboard_FetchData();
         });

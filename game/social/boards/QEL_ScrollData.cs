@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A displayed row of a leaderboard.</summary>
+/// <summary>The texts and the picture in a row of a leaderboard.</summary>
 public sealed class QEL_ScrollData(string Id, string Rank, string? Name, string Score, Picture? pTexture)
 {
     public string Id = Id, Rank = Rank;

@@ -21,8 +21,8 @@ public sealed partial class AddFriendViaCodeAlert : Component
     /// <summary>Whether a friend is being added. The next code can be sent only after the server has replied.</summary>
     private static bool isAdding;
 
-    // The next code is accepted half a second after a reply. If the reply came between the two presses of
-    // a double click, the second press would find the field empty and report a wrong code.
+    // The time from which the button accepts the next code: half a second after a reply. If the reply came between the two presses of a double click,
+    // the second press would find the field empty and report a wrong code.
     private static Deadline nextCodeDeadline;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -54,7 +54,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
         AddFriendAlert.GetWidget("Busy").IsActive = isAdding;
     }
 
-    // Replaces a pasted link by the friend code in it, because the whole link is too long for the dialog.
+    // If the player has pasted an invitation link, replaces it by the friend code in it, because the whole link is too long for the dialog.
     private static void replaceLinkByCode()
     {
         if (InviteLink.ParseFriendCode(field!.Value) is { } code) field.Value = code;
@@ -120,7 +120,8 @@ public sealed partial class AddFriendViaCodeAlert : Component
     }
 
     /// <summary>
-    /// Copies the invitation, so that the player can paste it into any program. Desktop systems have no list of all programs that accept a text.
+    /// Copies the invitation to the clipboard, so that the player can paste it into any program. Desktop systems have no list of programs that accept
+    /// a text.
     /// </summary>
     public void ShareMore()
     {
@@ -139,6 +140,7 @@ public sealed partial class AddFriendViaCodeAlert : Component
         if (Hero.isConnectedInternet()) Hero.refreshLinks();
     }
 
+    // Returns an action that records the share, so that the player gets the reward, and shows how many coins a friend who joins will bring.
     private Action rewardInvitation(Action pay) => () =>
     {
         pay();

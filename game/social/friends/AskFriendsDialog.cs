@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Dialog in which a player without lives selects the friends whom he wants to ask for coins.
-/// After that the friends list opens and shows when he can ask each of them again.
+/// Dialog in which a player without lives selects friends to ask for coins. After that the friends list opens, which shows when the player can ask
+/// each friend again.
 /// </summary>
 public sealed class AskFriendsDialog : Component
 {
@@ -38,6 +38,7 @@ public sealed class AskFriendsDialog : Component
         for (int i = 0; i < rows.Count; i++) QEL_GameView.listAskLife[i].bCheckbox = rows[i].GetWidget<Toggle>("Mark").IsOn;
     }
 
+    /// <summary>Asks the selected friends for coins and opens the friends list.</summary>
     public void Ask()
     {
         string[] selected = [.. QEL_GameView.listAskLife.Where(static ask => ask.bCheckbox).Select(static ask => ask.userID)];

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Dialog with the player's friends. He can ask them for coins or remove them.</summary>
+/// <summary>Dialog with the list of the player's friends. The player can ask them for coins or remove them from the list.</summary>
 public sealed partial class FriendListAlert : Component
 {
-    // The layout of the list. Positions are distances from the top of the dialog.
+    // The layout of the list. FirstRowPlace and PlaceBelowList are distances from the top of the dialog.
     private const int RowHeight = 25, FirstRowPlace = 220, VisibleRows = 5, PlaceBelowList = 360;
 
 #nullable disable annotations
@@ -21,14 +21,14 @@ public sealed partial class FriendListAlert : Component
     public static Text PlayerNameToEdit;
 #nullable restore annotations
 
-    // The friends to whom the player sends coins, whom he asks for coins, whose gifts he has
-    // received, and whom he removes. Each id is followed by a comma.
+    // What the outbox still has to report to the server: the ids of friends to whom the player has sent coins, whom the player has asked for coins, whose
+    // gifts have been received, and who have been removed. Each id is followed by a comma.
     public static string Str_SendIDs { get => Outbox.Current.Sends; set => Outbox.Current.Sends = value; }
     public static string Str_AskIDs { get => Outbox.Current.Asks; set => Outbox.Current.Asks = value; }
     public static string Str_ClaimIDs { get => Outbox.Current.Claims; set => Outbox.Current.Claims = value; }
     public static string Str_RemoveIds { get => Outbox.Current.Removals; set => Outbox.Current.Removals = value; }
 
-    /// <summary>Whether a tap on a friend removes him. Otherwise it asks him for coins.</summary>
+    /// <summary>Whether a tap on a friend removes the friend. Otherwise it asks the friend for coins.</summary>
     public static bool bRemoveFriendEnable;
 
     /// <summary>The rows, one for each friend. The name of a row is its index in the list.</summary>
@@ -39,16 +39,15 @@ public sealed partial class FriendListAlert : Component
     /// <summary>How long ago the player asked the friend whose row was updated last, in seconds.</summary>
     public double gap;
 
-    /// <summary>How long the player has to wait before he can ask the same friend again, in seconds.</summary>
+    /// <summary>The time after which the player can ask the same friend for coins again, in seconds.</summary>
     public float AskInterval = QEL_Constants.SECONDS_PER_DAY;
 
     /// <summary>
-    /// Whether the rows may still be rebuilt. This happens at most once while the dialog is open: when
-    /// the reply to the request that is sent at its opening contains another number of friends.
+    /// Whether the rows can still be rebuilt. This happens at most once while the dialog is open, when the server sends another number of friends.
     /// </summary>
     public bool bRefreshOneCall;
 
-    /// <summary>The friend in each row. New scores can change the order of the hero's list, but the rows stay as they are.</summary>
+    /// <summary>The friend in each row. The rows keep their order when new scores change the order of the friends.</summary>
     private readonly List<QEL_FriendsList> rowFriends = [];
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -89,10 +88,10 @@ public sealed partial class FriendListAlert : Component
 
     public override void FrameStep()
     {
-        // Updated in each frame, because the player may be changing his name in a dialog that lies over this one.
+        // Update the name in each frame, because the player can change it in a dialog above this one.
         PlayerNameToEdit.Value = QEL_GameView.DisplayName;
         DisplayRemainsTime();
-        // Don't rebuild the rows while the player is asked whether to remove a friend, because the question refers to the index of an old row.
+        // Don't rebuild the rows while the dialog asks whether to remove a friend, because the question refers to the index of an old row.
         if (!bRefreshOneCall || Count == Hero.FriendsList_Mission.Count || SureToRemoveAlert.IsActive) return;
         bRefreshOneCall = false;
         AddedFriendsDataSet();
@@ -115,7 +114,7 @@ public sealed partial class FriendListAlert : Component
         rowFriends.AddRange(Hero.FriendsList_Mission);
         Count = rowFriends.Count;
 
-        // The button to add friends takes the place of the next row, or stands below the list if that fills the dialog.
+        // Place the button to add friends where the next row would be, or below the list if there is no room for another row.
         bool few = Count < VisibleRows;
         AddFriendsButton.AnchoredPosition = new(0, -(few ? FirstRowPlace + RowHeight * Count : PlaceBelowList));
         AddMoreToExplore.IsActive = few;
@@ -135,15 +134,17 @@ public sealed partial class FriendListAlert : Component
         row.GetWidget<Text>("Name").Value = friend.name;
         row.GetWidget("RemoveIcon").IsActive = false;
         showAskState(row, running: canShowAskBox(friend));
-        // The player himself and removed friends have hidden rows, so that each row has the same index as its friend.
+        // Hide the rows of the player himself and of removed friends instead of leaving them out, so that each row has the same index as its friend.
         row.IsActive = friend.fbid != Hero.playerID && !friend.isRemoved && !Outbox.ParseIds(Str_RemoveIds).Contains(friend.fbid);
         return row;
     }
 
     private static void showAskState(SceneObject row, bool running) => (row.GetWidget("AskCoinIcon").IsActive, row.GetWidget("AskTime").IsActive) = (!running, running);
 
+    /// <summary>Whether the player has asked this friend for coins within the last day.</summary>
     public static bool canShowAskBox(QEL_FriendsList friend) => Hero.AskTime_Update.TryGetValue(friend.fbid, out string? asked) && asked != "0";
 
+    /// <summary>Updates the time until the player can ask the friend in this row for coins again.</summary>
     public void getRemainingTimeFor_Ask(int place)
     {
         string friend = rowFriends[place].fbid;
@@ -180,7 +181,7 @@ public sealed partial class FriendListAlert : Component
         else askForCoins(place);
     }
 
-    /// <summary>Asks several friends for coins. Skips those whom the player has asked within the last day.</summary>
+    /// <summary>Asks the friends with these ids for coins. Skips those whom the player has asked within the last day.</summary>
     internal void askForCoins(IReadOnlyCollection<string> friends)
     {
         for (int i = 0; i < rowFriends.Count; i++)
@@ -260,7 +261,7 @@ public sealed partial class FriendListAlert : Component
         updateMode();
     }
 
-    // Shows what a tap on a friend does, and the button that changes it. Without friends both are hidden.
+    // Updates the text that says what a tap on a friend does, and the button that switches between asking and removing. Without friends, both are hidden.
     private void updateMode()
     {
         bool some = friendListTabs.Exists(static row => row.IsActive);
@@ -291,7 +292,7 @@ public sealed partial class FriendListAlert : Component
     /// <summary>Closes the dialog. Called by the back key.</summary>
     public void hide() => Object.IsActive = false;
 
-    // Removes the friends from the lists in memory. The outbox keeps their ids until the server has received them.
+    // Removes the friends whom the player has removed from the lists in memory. The outbox keeps their ids until it has reported them to the server.
     private static void removeFromLists()
     {
         string[] removed = Outbox.ParseIds(Str_RemoveIds);

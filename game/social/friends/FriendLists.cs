@@ -3,12 +3,12 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Ranks friends by their scores, and finds out which of them are new.</summary>
+/// <summary>Ranks friends by their scores, and finds new friends.</summary>
 internal static class FriendLists
 {
     private const int IdLength = 10;
 
-    /// <summary>Returns the friends in a reply of the server, or null if it contains no list. Whether there is mail from them is set later.</summary>
+    /// <summary>Returns the friends on the leaderboard in a reply of the server, or null if the reply contains no leaderboard.</summary>
     public static List<QEL_FriendsList.JsonFriendList>? Read(string reply) => FriendsBoard.Read(reply)?.ConvertAll(static friend =>
         new QEL_FriendsList.JsonFriendList { u_id = friend.Id, name = friend.Name, c_scr = friend.ChaseScore, m_scr = friend.MissionScore, Req_Time = friend.RequestTime });
 
@@ -16,8 +16,8 @@ internal static class FriendLists
         Rank(friends, static friend => friend.c_scr);
 
     /// <summary>
-    /// Returns the friends in the order of their mission scores. For the player himself the given
-    /// total is used, because the server may still have an older one.
+    /// Returns the friends in the order of their mission scores. For the player, the score comes from the game, because the server may still have an
+    /// older one.
     /// </summary>
     public static List<QEL_FriendsList> RankByMissionScore(IEnumerable<QEL_FriendsList.JsonFriendList> friends, string player, int total) =>
         Rank(friends, friend => friend.u_id == player ? total : friend.m_scr);
@@ -29,15 +29,15 @@ internal static class FriendLists
             fbid = friend.u_id, name = friend.name, score = score(friend).ToString(CultureInfo.InvariantCulture), rank = place + 1,
         })];
 
-    /// <summary>Returns the ids of friends who have joined since the last list.</summary>
+    /// <summary>Returns the ids of friends who weren't in the last friends list.</summary>
     /// <param name="friends">The ids of all current friends, separated by commas.</param>
-    /// <param name="known">The ids of the last list. It is empty in a new installation.</param>
-    /// <param name="former">The ids of players who have been friends before, each in quotes. They bring no reward again.</param>
+    /// <param name="known">The ids of the last friends list. Empty in a new installation.</param>
+    /// <param name="former">The ids of players who have been friends before, each in quotes. The player gets no reward for them again.</param>
     /// <param name="onBoard">The ids on the friends' leaderboard, including the player's own.</param>
     public static List<string> New(string friends, string known, string former, IReadOnlyCollection<string> onBoard)
     {
         HashSet<string> knownIds = [.. onBoard, .. ParseQuotedIds(former), .. known.Split(',')];
-        // A leaderboard that contains only the player can't tell which friends are new, unless he has never had any.
+        // If the leaderboard contains only the player, it hasn't been loaded yet and doesn't show which friends are new, unless the player has never had any.
         return onBoard.Count == 1 && known.Length >= IdLength ? [] : [.. friends.Split(',').Where(id => IsId(id) && !knownIds.Contains(id))];
     }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The tiles below the mail. They suggest what else the player can do, and each has a button that leads there.
+// The tiles below the mail. Each suggests something that the player can do next, such as a race, and has a button that opens its screen.
 public sealed partial class MailBoxCanvasScript
 {
     private const int ChaseFromLevel = 6;
@@ -40,6 +40,7 @@ public sealed partial class MailBoxCanvasScript
 
     private static HomeScreenManager HomeScreen => QEL_GameView.HomeScreenCanvas.Get<HomeScreenManager>()!;
 
+    // Removes the old tile and creates a new one if it is needed.
     private void updateTile(ref SceneObject? tile, string name, SceneObject pattern, bool wanted, string description)
     {
         tile?.Destroy();
@@ -51,7 +52,7 @@ public sealed partial class MailBoxCanvasScript
         tile.IsActive = true;
     }
 
-    // Returns the name of the robber whom the player has to catch next, or of the last one if all have been caught.
+    // Returns the name of the robber whom the player has to catch next in the chase, or of the last robber if all have been caught.
     private static string getNextRobber()
     {
         Hero.countCaughtRobbers();

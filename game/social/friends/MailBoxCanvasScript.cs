@@ -5,8 +5,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The mail box. It lists new friends, coins that friends have sent, and friends who ask for
-/// coins. Tiles below them suggest what else the player can do.
+/// The mail box. It lists new friends, coins that friends have sent (gifts), and friends who ask for coins (requests). Tiles below them suggest what
+/// else the player can do.
 /// </summary>
 public sealed partial class MailBoxCanvasScript : Component
 {
@@ -27,15 +27,16 @@ public sealed partial class MailBoxCanvasScript : Component
     /// <summary>The rows: first new friends, then gifts, then requests. The name of a row is its index.</summary>
     public List<SceneObject> listObj = [];
 
-    /// <summary>The id of the friend in each row. Answers change the hero's lists, but the rows stay as they are.</summary>
+    /// <summary>The id of the friend in each row. The rows stay as they are when answers change the lists of gifts and requests.</summary>
     private readonly List<string> rowFriends = [];
 
+    // The number of rows for new friends (AddList and AddListCount) and for gifts (ClaimList).
     public int AddList, ClaimList, AddListCount;
 
-    /// <summary>Whether the rows may still be rebuilt when more new friends arrive. This happens at most once while the mail box is open.</summary>
+    /// <summary>Whether the rows can still be rebuilt when more new friends arrive. This happens at most once while the mail box is open.</summary>
     public bool OneCallonOpen;
 
-    /// <summary>Whether the name of a new friend is missing in its row, because it isn't known yet.</summary>
+    /// <summary>Whether a row shows a new friend whose name isn't known yet.</summary>
     public bool MailboxNameCall;
 
     /// <summary>The value of <see cref="QEL_Hero.mailVersion"/> when the rows were last updated.</summary>
@@ -110,7 +111,7 @@ public sealed partial class MailBoxCanvasScript : Component
         NoNewMsg.IsEnabled = statusText.Value.Length == 0 && !listObj.Exists(static row => row.IsActive);
     }
 
-    // Shows mail that arrives while the mail box is open. Gifts that the player has already seen keep their rows.
+    // Shows mail that has arrived while the mail box is open. Gifts that the player has already seen keep their rows.
     private void showNewMail()
     {
         shownMailVersion = Hero.mailVersion;
@@ -127,8 +128,10 @@ public sealed partial class MailBoxCanvasScript : Component
     private static IEnumerable<string> CurrentFriends =>
         [.. Hero.NewlyaddedFriends, .. Hero.DataClaimList.Select(static gift => gift.fbid), .. Hero.DataCoinRequest.Select(static ask => ask.fbid)];
 
-    // ---- Gifts are credited as soon as they are shown. The next post reports them to the server, and until then they don't count again.
+    // ---- Gifts
 
+    // Adds the coins of these gifts to the player's coins, as soon as the mail box shows them. The outbox stores that the player has received them,
+    // so that they aren't added again before the server knows it.
     private static void creditGifts(List<QEL_FriendsList> gifts)
     {
         if (gifts.Count == 0) return;
@@ -196,7 +199,7 @@ public sealed partial class MailBoxCanvasScript : Component
         }
     }
 
-    // Returns the name of a new friend. It is known as soon as the friends' leaderboard has arrived.
+    // Returns the name of a new friend, or a placeholder until the friends' leaderboard has arrived, which contains the name.
     private string getNameOfNewFriend(string id)
     {
         if (Hero.findFriend(id) is { } friend) return friend.name;
@@ -226,7 +229,6 @@ public sealed partial class MailBoxCanvasScript : Component
         Outbox.Save();
         QEL_GameView.Start_Toast(QEL_Constants.SentSuccessToast);
     }
-
 
     public void HS_CloseAlert(bool sound)
     {

@@ -4,20 +4,23 @@ using Wire;
 namespace Game;
 
 /// <summary>
-/// Stores what the player has done and the server hasn't confirmed yet, such as sending coins to friends. Each action
-/// is in the player's files at once. One post at a time is on its way. It is repeated unchanged and with the same
-/// number until the server has answered, so that each action is carried out once, even if a reply is lost.
+/// Stores actions of the player that the server hasn't confirmed yet, such as sending coins to friends. Each action is saved in the player's files
+/// at once. The game sends one post at a time, and repeats it unchanged and with the same number until the server has answered. So the server
+/// carries out each action only once, even if a reply is lost.
 /// </summary>
 internal sealed class Outbox
 {
     private static Outbox? current;
 
-    // The ids of friends, each followed by a comma. The fields of this class are stored as JSON under their names.
+    // The public fields of this class are stored as JSON under their names, so they can't be renamed.
+    // These four contain ids of friends, each followed by a comma: friends to whom the player has sent coins, whom the player has asked for coins,
+    // whose gifts have been received, and who have been removed.
     public string Sends = "", Asks = "", Claims = "", Removals = "";
 
-    /// <summary>The lists of the post that is on its way or was never answered, or null.</summary>
+    /// <summary>The four lists of the current post, which the server hasn't answered yet. Null if there is none.</summary>
     public string[]? Posted;
 
+    /// <summary>The number of the current or last post. The server uses it to recognise a repeated post.</summary>
     public long Number;
 
     /// <summary>The outbox for the current server.</summary>
@@ -32,7 +35,7 @@ internal sealed class Outbox
 
     public PendingLists? CurrentPost => Posted is [var sends, var asks, var claims, var removals] ? new(sends, asks, claims, removals) : null;
 
-    /// <summary>Whether the player has done something since the current post was created.</summary>
+    /// <summary>Whether there are actions that the current post doesn't contain.</summary>
     public bool HasNewActions => CurrentPost is { } post
         && (Sends, Asks, Claims, Removals) != (WithLastComma(post.CoinGifts), WithLastComma(post.CoinRequests), WithLastComma(post.Claims), WithLastComma(post.Removals));
 
@@ -40,10 +43,10 @@ internal sealed class Outbox
 
     public string Write() => Json.Write(this);
 
-    /// <summary>Returns the next post, or the last one again if it wasn't answered. Null if there is nothing to send.</summary>
+    /// <summary>Returns the post to send: the current one again if the server hasn't answered it, otherwise a new one. Null if there are no actions.</summary>
     /// <param name="moment">
-    /// The current time in milliseconds. The number of a new post is at least this, so that it is
-    /// never used twice, even if the player restores older files.
+    /// The current time in milliseconds. The number of a new post is never lower, so that no number is used twice, even if the player restores
+    /// older files.
     /// </param>
     public PendingLists? GetNextPost(long moment)
     {
@@ -54,7 +57,7 @@ internal sealed class Outbox
         return next;
     }
 
-    /// <summary>Removes the actions of the answered post. What the player has done since stays.</summary>
+    /// <summary>Removes the actions that the server has carried out. Newer actions stay in the outbox.</summary>
     public void RemoveAnsweredPost(PendingReply reply)
     {
         if (CurrentPost is not { } post) return;
@@ -65,7 +68,7 @@ internal sealed class Outbox
         Posted = null;
     }
 
-    /// <summary>Returns a list without some ids. An id that occurs several times is removed only once.</summary>
+    /// <summary>Returns the first list without the ids of the second. An id that occurs several times in the first list is removed only once.</summary>
     public static string RemoveIds(string list, string ids)
     {
         List<string> left = [.. ParseIds(list)];

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A friend on a leaderboard or in the mail box.</summary>
+/// <summary>A friend in the friends list, on a leaderboard or in the mail box.</summary>
 public sealed partial class QEL_FriendsList
 {
     public string fbid = "", score = "", name = "";
@@ -12,8 +12,8 @@ public sealed partial class QEL_FriendsList
     public int coin_req, coin_recived;
 
     /// <summary>
-    /// A friend as the server lists him. Two flags are set later from the mail: coin_req if he has
-    /// asked for coins, and coin_recived if he has sent some.
+    /// A friend on the friends' leaderboard that the server sends. The game sets coin_req to 1 if the friend has asked for coins, and coin_recived
+    /// to 1 if the friend has sent some.
     /// </summary>
     public sealed class JsonFriendList
     {

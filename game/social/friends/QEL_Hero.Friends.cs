@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-// The player's friends: their ranking, and rewards for new ones.
+// The player's friends: their order by score, and the coins that the player gets for new ones.
 public sealed partial class QEL_Hero
 {
     public string prevFrnd = "", FriendToAdd = "", NewlyAddedFreindsClaim = "";
@@ -10,10 +10,10 @@ public sealed partial class QEL_Hero
     /// <summary>The ids of the friends, separated by commas. Null until the server has sent them.</summary>
     public string? FriendsID;
 
-    /// <summary>The ids of players who have been friends before, each in quotes. They bring no reward again.</summary>
+    /// <summary>The ids of players who have been friends before, each in quotes. The player gets no reward for them again.</summary>
     public string RestoreFriends = "";
 
-    /// <summary>Whether the player has just added someone who has been his friend before.</summary>
+    /// <summary>Whether the player has just added a player who has been a friend before.</summary>
     public bool ConnectCode;
 
     public List<QEL_FriendsList.JsonFriendList> Master_friendsList = [];
@@ -48,6 +48,7 @@ public sealed partial class QEL_Hero
         LeaderBoardAlert.bAssignChsFrnds = LeaderBoardAlert.bAssignMsnFrnds = true;
     }
 
+    /// <summary>Finds the new friends among these ids, which are separated by commas, and adds them to the mail box.</summary>
     public void FindingNewlyAddedFriends(string NewFriends)
     {
         string known = QEL_Preference.getInstance()._Get(ServerKeys.ForCurrentServer(QEL_Constants.playerPref_oldFriendstoFindNew), "");
@@ -60,7 +61,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Stores the current friends, and gives the player coins for the new ones.</summary>
+    /// <summary>Stores the current friends, and gives the player coins for the new ones. Each of the given ids is followed by "~".</summary>
     public void NewlyAddedFriendsListUpdate(string NewFriends)
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -96,7 +97,7 @@ public sealed partial class QEL_Hero
     }
 }
 
-/// <summary>The coins that the player gets for new friends and for gifts. Settings from the server can change the amounts.</summary>
+/// <summary>The coins that the player gets for a new friend, and the coins that friends send each other. Remote settings can change the amounts.</summary>
 internal static class Friends
 {
     private const int DefaultCoins = 100, MaxCoins = 100_000;
@@ -104,6 +105,7 @@ internal static class Friends
     public static int JoinCoins => ParseCoins(QEL_GameView.Friends_ConnectCoinCount);
     public static int GiftCoins => ParseCoins(QEL_GameView.Friends_askCoinCount);
 
+    /// <summary>Replaces the placeholder XXXX in a text by a number of coins.</summary>
     public static string InsertCoins(string text, int coins) => QEL_GameView.ReplaceWord(text, "XXXX", coins.ToString(CultureInfo.InvariantCulture));
 
     private static int ParseCoins(string text) =>

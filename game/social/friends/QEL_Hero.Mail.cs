@@ -1,24 +1,24 @@
 namespace Game;
 
-// The mail between friends: they ask each other for coins and send some.
+// The mail between friends, who ask each other for coins (requests) and send coins (gifts).
 public sealed partial class QEL_Hero
 {
     /// <summary>The ids of friends who have asked for coins (Ask_Msg) or sent some (Send_Msg), each in quotes and separated by commas.</summary>
     public string Ask_Msg = "", Send_Msg = "";
 
-    /// <summary>The value of <see cref="Ask_Msg"/> before the requests that the current post answers were removed from it.</summary>
+    /// <summary>The value of <see cref="Ask_Msg"/> before the game removed the requests that the current post answers.</summary>
     public string Temp_AskMsg = "";
 
     /// <summary>The friends in the mail box who have asked for coins, and those who have sent some.</summary>
     public List<QEL_FriendsList> DataCoinRequest = [], DataClaimList = [];
 
-    /// <summary>When the player last asked each friend for coins. The keys are the ids of the friends.</summary>
+    /// <summary>The time at which the player last asked each friend for coins, in seconds. The keys are the ids of the friends.</summary>
     public Dictionary<string, string> AskTime_Update = [];
 
     /// <summary>Increases whenever new mail or the names of friends have arrived.</summary>
     internal int mailVersion;
 
-    /// <summary>The number of robbers who have been caught. It is also the index of the next one, whom the mail box suggests to catch.</summary>
+    /// <summary>The number of robbers who have been caught. It is also the index of the next robber, whose name the mail box shows.</summary>
     public int MailboxChaseEnemyData;
 
     internal void countCaughtRobbers() => MailboxChaseEnemyData = pQEL_CaughtDet.Count(static robber => robber.nCaughtCount > 0);
@@ -31,7 +31,7 @@ public sealed partial class QEL_Hero
         MailBox_Lists();
     }
 
-    /// <summary>Requests new mail, unless the last reply is too recent.</summary>
+    /// <summary>Requests friends and mail, unless the last reply is too recent.</summary>
     internal void requestMail(string pathTrace)
     {
         if (isConnectedInternet() && QEL_ServerStatus.isReadyForServerCall(Server_CallTypes.MailBoxCall)) GetFriends_New(playerID, pathTrace);
@@ -45,22 +45,25 @@ public sealed partial class QEL_Hero
         QEL_GameView.listAskSend = [.. asks.Concat(gifts).Concat(NewlyaddedFriends).Select(static id => new MailBoxAskSendInfo { userID = id })];
     }
 
+    /// <summary>Marks the friends who have asked for coins.</summary>
     public void FriendsAsk_Update(string friends)
     {
         if (friends.Length == 0) return;
         foreach (QEL_FriendsList.JsonFriendList friend in Master_friendsList) friend.coin_req = 0;
-        // Leave out friends whose request the player has answered, because the server may not have received the answer yet.
+        // Leave out friends whose request the player has already answered, because the server may not have received the answer yet.
         foreach (string id in FriendLists.ParseQuotedIds(friends).Except(Outbox.ParseIds(FriendListAlert.Str_SendIDs)))
             if (findFriend(id) is { } friend) friend.coin_req = 1;
     }
 
+    /// <summary>Marks the friends who have sent coins.</summary>
     public void FriendsSend_Update(string friends)
     {
-        // Leave out gifts that have already been credited. The server continues to send them until it has received the claim.
+        // Leave out gifts whose coins the player already has. The server continues to list them until the outbox has reported this.
         foreach (string id in FriendLists.ParseQuotedIds(friends).Except(Outbox.ParseIds(FriendListAlert.Str_ClaimIDs)))
             if (findFriend(id) is { } friend) friend.coin_recived = 1;
     }
 
+    /// <summary>Creates the lists of the mail box from the marked friends.</summary>
     public void MailBox_Lists()
     {
         DataCoinRequest = [.. Master_friendsList.Where(static friend => friend.coin_req == 1).Select(inMail)];
@@ -71,7 +74,7 @@ public sealed partial class QEL_Hero
 
     internal QEL_FriendsList.JsonFriendList? findFriend(string id) => Master_friendsList.Find(friend => friend.u_id == id);
 
-    // ---- Requests that the current post answers
+    // ---- Requests that the outbox post on its way to the server answers
 
     private void removeAnsweredRequests(string sends)
     {
@@ -80,7 +83,7 @@ public sealed partial class QEL_Hero
         Ask_Msg = removeIds(Ask_Msg, sends);
     }
 
-    /// <summary>Restores the requests that the failed post should have answered, and keeps those that have arrived since.</summary>
+    // Adds the requests again that the failed post should have answered, and keeps those that have arrived since.
     private void restoreRequests()
     {
         string[] open = [.. FriendLists.ParseQuotedIds(Ask_Msg)], taken = Outbox.ParseIds(Outbox.Current.CurrentPost?.CoinGifts ?? "");
@@ -91,8 +94,9 @@ public sealed partial class QEL_Hero
     private static string removeIds(string quotedIds, string ids) =>
         Wire.FriendsReply.QuoteIds(FriendLists.ParseQuotedIds(quotedIds).Except(Outbox.ParseIds(ids)));
 
-    // ---- Times at which friends were asked for coins. Each can be asked once a day.
+    // ---- Times at which the player asked friends for coins. The player can ask each friend once a day.
 
+    /// <summary>Stores the times.</summary>
     public void AsktimetoString()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -100,6 +104,7 @@ public sealed partial class QEL_Hero
         store._SaveAll();
     }
 
+    /// <summary>Loads the stored times.</summary>
     public void AskTimefromString()
     {
         string stored = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_AskTimeString, "");

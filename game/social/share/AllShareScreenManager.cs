@@ -4,7 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Dialog for sharing the game through four channels. Each channel shows how many coins it pays. After a share it stays closed for a while.
+/// Dialog for sharing the game through four channels. It shows how many coins the player gets for each channel. After a share, the channel can't be
+/// used again for a while.
 /// </summary>
 public sealed partial class AllShareScreenManager : Component
 {

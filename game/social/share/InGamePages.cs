@@ -4,15 +4,15 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Shows web pages of the game's server inside the game. A browser would cover the game, and the
-/// frame that the screens draw for a page would stay empty.
+/// Shows web pages of the game's server inside the game. The screens draw a frame for such a page. A browser would cover the game, and the frame
+/// would stay empty.
 /// </summary>
 public sealed class InGamePages : IWebPages
 {
     public IWebPage CreatePage() => Panel.Load("WebPage").Get<InGamePage>()!;
 }
 
-/// <summary>A web page, drawn with the game's own text widgets.</summary>
+/// <summary>Loads a web page and shows its text with the game's own widgets.</summary>
 public sealed class InGamePage : Component, IWebPage
 {
     private readonly List<SceneObject> lines = [];
@@ -20,7 +20,7 @@ public sealed class InGamePage : Component, IWebPage
     private Text state = null!;
     private SceneObject rows = null!;
 
-    /// <summary>The margins as fractions of the screen size, because the size can change.</summary>
+    /// <summary>The left, top, right and bottom margins, as fractions of the screen size, because this size can change.</summary>
     private Vector4 margins;
 
     private int latestRequest;
@@ -97,7 +97,7 @@ public sealed class InGamePage : Component, IWebPage
     }
 }
 
-/// <summary>The link of a line on a page.</summary>
+/// <summary>Stores the address to which a line of a web page leads.</summary>
 public sealed class PageLink : Component
 {
     public string Address = "";

@@ -3,12 +3,12 @@ using Wire;
 namespace Game;
 
 /// <summary>
-/// A link with which one player invites another. It leads to a server and contains the friend code of
-/// the player who sends it. There is a long and a short form, and the server understands both.
+/// Reads invitation links, with which players invite others to the game. A link leads to a server and contains the friend code of the player who has
+/// sent it. There is a long and a short form, and the server accepts both.
 /// </summary>
 internal static class InviteLink
 {
-    /// <summary>The link with which the game was started, or null.</summary>
+    /// <summary>The invitation link with which the game was started, or null.</summary>
     public static string? Received { get; set; }
 
     /// <summary>Returns the friend code in a link. It is empty if the link contains none, and null if the text isn't an invitation link.</summary>

@@ -4,10 +4,10 @@ namespace Game;
 
 internal enum PageBlockKind { Text, Heading, Item, Link }
 
-/// <summary>A line of a page. Only a link has an address.</summary>
+/// <summary>A line of a web page. Only links have an address.</summary>
 internal sealed record PageBlock(PageBlockKind Kind, string Text, string? Address = null);
 
-/// <summary>Extracts headings, text, lists and links from an HTML page, and leaves out everything else.</summary>
+/// <summary>Extracts headings, text, list items and links from an HTML page, and leaves out everything else.</summary>
 internal static class PageParser
 {
     private const int MaxLength = 64 << 10, MaxDepth = 60;
@@ -30,6 +30,7 @@ internal static class PageParser
         return writer.Blocks;
     }
 
+    // Collects the text of a line until the line ends.
     private sealed class Writer(Uri page)
     {
         private readonly System.Text.StringBuilder line = new();
@@ -68,7 +69,7 @@ internal static class PageParser
             if (words.Length > 0) Blocks.Add(new(kind, words, link));
         }
 
-        // Whether a line can be wrapped anywhere in the word. This is so in Japanese, which has no spaces between words.
+        // Whether the word contains letters of a language that has no spaces between words, such as Japanese. Lines can then end after any letter.
         private static bool BreaksAnywhere(string word) => word.Any(static letter => letter >= '\u2E80');
 
         private string? ResolveLink(HtmlNode link) =>

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>The channels for sharing the game that pay coins, in the order in which they pay.</summary>
+/// <summary>The channels for sharing the game for which the player gets coins, in the order in which rewards are given.</summary>
 internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
 
-// Rewards for sharing the game. A channel pays half a minute after a share, and stays closed until its interval is over.
+// Rewards for sharing the game. The player gets the reward half a minute after a share. The channel can't be used again until its interval is over.
 public sealed partial class QEL_GameView
 {
     private const double RewardDelay = 30;
@@ -12,8 +12,8 @@ public sealed partial class QEL_GameView
     private static readonly ShareChannel[] shareChannels = Enum.GetValues<ShareChannel>();
 
     /// <summary>
-    /// Loads the time of the last share in each channel, and whether its reward is still due. So a
-    /// share also pays if the game is closed soon after it.
+    /// Loads the time of the last share in each channel, and whether its reward hasn't been given yet. So the player also gets the reward if the game
+    /// is closed soon after the share.
     /// </summary>
     public static void setSocialShareValues()
     {
@@ -44,7 +44,10 @@ public sealed partial class QEL_GameView
         shareText(channel) = QEL_Constants.Processing;
     }
 
-    // Pays for one share in each frame, so that the player sees each reward arrive. Two more channels pay lives, but no screen offers them.
+    /// <summary>
+    /// Gives the player the next reward that is due. Called in each frame. Only one reward is given at a time, so that the player sees each of them.
+    /// Two more channels bring lives instead of coins, but no screen offers them.
+    /// </summary>
     internal static void payForShares()
     {
         if (tryPayLives(ref isPendingfbShare, fbShareTime, QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare, ref QEL_Constants.fbText)
@@ -65,7 +68,8 @@ public sealed partial class QEL_GameView
         save(lives, key);
         return true;
 
-        // This is a separate method because the object for a closure is allocated where its method begins, and payLives runs in every frame.
+        // A separate method, because the object for a closure is allocated at the beginning of the method that contains it. The outer method runs in
+        // every frame and would allocate one each time.
         static void save(int lives, string key) => QEL_Preference.getInstance().SaveTogether(() =>
         {
             Wallet.Add(Currency.Life, lives);
@@ -84,7 +88,7 @@ public sealed partial class QEL_GameView
         MP_LeaderboardCanvasScript.updateCoinValue();
     }
 
-    /// <summary>Reopens the channels whose interval is over. Panels call this in every frame for the channels that they show.</summary>
+    /// <summary>Allows sharing again in those of the given channels whose interval is over. Panels call this in every frame.</summary>
     internal static void reopenShares(params ReadOnlySpan<ShareChannel> asked)
     {
         foreach (ShareChannel channel in asked)
@@ -125,6 +129,7 @@ public sealed partial class QEL_GameView
         _ => (QEL_Constants.twitterLastShare, QEL_Constants.pendingTwitterShare),
     };
 
+    /// <summary>Whether the player can use the channel now.</summary>
     internal static ref bool isShareOpen(ShareChannel channel)
     {
         switch (channel)
@@ -136,6 +141,7 @@ public sealed partial class QEL_GameView
         }
     }
 
+    /// <summary>1 if the player hasn't received the reward for the last share yet, otherwise 0.</summary>
     internal static ref int pendingShare(ShareChannel channel)
     {
         switch (channel)
@@ -158,7 +164,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>The text that panels show for a closed channel.</summary>
+    /// <summary>The text that panels show while the channel can't be used.</summary>
     internal static ref string shareText(ShareChannel channel)
     {
         switch (channel)

@@ -3,7 +3,7 @@ using Wire;
 
 namespace Game;
 
-// Data of the channels for sharing the game: the links and texts to send, and when each channel was last used.
+// Data for sharing the game: the links and texts to send, and for each channel when it was last used.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -3,13 +3,13 @@ using Wire;
 
 namespace Game;
 
-// Invitation links: those that the player sends, and the one with which he has started the game.
+// The invitation link that the player sends to others, and the one with which the game was started.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Set to true at the end of the intro. In the next frame the game then handles the link with which it was started.</summary>
+    /// <summary>Whether the next frame has to handle the link with which the game was started. Set at the end of the intro.</summary>
     public bool DynamicLinkOneTimeCall;
 
-    /// <summary>Whether a received link may still be used. Only the first one counts at each start of the game.</summary>
+    /// <summary>Whether a received link can still add a friend. Only the first one after each start of the game does.</summary>
     public bool UrlcheckonAdd;
 
     /// <summary>The friend code of the player who has sent the invitation.</summary>
@@ -32,8 +32,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Creates the short form of the player's invitation link. It contains only his friend code, so the server
-    /// isn't needed to create it. But the server has to know the player by the time a friend uses the link.
+    /// Creates the short form of the player's invitation link. This needs no reply of the server, because the link contains only the friend code.
+    /// But the player is registered there, because the server has to know the player when a friend uses the link.
     /// </summary>
     public void CreateDynamicLink()
     {
@@ -45,7 +45,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Updates the invitation link before it is sent, because the player may use another server by now, or its address may have changed.
+    /// Updates the invitation link before it is sent, because the player may now use another server, or the address of the server may have changed.
     /// </summary>
     internal void refreshLinks()
     {

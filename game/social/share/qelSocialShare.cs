@@ -27,8 +27,8 @@ public sealed class qelSocialShare
     public void shareToMessage(string _num, string _message, Action? shareSMSSucess) => Share("sms:?&body=", _message, shareSMSSucess);
 
     /// <summary>
-    /// Returns whether the game uses its own server. Friends can't reach that one, and an invitation
-    /// to it would be useless, so the player gets a message.
+    /// Returns whether the game uses a server on this computer. Friends can't reach it, so an invitation would be useless. The player then gets a
+    /// message about this.
     /// </summary>
     internal static bool WarnIfServerIsLocal()
     {
@@ -55,7 +55,7 @@ public sealed class qelSocialShare
         }
     }
 
-    // Adds a warning for the friend if his browser will complain about the link, because the server has a self-signed certificate.
+    // If the server has a self-signed certificate, adds a note to the text, because the friend's browser will show a warning when it opens the link.
     private static string WithBrowserWarning(string text) =>
         Server.HasSelfSignedCertificate ? $"{text}\n\n{QEL_Hero.pQelTranslator!.getString("BrowserWarns")}" : text;
 

@@ -3,13 +3,13 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Shows a web page inside the game, in a frame that the screens draw. The game doesn't look up or report which programs are installed.
+/// Shows a web page inside the game, in a frame that the screens draw.
 /// </summary>
 public sealed partial class webView
 {
     private IWebPage? page;
 
-    // The margins, in units of a layout of 320 x 480.
+    // The margins around the page, in a layout of 320 × 480 units.
     public int webViewLeft = 25, webViewTop = 50, webViewRight = 25, webViewBottom = 20;
 
     public webView() { }
@@ -31,5 +31,6 @@ public sealed partial class webView
         page = null;
     }
 
+    /// <summary>Always returns an empty text, because the game doesn't look up which programs are installed.</summary>
     public string androidInstalledApps() => "";
 }

@@ -4,8 +4,8 @@ using System.Security.Cryptography;
 namespace Game;
 
 /// <summary>
-/// Calculates friend codes: ten letters and digits by which friends find a player. A code is made from an identifier of 32 random
-/// hexadecimal digits. Each set of player files has its own identifier, so that two players on one machine have different codes.
+/// Calculates friend codes: ten letters and digits with which other players can add a player as a friend. A code is calculated from an identifier
+/// of 32 random hexadecimal digits. It is stored in the player's files, so that two players on one computer have different codes.
 /// </summary>
 internal static class FriendCode
 {
@@ -18,9 +18,10 @@ internal static class FriendCode
     public static string FromIdentifier(string identifier) =>
         Encode(Length / 2, ParseHalf(identifier, 0)) + Encode(Length / 2, ParseHalf(identifier, SecondHalfStart));
 
-    /// <summary>Returns the name that a player has until he chooses one.</summary>
+    /// <summary>Returns the name that a new player has until he chooses another one.</summary>
     public static string DefaultName(string identifier) => "Gamer" + Truncate(ToDecimal(identifier, 0), DigitsInName);
 
+    /// <summary>Writes a number with letters and digits, the most significant one first.</summary>
     public static string Encode(int count, long number)
     {
         const double whole = 277777760;
@@ -36,7 +37,7 @@ internal static class FriendCode
         return new(letters);
     }
 
-    // The letter O and the digit 0 are never used, because they look alike.
+    // Avoids the letter O and the digit 0, because they look alike.
     private static char ToLetter(long digit) => digit switch
     {
         0 => 'A',

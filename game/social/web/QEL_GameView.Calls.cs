@@ -12,7 +12,7 @@ public sealed partial class QEL_GameView
 
     private static WebReply? pendingScorePost;
 
-    /// <summary>Reports a score, and requests the leaderboards that are shown with the result of a run.</summary>
+    /// <summary>Reports the score of a run, and requests the leaderboards that its result shows.</summary>
     internal static void requestLeaderboards(GameModeType game, int score, string pathTrace)
     {
         int gameType = game == GameModeType.GMT_EndlessRun ? 0 : 1;
@@ -21,7 +21,7 @@ public sealed partial class QEL_GameView
         inst.getLeaderBoardData(gameType, score, pathTrace);
     }
 
-    /// <summary>Reports a score: the highest score of the chase (game type 0), or the total score of all missions (1).</summary>
+    /// <summary>Reports a score to the server: the highest score of the chase (game type 0), or the total score of all missions (game type 1).</summary>
     public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace)
     {
         strNickName = Preferences.GetText(kGetNickName, strNickName);
@@ -30,6 +30,10 @@ public sealed partial class QEL_GameView
         sendScoreCall(ScoreCall.Post, GameType, CurrentScore, pathTrace + "POST_");
     }
 
+    /// <summary>
+    /// Requests the global leaderboard of the chase (game type 0) or of the missions (1), unless the last reply is too recent. If the server doesn't
+    /// know the player yet, the player's scores are reported first.
+    /// </summary>
     public void getLeaderBoardData(int GameType, int CurrentScore, string pathTrace)
     {
         Server_CallTypes board = getCallType(GameType);
@@ -44,8 +48,8 @@ public sealed partial class QEL_GameView
         sendScoreCall(ScoreCall.WorldBoard, GameType, CurrentScore, pathTrace + "GET_");
     }
 
-    // Whether the player has a score but isn't on the leaderboard yet. It is then requested without
-    // waiting for the interval, so that he sees his first score at once.
+    // Whether the player has a score but isn't on the leaderboard yet. The leaderboard is then requested at once, so that the player
+    // sees the first score without waiting.
     private static bool isPlayerMissing(int gameType, int score) =>
         score > 0 && !(gameType == 0 ? pHero.Chase_Global : pHero.Mission_Global).Exists(static row => row.UID == pHero.playerID);
 
@@ -85,8 +89,7 @@ public sealed partial class QEL_GameView
         if (!reply.IsSuccess)
         {
             QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, board);
-            // Friends are requested only after the server has accepted a first score. Without it no reply
-            // can come, so screens must not wait any longer.
+            // The game requests friends only after the server has accepted a first score. So screens that wait for friends have to stop waiting.
             if (QEL_ServerStatus.nFstSvrPostSuccess == 0)
                 QEL_ServerStatus.setStatus(QEL_ServerStatus.Failed, Server_CallTypes.FriendsLB, Server_CallTypes.FriendsList);
             return;

@@ -12,12 +12,14 @@ public sealed partial class QEL_Hero
     /// <summary>The key that signs requests which change data on the server. The server has the same key.</summary>
     public string CRC_common_key = BuildSettings.CommonKey;
 
-    /// <summary>The timestamps of the friends list and of the mail that the game has received. Both are empty after the start of the game.</summary>
+    /// <summary>
+    /// The server's timestamps of the latest friends list and the latest mail that the game has received. Both are empty after the start of the game.
+    /// </summary>
     public string f_Time = "", m_Time = "";
 
     /// <summary>
-    /// How many posts of the outbox the server has carried out. If this changes while another request
-    /// is on its way, the reply to that request may be out of date.
+    /// The number of outbox posts that the server has answered. If it changes while another request is running, the reply to that request may be
+    /// out of date.
     /// </summary>
     private int answeredPosts;
 
@@ -31,7 +33,7 @@ public sealed partial class QEL_Hero
         sendFriendsRequest(new(FriendsCall.AddFriend, playerID) { Friends = ReferralID }, pathTrace + "frndadd_");
     }
 
-    /// <summary>Posts the contents of the outbox: what the player has done since the last post, such as sending coins to a friend.</summary>
+    /// <summary>Sends the contents of the outbox to the server: what the player has done since the last post, such as giving coins to a friend.</summary>
     public void ServerPosting(string pathTrace)
     {
         registerPlayer("POST_");
@@ -46,6 +48,7 @@ public sealed partial class QEL_Hero
         sendFriendsRequest(new(FriendsCall.PendingLists, playerID) { Lists = post }, pathTrace + "POST_");
     }
 
+    /// <summary>Requests the friends list and the mail.</summary>
     public void GetFriends_New(string PlayerID, string pathTrace)
     {
         QEL_ServerStatus.markFriendsBusy();
@@ -53,6 +56,7 @@ public sealed partial class QEL_Hero
         sendFriendsRequest(new(FriendsCall.FriendsAndMail, playerID) { FriendsTime = f_Time, MailTime = m_Time }, pathTrace + "getFrnd_");
     }
 
+    /// <summary>Requests the names and scores of these friends, unless the last reply is too recent.</summary>
     public void Leaderboardfriends(string ReferralIDs, string pathTrace)
     {
         if (QEL_ServerStatus.nFstSvrPostSuccess == 0) GetFriends_New(playerID, "GET_");
@@ -62,7 +66,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Requests friends and mail if the list of friends isn't known yet or has just changed, otherwise only the friends' leaderboard.
+    /// Requests friends and mail if the friends list isn't known yet or has changed. Otherwise requests only the friends' leaderboard.
     /// </summary>
     internal void requestFriendsLeaderboard(string pathTrace)
     {
@@ -71,7 +75,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Reports the player's scores if the server has never received one and therefore doesn't know the player. Returns whether this was so.
+    /// Reports the player's scores if the server has never received one and therefore doesn't know the player. Returns whether the scores are reported.
     /// </summary>
     internal bool registerPlayer(string pathTrace)
     {
@@ -146,14 +150,15 @@ public sealed partial class QEL_Hero
                 GetFriends_New(playerID, "aftFrndAdd_");
                 break;
             default:
-                // The game's own server has no other players, so no code can be right. Then the player gets a message about that instead.
+                // A server on this computer knows no other players, so no code can be right. The player then gets a message about that instead.
                 if (!qelSocialShare.WarnIfServerIsLocal()) QEL_GameView.Start_Toast(QEL_Constants.PleaseCheckCode);
                 break;
         }
         AddFriendViaCodeAlert.ClearCode();
     }
 
-    // Handles the reply to a post. If there is none, the server may have received the post nevertheless, so the same post is sent again later.
+    // Handles the reply to a post of the outbox, or null if there is none. The server may have received the post even without a reply, so the same
+    // post is sent again later.
     private void onPostAnswered(WebReply? reply)
     {
         isPosting = false;
@@ -179,7 +184,8 @@ public sealed partial class QEL_Hero
 
     private void onFriendsAndMail(WebReply reply, bool outdated)
     {
-        // Gifts were claimed or friends removed after this request was sent. The reply may still contain them, and they would appear a second time.
+        // The player has claimed gifts or removed friends after this request was sent. Request the data again, because the reply may still contain
+        // them, and they would appear a second time.
         if (outdated && reply.IsSuccess)
         {
             GetFriends_New(playerID, "again_");
@@ -201,8 +207,8 @@ public sealed partial class QEL_Hero
         QEL_ServerStatus.setStatus(QEL_ServerStatus.Done, Server_CallTypes.FriendsList);
         bool first = QEL_ServerStatus.dLastCalledTimeInSec[(int)Server_CallTypes.FriendsList] == 0;
         QEL_ServerStatus.setTime(Server_CallTypes.MailBoxCall, Server_CallTypes.FriendsList);
-        // Post what is left over from a lost connection or from the last time the game ran. New actions are posted only
-        // when the player closes the friends list or the mail box, because gifts would disappear from an open mail box.
+        // Send actions that are left over from a lost connection or from the last time the game ran. New actions are sent only when the player
+        // closes the friends list or the mail box, because gifts would disappear from an open mail box.
         if (first || Outbox.Current.CurrentPost is not null) ServerPosting("aftGetFrnd_");
     }
 

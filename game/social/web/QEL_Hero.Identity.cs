@@ -2,24 +2,25 @@ using Engine;
 
 namespace Game;
 
-// How friends and servers identify the player.
+// The friend code and the name with which servers and friends identify the player.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The player's friend code: ten letters and digits by which friends find him.</summary>
+    /// <summary>The player's friend code: ten letters and digits with which other players can add the player as a friend.</summary>
     public string playerID = "";
 
     /// <summary>The length of each half of the friend code.</summary>
     public int IDDigit = FriendCode.Length / 2;
 
     /// <summary>
-    /// Whether the player has got a new friend code at this start of the game, because he can't prove to any server that the old one is his.
+    /// Whether the player has received a new friend code at this start of the game, because the game can't prove to any server that the old one
+    /// belongs to the player.
     /// </summary>
     private bool hasNewFriendCode;
 
     internal void loadPlayerID()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        // A code that was stored without an identifier wasn't made by this calculation, and other players may have the same one.
+        // Ignore a friend code that was stored without an identifier. It was calculated differently, and other players may have the same one.
         playerID = Preferences.HasValue(QEL_Constants.playerPref_Identifier) ? store._Get(QEL_Constants.PlayerPref_PlayerID, playerID) : "";
         if (Server.IsNewPlayer && playerID.Length > 0)
         {
@@ -36,13 +37,13 @@ public sealed partial class QEL_Hero
         Server.Player = playerID;
     }
 
-    /// <summary>Shows the player his new friend code if he has friends, because they need it to find him.</summary>
+    /// <summary>Shows a new friend code to a player who has friends, because they have to add the player again with this code.</summary>
     internal void showNewFriendCode()
     {
         if (hasNewFriendCode && prevFrnd.Length > 0) QEL_GameView.Start_Toast($"{pQelTranslator!.getString("NewShareCode")} {playerID}");
     }
 
-    /// <summary>Gives a new player a name when the game goes online for the first time, and reports it so that his friends see it.</summary>
+    /// <summary>Gives a new player a name when the game goes online for the first time, and reports the name to the server, so that friends see it.</summary>
     public void CheckAndUpdateName()
     {
         // The server doesn't know the new friend code yet.
@@ -58,7 +59,7 @@ public sealed partial class QEL_Hero
 
 public sealed partial class QEL_GameView
 {
-    /// <summary>The identifier of this set of player files: 32 random hexadecimal digits. It is created when it is first needed.</summary>
+    /// <summary>The identifier of the player's files: 32 random hexadecimal digits. It is created when it is first needed.</summary>
     private static string Identifier
     {
         get
@@ -86,7 +87,7 @@ public sealed partial class QEL_GameView
 
     public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
 
-    /// <summary>Creates the name that a new player has until he chooses one. Does nothing if it has been created before.</summary>
+    /// <summary>Creates the name that a new player has until he chooses another one. Does nothing if it already exists.</summary>
     public static void generateDefaultName()
     {
         if (Preferences.HasValue(QEL_Constants.PlayerPref_DefaultName)) return;

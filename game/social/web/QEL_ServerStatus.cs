@@ -2,14 +2,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Kinds of requests to the server for which screens wait.</summary>
+/// <summary>Kinds of requests to the server. Screens wait for their replies.</summary>
 public enum Server_CallTypes { Chase_WorldLB, Mission_WorldLB, FriendsLB, MailBoxCall, FriendsList }
 
 /// <summary>The names under which requests are counted in analytics.</summary>
 public enum Server_Calls { ChsMsnLB, Friends, MoreGames, PrivacyPolicy }
 
 /// <summary>
-/// The state of the latest request of each kind, and a rate limit: screens that are opened again and again don't send a request each time.
+/// Stores the state of the latest request of each kind, and limits the rate of requests, so that screens that are opened again and again don't send
+/// a request each time. Most arrays have an entry for each of the <see cref="Server_CallTypes"/>.
 /// </summary>
 public static class QEL_ServerStatus
 {
@@ -17,7 +18,7 @@ public static class QEL_ServerStatus
 
     public static int[] nServerCallStatus = new int[5];
 
-    /// <summary>Whether the next request of each kind may be sent before the interval is over.</summary>
+    /// <summary>Whether the next request of each kind is allowed before the minimum interval is over.</summary>
     public static bool[] bLBForcecall = new bool[5];
 
     /// <summary>
@@ -25,21 +26,21 @@ public static class QEL_ServerStatus
     /// </summary>
     public static double[] dLastCalledTimeInSec = new double[5];
 
-    // The minimum time between two requests in seconds, for leaderboards, mail box and friends list.
+    // The minimum time between two requests for leaderboards, mail and the friends list, in seconds.
     public static int nLBTimeGapInSec = 60, nMBoxTimeGapInSec = 60, nFListTimeGapInSec = 60;
 
     public static int nRecordServerCall;
 
-    /// <summary>1 if this server has accepted a score of the player and therefore knows him, otherwise 0.</summary>
+    /// <summary>1 if the current server has accepted a score of the player and therefore knows the player, otherwise 0.</summary>
     public static int nFstSvrPostSuccess;
 
-    // The number of requests since the start of the game. The developers' tools show it.
+    // The number of requests since the start of the game, for the developers' tools.
     public static int nLBHits, nFbHits, MoreGames, PrivacyPol;
 
     public static DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>
-    /// The state of the friends' leaderboard before <see cref="markFriendsBusy"/> changed it. Null if the leaderboard has got a new state since.
+    /// The state of the friends' leaderboard before <see cref="markFriendsBusy"/> changed it. Null if another method has set the state since.
     /// </summary>
     private static int? previousBoardStatus;
 
@@ -59,8 +60,8 @@ public static class QEL_ServerStatus
     }
 
     /// <summary>
-    /// Marks the friends list and the friends' leaderboard as busy. If the reply contains new
-    /// friends, the leaderboard is requested too, so screens have to wait for both.
+    /// Marks the friends list and the friends' leaderboard as busy when the friends list is requested. If the reply contains new friends, the
+    /// leaderboard is requested too, so screens have to wait for both.
     /// </summary>
     internal static void markFriendsBusy()
     {
@@ -81,6 +82,7 @@ public static class QEL_ServerStatus
 
     public static double currentTimeInSec() => (Clock.UtcNow - Jan1st2017).TotalSeconds;
 
+    /// <summary>Whether a request of this kind is allowed now, because the last successful one is old enough or the interval doesn't apply.</summary>
     public static bool isReadyForServerCall(int nServerCallType)
     {
         int gap = (Server_CallTypes)nServerCallType switch
@@ -103,7 +105,9 @@ public static class QEL_ServerStatus
         foreach (Server_CallTypes call in calls) setTime((int)call);
     }
 
-    /// <summary>Reports a request to analytics, together with the screens and steps that led to it.</summary>
+    /// <summary>Reports a request to analytics.</summary>
+    /// <param name="calledFrom">The kind of the request, one of <see cref="Server_Calls"/>.</param>
+    /// <param name="pathTrace">The screens and steps that have led to the request, such as "mailBox_POST_".</param>
     public static void post_Analytics_ServerCalls(string calledFrom, string pathTrace)
     {
         if (nRecordServerCall != 0) Services.AppAnalytics.SendEvent("ServerCalls", (calledFrom, pathTrace));
