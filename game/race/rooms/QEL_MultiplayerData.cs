@@ -103,7 +103,7 @@ public sealed partial class QEL_MultiplayerData
         for (int i = 0; i < Math.Min(parts.Length, read.Length); i++)
             if (!int.TryParse(parts[i], out read[i]) || read[i] < min || read[i] > max)
             {
-                Log.Warning($"the settings from afar say '{text}', which can't be");
+                Log.Warning($"The remote setting '{text}' is ignored, because '{parts[i]}' isn't a valid number here.");
                 return present;
             }
         return read;
