@@ -29,7 +29,9 @@ public sealed partial class QEL_GameView
 
     private static void resetRaceSettings()
     {
-        (nMp_ButtonState, nMp_VersionCtrl, nMP_FreeTrialcount) = (1, 1, 3);
+        nMp_ButtonState = 1;
+        nMp_VersionCtrl = 1;
+        nMP_FreeTrialcount = 3;
         sMP_RoomProb = "50~30~20";
         sMP_GameTimeProb = "35~50~15";
         sMp_LeagueCoin = "100~250~300~300~400~400~500~500~500";

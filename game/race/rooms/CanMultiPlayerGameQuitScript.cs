@@ -35,7 +35,11 @@ public sealed partial class CanMultiPlayerGameQuitScript : Component
     public override void FrameStep()
     {
         if (!isAnimFinished()) return;
-        if (!bIsAnimFinish) (bIsAnimFinish, dAlertShownTime) = (true, Clock.SceneTime);
+        if (!bIsAnimFinish)
+        {
+            bIsAnimFinish = true;
+            dAlertShownTime = Clock.SceneTime;
+        }
 
         int seconds = (int)(dAlertShownTime + WaitSeconds - Clock.SceneTime);
         if (!QEL_Hero.Racing) Object.IsActive = false;

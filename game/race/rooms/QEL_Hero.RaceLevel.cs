@@ -29,7 +29,8 @@ public sealed partial class QEL_Hero
             pMissionData = pQEL_LevGenerator.StarterLevelDatas_Multiplayer(nMissionID, nPreDefinedMultiplayerLevelInfo[nMissionID, 0], nPreDefinedMultiplayerLevelInfo[nMissionID, 1]);
         else
         {
-            (int kind, int variant) = nMissionID - given < GeneratedLevelDatas.Length ? LevelCode.Unpack(GeneratedLevelDatas[nMissionID - given]) : (-1, -1);
+            int generatedIndex = nMissionID - given;
+            (int kind, int variant) = generatedIndex < GeneratedLevelDatas.Length ? LevelCode.Unpack(GeneratedLevelDatas[generatedIndex]) : (-1, -1);
             pMissionData = pQEL_LevGenerator.LevelGenerationDatas_Multiplayer(nMissionID, kind, variant);
         }
         placeStart(pMissionData);
@@ -62,7 +63,8 @@ public sealed partial class QEL_Hero
             ChallengesTypes.CT_Slide => (without(QEL_Constants.SlideObstacles, "99"), QEL_Constants._Slide, Slide_Img),
             _ => (without(QEL_Constants.JumpHurdles, "99"), QEL_Constants._Jump, Jump_Img),
         };
-        (QEL_GameView.MissionInfo, QEL_GameView.pMissionInfo_TextureName) = (words, name);
+        QEL_GameView.MissionInfo = words;
+        QEL_GameView.pMissionInfo_TextureName = name;
         return picture;
 
         static string without(string sentence, string number) => RemoveNumber(sentence, number, QEL_GameView.sLanguages[QEL_GameView.selectedLanguage]);

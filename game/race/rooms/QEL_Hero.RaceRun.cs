@@ -47,8 +47,11 @@ public sealed partial class QEL_Hero
         SceneObject counter = hero.pMP_GameCanvasData.obj_GameCanvas_Image_Coin;
         if (!counter.IsVisible) return;
         if (hero.OnMission)
-            hero.fly(hero.bCoin_2x ? hero.Coin_2X_Img : hero.bCoin_3x ? hero.Coin_3X_Img : hero.Coin_Img, hero.ToDisplay(from),
-                new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), ToDisplay(counter.GetWidget<Widget>("Coin")), FlightSpeed);
+        {
+            Picture? coinPicture = hero.bCoin_2x ? hero.Coin_2X_Img : hero.bCoin_3x ? hero.Coin_3X_Img : hero.Coin_Img;
+            hero.fly(coinPicture, hero.ToDisplay(from), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10),
+                ToDisplay(counter.GetWidget<Widget>("Coin")), FlightSpeed);
+        }
         counter.Get<ClipPlayer>()!.Play();
     }
 

@@ -31,12 +31,12 @@ public sealed partial class QEL_MP_NetworkManager
     }
 
     // Show at once that a racer has finished.
-    void IRoomEvents.PlayerChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed)
+    void IRoomEvents.PlayerChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
     {
-        if (QEL_GameView.IsRaceResultShown && changed.ContainsKey(RoomKeys.Complete)) UpdateGamePlayerData();
+        if (QEL_GameView.IsRaceResultShown && changedProperties.ContainsKey(RoomKeys.Complete)) UpdateGamePlayerData();
     }
 
-    void IRoomEvents.PlayerLeft(RoomPlayer who)
+    void IRoomEvents.PlayerLeft(RoomPlayer player)
     {
         if (QEL_GameView.IsRaceResultShown) UpdateGamePlayerData();
     }
@@ -54,10 +54,12 @@ public sealed partial class QEL_MP_NetworkManager
         foreach (playerInfo player in players)
         {
             if (player.RoomPlayer is not { } racer) continue;
-            int score = player.isLocalPlayer ? player.nNextScore : racer.GetScore(); // the player's own score arrives in the room later
+            int score = player.isLocalPlayer ? player.nNextScore : racer.GetScore(); // the room may still have an older score of the player
             if (!player.bChangeAnim || QEL_GameView.IsRaceResultShown) player.score = score;
-            (player.nNextScore, player.bIsPlaying, player.bIsGameCompleted) = (score, true, entry.Complete(racer));
-            // After the end, nobody is in this list any more, because the player himself has left the room.
+            player.nNextScore = score;
+            player.bIsPlaying = true;
+            player.bIsGameCompleted = entry.Complete(racer);
+            // After the end of the session, the list of players in the room is empty, so it doesn't show who has left before finishing.
             if (!entry.HasEnded) player.HasLeft = !Rooms.Players.Contains(racer) && !racer.Get_MP_PlayerCompleted();
             int told = Math.Max(0, racer.GetMP_PlayersRank());
             player.nGlobalRank = player.isLocalPlayer ? told : Leaderboard.FindRank(player.name, told);
@@ -74,7 +76,7 @@ public sealed partial class QEL_MP_NetworkManager
     internal void payIfPlaceIsCertain()
     {
         UpdateGamePlayerData();
-        if (Manager.bGameOverDelay) updateResult(double.MaxValue); // skips the pauses, but doesn't treat racers as finished who are still running
+        if (Manager.bGameOverDelay) updateResult(double.MaxValue); // a time in the far future skips the delay before the reward
     }
 
     private void updateResult(double now)
@@ -153,14 +155,18 @@ public sealed partial class QEL_MP_NetworkManager
     {
         if (players.Find(static player => player.isLocalPlayer) is not { bIsPlaying: true, bIsGameCompleted: true } me) return;
 
-        int first = players.Count(static player => player.playerGroupRank == 1), second = players.Count(static player => player.playerGroupRank == 2);
-        string? words = first > 1 ? first == players.Count ? QEL_Constants.sMatchDraw : null
-            : me.nPlayerRank == 1 ? QEL_Constants.Winner
-            : me.nPlayerRank == 2 && second == 1 && players.Count > 2 ? QEL_Constants.RunnerUp : null;
-        if (words is null) return;
-
-        if (first == 1 && me.nPlayerRank == 1) QEL_GameView.pHero.playSound(SoundIdx.Sound_LevelUp);
-        Manager.pMP_GameOverScript.ShowBanner(words, first > 1 ? 0 : me.nPlayerRank);
+        int winnerCount = players.Count(static player => player.playerGroupRank == 1);
+        if (winnerCount > 1)
+        {
+            if (winnerCount == players.Count) Manager.pMP_GameOverScript.ShowBanner(QEL_Constants.sMatchDraw, 0);
+        }
+        else if (me.nPlayerRank == 1)
+        {
+            QEL_GameView.pHero.playSound(SoundIdx.Sound_LevelUp);
+            Manager.pMP_GameOverScript.ShowBanner(QEL_Constants.Winner, 1);
+        }
+        else if (me.nPlayerRank == 2 && players.Count > 2 && players.Count(static player => player.playerGroupRank == 2) == 1)
+            Manager.pMP_GameOverScript.ShowBanner(QEL_Constants.RunnerUp, 2);
     }
 
     /// <summary>
@@ -173,7 +179,7 @@ public sealed partial class QEL_MP_NetworkManager
         foreach (playerInfo player in players)
         {
             player.nGlobalRank = player.isLocalPlayer ? Leaderboard.pMeUsersInfoData.userRank : Leaderboard.FindRank(player.name, player.nGlobalRank);
-            Manager.pMP_GameOverScript.UpdateRow(player); // nothing else updates the lines after the race
+            Manager.pMP_GameOverScript.UpdateRow(player); // after the race, the lines aren't updated in each frame any more
         }
     }
 }

@@ -38,7 +38,8 @@ public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
     {
         ConnectInUpdate = false;
         nRoomLength = 0;
-        (nCurrentLeague, nCurrentLevel) = (QEL_GameView.Race.nCurrLeague, QEL_GameView.Race.nCurrLevel);
+        nCurrentLeague = QEL_GameView.Race.nCurrLeague;
+        nCurrentLevel = QEL_GameView.Race.nCurrLevel;
         sLeagueDetails = $"{nCurrentLeague}~{nCurrentLevel}";
         Rooms.AddListener(this);
     }

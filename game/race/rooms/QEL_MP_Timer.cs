@@ -14,17 +14,19 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     // The value of the room property "dissolved" that sends all players back to the home screen.
     private const int ResetAndGoHome = 2;
 
-    /// <summary>
-    /// Times in seconds. The first array: between two heartbeats, and until another player takes over the room.
-    /// The second array: the waiting time in a room of eight, and in one of four.
-    /// </summary>
-    public int[] nMasterCheckTime = [1, 2], nRoomTime = [25, 20];
+    /// <summary>The seconds between two heartbeats of the room's master, and the seconds without one until another player becomes the master.</summary>
+    public int[] nMasterCheckTime = [1, 2];
 
-    /// <summary>The remaining seconds of the race that were last shown.</summary>
+    /// <summary>The seconds before the start in a room with eight seats, and in one with four seats.</summary>
+    public int[] nRoomTime = [25, 20];
+
+    /// <summary>The remaining time of the race that was last shown, in seconds.</summary>
     public double nCurrentTimeSecs;
 
     private double startedAt;
-    private (int Coins, bool Trial) entryPayment;
+
+    // What the player has paid for this race.
+    private (int Coins, bool HasUsedFreeTrial) entryPayment;
 
     internal RaceSession Session { get; private set; } = null!;
 
@@ -88,7 +90,7 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     // The race has started, but the run hasn't replaced the lobby, so starting it has failed. The player gets the entry fee or the free trial back.
     private void cancelStart()
     {
-        if (entryPayment.Trial) Lobby.setFreeTrials(Lobby.nFreeTrialCnt + 1);
+        if (entryPayment.HasUsedFreeTrial) Lobby.setFreeTrials(Lobby.nFreeTrialCnt + 1);
         else QEL_Preference.getInstance().SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
         QEL_GameView.Start_Toast(QEL_Constants.MP_DisconnectedPleaseCheck);
         ResetConnection();
@@ -119,14 +121,14 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         Rooms.Me.setMPRoomCreationTime();
     }
 
-    void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool came)
+    void IRaceSessionEvents.OnPlayersChanged(RoomPlayer player, bool hasEntered)
     {
         if (player.IsLocal) reportJoined();
-        else if (came) Manager.pNetworkManager?.ReportState(MP_NetworkManager.PlayerConnected);
+        else if (hasEntered) Manager.pNetworkManager?.ReportState(MP_NetworkManager.PlayerConnected);
         if (!InLobby) return;
 
         string name = player.IsLocal ? QEL_GameView.YouText : player.Get_MP_PlayerName();
-        Lobby.setPlayerCanvasData($"{name} {(came ? QEL_Constants.MP_Joined : QEL_Constants.MP_Left)}");
+        Lobby.setPlayerCanvasData($"{name} {(hasEntered ? QEL_Constants.MP_Joined : QEL_Constants.MP_Left)}");
         Lobby.CreateScrollViewOfJoinedPlayers();
         Lobby.MP_OnJoinedCanvasData(Rooms.PlaceCount, (byte)Rooms.Players.Count);
         Lobby.MP_Set_CurrentPlayerCount(Rooms.Players.Count, Rooms.PlaceCount);
@@ -146,9 +148,10 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
         startedAt = Clock.RealTime;
         QEL_MultiplayerManager.nMp_CurrentState = 4;
         Manager.MP_setGroupData(racers);
-        (int coins, int trials) = (QEL_Constants.nTotNoOfCoins, Lobby.nFreeTrialCnt);
+        int coinsBefore = QEL_Constants.nTotNoOfCoins;
+        int trialsBefore = Lobby.nFreeTrialCnt;
         Manager.StartMP_Game();
-        entryPayment = (coins - QEL_Constants.nTotNoOfCoins, trials > Lobby.nFreeTrialCnt);
+        entryPayment = (coinsBefore - QEL_Constants.nTotNoOfCoins, trialsBefore > Lobby.nFreeTrialCnt);
     }
 
     void IRaceSessionEvents.OnFailed(RaceFailure reason)
@@ -172,10 +175,11 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
             RaceFailure.Alone => QEL_Constants.NoPlayerFound,
             _ => QEL_Constants.MP_DisconnectedPleaseCheck,
         });
-        bool result = QEL_GameView.IsRaceResultShown, home = Rooms.Properties.GetInt(RoomKeys.Dissolved) == ResetAndGoHome;
+        bool wasResultShown = QEL_GameView.IsRaceResultShown;
+        bool mustGoHome = Rooms.Properties.GetInt(RoomKeys.Dissolved) == ResetAndGoHome;
         ResetConnection();
-        if (home) QEL_GameView.homeScreenButtonEvents();
-        else if (result) QEL_GameView.MultiplayerButtonEvent();
+        if (mustGoHome) QEL_GameView.homeScreenButtonEvents();
+        else if (wasResultShown) QEL_GameView.MultiplayerButtonEvent();
     }
 
     private static void endAfterConnectionLoss()

@@ -18,8 +18,11 @@ public sealed partial class QEL_MultiplayerData
     public bool bEndlessRunMode; // whether the race is a chase
     public bool bEndlessRunModeGameover; // whether the time of the race is up
 
-    /// <summary>The player's score in this race: for items and actions, and for letters and words.</summary>
-    public int MP_PlayerScore, nWordFindScore;
+    /// <summary>The player's score in this race. In a race for words, <see cref="nWordFindScore"/> counts instead.</summary>
+    public int MP_PlayerScore;
+
+    /// <summary>The number of letters that the player has found in a race for words.</summary>
+    public int nWordFindScore;
 
     public bool[] bFindWordSuess = new bool[5];
 
@@ -48,7 +51,14 @@ public sealed partial class QEL_MultiplayerData
     public bool bFinishedMultiplayer;
 
     /// <summary>The reward for a new league, as long as the lobby hasn't shown its animation. The player already owns these coins.</summary>
-    internal int PendingCoins => bLeagueUP ? nReward_LeagueCompleted : nPrevLeague < nCurrLeague ? QEL_GameView.LeagueReward(nPrevLeague) : 0;
+    internal int PendingCoins
+    {
+        get
+        {
+            if (bLeagueUP) return nReward_LeagueCompleted;
+            return nPrevLeague < nCurrLeague ? QEL_GameView.LeagueReward(nPrevLeague) : 0;
+        }
+    }
 
     /// <summary>
     /// The number of coins that the race screens show: without a reward whose animation is still to come. It is never negative, even if the
@@ -59,7 +69,13 @@ public sealed partial class QEL_MultiplayerData
     internal LeaguePlace LeaguePlace
     {
         get => new(nCurrLeague, nCurrLevel, nCurrRewardPoints);
-        set => (nCurrLeague, nCurrLevel, nCurrRewardPoints, bFinishedMultiplayer) = (value.League, value.Level, value.Points, value.HasWonAllLeagues);
+        set
+        {
+            nCurrLeague = value.League;
+            nCurrLevel = value.Level;
+            nCurrRewardPoints = value.Points;
+            bFinishedMultiplayer = value.HasWonAllLeagues;
+        }
     }
 
     /// <summary>The entry fee for a race in the player's league.</summary>

@@ -149,7 +149,8 @@ public sealed partial class QEL_MultiplayerManager
     private void prepareRace(int seed)
     {
         QEL_MultiplayerData race = pMultiplyerData;
-        (race.MP_PlayerScore, race.nWordFindScore) = (0, 0);
+        race.MP_PlayerScore = 0;
+        race.nWordFindScore = 0;
         Array.Clear(race.bFindWordSuess);
         race.bMultiPlayerMode = true;
         SeedStreams(seed);
@@ -165,7 +166,8 @@ public sealed partial class QEL_MultiplayerManager
         {
             SceneObject rank = QEL_GameView.getGroupScoreWidget(bar);
             Widget widget = rank.Get<Widget>()!;
-            (widget.AnchoredPosition, widget.Alpha) = (new(0, nBasePos + ScoreBarOffset), 1);
+            widget.AnchoredPosition = new(0, nBasePos + ScoreBarOffset);
+            widget.Alpha = 1;
             rank.IsActive = bar == 0;
         }
         QEL_GameView.getGroupScoreWidget(0).GetWidget<Text>("score").Value = pMultiplyerData.bEndlessRunMode ? "0+" : "0";
@@ -229,7 +231,8 @@ public sealed partial class QEL_MultiplayerManager
             ? QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_Coin_GameTime, [60, 90, 120], 1, RoomValues.MaxRaceLength)
             : QEL_MultiplayerData.ParseNumbers(QEL_GameView.sMP_GameTime, [90, 120, 180], 1, RoomValues.MaxRaceLength);
         int drawn = QEL_GameView.RandomValueGen(0, 100);
-        return lengths[drawn < odds[0] ? 0 : drawn < odds[0] + odds[1] ? 1 : 2];
+        if (drawn < odds[0]) return lengths[0];
+        return drawn < odds[0] + odds[1] ? lengths[1] : lengths[2];
     }
 
     // ---- Random numbers
@@ -244,7 +247,7 @@ public sealed partial class QEL_MultiplayerManager
     public SeededRandom? sysRandomWithSeed_SplObj;
     public SeededRandom? sysRandomWithSeed_WordObj;
     public SeededRandom? sysRandomWithSeed_AIOffset;
-    public SeededRandom? sysRandomWithSeed_AI; // the game itself doesn't draw from it
+    public SeededRandom? sysRandomWithSeed_AI; // not used by the game itself
 
     /// <summary>Creates all generators from the seed of the room, which is the same for all racers.</summary>
     public void SeedStreams(int seed)

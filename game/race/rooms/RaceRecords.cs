@@ -12,15 +12,22 @@ public sealed partial class playerInfo
     public string name = "";
     public bool isLocalPlayer;
 
-    /// <summary>The score that his line shows, and the latest one. As long as the line moves, it keeps the old score.</summary>
-    public int score, nNextScore;
+    /// <summary>The score that determines the racer's position in the lists. It isn't updated while the line moves.</summary>
+    public int score;
 
-    /// <summary>His place on the result, which differs for all racers, and his rank, which is the same for racers with the same score.</summary>
-    public int nPlayerRank, playerGroupRank = 1;
+    /// <summary>The racer's latest score.</summary>
+    public int nNextScore;
 
-    public int nPlayer_PreRank, nPlayerTempRank; // the position of his line in the list, before and now
+    /// <summary>The racer's rank, from 1. No two racers have the same one, even if their scores are equal.</summary>
+    public int nPlayerRank;
 
-    /// <summary>His rank on the leaderboard of race points, or 0 if he has none.</summary>
+    /// <summary>The racer's rank, from 1. Racers with equal scores have the same one.</summary>
+    public int playerGroupRank = 1;
+
+    // The position of the racer's line in the list during the race, from 1: before the last update, and now.
+    public int nPlayer_PreRank, nPlayerTempRank;
+
+    /// <summary>The racer's rank on the leaderboard of race points, or 0 if it isn't known.</summary>
     public int nGlobalRank;
 
     public float coinCount, reward_Points;
@@ -45,7 +52,7 @@ public sealed partial class MP_RaceGroups
 {
     /// <summary>The names of the racers. The keys are their seats.</summary>
     public Dictionary<int, string> strPlayerName = [];
-    public float nGroupScore; // the game itself doesn't read it
+    public float nGroupScore; // not read by the game itself
 }
 
 /// <summary>The score that is shown above the names of a group during the race, and its animation when the group moves.</summary>

@@ -44,25 +44,27 @@ internal sealed class RaceResult
     /// <summary>Updates the decision from the state of all racers. Nothing is decided before the player has finished.</summary>
     public void Update(IReadOnlyList<RacerState> racers, double now)
     {
-        bool allComplete = racers.All(static racer => racer.Complete);
-        if (!IsDecided && (allComplete || IsPlaceCertain(racers))) payTime = now + Pause;
-        else if (allComplete && !HaveAllFinished) payTime = Math.Min(payTime, now);
-        if (allComplete && !HaveAllFinished) closeTime = now + Pause;
+        bool haveLastRacersFinished = !HaveAllFinished && racers.All(static racer => racer.Complete);
+        if (!IsDecided && (haveLastRacersFinished || IsPlaceCertain(racers))) payTime = now + Pause;
+        else if (haveLastRacersFinished) payTime = Math.Min(payTime, now);
+        if (haveLastRacersFinished) closeTime = now + Pause;
     }
 
     /// <summary>Whether the player has finished, and no racer who is behind him or has the same score is still running.</summary>
     public static bool IsPlaceCertain(IReadOnlyList<RacerState> racers)
     {
-        foreach (RacerState me in racers)
-            if (me.IsLocal)
-                return me.Complete && racers.All(other => other.Complete || other.Place < me.Place && other.Score != me.Score);
+        foreach (RacerState player in racers)
+            if (player.IsLocal)
+                return player.Complete && racers.All(opponent => opponent.Complete || opponent.Place < player.Place && opponent.Score != player.Score);
         return false;
     }
 
     /// <summary>Returns the action that is due now, and records it as done. Has to be called in each frame.</summary>
     public ResultAction NextAction(double now)
     {
-        if (IsClosed || now < payTime || IsPaid && now < closeTime) return ResultAction.None;
+        if (IsClosed || now < payTime) return ResultAction.None;
+        if (IsPaid && now < closeTime) return ResultAction.None;
+
         IsClosed = now >= closeTime;
         if (IsPaid) return ResultAction.Close;
         IsPaid = true;

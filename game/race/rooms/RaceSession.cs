@@ -57,11 +57,16 @@ internal sealed class RaceSession : IRoomEvents
     private double? searchStart;
     private bool hasSearchBegun, isSecondTry, isResettingRoom;
 
-    public RaceSession(RaceRoomClient rooms, IRaceSessionEvents game, int league, int size, RoomTimes times)
+    public RaceSession(RaceRoomClient rooms, IRaceSessionEvents events, int league, int size, RoomTimes times)
     {
-        (this.rooms, this.events, this.league, this.size) = (rooms, game, league, size);
-        (Search, Clock, roster) = (new(league), new(rooms, times), new(rooms));
-        rooms.Disconnect(); // from the room of the last race
+        this.rooms = rooms;
+        this.events = events;
+        this.league = league;
+        this.size = size;
+        Search = new(league);
+        Clock = new(rooms, times);
+        roster = new(rooms);
+        rooms.Disconnect(); // leaves the room of the last race
         rooms.AddListener(this);
     }
 
@@ -111,13 +116,17 @@ internal sealed class RaceSession : IRoomEvents
         if (now - searchStart <= SearchSeconds)
         {
             if (hasSearchBegun) rooms.Connect();
+            return;
         }
-        else if (isSecondTry) fail(RaceFailure.NoRoom);
-        else
+        if (isSecondTry)
         {
-            (isSecondTry, searchStart, Search) = (true, now, new(league));
-            rooms.Disconnect();
+            fail(RaceFailure.NoRoom);
+            return;
         }
+        isSecondTry = true;
+        searchStart = now;
+        Search = new(league);
+        rooms.Disconnect();
     }
 
     // A player who has entered the room while it was being closed can't take part, because the games of the others start without him.
@@ -187,7 +196,7 @@ internal sealed class RaceSession : IRoomEvents
         if (!isResettingRoom || !rooms.IsMaster)
         {
             Clock.OnMasterChanged();
-            if (rooms.IsMaster && !rooms.HasLevel()) events.ChooseRace(); // the player who created the room has left before he had chosen one
+            if (rooms.IsMaster && !rooms.HasLevel()) events.ChooseRace(); // the former master has left before choosing a race
             return;
         }
         isResettingRoom = false;
@@ -205,6 +214,8 @@ internal sealed class RaceSession : IRoomEvents
 
     void IRoomEvents.Disconnected(DisconnectReason cause)
     {
-        if (cause != DisconnectReason.Requested) fail(cause switch { DisconnectReason.Full => RaceFailure.Full, DisconnectReason.ThrownOut => RaceFailure.ThrownOut, _ => RaceFailure.Lost });
+        // The game itself ends the connection to the room of an earlier race, and after the first of two searches. This is no failure.
+        if (cause == DisconnectReason.Requested) return;
+        fail(cause switch { DisconnectReason.Full => RaceFailure.Full, DisconnectReason.ThrownOut => RaceFailure.ThrownOut, _ => RaceFailure.Lost });
     }
 }

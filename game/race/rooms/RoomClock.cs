@@ -69,8 +69,10 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
 
     public void OnJoined()
     {
-        (Start, storedEnd) = (room.Time(RoomKeys.Start), room.Time(RoomKeys.End));
-        (foundedAt, length) = (room.Time(RoomKeys.CreatedAt), room.Length());
+        Start = room.Time(RoomKeys.Start);
+        storedEnd = room.Time(RoomKeys.End);
+        foundedAt = room.Time(RoomKeys.CreatedAt);
+        length = room.Length();
         lastHeartbeatReceived = aloneSince = room.SharedTime;
         isOpenToAll = room.Properties.GetInt(RoomKeys.OpenToAll) == 1;
     }
@@ -90,7 +92,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     /// </summary>
     public void OnMasterChanged()
     {
-        lastHeartbeatReceived = lastHeartbeatSent = room.SharedTime;
+        lastHeartbeatReceived = lastHeartbeatSent = room.SharedTime; // gives the new master time for the first heartbeat
         if (!HasStarted && !room.IsMaster) Start = room.Time(RoomKeys.Start);
     }
 
@@ -101,7 +103,8 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     public void OnPlayerLeft()
     {
         if (HasStarted || HasOtherPlayers) return;
-        (aloneSince, mustRestartWaiting) = (room.SharedTime, true);
+        aloneSince = room.SharedTime;
+        mustRestartWaiting = true;
         Start = 0;
         room.SetProperties((RoomKeys.Start, room.SharedTime + SecondsToStartAfterLeave));
         AllowJoining();
@@ -123,8 +126,14 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
             if (HasOtherPlayers) UpdateAsMaster();
             else if (now - aloneSince > MaxSecondsAlone) return RoomAction.Alone;
         }
-        else if (now - lastHeartbeatReceived >= times.HeartbeatTimeout && room.GetNextPlayer(room.Master) is { IsLocal: true } next) room.MakeMaster(next);
+        else if (now - lastHeartbeatReceived >= times.HeartbeatTimeout) replaceMasterIfNext();
         return getDueAction(now);
+    }
+
+    // Makes the player the master if he is the next one in the order of the players. The games of all others do nothing.
+    private void replaceMasterIfNext()
+    {
+        if (room.GetNextPlayer(room.Master) is { IsLocal: true } player) room.MakeMaster(player);
     }
 
     /// <summary>
@@ -133,7 +142,9 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
     public void InitializeRoom()
     {
         double now = room.SharedTime;
-        (foundedAt, aloneSince, Start, isOpenToAll) = (now, now, 0, false);
+        foundedAt = aloneSince = now;
+        Start = 0;
+        isOpenToAll = false;
         room.SetProperties((RoomKeys.CreatedAt, now));
         sendHeartbeat(now);
     }
@@ -205,7 +216,7 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
             // because the master is another program that has written invalid values.
             if (!isDissolved) room.SetProperties((RoomKeys.Dissolved, 1));
             isDissolved = true;
-            return now < Start ? RoomAction.None : RoomAction.Missed; // the master may be another program that has written invalid values
+            return now < Start ? RoomAction.None : RoomAction.Missed;
         }
         if (!IsStartDue) return RoomAction.None;
         if (IsOver) return RoomAction.Missed;

@@ -10,13 +10,21 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private const string SideButtonOdds = "30~10~60";
     private const float BadgeSeconds = 2, RankRequestDelay = 6, StripSweepsPerSecond = 0.04f, StripStartX = 310, StripEndX = -690;
 
-    // Layout: the board with its lines is measured from the top, the Play button and the character beside it from the bottom.
-    // The reward is shown between them. The highest jump includes the crown, and is a multiple of the character's height.
-    private const float BoardTop = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, PlayButtonTop = 92, FeetHeight = 50;
-    private const float MinLineHeight = 20, MaxLineHeight = 34, LineGap = 2, FigureHeightFraction = 0.42f, MaxFigureHeight = 235, JumpHeightFactor = 1.29f;
-    private const float FigureX = -80, RewardTextX = 62, BannerX = 50, MaxTextDistance = 34, CoinsX = 126;
+    // The board with the racers' lines is at the top. BoardTop is measured from the upper edge of the screen.
+    private const float BoardTop = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, MinLineHeight = 20, MaxLineHeight = 34, LineGap = 2;
 
-    // In a wide window the list is on the left of the character, and the reward and the buttons are on his right, where the panel's file places them.
+    // The Play button and the character are below the board. PlayButtonTop and FeetHeight are measured from the lower edge of the screen.
+    private const float PlayButtonTop = 92, FeetHeight = 50, FigureHeightFraction = 0.42f, MaxFigureHeight = 235;
+
+    // How high the character with its crown reaches when it jumps, as a multiple of its height.
+    private const float JumpHeightFactor = 1.29f;
+
+    // Horizontal positions, measured from the centre of the screen. The texts about the reward are beside the character.
+    private const float FigureX = -80, RewardTextX = 62, BannerX = 50, CoinsX = 126;
+
+    private const float MaxTextDistance = 34;
+
+    // In a wide window, the board is on the left of the character. The reward and the buttons are on its right, where the panel's file places them.
     private const float WideBoardEnd = 60, WideHighestLine = 42;
 
     // The number of players on the leaderboard that scrolls across the screen.
@@ -41,7 +49,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
     private Text state = null!, rewarded = null!;
     private Widget board = null!, figure = null!, crown = null!;
     private float listTop, crownRestY;
-    private (Widget Widget, Vector2 Place)[] messages = []; // the banner and the reward, with their places in the panel's file
+
+    // The banner and the texts about state and reward, with their positions in the panel's file. These are used in wide windows.
+    private (Widget Widget, Vector2 WidePosition)[] messages = [];
 
     private static QEL_MultiplayerManager Manager => QEL_GameView.pMultiplayerManager;
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
@@ -49,12 +59,20 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
     public override void OnCreated()
     {
-        (state, rewarded) = (Object.GetWidget<Text>("Text_waitTime"), Object.GetWidget<Text>("Rewarded"));
-        (banner, addedReward, leaderboardStrip, notEnoughDialog) = (Object.GetWidget("WinnerBg"), Object.GetWidget("AddReward"), Object.GetWidget("Scroll View"), Object.GetWidget("NotEnoughAlert"));
-        (LbName, LbRank, LbScore) = (findColumn("Name"), findColumn("Rank"), findColumn("Score"));
-        (MP_ReqSignInBtn, MP_LeaderBoardBtn) = (Object.GetWidget("MP_ReqSignInBtn"), Object.GetWidget("MP_LeaderBoardBtn"));
+        state = Object.GetWidget<Text>("Text_waitTime");
+        rewarded = Object.GetWidget<Text>("Rewarded");
+        banner = Object.GetWidget("WinnerBg");
+        addedReward = Object.GetWidget("AddReward");
+        leaderboardStrip = Object.GetWidget("Scroll View");
+        notEnoughDialog = Object.GetWidget("NotEnoughAlert");
+        LbName = findColumn("Name");
+        LbRank = findColumn("Rank");
+        LbScore = findColumn("Score");
+        MP_ReqSignInBtn = Object.GetWidget("MP_ReqSignInBtn");
+        MP_LeaderBoardBtn = Object.GetWidget("MP_LeaderBoardBtn");
         list = Object.GetWidget("MasterObj/playerscorelist_Gameover");
-        (board, figure) = (Object.GetWidget<Widget>("MasterObj/Board"), Object.GetWidget<Widget>("Figure"));
+        board = Object.GetWidget<Widget>("MasterObj/Board");
+        figure = Object.GetWidget<Widget>("Figure");
         confetti = Object.GetWidget("Confetti");
         listTop = list.Get<Widget>()!.AnchoredPosition.Y;
         crown = figure.Object.GetWidget<Widget>("Crown");
@@ -68,11 +86,15 @@ public sealed partial class MP_GameOverCanvasScript : Component
     {
         if (!QEL_GameView.Ready) return;
 
-        banner.IsActive = addedReward.IsActive = notEnoughDialog.IsActive = MP_LeaderBoardBtn.IsActive = MP_ReqSignInBtn.IsActive = rewarded.Object.IsActive = false;
-        isFirst = confetti.IsActive = crown.Object.IsActive = banner.GetWidget("Crown").IsActive = false; // resets what the last race has left
+        // Hide what the result of the last race has shown.
+        isFirst = false;
+        foreach (SceneObject widget in (ReadOnlySpan<SceneObject>)[banner, banner.GetWidget("Crown"), crown.Object, confetti, addedReward, rewarded.Object,
+            notEnoughDialog, MP_LeaderBoardBtn, MP_ReqSignInBtn]) widget.IsActive = false;
+
         SceneObject header = Object.GetWidget("MasterObj/Panel/Header");
-        (header.GetWidget<Text>("Name").Value, header.GetWidget<Text>("Score").Value, header.GetWidget<Text>("Points").Value) =
-            (ToCapitals(QEL_Constants.MP_Name), ToCapitals(QEL_Constants.Score), ToCapitals(QEL_Constants.MP_Points));
+        header.GetWidget<Text>("Name").Value = ToCapitals(QEL_Constants.MP_Name);
+        header.GetWidget<Text>("Score").Value = ToCapitals(QEL_Constants.Score);
+        header.GetWidget<Text>("Points").Value = ToCapitals(QEL_Constants.MP_Points);
         state.Object.IsActive = true;
         showState();
         showPrice();
@@ -88,7 +110,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
     public override void OnHidden()
     {
         pCollectionAnim?.HideCanvas();
-        (isFigureShown, shownMood) = (false, null);
+        isFigureShown = false;
+        shownMood = null;
         if (QEL_GameView.Ready) QEL_GameView.closeRaceFigurePanel(Object);
     }
 
@@ -101,7 +124,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
         showState();
         if (leaderboardStrip.IsActive) AutoMaticScrollMovement();
         bool final = Manager.bCanExitAlert, signedIn = Leaderboard.isLogInSucess();
-        (MP_LeaderBoardBtn.IsActive, MP_ReqSignInBtn.IsActive) = (final && signedIn, final && !signedIn);
+        MP_LeaderBoardBtn.IsActive = final && signedIn;
+        MP_ReqSignInBtn.IsActive = final && !signedIn;
 
         void putAway(SceneObject badge, Action hide)
         {
@@ -153,13 +177,13 @@ public sealed partial class MP_GameOverCanvasScript : Component
         string coins = Race.nLocalPlayerCoincount.ToString(CultureInfo.InvariantCulture);
         bool won = Race.nLocalPlayerCoincount != 0;
         bool flies = won && added && !banner.IsActive;
-        rewarded.Object.IsActive = won && !flies; // otherwise it appears after the badge
+        rewarded.Object.IsActive = won && !flies; // if there is a badge, the text appears after it
         state.Object.IsActive = !won;
         rewarded.Value = $"{coins} {QEL_Constants.Rewarded}";
         showPrice();
         if (!flies) return;
-        this.addedReward.GetWidget<Text>("Coins").Value = $"+{coins}";
-        this.addedReward.IsActive = true;
+        addedReward.GetWidget<Text>("Coins").Value = $"+{coins}";
+        addedReward.IsActive = true;
     }
 
     /// <summary>Shows a banner with this text. For place 1 or 2, also shows a crown. Place 0 means a draw.</summary>
@@ -206,7 +230,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
         float line = Object.Get<Canvas>()!.HasSideRoom
             ? Math.Clamp((height - above - BoardBottomMargin - WideBoardEnd) / racers, MinLineHeight, WideHighestLine)
             : Math.Clamp((height * (1 - FigureHeightFraction) - above - BoardBottomMargin - FeetHeight) / racers, MinLineHeight, MaxLineHeight);
-        (Manager.fSizeDeltaY, Manager.fGameOverGapVal) = (line - LineGap, line);
+        Manager.fSizeDeltaY = line - LineGap;
+        Manager.fGameOverGapVal = line;
         board.Size = board.Size with { Y = BoardHeaderHeight + racers * line + BoardBottomMargin };
         list.Get<Widget>()!.AnchoredPosition = new(0, listTop - (MaxLineHeight - line) / 2);
         float coins = 320 * (0.5f + (CoinsX + Object.GetWidget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
@@ -222,8 +247,9 @@ public sealed partial class MP_GameOverCanvasScript : Component
         foreach (ResultRow row in rows.Values) row.SetHeight(Manager.fSizeDeltaY);
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
         {
-            (player.Player_PrevPos.Y, player.Player_CurrPos.Y, player.Player_NextPos.Y) =
-                (moved(player.Player_PrevPos.Y), moved(player.Player_CurrPos.Y), moved(player.Player_NextPos.Y));
+            player.Player_PrevPos.Y = moved(player.Player_PrevPos.Y);
+            player.Player_CurrPos.Y = moved(player.Player_CurrPos.Y);
+            player.Player_NextPos.Y = moved(player.Player_NextPos.Y);
             UpdateRow(player);
         }
         ShowFigure();
@@ -243,15 +269,20 @@ public sealed partial class MP_GameOverCanvasScript : Component
         Canvas ground = Object.Get<Canvas>()!;
         layoutWindow = ground.WindowSize;
         bool wide = ground.HasSideRoom;
-        float height = ground.Size.Y, from = BoardTop + (wide ? 0 : board.Size.Y), to = height - PlayButtonTop, middle = (from + to) / 2;
+        float height = ground.Size.Y;
+        float from = BoardTop + (wide ? 0 : board.Size.Y), to = height - PlayButtonTop, middle = (from + to) / 2;
         float tall = Math.Min(wide ? height : MaxFigureHeight, (height - FeetHeight - from) / JumpHeightFactor);
         isFigureShown = QEL_GameView.is3dObjNeeded;
         figure.Object.IsActive = isFigureShown;
         figure.Object.LocalScale = new(tall / figure.Size.Y);
         figure.AnchoredPosition = new(wide ? BetweenBoardAndButtons : FigureX, tall + FeetHeight - height);
         float apart = Math.Min(MaxTextDistance, (to - from) / 5);
-        Vector2 bannerPlace = new(isFigureShown ? BannerX : 0, apart - middle), messagePlace = new(isFigureShown ? RewardTextX : 0, -apart - middle);
-        foreach ((Widget widget, Vector2 place) in messages) widget.AnchoredPosition = wide ? place : widget.Object == banner ? bannerPlace : messagePlace;
+        Vector2 bannerPosition = new(isFigureShown ? BannerX : 0, apart - middle), textPosition = new(isFigureShown ? RewardTextX : 0, -apart - middle);
+        foreach ((Widget widget, Vector2 widePosition) in messages)
+        {
+            if (wide) widget.AnchoredPosition = widePosition;
+            else widget.AnchoredPosition = widget.Object == banner ? bannerPosition : textPosition;
+        }
         showMood();
     }
 
@@ -272,9 +303,16 @@ public sealed partial class MP_GameOverCanvasScript : Component
         QEL_GameView.showRaceFigure(Object, Mood);
     }
 
-    // The character is proud if the player is in the first half.
-    private RacerMood Mood => isFirst ? RacerMood.Cheers
-        : QEL_MP_NetworkManager.players.Find(static player => player.isLocalPlayer)?.playerGroupRank > (QEL_MP_NetworkManager.players.Count + 1) / 2 ? RacerMood.Tired : RacerMood.Proud;
+    // The character cheers if the player has won, is proud if the player is in the better half of the racers, and tired otherwise.
+    private RacerMood Mood
+    {
+        get
+        {
+            if (isFirst) return RacerMood.Cheers;
+            List<playerInfo> racers = QEL_MP_NetworkManager.players;
+            return racers.Find(static racer => racer.isLocalPlayer)?.playerGroupRank > (racers.Count + 1) / 2 ? RacerMood.Tired : RacerMood.Proud;
+        }
+    }
 
     internal void UpdateRow(playerInfo player)
     {
@@ -330,7 +368,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
 
         static void writeEntry(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool own)
         {
-            name.Value = user.userName.Length == 0 ? "Player" : user.userName == QEL_Constants.str_YouName ? QEL_GameView.YouText : user.userName;
+            if (user.userName.Length == 0) name.Value = "Player";
+            else name.Value = user.userName == QEL_Constants.str_YouName ? QEL_GameView.YouText : user.userName;
             rank.Value = user.userRank <= 3 ? $"{user.userRank}" : $"#{user.userRank}";
             score.Value = $"{user.userScore}";
             name.Color = own ? new(0, 1, 1) : otherPlayerColor;
@@ -385,35 +424,51 @@ internal sealed class ResultRow
     private readonly SceneObject row;
     private readonly Widget place;
     private readonly Text position, name, globalRank, score, status, points, coins;
-    private readonly (Text Text, float Size)[] letters;
+    private readonly (Text Text, float FontSize)[] letters;
+
+    // The normal position and font size of the rank on the leaderboard, which is shown below the name.
     private readonly Vector2 worldBelow;
     private readonly float worldSize;
-    private float stretch = 1; // how much further apart the name and the rank below it are in a high line
-    private bool isLow; // too low to show the rank on the leaderboard below the name, so it is beside it
 
+    // The factor by which the distance between the name and the leaderboard rank is larger in a high line.
+    private float stretch = 1;
+
+    // Whether the line is too low to show the leaderboard rank below the name. It is then shown beside the name.
+    private bool isLow;
+
+    // The state of the racer that the texts show.
     private (int, int, int, float, float, int, bool, bool, bool) lastState;
 
     public ResultRow(SceneObject row)
     {
-        (this.row, place) = (row, row.Get<Widget>()!);
+        this.row = row;
+        place = row.Get<Widget>()!;
         place.Alpha = 0;
-        (position, name, globalRank) = (row.GetWidget<Text>("Position"), row.GetWidget<Text>("PlayerName"), row.GetWidget<Text>("GlobalRank"));
-        (score, status, points, coins) = (row.GetWidget<Text>("Score"), row.GetWidget<Text>("Status"), row.GetWidget<Text>("Points"), row.GetWidget<Text>("coin_count"));
+        position = row.GetWidget<Text>("Position");
+        name = row.GetWidget<Text>("PlayerName");
+        globalRank = row.GetWidget<Text>("GlobalRank");
+        score = row.GetWidget<Text>("Score");
+        status = row.GetWidget<Text>("Status");
+        points = row.GetWidget<Text>("Points");
+        coins = row.GetWidget<Text>("coin_count");
         letters = [.. new[] { position, name, score, status, points, coins }.Select(static text => (text, text.FontSize))];
-        (worldBelow, worldSize) = (globalRank.AnchoredPosition, globalRank.FontSize);
+        worldBelow = globalRank.AnchoredPosition;
+        worldSize = globalRank.FontSize;
     }
 
     /// <summary>Sets the height of the line and adapts the font sizes to it.</summary>
     public void SetHeight(float height)
     {
         place.Size = place.Size with { Y = height };
-        (isLow, stretch) = (height < MinTwoLineHeight, Math.Max(1, height / HighLine));
+        isLow = height < MinTwoLineHeight;
+        stretch = Math.Max(1, height / HighLine);
         float scale = Math.Clamp(height / FullFontHeight, MinFontScale, 1) * Math.Min(stretch, LargestLetters);
         foreach ((Text text, float size) in letters) text.FontSize = size * scale;
         globalRank.AnchoredPosition = isLow ? new(name.AnchoredPosition.X + RankOffset, 0) : worldBelow with { Y = worldBelow.Y * stretch };
         globalRank.FontSize = worldSize * stretch;
-        (name.AnchoredPosition, name.Size) = (name.AnchoredPosition with { Y = 0 }, name.Size with { X = NameWidth });
-        lastState = default; // the name has another place
+        name.AnchoredPosition = name.AnchoredPosition with { Y = 0 };
+        name.Size = name.Size with { X = NameWidth };
+        lastState = default; // so that the next update also places the name again
     }
 
     public void Move(float height) => place.AnchoredPosition = new(0, height);
@@ -437,7 +492,8 @@ internal sealed class ResultRow
         bool plays = racer.bIsPlaying, stayed = plays && !racer.HasLeft;
         position.Value = stayed ? $"{racer.playerGroupRank}" : "#";
         score.Value = plays ? $"{racer.nNextScore}" : QEL_Constants.MP_Left;
-        status.Value = racer.HasLeft ? QEL_Constants.MP_Left : plays && !racer.bIsGameCompleted && !racer.isLocalPlayer ? QEL_Constants.Playing : "";
+        if (racer.HasLeft) status.Value = QEL_Constants.MP_Left;
+        else status.Value = plays && !racer.bIsGameCompleted && !racer.isLocalPlayer ? QEL_Constants.Playing : "";
         points.Value = stayed ? racer.reward_Points.ToString(CultureInfo.InvariantCulture) : "0";
         coins.Value = stayed ? racer.coinCount.ToString(CultureInfo.InvariantCulture) : "0";
         name.Value = racer.name.ToUpper(CultureInfo.CurrentCulture);

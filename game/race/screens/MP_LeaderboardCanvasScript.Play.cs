@@ -16,7 +16,10 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>The number of races that the player can still join without an entry fee. Only beginners have some.</summary>
     public int nFreeTrialCnt;
 
-    public float fScr_ContentSource = -1.5f, fScr_ContentDest = 1.5f, scrollMoveTime;
+    // The name plates of the waiting players swing between these two angles, in degrees.
+    public float fScr_ContentSource = -1.5f, fScr_ContentDest = 1.5f;
+
+    public float scrollMoveTime;
     public List<SceneObject> PlayerListInScroll = [];
 
     // Messages such as "Ana joined", with their row on the screen and their age in seconds.
@@ -39,9 +42,9 @@ public sealed partial class MP_LeaderboardCanvasScript
     {
         playButton.IsActive = !bAnim;
         pPlayersCount.IsActive = pLoadingImage.IsActive = pWaitingPlayerText.Object.IsActive = bAnim;
-        foreach (string text in (ReadOnlySpan<string>)["Text_curr_players", "justSlash", "Text_tot_players"]) pPlayersCount.GetWidget<Text>(text).Value = "";
+        foreach (string widgetName in (ReadOnlySpan<string>)["Text_curr_players", "justSlash", "Text_tot_players"]) pPlayersCount.GetWidget<Text>(widgetName).Value = "";
         Object.GetWidget("BackBtn").IsActive = LeaderBoardBtn.IsActive = !bAnim;
-        foreach (string text in (ReadOnlySpan<string>)["Races", "AttemptCount", "Text_League", "Text_LeagueName"]) Object.GetWidget(text).IsActive = !bAnim;
+        foreach (string widgetName in (ReadOnlySpan<string>)["Races", "AttemptCount", "Text_League", "Text_LeagueName"]) Object.GetWidget(widgetName).IsActive = !bAnim;
         MP_BtnPlacementPercentage(!bAnim);
         FreeTrialOrCoin(!bAnim);
         updateCoinValue();
@@ -92,11 +95,20 @@ public sealed partial class MP_LeaderboardCanvasScript
             name.Value = players[i].Get_MP_PlayerName();
             if (players[i].IsLocal) name.Color = ownName;
             row.GetWidget<Text>("Stage").Value = league == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[league - 1].ToUpper(CultureInfo.CurrentCulture);
-            int above = Math.Min(players.Count, CardsInRow), below = players.Count - above, inRow = i < CardsInRow ? above : below;
-            row.Get<Widget>()!.AnchoredPosition = new((i % CardsInRow - (inRow - 1) / 2f) * CardWidth, below == 0 ? 0 : i < CardsInRow ? CardHeight / 2 : -CardHeight / 2);
+            row.Get<Widget>()!.AnchoredPosition = getCardPosition(i, players.Count);
             row.IsActive = true;
             PlayerListInScroll.Add(row);
         }
+    }
+
+    // Returns the position of a player's card. The cards are centred in one or two rows.
+    private static Vector2 getCardPosition(int index, int count)
+    {
+        bool isUpperRow = index < CardsInRow;
+        int upperCount = Math.Min(count, CardsInRow), lowerCount = count - upperCount;
+        float x = (index % CardsInRow - ((isUpperRow ? upperCount : lowerCount) - 1) / 2f) * CardWidth;
+        if (lowerCount == 0) return new(x, 0);
+        return new(x, isUpperRow ? CardHeight / 2 : -CardHeight / 2);
     }
 
     internal void ClearPlayers()

@@ -70,7 +70,8 @@ public sealed partial class MP_LeaderboardCanvasScript
         {
             step(league).GetWidget<Image>("img").FillAmount = 0;
             Text name = step(league).GetWidget<Text>("Text_Level");
-            (name.Value, name.Color) = (QEL_Constants.sLeagueName[league], league == 0 && Race.nCurrLeague == 0 ? next : futureLeagueColor);
+            name.Value = QEL_Constants.sLeagueName[league];
+            name.Color = league == 0 && Race.nCurrLeague == 0 ? next : futureLeagueColor;
         }
         setLeagueProgress(true);
     }
@@ -99,10 +100,13 @@ public sealed partial class MP_LeaderboardCanvasScript
 
         bool newLevel = fGreenProgress >= 1 && Race.nCurrLevel != Race.nPrevLevel;
         pImageLevelProgress.FillAmount = fGreenProgress = LevelProgress;
-        (pLevelCurrPoints.Value, PLevelTotPoints.Value) = ($"{Race.nCurrRewardPoints}", $"{Race.nTotalRewardPoints}");
+        pLevelCurrPoints.Value = $"{Race.nCurrRewardPoints}";
+        PLevelTotPoints.Value = $"{Race.nTotalRewardPoints}";
         fGreenProgressTime = 0;
         setLevelProgressAnim(false);
-        if (newLevel) (bLevelUpTextAnim, nLevelAnimTime) = (true, 0);
+        if (!newLevel) return;
+        bLevelUpTextAnim = true;
+        nLevelAnimTime = 0;
     }
 
     /// <summary>Moves the number of the old level out to the right, and that of the new one in from the left.</summary>
@@ -111,8 +115,12 @@ public sealed partial class MP_LeaderboardCanvasScript
         bool before = nLevelAnimTime < 1;
         nLevelAnimTime += Clock.DeltaTime;
         if (before && nLevelAnimTime >= 1) pTextLevelNumber.Value = LevelText(Race.nCurrLevel);
-        float x = nLevelAnimTime < 1 ? QEL_EaseFunction.Back_easeInOut(nLevelAnimTime, 0, 320, 1)
-            : nLevelAnimTime < 2 ? QEL_EaseFunction.Back_easeOut(nLevelAnimTime - 1, -120, 0, 1) : 0;
+        float x = nLevelAnimTime switch
+        {
+            < 1 => QEL_EaseFunction.Back_easeInOut(nLevelAnimTime, 0, 320, 1),
+            < 2 => QEL_EaseFunction.Back_easeOut(nLevelAnimTime - 1, -120, 0, 1),
+            _ => 0,
+        };
         pTextLevelNumber.AnchoredPosition = pTextLevelNumber.AnchoredPosition with { X = x };
         pTextLevelNumber.Alpha = Math.Clamp(2 - MathF.Abs(x) / 60, 0, 1);
         if (nLevelAnimTime >= 2) bLevelUpTextAnim = false;
@@ -154,7 +162,9 @@ public sealed partial class MP_LeaderboardCanvasScript
         fNextLeagueNameTime += Clock.DeltaTime;
         Widget name = step(Race.nCurrLeague).GetWidget<Widget>("Text_Level");
         name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + (bLeagueNameAnim && fNextLeagueNameTime < 1 ? QEL_EaseFunction.customeBounce(fNextLeagueNameTime, 8, 1, 2) : 0) };
-        if (fNextLeagueNameTime >= 1) (fNextLeagueNameTime, bLeagueNameAnim) = (0, sysRandom.Next(0, 4) == 1);
+        if (fNextLeagueNameTime < 1) return;
+        fNextLeagueNameTime = 0;
+        bLeagueNameAnim = sysRandom.Next(0, 4) == 1;
     }
 
     /// <summary>Turns the heart, the key or the coin once from time to time.</summary>
@@ -163,7 +173,9 @@ public sealed partial class MP_LeaderboardCanvasScript
         fTopImageAnimTime += Clock.DeltaTime;
         SceneObject? icon = nAnimVal switch { 1 => pLifeImg, 2 => pKeyImg, 3 => pCoinImg, _ => null };
         if (icon is not null) icon.LocalAngles = new(0, fTopImageAnimTime < 1 ? 360 * fTopImageAnimTime : 0, 0);
-        if (fTopImageAnimTime >= 1) (fTopImageAnimTime, nAnimVal) = (0, sysRandom.Next(0, 3) == 1 ? sysRandom.Next(0, 4) : -1);
+        if (fTopImageAnimTime < 1) return;
+        fTopImageAnimTime = 0;
+        nAnimVal = sysRandom.Next(0, 3) == 1 ? sysRandom.Next(0, 4) : -1;
     }
 
     // ---- A new league
@@ -171,7 +183,9 @@ public sealed partial class MP_LeaderboardCanvasScript
     // Starts the animation for a new league and its reward. The coins were already added when the player won the league.
     private void celebrateLeague()
     {
-        (Race.bLeagueUP, Race.nReward_LeagueCompleted, nLeagueRewardCoinAnimTime) = (true, QEL_GameView.LeagueReward(Race.nPrevLeague), 0);
+        Race.bLeagueUP = true;
+        Race.nReward_LeagueCompleted = QEL_GameView.LeagueReward(Race.nPrevLeague);
+        nLeagueRewardCoinAnimTime = 0;
         moveLeagueCoins(0);
         pStageCoins.Value = $"{Race.nReward_LeagueCompleted}";
         Object.GetWidget<Text>("StageUPText/League").Value = Title;
@@ -222,6 +236,8 @@ public sealed partial class QEL_GameView
         fDecreaseCoinTime += Clock.DeltaTime;
         nTempCoinCount = QEL_EaseFunction.Linear_ease(Math.Min(fDecreaseCoinTime, fDecreaseCoinTotTime), nTotalCoin, nReduceCoin, fDecreaseCoinTotTime);
         MP_LeaderboardCanvasScript.txtCoinCount.Value = $"{(int)nTempCoinCount}";
-        if (fDecreaseCoinTime >= fDecreaseCoinTotTime) (fDecreaseCoinTime, bDecreaseCoinAnim) = (0, false);
+        if (fDecreaseCoinTime < fDecreaseCoinTotTime) return;
+        fDecreaseCoinTime = 0;
+        bDecreaseCoinAnim = false;
     }
 }

@@ -20,7 +20,9 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     public bool bCanShowHandOnPlay;
 
-    private readonly SeededRandom sysRandom = SeededRandom.Unpredictable; // for animations and buttons only, so that they don't change the draws of the game
+    // Only for animations and buttons, so that they don't change the random numbers that the game uses.
+    private readonly SeededRandom sysRandom = SeededRandom.Unpredictable;
+
     private SceneObject playButton = null!, playButtonHand = null!, roomPlayers = null!;
 
     private static QEL_MultiplayerData Race => QEL_GameView.Race;
@@ -48,18 +50,33 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     private void findWidgets()
     {
-        (playButton, playButtonHand, roomPlayers) = (Object.GetWidget("PLAY_Btn"), Object.GetWidget("HandTapAnimationPlayBtn"), Object.GetWidget("Scroll View"));
-        (pLoadingImage, pPlayersCount, playerStatus) = (Object.GetWidget("Loading_Img"), Object.GetWidget("Image_TotPlayers"), Object.GetWidget("PlayerStatus"));
+        playButton = Object.GetWidget("PLAY_Btn");
+        playButtonHand = Object.GetWidget("HandTapAnimationPlayBtn");
+        roomPlayers = Object.GetWidget("Scroll View");
+        pLoadingImage = Object.GetWidget("Loading_Img");
+        pPlayersCount = Object.GetWidget("Image_TotPlayers");
+        playerStatus = Object.GetWidget("PlayerStatus");
         pPlayersCount.GetWidget<Widget>("CancelBtn").IsBusy = static () => QEL_GameView.HasJustStartedSearch;
-        (pWaitingPlayerText, pTextTimeVal) = (Object.GetWidget<Text>("Text_Time"), Object.GetWidget<Text>("Text_Time_Val/Text_Time"));
-        (pCurrentLeagueText, pTextLevelNumber) = (Object.GetWidget<Text>("Text/CurrentLeague"), Object.GetWidget<Text>("Text/Text_level_No"));
-        (pImageLevelProgress, pLeagueStatus) = (Object.GetWidget<Image>("Image_level/Image_Green"), Object.GetWidget<Image>("Image_league/Image_Leaguebar"));
-        (pLevelCurrPoints, PLevelTotPoints) = (Object.GetWidget<Text>("Image_level/Text_currPoints"), Object.GetWidget<Text>("Image_level/Text_TotPoints"));
-        (pPay_CoinCount, txtCoinCount) = (Object.GetWidget<Text>("Pay_Coin/Count"), Object.GetWidget<Text>("TopBar/Image_coin/count"));
-        (pNotEnoughAlert, pStageCoins) = (Object.GetWidget("NotEnoughAlert"), Object.GetWidget<Text>("StageCoins"));
-        (MP_RankObj, MP_PointsObj) = (Object.GetWidget("OnlineLeageRank"), Object.GetWidget("OnlineLeagePoints"));
-        (Go_UpdateAlert, Go_SignIn, Go_FreeTrial) = (Object.GetWidget("UpdateAlert"), Object.GetWidget("SignInBG"), Object.GetWidget("FreeTrialCount"));
-        (pLifeImg, pKeyImg, pCoinImg) = (Object.GetWidget("TopBar/Image_life/lifeimg"), Object.GetWidget("TopBar/Image_key/keyimg"), Object.GetWidget("TopBar/Image_coin/coinimg"));
+        pWaitingPlayerText = Object.GetWidget<Text>("Text_Time");
+        pTextTimeVal = Object.GetWidget<Text>("Text_Time_Val/Text_Time");
+        pCurrentLeagueText = Object.GetWidget<Text>("Text/CurrentLeague");
+        pTextLevelNumber = Object.GetWidget<Text>("Text/Text_level_No");
+        pImageLevelProgress = Object.GetWidget<Image>("Image_level/Image_Green");
+        pLeagueStatus = Object.GetWidget<Image>("Image_league/Image_Leaguebar");
+        pLevelCurrPoints = Object.GetWidget<Text>("Image_level/Text_currPoints");
+        PLevelTotPoints = Object.GetWidget<Text>("Image_level/Text_TotPoints");
+        pPay_CoinCount = Object.GetWidget<Text>("Pay_Coin/Count");
+        txtCoinCount = Object.GetWidget<Text>("TopBar/Image_coin/count");
+        pNotEnoughAlert = Object.GetWidget("NotEnoughAlert");
+        pStageCoins = Object.GetWidget<Text>("StageCoins");
+        MP_RankObj = Object.GetWidget("OnlineLeageRank");
+        MP_PointsObj = Object.GetWidget("OnlineLeagePoints");
+        Go_UpdateAlert = Object.GetWidget("UpdateAlert");
+        Go_SignIn = Object.GetWidget("SignInBG");
+        Go_FreeTrial = Object.GetWidget("FreeTrialCount");
+        pLifeImg = Object.GetWidget("TopBar/Image_life/lifeimg");
+        pKeyImg = Object.GetWidget("TopBar/Image_key/keyimg");
+        pCoinImg = Object.GetWidget("TopBar/Image_coin/coinimg");
         LeaderBoardBtn = Object.GetWidget("LeaderBoardBtn");
     }
 
@@ -69,7 +86,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
         QEL_MultiplayerManager.bGameStartTimer = false;
         pNotEnoughAlert.IsActive = false;
-        countFreeTrials(); // the server may have reported their number since the last time
+        countFreeTrials(); // remote settings may have changed their number since the last time
         showLeagues();
         Go_SignIn.IsActive = Hero.isConnectedInternet() && !IsSignedIn && canShow_Go_SignInAlert();
         bCanShowHandOnPlay = nplayBtnHandTap == 1 && !Go_SignIn.IsActive;
@@ -101,7 +118,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
 
     internal void hidePlayHint()
     {
-        (nplayBtnHandTap, bCanShowHandOnPlay) = (0, false);
+        nplayBtnHandTap = 0;
+        bCanShowHandOnPlay = false;
         Store._Set(QEL_Constants.playerPref_MultiPlayerPlayBtnHandTapAnim, 0);
         Store._SaveAll();
     }
@@ -178,7 +196,8 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         static void label(SceneObject card, string title, string what, string value, string number)
         {
             card.GetWidget<Text>("LeagueHead").Value = QEL_Constants.OnlineLeague;
-            (card.GetWidget<Text>(title).Value, card.GetWidget<Text>(value).Value) = (what, number);
+            card.GetWidget<Text>(title).Value = what;
+            card.GetWidget<Text>(value).Value = number;
         }
     }
 

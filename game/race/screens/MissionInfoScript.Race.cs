@@ -24,7 +24,8 @@ public sealed partial class MissionInfoScript
 
     private void showRaceGoal()
     {
-        string goal = Hero.IsChase ? "CatchRobber" : Hero.Mission == MissionTypes.MT_WordFinding ? "FindWord" : "SingleCollection";
+        string goal = Hero.Mission == MissionTypes.MT_WordFinding ? "FindWord" : "SingleCollection";
+        if (Hero.IsChase) goal = "CatchRobber";
         foreach (string name in raceGoalWidgetNames) MP_MasterObj.GetWidget(name).IsActive = name == goal;
         SceneObject card = MP_MasterObj.GetWidget(goal);
         switch (goal)

@@ -25,7 +25,9 @@ public sealed partial class QEL_GameView
     public static void MP_updateGameOverLevelData()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        (Race.nPrevLevel, Race.nPrevLeague, Race.nPrevRewardPoints) = (Race.nCurrLevel, Race.nCurrLeague, Race.nTotalRewardPoints);
+        Race.nPrevLevel = Race.nCurrLevel;
+        Race.nPrevLeague = Race.nCurrLeague;
+        Race.nPrevRewardPoints = Race.nTotalRewardPoints;
         store.SaveTogether(() =>
         {
             LeaguePlace before = Race.LeaguePlace, now = Race.LeaguePlace = League.Advance(before);
@@ -35,7 +37,7 @@ public sealed partial class QEL_GameView
             store._Set(QEL_Constants.playerPref_MP_LevelNum, now.Level);
             store._Set(QEL_Constants.playerPref_MP_LeagueNum, now.League);
             Wallet.Add(Currency.Coin, (int)Race.nLocalPlayerCoincount);
-            if (now.League > before.League) Wallet.Add(Currency.Coin, LeagueReward(before.League)); // the lobby shows it later
+            if (now.League > before.League) Wallet.Add(Currency.Coin, LeagueReward(before.League)); // the lobby shows the animation for it later
         });
         pMultiplayerManager.pMP_LeaderboardScript.MP_SetLeagueCanvasData();
         MP_LeaderBoardPointCalc();

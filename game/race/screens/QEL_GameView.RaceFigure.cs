@@ -41,9 +41,10 @@ public sealed partial class QEL_GameView
         if (RaceFigure is not { } figure) return;
 
         originalFigurePose ??= (figure.Position, figure.LocalScale, figure.Angles);
-        (feetMark, headMark) = (panel.GetWidget<Widget>("Figure/Feet"), panel.GetWidget<Widget>("Figure/Head"));
+        feetMark = panel.GetWidget<Widget>("Figure/Feet");
+        headMark = panel.GetWidget<Widget>("Figure/Head");
         placeRaceFigure();
-        figure.Angles = new(0, mood == RacerMood.Cheers ? 0 : 180, 0); // the cheering animation turns him round itself
+        figure.Angles = new(0, mood == RacerMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
         show(figure, true);
         if (figure.Get<Animator>() is not { } body) return;
         body.Speed = 1;
@@ -70,7 +71,12 @@ public sealed partial class QEL_GameView
         if (RaceFigure is not { } figure) return;
 
         show(figure, false);
-        if (originalFigurePose is var (position, scale, angles)) (figure.Position, figure.LocalScale, figure.Angles) = (position, scale, angles);
+        if (originalFigurePose is var (position, scale, angles))
+        {
+            figure.Position = position;
+            figure.LocalScale = scale;
+            figure.Angles = angles;
+        }
         originalFigurePose = null;
     }
 

@@ -46,9 +46,10 @@ public sealed partial class QEL_GameView
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
         MP_LeaderboardCanvasScript lobby = race.pMP_LeaderboardScript;
-        (fPlayerMoveAnimTotTime, nTimeInter) = (StandingsRefreshSeconds, QEL_Constants.SECONDS_PER_DAY);
+        fPlayerMoveAnimTotTime = StandingsRefreshSeconds;
+        nTimeInter = QEL_Constants.SECONDS_PER_DAY;
         if (!checkOnline()) return;
-        if (Server.RoomServiceOverride is null && qelSocialShare.WarnIfServerIsLocal()) return; // nobody else can reach the game's own server
+        if (Server.RoomServiceOverride is null && qelSocialShare.WarnIfServerIsLocal()) return; // other players can't reach a server on this computer
         if (tryRecommendUpdate()) return;
         if (lobby.nFreeTrialCnt == 0 && Wallet.GetMissing(Currency.Coin, Race.EntryFee) is > 0 and var missing)
         {
@@ -61,12 +62,18 @@ public sealed partial class QEL_GameView
         lobby.setMP_PlayCanvasData(true);
         if (lobby.nFreeTrialCnt == 0) Decrease_Coin(Race.EntryFee);
 
-        int drawn = RandomValueGen(0, 100);
-        QEL_MP_NetworkManager.nRoomLength = drawn < Race.nEightRoomPercentage ? 8 : drawn < Race.nEightRoomPercentage + Race.nFourRoomPercentage ? 4 : 2;
+        QEL_MP_NetworkManager.nRoomLength = getRandomSeatCount();
         setPlayerProperties(QEL_MP_NetworkManager.Rooms.Me);
         QEL_MP_NetworkManager.ConnectInUpdate = true;
         race.createTimer();
         Race.nPrevLeague = Race.nCurrLeague;
+    }
+
+    private static int getRandomSeatCount()
+    {
+        int randomPercent = RandomValueGen(0, 100);
+        if (randomPercent < Race.nEightRoomPercentage) return 8;
+        return randomPercent < Race.nEightRoomPercentage + Race.nFourRoomPercentage ? 4 : 2;
     }
 
     private static void setPlayerProperties(RoomPlayer me)
@@ -116,9 +123,15 @@ public sealed partial class QEL_GameView
 
     // ---- Entry fee
 
-    /// <summary>Starts to count the coins in the lobby down. The player still owns them until the race begins.</summary>
-    public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
-        (bDecreaseCoinAnim, fDecreaseCoinTime, nTotalCoin, nReduceCoin, fDecreaseCoinTotTime) = (true, 0, nTotalCount, nReducecount, fAnimTime);
+    /// <summary>Starts the animation that counts the displayed coins down. The player pays the fee only when the race begins.</summary>
+    public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime)
+    {
+        bDecreaseCoinAnim = true;
+        fDecreaseCoinTime = 0;
+        nTotalCoin = nTotalCount;
+        nReduceCoin = nReducecount;
+        fDecreaseCoinTotTime = fAnimTime;
+    }
 
     public static void Decrease_Coin(int count) => Set_DecreaseCoinAnim(Race.DisplayedCoins, Race.DisplayedCoins - count, 1);
 
@@ -137,8 +150,11 @@ public sealed partial class QEL_GameView
     {
         nArrModeProb = QEL_MultiplayerData.ParseNumbers(sMp_ModeProbData, nArrModeProb);
         int drawn = pHero.PlayerObj.getRandomNumber(100), sum = 0;
-        nMP_ModeGameType = 0;
-        while (nMP_ModeGameType < (int)MP_Modes.Word_Mode && drawn >= (sum += nArrModeProb[nMP_ModeGameType])) nMP_ModeGameType++;
+        for (nMP_ModeGameType = 0; nMP_ModeGameType < (int)MP_Modes.Word_Mode; nMP_ModeGameType++)
+        {
+            sum += nArrModeProb[nMP_ModeGameType];
+            if (drawn < sum) break;
+        }
         return Race.MP_ModeLevelData[nMP_ModeGameType, RandomValueGen(0, Race.MP_ModeLevelData.GetLength(1))];
     }
 

@@ -85,11 +85,13 @@ public sealed partial class QEL_GameView
     private static void beginDrop()
     {
         MP_playerGroupSwapLogic();
-        float top = Racers.Max(static racer => racer.Player_NextPos.Y); // the header is above it
+        float top = Racers.Max(static racer => racer.Player_NextPos.Y); // no line begins higher than this, because the header is there
         foreach (playerInfo racer in Racers)
         {
             racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = Math.Min(top, racer.Player_NextPos.Y + DropHeight);
-            (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, -FirstLineDelay - NextLineDelay * (Racers.Count - racer.nPlayerRank), LineMoveSeconds);
+            racer.bChangeAnim = true;
+            racer.fMoveAnimTime = -FirstLineDelay - NextLineDelay * (Racers.Count - racer.nPlayerRank); // a negative time delays the start
+            racer.fMoveAnimTotTime = LineMoveSeconds;
         }
     }
 
@@ -104,7 +106,8 @@ public sealed partial class QEL_GameView
             return;
         }
         racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = racer.Player_NextPos.Y;
-        (racer.bChangeAnim, racer.fMoveAnimTime) = (false, 0);
+        racer.bChangeAnim = false;
+        racer.fMoveAnimTime = 0;
     }
 
     // ---- Play again

@@ -30,10 +30,14 @@ public sealed partial class QEL_GameView
         List<ScoreGroup> ties = Game.Standings.Group([.. Racers.Select(static racer => racer.score)], band);
         pMultiplayerManager.PlayerGroupList = [.. ties.Select(static tie => new MP_RaceGroups
         {
-            nGroupScore = tie.Score, strPlayerName = tie.Indices.ToDictionary(static row => row + 1, static row => Racers[row].name),
+            nGroupScore = tie.Score, strPlayerName = tie.Indices.ToDictionary(static index => index + 1, static index => Racers[index].name),
         })];
         Standing[] order = Game.Standings.Order(ties);
-        for (int row = 0; row < Racers.Count; row++) (Racers[row].nPlayerRank, Racers[row].playerGroupRank) = (order[row].Place, order[row].Rank);
+        for (int i = 0; i < Racers.Count; i++)
+        {
+            Racers[i].nPlayerRank = order[i].Place;
+            Racers[i].playerGroupRank = order[i].Rank;
+        }
         MP_setPlayerAnimData(ties);
         if (IsGameScreen) MP_setGroupRankDataLogic(ties);
         MP_setPlayerGroupRank(order);
@@ -62,8 +66,9 @@ public sealed partial class QEL_GameView
         if (IsRaceResultShown && racer.bChangeAnim && racer.Player_NextPos.Y == to) return;
         if (IsRaceResultShown) racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
         racer.Player_NextPos.Y = to;
-        // A negative time is the rest of the delay before a line drops onto the list. It is kept.
-        (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, Math.Min(racer.fMoveAnimTime, 0), LineMoveSeconds);
+        racer.bChangeAnim = true;
+        racer.fMoveAnimTime = Math.Min(racer.fMoveAnimTime, 0); // a negative time is kept: it is the remaining delay before the line drops into the result
+        racer.fMoveAnimTotTime = LineMoveSeconds;
     }
 
     // Lets the score above each group move with the first line of the group, and hides the scores that aren't needed any more.
@@ -74,14 +79,21 @@ public sealed partial class QEL_GameView
             MP_PlayerGroupRank bar = pMultiplayerManager.GroupRankImage[i];
             if (i >= ties.Count)
             {
-                if (!bar.bMoveAnim) (bar.bDisableBar, bar.bEnableBar) = (true, false);
+                if (!bar.bMoveAnim)
+                {
+                    bar.bDisableBar = true;
+                    bar.bEnableBar = false;
+                }
                 continue;
             }
             playerInfo first = Racers[ties[i].Indices[0]];
             bar.nScore = Race.bEndlessRunMode && first.nNextScore < pMultiplayerManager.nMP_EndlessScoreGap ? 0 : first.nNextScore;
             if (bar.bMoveAnim || !first.bChangeAnim) continue;
-            (bar.vRank_PrevPos.Y, bar.vRank_CurrPos.Y) = (first.Player_PrevPos.Y + ScoreBarOffset, first.Player_NextPos.Y + ScoreBarOffset);
-            (bar.fMoveAnimTime, bar.bMoveAnim, bar.bEnableBar, bar.bDisableBar) = (0, true, true, false);
+            bar.vRank_PrevPos.Y = first.Player_PrevPos.Y + ScoreBarOffset;
+            bar.vRank_CurrPos.Y = first.Player_NextPos.Y + ScoreBarOffset;
+            bar.fMoveAnimTime = 0;
+            bar.bMoveAnim = bar.bEnableBar = true;
+            bar.bDisableBar = false;
         }
     }
 
@@ -142,19 +154,27 @@ public sealed partial class QEL_GameView
     private static void updateLine(playerInfo racer)
     {
         racer.fMoveAnimTime += Clock.DeltaTime;
-        bool there = racer.fMoveAnimTime >= racer.fMoveAnimTotTime;
-        float swing = IsRaceResultShown ? 0 : MoveAsideSeconds;
-        racer.Player_CurrPos.Y = there ? racer.Player_NextPos.Y
-            : QEL_EaseFunction.Linear_ease(Math.Clamp(racer.fMoveAnimTime - swing, 0, LineMoveSeconds - 2 * swing), racer.Player_PrevPos.Y, racer.Player_NextPos.Y, LineMoveSeconds - 2 * swing);
-        if (there)
+        float x = RaceLineX;
+        if (racer.fMoveAnimTime >= racer.fMoveAnimTotTime)
         {
-            racer.Player_PrevPos.Y = racer.Player_CurrPos.Y;
-            (racer.bChangeAnim, racer.fMoveAnimTime, racer.score) = (false, 0, racer.nNextScore);
+            racer.Player_CurrPos.Y = racer.Player_PrevPos.Y = racer.Player_NextPos.Y;
+            racer.bChangeAnim = false;
+            racer.fMoveAnimTime = 0;
+            racer.score = racer.nNextScore;
+        }
+        else
+        {
+            // During the race, the line moves up or down only between moving aside and returning.
+            float delay = IsRaceResultShown ? 0 : MoveAsideSeconds;
+            float duration = LineMoveSeconds - 2 * delay;
+            float time = Math.Clamp(racer.fMoveAnimTime - delay, 0, duration);
+            racer.Player_CurrPos.Y = QEL_EaseFunction.Linear_ease(time, racer.Player_PrevPos.Y, racer.Player_NextPos.Y, duration);
+            x += racer.Lane * LaneWidth * SidewaysFraction(racer.fMoveAnimTime);
         }
         if (IsRaceResultShown) return;
 
         Text line = RaceDisplay.obj_GameCanvas_playerlist.GetWidget<Text>(racer.nPlayerIndex.ToString(CultureInfo.InvariantCulture));
-        line.AnchoredPosition = new(RaceLineX + (there ? 0 : racer.Lane * LaneWidth * SidewaysFraction(racer.fMoveAnimTime)), racer.Player_CurrPos.Y);
+        line.AnchoredPosition = new(x, racer.Player_CurrPos.Y);
     }
 
     // Returns how far a line has moved aside at this time of its move: it rises from 0 to 1, and returns to 0 at the end.
@@ -168,19 +188,28 @@ public sealed partial class QEL_GameView
             MP_PlayerGroupRank bar = pMultiplayerManager.GroupRankImage[i];
             SceneObject shown = getGroupScoreWidget(i);
             if (bar.bEnableBar || bar.bMoveAnim) shown.GetWidget<Text>("score").Value = Race.bEndlessRunMode ? $"{bar.nScore}+" : $"{bar.nScore}";
-            if (bar.bEnableBar) (bar.bAfterAnim, shown.IsActive) = (!shown.IsActive, true);
+            if (bar.bEnableBar)
+            {
+                bar.bAfterAnim = !shown.IsActive;
+                shown.IsActive = true;
+            }
             if (bar.bDisableBar) shown.IsActive = false;
             bar.bEnableBar = bar.bDisableBar = false;
             if (!bar.bMoveAnim) continue;
 
             bar.fMoveAnimTime = Math.Min(bar.fMoveAnimTime + Clock.DeltaTime, LineMoveSeconds);
-            bar.vRank_NextPos.Y = bar.fMoveAnimTime < LineMoveSeconds / 2 ? bar.vRank_PrevPos.Y : bar.vRank_CurrPos.Y;
+            bool isFirstHalf = bar.fMoveAnimTime < LineMoveSeconds / 2;
+            bar.vRank_NextPos.Y = isFirstHalf ? bar.vRank_PrevPos.Y : bar.vRank_CurrPos.Y;
             Widget widget = shown.Get<Widget>()!;
             widget.AnchoredPosition = new(0, bar.vRank_NextPos.Y);
-            bool stays = !bar.bAfterAnim && bar.vRank_PrevPos.Y == bar.vRank_CurrPos.Y, toCome = bar.bAfterAnim && bar.fMoveAnimTime < LineMoveSeconds / 2;
-            widget.Alpha = stays ? 1 : toCome ? 0 : 1 - SidewaysFraction(bar.fMoveAnimTime);
+            if (!bar.bAfterAnim && bar.vRank_PrevPos.Y == bar.vRank_CurrPos.Y) widget.Alpha = 1;
+            else if (bar.bAfterAnim && isFirstHalf) widget.Alpha = 0;
+            else widget.Alpha = 1 - SidewaysFraction(bar.fMoveAnimTime);
+
             if (bar.fMoveAnimTime < LineMoveSeconds) continue;
-            (bar.vRank_PrevPos.Y, bar.fMoveAnimTime, bar.bMoveAnim) = (bar.vRank_NextPos.Y, 0, false);
+            bar.vRank_PrevPos.Y = bar.vRank_NextPos.Y;
+            bar.fMoveAnimTime = 0;
+            bar.bMoveAnim = false;
         }
     }
 

@@ -15,10 +15,14 @@ internal static class SideButtons
     /// <summary>Chooses two different kinds at random, given the probability of each kind in percent. The kinds are numbered from 0 to 2.</summary>
     public static (int Left, int Right) Choose(int[] odds, Draw draw)
     {
-        int drawn = draw(0, 100), first = drawn < odds[0] ? 0 : drawn < odds[0] + odds[1] ? 1 : 2;
+        int drawn = draw(0, 100);
+        int first = drawn < odds[0] ? 0 : drawn < odds[0] + odds[1] ? 1 : 2;
+
         int[] others = [.. Enumerable.Range(0, 3).Where(kind => kind != first)];
-        int left = 100 - odds[first], second = left > 0 ? draw(0, left) : 0;
-        return (first, second < odds[others[0]] ? others[0] : others[1]);
+        int left = 100 - odds[first];
+        drawn = left > 0 ? draw(0, left) : 0;
+        int second = drawn < odds[others[0]] ? others[0] : others[1];
+        return (first, second);
     }
 
     /// <summary>Shows the buttons of two random kinds on a panel and hides all others.</summary>

@@ -37,13 +37,13 @@ internal static class Standings
     /// <summary>Returns the standing of each racer. The groups have to be sorted by score, the lowest first.</summary>
     public static Standing[] Order(List<ScoreGroup> levels)
     {
-        int racers = levels.Sum(static level => level.Indices.Count), below = 0;
+        int racers = levels.Sum(static group => group.Indices.Count), below = 0;
         var order = new Standing[racers];
-        foreach (ScoreGroup level in levels)
+        foreach (ScoreGroup group in levels)
         {
-            int above = racers - below - level.Indices.Count;
-            for (int line = 0; line < level.Indices.Count; line++) order[level.Indices[line]] = new(above + 1, above + line + 1, racers - below - line);
-            below += level.Indices.Count;
+            int above = racers - below - group.Indices.Count;
+            for (int line = 0; line < group.Indices.Count; line++) order[group.Indices[line]] = new(above + 1, above + line + 1, racers - below - line);
+            below += group.Indices.Count;
         }
         return order;
     }
@@ -78,10 +78,11 @@ internal static class Standings
     /// </summary>
     public static int[] GroupHeights(IReadOnlyList<int> sizes)
     {
+        if (sizes.Count == 0) return [];
+
         var heights = new int[sizes.Count];
-        for (int group = 0; group < heights.Length; group++)
-            heights[group] = group == 0 ? heights.Length <= 3 ? -30 : heights.Length <= 6 ? -80 : -100
-                : heights[group - 1] + LineHeight * sizes[group] + GroupGap;
+        heights[0] = sizes.Count switch { <= 3 => -30, <= 6 => -80, _ => -100 };
+        for (int group = 1; group < heights.Length; group++) heights[group] = heights[group - 1] + LineHeight * sizes[group] + GroupGap;
         return heights;
     }
 }
