@@ -10,7 +10,7 @@ public sealed class GamesServiceScreen : Component
 {
     private const int BestPlayerCount = 20, NearbyPlayerCount = 5;
 
-    private static readonly (string Board, string Button)[] boards =
+    private static readonly (string Id, string ButtonName)[] boards =
         [(QEL_GameView.ChaseBoardId, "Chase"), (QEL_GameView.MissionBoardId, "Missions"), (QEL_GameView.RaceBoardId, "Races")];
 
     private static readonly Color ownColor = new(1, 0.9215686f, 0.0156863f);
@@ -41,13 +41,14 @@ public sealed class GamesServiceScreen : Component
     public override void OnCreated()
     {
         body = Object.GetWidget("MasterObj");
-        (list, state) = (body.GetWidget("List/Rows"), body.GetWidget<Text>("State"));
+        list = body.GetWidget("List/Rows");
+        state = body.GetWidget<Text>("State");
     }
 
     private void Show(string? selected, bool choice)
     {
         body.GetWidget<Text>("Title").Value = selected is null ? QEL_Constants.Achievement : QEL_Constants.Leaderboard;
-        foreach ((_, string button) in boards) body.GetWidget(button).IsActive = choice;
+        foreach ((_, string buttonName) in boards) body.GetWidget(buttonName).IsActive = choice;
         Load(selected);
     }
 
@@ -55,8 +56,8 @@ public sealed class GamesServiceScreen : Component
     {
         board = selected;
         Clear();
-        foreach ((string name, string button) in boards)
-            body.GetWidget<Image>(button).Picture = Content.LoadPicture(name == selected ? "UI/btn_wide_orange" : "UI/tab_off");
+        foreach ((string id, string buttonName) in boards)
+            body.GetWidget<Image>(buttonName).Picture = Content.LoadPicture(id == selected ? "UI/btn_wide_orange" : "UI/tab_off");
         body.GetWidget<Text>("Reached").Value = "";
         ShowStatus(QEL_Constants.Loading, retry: false);
         int request = ++latestRequest;
@@ -101,11 +102,11 @@ public sealed class GamesServiceScreen : Component
         Services.GamePlatform.LoadPlayerNames([.. found.Select(static row => row.Id)], names => HandleReply(request, names, () =>
         {
             ShowStatus(found.Count == 0 ? QEL_Constants.GoForIt : "", retry: false);
-            Dictionary<string, string> known = names!.DistinctBy(static one => one.Id).ToDictionary(static one => one.Id, static one => one.Name);
+            Dictionary<string, string> known = names!.DistinctBy(static player => player.Id).ToDictionary(static player => player.Id, static player => player.Name);
             foreach (ScoreRow one in found)
             {
                 SceneObject row = AddRow();
-                (Text rank, Text name, Text score) = (row.GetWidget<Text>("Rank"), row.GetWidget<Text>("Name"), row.GetWidget<Text>("Score"));
+                Text rank = row.GetWidget<Text>("Rank"), name = row.GetWidget<Text>("Name"), score = row.GetWidget<Text>("Score");
                 LeaderboardRows.WriteRank(rank, one.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
                 name.Value = one.Id == player.Id ? QEL_Constants.Me : known.GetValueOrDefault(one.Id, "");
                 score.Value = one.Score.ToString(CultureInfo.InvariantCulture);
@@ -125,7 +126,7 @@ public sealed class GamesServiceScreen : Component
     {
         foreach (SceneObject row in rows) row.Destroy();
         rows.Clear();
-        list.Get<Widget>()!.AnchoredPosition = default; // scrolls back to the first row for the next list
+        list.Get<Widget>()!.AnchoredPosition = default; // so that the next list begins with its first row
     }
 
     private void ShowStatus(string words, bool retry)

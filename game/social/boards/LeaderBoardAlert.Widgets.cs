@@ -19,16 +19,24 @@ public sealed partial class LeaderBoardAlert
     private void findWidgets()
     {
         SceneObject board = Object.GetWidget("LB_BG");
-        (ChaseSet, Chs_World, Chs_Friends) = (board.GetWidget("ChaseSetUp"), board.GetWidget("ChaseSetUp/ChaseWorldSetUp"), board.GetWidget("ChaseSetUp/ChaseFbSetUp"));
-        (MissionSet, Msn_World, Msn_Friends) = (board.GetWidget("MissionSetUp"), board.GetWidget("MissionSetUp/MissionWorldSetUp"), board.GetWidget("MissionSetUp/MissionFbSetUp"));
-        (TabWithOutDots, TabWithDots) = (board.GetWidget("TabsWithOutDot"), board.GetWidget("TabsWithDot"));
-        (RetryBtn, InviteBtn, gLoadingImg) = (board.GetWidget("RetryBtn"), board.GetWidget("InviteBtn"), board.GetWidget("Loading_Img"));
-        (LoadingTxt, LoginWithFB) = (board.GetWidget<Text>("ConnectionFailedTxt"), board.GetWidget("LoginWithFB"));
+        ChaseSet = board.GetWidget("ChaseSetUp");
+        Chs_World = board.GetWidget("ChaseSetUp/ChaseWorldSetUp");
+        Chs_Friends = board.GetWidget("ChaseSetUp/ChaseFbSetUp");
+        MissionSet = board.GetWidget("MissionSetUp");
+        Msn_World = board.GetWidget("MissionSetUp/MissionWorldSetUp");
+        Msn_Friends = board.GetWidget("MissionSetUp/MissionFbSetUp");
+        TabWithOutDots = board.GetWidget("TabsWithOutDot");
+        TabWithDots = board.GetWidget("TabsWithDot");
+        RetryBtn = board.GetWidget("RetryBtn");
+        InviteBtn = board.GetWidget("InviteBtn");
+        gLoadingImg = board.GetWidget("Loading_Img");
+        LoadingTxt = board.GetWidget<Text>("ConnectionFailedTxt");
+        LoginWithFB = board.GetWidget("LoginWithFB");
         LoginWithFB.IsActive = false;
         (WDTab, WDRank, WDName, WDScore) = places(TabWithOutDots);
         (DTab, DRank, DName, DScore) = places(TabWithDots);
 
-        static (SceneObject[], Text[], Text[], Text[]) places(SceneObject group)
+        static (SceneObject[] Rows, Text[] Ranks, Text[] Names, Text[] Scores) places(SceneObject group)
         {
             return ([.. Enumerable.Range(0, RowCount).Select(i => group.GetWidget($"Tab{i}"))], each("Rank"), each("Name"), each("Score"));
 

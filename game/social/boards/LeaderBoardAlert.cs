@@ -41,7 +41,8 @@ public sealed partial class LeaderBoardAlert : Component
     public override void FrameStep()
     {
         nFrndServSts = QEL_ServerStatus.getStatus(Server_CallTypes.FriendsLB);
-        (nChaseServSts, nMsnServSts) = (QEL_ServerStatus.getStatus(Server_CallTypes.Chase_WorldLB), QEL_ServerStatus.getStatus(Server_CallTypes.Mission_WorldLB));
+        nChaseServSts = QEL_ServerStatus.getStatus(Server_CallTypes.Chase_WorldLB);
+        nMsnServSts = QEL_ServerStatus.getStatus(Server_CallTypes.Mission_WorldLB);
         LoadingTxt.IsEnabled = false;
         if (bChase) AssigningChaseDatas();
         else AssigningMissionDatas();
@@ -57,7 +58,7 @@ public sealed partial class LeaderBoardAlert : Component
         if (bChaseFriends || bAssignChsFrnds)
         {
             bAssignChsFrnds = false;
-            GetFriendsChaseData(); // the player's highest score may have changed since
+            GetFriendsChaseData(); // the player's highest score may have changed
             fillFriendRows(QEL_GameView.pQEL_ScrollData_GameOver_Fb);
         }
         if (bChaseWorld) fillGlobalRows(QEL_GameView.pQEL_ScrollData_GameOver_Topchase, nChaseServSts);
@@ -107,7 +108,8 @@ public sealed partial class LeaderBoardAlert : Component
 
     private void draw(List<QEL_ScrollData> rows, bool friends)
     {
-        (TabWithOutDots.IsActive, TabWithDots.IsActive) = (friends && rows.Count > 0, !friends && rows.Count > 0);
+        TabWithOutDots.IsActive = friends && rows.Count > 0;
+        TabWithDots.IsActive = !friends && rows.Count > 0;
         (SceneObject[] tabs, Text[] ranks, Text[] names, Text[] scores) = friends ? (WDTab, WDRank, WDName, WDScore) : (DTab, DRank, DName, DScore);
         for (int i = 0; i < RowCount; i++)
         {
@@ -116,7 +118,8 @@ public sealed partial class LeaderBoardAlert : Component
             bool isPlayer = rows[i].Id == Hero.playerID;
             if (isPlayer) rows[i].Name = QEL_Constants.Me;
             LeaderboardRows.WriteRank(ranks[i], rows[i].Rank, names[i], 28);
-            (names[i].Value, scores[i].Value) = (LeaderboardRows.Name(rows[i], i), rows[i].Score);
+            names[i].Value = LeaderboardRows.Name(rows[i], i);
+            scores[i].Value = rows[i].Score;
             ranks[i].Color = names[i].Color = scores[i].Color = isPlayer ? ownColor : Color.White;
         }
     }
@@ -128,11 +131,15 @@ public sealed partial class LeaderBoardAlert : Component
         RetryBtn.IsActive = empty && !busy;
         gLoadingImg.IsActive = empty && busy;
         LoadingTxt.IsEnabled = empty && !busy;
-        LoadingTxt.Value = Hero.isConnectedInternet() && status == QEL_ServerStatus.Done ? QEL_Constants.GoForIt
-            : QEL_GameView.bIsEnglishLanguage ? QEL_Constants.leaderBoardFails : QEL_Constants.CheckConnection;
+        if (Hero.isConnectedInternet() && status == QEL_ServerStatus.Done) LoadingTxt.Value = QEL_Constants.GoForIt;
+        else LoadingTxt.Value = QEL_GameView.bIsEnglishLanguage ? QEL_Constants.leaderBoardFails : QEL_Constants.CheckConnection;
     }
 
-    private void hideStatus() => RetryBtn.IsActive = gLoadingImg.IsActive = InviteBtn.IsActive = TabWithOutDots.IsActive = TabWithDots.IsActive = LoadingTxt.IsEnabled = false;
+    private void hideStatus()
+    {
+        foreach (SceneObject widget in (ReadOnlySpan<SceneObject>)[RetryBtn, gLoadingImg, InviteBtn, TabWithOutDots, TabWithDots]) widget.IsActive = false;
+        LoadingTxt.IsEnabled = false;
+    }
 
     private void hideRows()
     {
@@ -144,10 +151,17 @@ public sealed partial class LeaderBoardAlert : Component
     private void selectBoard(bool chase, bool friends)
     {
         bChase = chase;
-        (bChaseFriends, bChaseWorld, bMissionFriends, bMissionWorld) = (chase && friends, chase && !friends, !chase && friends, !chase && !friends);
-        (ChaseSet.IsActive, MissionSet.IsActive) = (chase, !chase);
-        (Chs_Friends.IsActive, Chs_World.IsActive) = (bChaseFriends, bChaseWorld);
-        (Msn_Friends.IsActive, Msn_World.IsActive) = (bMissionFriends, bMissionWorld);
+        bChaseFriends = chase && friends;
+        bChaseWorld = chase && !friends;
+        bMissionFriends = !chase && friends;
+        bMissionWorld = !chase && !friends;
+
+        ChaseSet.IsActive = chase;
+        Chs_Friends.IsActive = bChaseFriends;
+        Chs_World.IsActive = bChaseWorld;
+        MissionSet.IsActive = !chase;
+        Msn_Friends.IsActive = bMissionFriends;
+        Msn_World.IsActive = bMissionWorld;
     }
 
     private void switchTo(bool chase, bool friends)

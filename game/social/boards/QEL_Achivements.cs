@@ -57,8 +57,8 @@ public static class QEL_Achivements
     public static void completeAchivements(int _achivementsType, int _data, int refType)
     {
         if (!QEL_LeaderboardAchievements.getInstance().isLogInSucess()) return;
-        Achievement[] reached = [.. FindReached((Achivements_Type)_achivementsType, _data, refType).Where(static one => !IsUnlocked(one))];
-        foreach (Achievement one in reached) unlock(one);
+        Achievement[] reached = [.. FindReached((Achivements_Type)_achivementsType, _data, refType).Where(static achievement => !IsUnlocked(achievement))];
+        foreach (Achievement achievement in reached) unlock(achievement);
         // Announce only the highest new achievement in a dialog.
         if (reached is [var highest, ..] && highest.Type != Achivements_Type.AchiveGameObjectsUsed) QEL_GameView.start_AchievementAlert(highest.Type, highest.Text);
     }
@@ -70,18 +70,18 @@ public static class QEL_Achivements
     internal static IEnumerable<Achievement> FindReached(Achivements_Type type, int value, int reference)
     {
         bool score = type is Achivements_Type.AchiveChaseScore or Achivements_Type.AchiveMissionsScore;
-        return All.Where(one => one.Type == type && (score ? value >= one.Value : value == one.Value) && (one.ObjectKind ?? reference) == reference)
-            .OrderByDescending(static one => one.Value);
+        return All.Where(achievement => achievement.Type == type && (score ? value >= achievement.Value : value == achievement.Value) && (achievement.ObjectKind ?? reference) == reference)
+            .OrderByDescending(static achievement => achievement.Value);
     }
 
-    internal static bool IsUnlocked(Achievement one) => QEL_Preference.getInstance()._Get(one.Id, 0) != 0;
+    internal static bool IsUnlocked(Achievement achievement) => QEL_Preference.getInstance()._Get(achievement.Id, 0) != 0;
 
-    internal static bool IsUnlocked(int type, int value) => All.Any(one => (int)one.Type == type && one.Value == value && IsUnlocked(one));
+    internal static bool IsUnlocked(int type, int value) => All.Any(achievement => (int)achievement.Type == type && achievement.Value == value && IsUnlocked(achievement));
 
-    private static void unlock(Achievement one)
+    private static void unlock(Achievement achievement)
     {
-        QEL_LeaderboardAchievements.getInstance().OnCompleteAchievements(one.Id, 100);
-        QEL_Preference.getInstance()._Set(one.Id, 1);
+        QEL_LeaderboardAchievements.getInstance().OnCompleteAchievements(achievement.Id, 100);
+        QEL_Preference.getInstance()._Set(achievement.Id, 1);
     }
 }
 

@@ -14,8 +14,10 @@ public sealed partial class QEL_GameView
 
     private static void resetBoards()
     {
-        (pQEL_ScrollData_GameOver_Fb, pQEL_ScrollData_GameOver_Topchase) = ([], []);
-        (pQEL_ScrollData_MC_FbFriends, pQEL_ScrollData_MC_FbGlobal) = ([], []);
+        pQEL_ScrollData_GameOver_Fb = [];
+        pQEL_ScrollData_GameOver_Topchase = [];
+        pQEL_ScrollData_MC_FbFriends = [];
+        pQEL_ScrollData_MC_FbGlobal = [];
         nGetMaxStagePointCheck = QEL_Preference.getInstance()._Get("getworldchamppoint", 0);
     }
 }

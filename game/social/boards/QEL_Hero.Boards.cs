@@ -24,8 +24,16 @@ public sealed partial class QEL_Hero
 
         List<QEL_FriendsList.LeaderBoard_Global> board =
             rows.ConvertAll(static row => new QEL_FriendsList.LeaderBoard_Global { UID = row.Id, Name = row.Name, Score = row.Score, Rank = row.Rank });
-        if (gameType == "0") (Chase_Global, LeaderBoardAlert.OneTimeCall_Chase) = (board, true);
-        else (Mission_Global, LeaderBoardAlert.OneTimeCall_Mission) = (board, true);
+        if (gameType == "0")
+        {
+            Chase_Global = board;
+            LeaderBoardAlert.OneTimeCall_Chase = true;
+        }
+        else
+        {
+            Mission_Global = board;
+            LeaderBoardAlert.OneTimeCall_Mission = true;
+        }
         return true;
     }
 

@@ -100,8 +100,9 @@ public sealed partial class QEL_LeaderboardAchievements
 
     private void storeOwnScore(ScoreRow own)
     {
-        (pMeUsersInfoData.userID, pMeUsersInfoData.userRank) = (own.Id, own.Rank);
-        // Keep a higher score, because it has just been reported and the leaderboard may not contain it yet.
+        pMeUsersInfoData.userID = own.Id;
+        pMeUsersInfoData.userRank = own.Rank;
+        // Keep a higher score, because the game has just reported it and the leaderboard may not contain it yet.
         pMeUsersInfoData.userScore = Math.Max(pMeUsersInfoData.userScore, own.Score);
         pMeUsersInfoData.userName = QEL_GameView.strNickName.Length > 0 ? QEL_GameView.strNickName : QEL_Constants.str_YouName;
         QEL_Preference store = QEL_Preference.getInstance();
@@ -114,7 +115,8 @@ public sealed partial class QEL_LeaderboardAchievements
     {
         usersID.Add(row.Id);
         QEL_MP_LeaderUserData one = getOrAddPlayer(row.Id);
-        (one.userRank, one.userScore) = (row.Rank, row.Score);
+        one.userRank = row.Rank;
+        one.userScore = row.Score;
     }
 
     private QEL_MP_LeaderUserData getOrAddPlayer(string id)
@@ -129,16 +131,17 @@ public sealed partial class QEL_LeaderboardAchievements
     /// </summary>
     internal int FindRank(string name, int lastRank)
     {
-        QEL_MP_LeaderUserData[] namesakes = [.. pUsersInfoData.Values.Where(one => one.userID != pMeUsersInfoData.userID && one.userName == TruncateName(name))];
-        return namesakes is [var player] ? player.userRank : pUsersInfoData.Values.Any(one => one.userRank == lastRank) ? 0 : lastRank;
+        QEL_MP_LeaderUserData[] namesakes = [.. pUsersInfoData.Values.Where(player => player.userID != pMeUsersInfoData.userID && player.userName == TruncateName(name))];
+        if (namesakes is [var opponent]) return opponent.userRank;
+        return pUsersInfoData.Values.Any(player => player.userRank == lastRank) ? 0 : lastRank;
     }
 
     /// <summary>Shows the players that have been loaded, in the order of their ranks.</summary>
     public void SortedData1()
     {
         pUsersInfoData = [];
-        foreach (QEL_MP_LeaderUserData one in _pUsersInfoData.Values.Where(static one => one.userRank > 0).OrderBy(static one => one.userRank))
-            pUsersInfoData.Add(one.userID, one);
+        foreach (QEL_MP_LeaderUserData user in _pUsersInfoData.Values.Where(static user => user.userRank > 0).OrderBy(static user => user.userRank))
+            pUsersInfoData.Add(user.userID, user);
         if (pUsersInfoData.TryGetValue(pMeUsersInfoData.userID, out QEL_MP_LeaderUserData? own)) pMeUsersInfoData.userRank = own.userRank;
         QEL_GameView.sendRank(pMeUsersInfoData.userRank);
     }

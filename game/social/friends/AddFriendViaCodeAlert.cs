@@ -32,7 +32,8 @@ public sealed partial class AddFriendViaCodeAlert : Component
     public override void OnCreated()
     {
         AddFriendAlert = Object.GetWidget("AddFriendAlert");
-        (ShareCode, field) = (AddFriendAlert.GetWidget<Text>("ShareCode"), Go_Inputfield.Get<InputField>());
+        ShareCode = AddFriendAlert.GetWidget<Text>("ShareCode");
+        field = Go_Inputfield.Get<InputField>();
         Go_SearchBtn.Get<Widget>()!.IsBusy = static () => isAdding || !nextCodeDeadline.HasPassed;
         field!.OnTap = replaceLinkByCode;
     }
@@ -67,7 +68,12 @@ public sealed partial class AddFriendViaCodeAlert : Component
         if (field is { IsRemoved: false }) field.Value = "";
     }
 
-    internal static void OnReply() => (isAdding, nextCodeDeadline) = (false, Deadline.FromNow(DoubleClickSeconds));
+    /// <summary>Has to be called when the server has replied to the request to add a friend, or when it can't reply.</summary>
+    internal static void OnReply()
+    {
+        isAdding = false;
+        nextCodeDeadline = Deadline.FromNow(DoubleClickSeconds);
+    }
 
     public void ConfirmAdd()
     {

@@ -34,9 +34,12 @@ public sealed partial class FriendListAlert : Component
     /// <summary>The rows, one for each friend. The name of a row is its index in the list.</summary>
     public List<SceneObject> friendListTabs = [];
 
-    public int Count, CurrentRemoveIndex = -1;
+    public int Count;
 
-    /// <summary>How long ago the player asked the friend whose row was updated last, in seconds.</summary>
+    /// <summary>The row of the friend whom the dialog asks whether to remove.</summary>
+    public int CurrentRemoveIndex = -1;
+
+    /// <summary>The seconds since the player has asked a friend for coins. The value belongs to the row that was updated last.</summary>
     public double gap;
 
     /// <summary>The time after which the player can ask the same friend for coins again, in seconds.</summary>
@@ -54,7 +57,8 @@ public sealed partial class FriendListAlert : Component
 
     public override void OnCreated()
     {
-        (FL_BackGround, SureToRemoveAlert) = (Object.GetWidget("FL_BackGround"), Object.GetWidget("SureToRemove"));
+        FL_BackGround = Object.GetWidget("FL_BackGround");
+        SureToRemoveAlert = Object.GetWidget("SureToRemove");
         scroll = FL_BackGround.GetWidget<ScrollView>("Scroll View");
         ParentContent = scroll.Object.GetWidget("Content");
         ScrollSourceTab = ParentContent.GetWidget("CloneObj");
@@ -122,7 +126,7 @@ public sealed partial class FriendListAlert : Component
         for (int i = 0; i < Count; i++)
         {
             friendListTabs.Add(createRow(rowFriends[i], i));
-            getRemainingTimeFor_Ask(i); // the waiting time may be over by now
+            getRemainingTimeFor_Ask(i);
         }
         updateMode();
     }
@@ -139,7 +143,12 @@ public sealed partial class FriendListAlert : Component
         return row;
     }
 
-    private static void showAskState(SceneObject row, bool running) => (row.GetWidget("AskCoinIcon").IsActive, row.GetWidget("AskTime").IsActive) = (!running, running);
+    // Shows either the icon to ask the friend for coins, or the time until the player can ask again.
+    private static void showAskState(SceneObject row, bool running)
+    {
+        row.GetWidget("AskCoinIcon").IsActive = !running;
+        row.GetWidget("AskTime").IsActive = running;
+    }
 
     /// <summary>Whether the player has asked this friend for coins within the last day.</summary>
     public static bool canShowAskBox(QEL_FriendsList friend) => Hero.AskTime_Update.TryGetValue(friend.fbid, out string? asked) && asked != "0";
@@ -206,7 +215,8 @@ public sealed partial class FriendListAlert : Component
     private void confirmRemoval(int place)
     {
         CurrentRemoveIndex = place;
-        (FL_BackGround.IsActive, SureToRemoveAlert.IsActive) = (false, true);
+        FL_BackGround.IsActive = false;
+        SureToRemoveAlert.IsActive = true;
         unFollowTxt.Value = $"{QEL_Constants.unfollowTxt} {rowFriends[place].name}".ToUpperInvariant();
     }
 
@@ -229,8 +239,12 @@ public sealed partial class FriendListAlert : Component
         closeQuestion();
     }
 
-    /// <summary>Closes the question whether to remove a friend. The back key calls it too.</summary>
-    public void closeQuestion() => (FL_BackGround.IsActive, SureToRemoveAlert.IsActive) = (true, false);
+    /// <summary>Closes the question whether to remove a friend. Also called by the back key.</summary>
+    public void closeQuestion()
+    {
+        FL_BackGround.IsActive = true;
+        SureToRemoveAlert.IsActive = false;
+    }
 
     // ---- Switching between asking and removing
 
@@ -245,7 +259,11 @@ public sealed partial class FriendListAlert : Component
     private void showRemoveIcons()
     {
         foreach (SceneObject row in friendListTabs)
-            (row.GetWidget("RemoveIcon").IsActive, row.GetWidget("AskCoinIcon").IsActive, row.GetWidget("AskTime").IsActive) = (true, false, false);
+        {
+            row.GetWidget("RemoveIcon").IsActive = true;
+            row.GetWidget("AskCoinIcon").IsActive = false;
+            row.GetWidget("AskTime").IsActive = false;
+        }
     }
 
     public void proceedAskFriend()
@@ -265,8 +283,10 @@ public sealed partial class FriendListAlert : Component
     private void updateMode()
     {
         bool some = friendListTabs.Exists(static row => row.IsActive);
-        (AskIcon.IsActive, removeIcon.IsActive) = (some && bRemoveFriendEnable, some && !bRemoveFriendEnable);
-        AskCoinTxt.Value = !some ? "" : bRemoveFriendEnable ? QEL_Constants.RemoveTxt : QEL_Constants.AskTxt;
+        AskIcon.IsActive = some && bRemoveFriendEnable;
+        removeIcon.IsActive = some && !bRemoveFriendEnable;
+        if (!some) AskCoinTxt.Value = "";
+        else AskCoinTxt.Value = bRemoveFriendEnable ? QEL_Constants.RemoveTxt : QEL_Constants.AskTxt;
     }
 
     // ---- Buttons that open another dialog or close this one

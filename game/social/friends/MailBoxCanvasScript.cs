@@ -52,7 +52,8 @@ public sealed partial class MailBoxCanvasScript : Component
     public override void OnCreated()
     {
         SceneObject box = Object.GetWidget("MasterObj");
-        (statusText, NoNewMsg) = (box.GetWidget<Text>("StatusText"), box.GetWidget<Text>("NoNewMsg"));
+        statusText = box.GetWidget<Text>("StatusText");
+        NoNewMsg = box.GetWidget<Text>("NoNewMsg");
         Contents = box.GetWidget("FriendsListScroll/Contents");
         rowTemplate = Contents.GetWidget("ObjToBeCloned");
         rowTemplate.IsActive = false;
@@ -73,7 +74,8 @@ public sealed partial class MailBoxCanvasScript : Component
         shownMailVersion = Hero.mailVersion;
         ShowInboxMessages();
         creditGifts(Hero.DataClaimList);
-        (OneCallonOpen, isFirstRequestAnswered) = (true, false);
+        OneCallonOpen = true;
+        isFirstRequestAnswered = false;
     }
 
     public override void OnHidden()
@@ -186,7 +188,7 @@ public sealed partial class MailBoxCanvasScript : Component
         row.GetWidget<Image>("DP_Pic").Picture = picture;
         row.GetWidget("SendBtn").IsActive = button is not null;
         row.GetWidget<Text>("SendBtn/Text").Value = (button ?? QEL_Constants.Claim).ToUpperInvariant();
-        row.Get<Button>()!.AcceptsTaps = picture != AddPic; // there is nothing to answer for a new friend
+        row.Get<Button>()!.AcceptsTaps = picture != AddPic; // a new friend expects no answer
         row.IsActive = true;
         listObj.Add(row);
         rowFriends.Add(friend);

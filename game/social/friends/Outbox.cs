@@ -53,7 +53,8 @@ internal sealed class Outbox
         if (CurrentPost is { } unanswered) return unanswered;
         var next = new PendingLists(WithoutLastComma(Sends), WithoutLastComma(Asks), WithoutLastComma(Claims), WithoutLastComma(Removals));
         if (next.IsEmpty) return null;
-        (Posted, Number) = ([next.CoinGifts, next.CoinRequests, next.Claims, next.Removals], Math.Max(Number + 1, moment));
+        Posted = [next.CoinGifts, next.CoinRequests, next.Claims, next.Removals];
+        Number = Math.Max(Number + 1, moment);
         return next;
     }
 

@@ -5,7 +5,14 @@ namespace Game;
 // The player's friends: their order by score, and the coins that the player gets for new ones.
 public sealed partial class QEL_Hero
 {
-    public string prevFrnd = "", FriendToAdd = "", NewlyAddedFreindsClaim = "";
+    /// <summary>The value of <see cref="FriendsID"/> at the last check for changes.</summary>
+    public string prevFrnd = "";
+
+    /// <summary>The latest friends' leaderboard, as JSON.</summary>
+    public string FriendToAdd = "";
+
+    /// <summary>The ids of new friends for whom the player hasn't received coins yet. Each is followed by "~".</summary>
+    public string NewlyAddedFreindsClaim = "";
 
     /// <summary>The ids of the friends, separated by commas. Null until the server has sent them.</summary>
     public string? FriendsID;
@@ -31,9 +38,15 @@ public sealed partial class QEL_Hero
 
     private void resetFriendLists()
     {
-        (DataCoinRequest, DataClaimList, NewlyaddedFriends) = ([], [], []);
-        (FriendsList_Mission, FriendsList_Chase, Master_friendsList) = ([], [], []);
-        (Chase_Global, Mission_Global, AskTime_Update) = ([], [], []);
+        DataCoinRequest = [];
+        DataClaimList = [];
+        NewlyaddedFriends = [];
+        FriendsList_Mission = [];
+        FriendsList_Chase = [];
+        Master_friendsList = [];
+        Chase_Global = [];
+        Mission_Global = [];
+        AskTime_Update = [];
         Ask_Msg = Send_Msg = "";
     }
 

@@ -23,9 +23,18 @@ public sealed partial class AllShareScreenManager : Component
     public override void OnCreated()
     {
         MasterObj = Object.GetWidget("MasterOBJ");
-        (AllSharAnim, headingText) = (MasterObj.Get<ClipPlayer>(), MasterObj.GetWidget<Text>("Heading"));
-        (whatsAppHeart, twitterHeart, msgHeart, mailHeart) = (badge("Whatsapp"), badge("Twitter"), badge("Message"), badge("Mail"));
-        (whatsAppText, twitterText, msgText, mailText) = (status("Whatsapp"), status("Twitter"), status("Message"), status("Mail"));
+        AllSharAnim = MasterObj.Get<ClipPlayer>();
+        headingText = MasterObj.GetWidget<Text>("Heading");
+
+        whatsAppHeart = badge("Whatsapp");
+        twitterHeart = badge("Twitter");
+        msgHeart = badge("Message");
+        mailHeart = badge("Mail");
+
+        whatsAppText = status("Whatsapp");
+        twitterText = status("Twitter");
+        msgText = status("Message");
+        mailText = status("Mail");
 
         SceneObject badge(string button) => MasterObj.GetWidget(button + "/HeartIMG");
         Text status(string button) => MasterObj.GetWidget(button + "/TextBG").FindInChildren<Text>(hidden: true)!;

@@ -34,7 +34,8 @@ public sealed class InGamePage : Component, IWebPage
     public override void OnCreated()
     {
         frame = Object.GetWidget<Widget>("Frame");
-        (rows, state) = (frame.Object.GetWidget("View/Rows"), frame.Object.GetWidget<Text>("State"));
+        rows = frame.Object.GetWidget("View/Rows");
+        state = frame.Object.GetWidget<Text>("State");
     }
 
     public override void OnShown() => UpdateLayout();

@@ -23,7 +23,7 @@ internal static class PageParser
     {
         var page = new HtmlDocument { OptionMaxNestedChildNodes = MaxDepth };
         try { page.LoadHtml(html.Length > MaxLength ? html[..MaxLength] : html); }
-        catch (Exception exception) when (exception.GetType() == typeof(Exception)) { return []; } // nested too deeply for a page of the game's server
+        catch (Exception exception) when (exception.GetType() == typeof(Exception)) { return []; } // thrown if the elements are nested too deeply
         var writer = new Writer(address);
         writer.AddContent(page.DocumentNode, PageBlockKind.Text);
         writer.EndLine(PageBlockKind.Text);

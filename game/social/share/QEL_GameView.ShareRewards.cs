@@ -20,9 +20,9 @@ public sealed partial class QEL_GameView
         QEL_Preference store = QEL_Preference.getInstance();
         foreach (ShareChannel channel in shareChannels)
         {
-            (string time, string pending) = getShareKeys(channel);
-            shareTime(channel) = (long)store._Get(time, (double)shareTime(channel));
-            pendingShare(channel) = store._Get(pending, pendingShare(channel));
+            (string timeKey, string pendingKey) = getShareKeys(channel);
+            shareTime(channel) = (long)store._Get(timeKey, (double)shareTime(channel));
+            pendingShare(channel) = store._Get(pendingKey, pendingShare(channel));
         }
     }
 
@@ -35,10 +35,10 @@ public sealed partial class QEL_GameView
     {
         if (!isShareOpen(channel)) return;
         QEL_Preference store = QEL_Preference.getInstance();
-        (string time, string pending) = getShareKeys(channel);
+        (string timeKey, string pendingKey) = getShareKeys(channel);
         shareTime(channel) = currentTimeSecs();
-        store._Set(time, (double)shareTime(channel));
-        store._Set(pending, pendingShare(channel) = 1);
+        store._Set(timeKey, (double)shareTime(channel));
+        store._Set(pendingKey, pendingShare(channel) = 1);
         store._SaveAll();
         isShareOpen(channel) = false;
         shareText(channel) = QEL_Constants.Processing;
@@ -64,7 +64,8 @@ public sealed partial class QEL_GameView
     private static bool tryPayLives(ref int pending, float sharedAt, int lives, string key, ref string text)
     {
         if (pending == 0 || currentTimeSecs() - sharedAt < RewardDelay) return false;
-        (pending, text) = (0, QEL_Constants.CoinAdded);
+        pending = 0;
+        text = QEL_Constants.CoinAdded;
         save(lives, key);
         return true;
 
@@ -82,7 +83,7 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance().SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, shareCoins(channel));
-            QEL_Preference.getInstance()._Set(getShareKeys(channel).Pending, pendingShare(channel) = 0);
+            QEL_Preference.getInstance()._Set(getShareKeys(channel).PendingKey, pendingShare(channel) = 0);
         });
         shareText(channel) = QEL_Constants.CoinAdded;
         MP_LeaderboardCanvasScript.updateCoinValue();
@@ -98,7 +99,7 @@ public sealed partial class QEL_GameView
     internal static double secondsSinceShare(ShareChannel channel)
     {
         double last = shareTime(channel);
-        double since = StoredTime.GetElapsed(ref last, currentTimeSecs(), getShareKeys(channel).Time);
+        double since = StoredTime.GetElapsed(ref last, currentTimeSecs(), getShareKeys(channel).TimeKey);
         shareTime(channel) = (long)last;
         return since;
     }
@@ -121,7 +122,7 @@ public sealed partial class QEL_GameView
         _ => getRemoteNumber("shop_twitter_interval", QEL_Constants.RemoteConfig_shop_twitter_interval_min, QEL_Constants.RemoteConfig_shop_twitter_interval_max, SecondsInMinute),
     };
 
-    private static (string Time, string Pending) getShareKeys(ShareChannel channel) => channel switch
+    private static (string TimeKey, string PendingKey) getShareKeys(ShareChannel channel) => channel switch
     {
         ShareChannel.WhatsApp => (QEL_Constants.whatsAppLastShare, QEL_Constants.pendingwhatsAppShare),
         ShareChannel.Message => (QEL_Constants.smsLastShare, QEL_Constants.pendingSMSShare),

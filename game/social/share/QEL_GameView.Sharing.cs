@@ -18,7 +18,8 @@ public sealed partial class QEL_GameView
 
     private static void resetSharing()
     {
-        (shareTitle, shareMsg) = ("Pelloran", QEL_Constants.AwesomeGameLetsPlay);
+        shareTitle = "Pelloran";
+        shareMsg = QEL_Constants.AwesomeGameLetsPlay;
         mailShareUrl = longInviteLink;
         sShareLink = Server.GetLink($"{Paths.Install}?{pHero.playerID}");
         setSocialShareValues();

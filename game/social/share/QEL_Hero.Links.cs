@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
     private void handleReceivedLink()
     {
         if (InviteLink.Received is not { } link) return;
-        QEL_ServerStatus.CheckFirstTimeServerCall(); // otherwise a server that already knows the player would get his scores again
+        QEL_ServerStatus.CheckFirstTimeServerCall(); // loads whether the server already knows the player, so that the scores aren't reported again
         OnDynamicLink(this, new InviteLinkEventArgs(link));
     }
 

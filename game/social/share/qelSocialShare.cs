@@ -51,7 +51,7 @@ public sealed class qelSocialShare
         else
         {
             Copy(text);
-            QEL_GameView.pHero.bCanShowAdOnForeGround = false; // the player now leaves the game to paste the text, and should see no advert when he returns
+            QEL_GameView.pHero.bCanShowAdOnForeGround = false; // the player will leave the game to paste the text, and should see no advert on returning
         }
     }
 

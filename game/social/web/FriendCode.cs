@@ -24,13 +24,13 @@ internal static class FriendCode
     /// <summary>Writes a number with letters and digits, the most significant one first.</summary>
     public static string Encode(int count, long number)
     {
-        const double whole = 277777760;
+        const double FirstLetterUnit = 277777760;
 
         char[] letters = new char[count];
         for (int i = 0; i < count; i++)
         {
             // The units must be rounded to single precision. Friend codes have always been calculated like this, and they have to stay the same.
-            double unit = (float)(whole / Math.Pow(36, i));
+            double unit = (float)(FirstLetterUnit / Math.Pow(36, i));
             letters[i] = ToLetter((long)(number / unit));
             number = (long)(number % unit);
         }

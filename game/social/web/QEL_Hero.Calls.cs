@@ -37,12 +37,12 @@ public sealed partial class QEL_Hero
     public void ServerPosting(string pathTrace)
     {
         registerPlayer("POST_");
-        if (isPosting) return; // the next post follows when this one has been answered
+        if (isPosting) return; // the next post follows when the current one has been answered
         bool again = Outbox.Current.CurrentPost is not null;
         if (Outbox.Current.GetNextPost(QEL_GameView.currentTimeMilliSecs()) is not { } post) return;
 
         if (!again) Outbox.Save();
-        if (post.Claims.Length > 0 && !Preferences.Save()) return; // the server deletes claimed gifts, so their coins have to be on the disk before
+        if (post.Claims.Length > 0 && !Preferences.Save()) return; // the server deletes claimed gifts, so the game first has to save their coins
         removeAnsweredRequests(post.CoinGifts);
         isPosting = true;
         sendFriendsRequest(new(FriendsCall.PendingLists, playerID) { Lists = post }, pathTrace + "POST_");
@@ -194,7 +194,12 @@ public sealed partial class QEL_Hero
         if (FriendsReply.Read(reply.Text) is { } news && !outdated)
         {
             if (news.FriendsTime != f_Time) storeFriends(news);
-            if (news.MailTime != m_Time) (m_Time, Ask_Msg, Send_Msg) = (news.MailTime, news.CoinRequests, news.CoinGifts);
+            if (news.MailTime != m_Time)
+            {
+                m_Time = news.MailTime;
+                Ask_Msg = news.CoinRequests;
+                Send_Msg = news.CoinGifts;
+            }
             mailVersion++;
             updateMailCount();
         }
@@ -214,7 +219,9 @@ public sealed partial class QEL_Hero
 
     private void storeFriends(FriendsReply news)
     {
-        (RestoreFriends, f_Time, FriendsID) = (news.Restored, news.FriendsTime, news.Friends);
+        RestoreFriends = news.Restored;
+        f_Time = news.FriendsTime;
+        FriendsID = news.Friends;
         QEL_ServerStatus.enableLBForceCall((int)Server_CallTypes.FriendsLB);
         Leaderboardfriends(FriendsID, "aftGetFrnd_");
         if (ConnectCode)

@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
         {
             playerID = QEL_GameView.generateShareID_New(IDDigit);
             store._Set(QEL_Constants.PlayerPref_PlayerID, playerID);
-            store._SaveAll(); // saved at once: after a crash, servers must still get the same code
+            store._SaveAll(); // save at once, because servers have to receive the same code even after a crash
         }
         Server.Player = playerID;
     }
