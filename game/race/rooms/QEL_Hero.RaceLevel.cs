@@ -81,7 +81,10 @@ public sealed partial class QEL_Hero
 
     private Text getLetterText(int word, int slot) => pMP_GameCanvasData.GetHeaderWidget<Text>($"Word_Text/Word{word + 1}/Char_{slot}");
 
-    /// <summary>Shows the five words, one letter in each slot. The first word is aligned to the right, the third one to the left, and the others are centred.</summary>
+    /// <summary>
+    /// Shows the five words, one letter in each slot. The first word is aligned to the right, the third one to the left, and the others are
+    /// centred.
+    /// </summary>
     public void MP_FillWord()
     {
         for (int word = 0; word < QEL_GameView.Race.bFindWordSuess.Length; word++)

@@ -99,7 +99,9 @@ public sealed partial class QEL_Hero
         QEL_MP_NetworkManager.Rooms.Me.AddScore(RaceData.MP_PlayerScore);
     }
 
-    /// <summary>Called instead of the check whether a mission is completed, because a race has no goal. Only updates the item that the hero carries.</summary>
+    /// <summary>
+    /// Called instead of the check whether a mission is completed, because a race has no goal. Only updates the item that the hero carries.
+    /// </summary>
     public void MP_MultiplayerCompletionChecking()
     {
         if (Mission == MissionTypes.MT_BringBackHere) _ = hasBroughtItemBack();

@@ -6,7 +6,8 @@ namespace Game;
 public enum MP_NetworkManager { ConnectedToMaster, JoinedLobby, RandomJoinFailed, FailedToConnect, JoinedRoom, PlayerConnected, Disconnected, MaxCcuReached }
 
 /// <summary>
-/// The player's connection to the race rooms, and the list of racers. This component is created when the player opens the lobby, and again after each race.
+/// The player's connection to the race rooms, and the list of racers. This component is created when the player opens the lobby, and again after
+/// each race.
 /// </summary>
 public sealed partial class QEL_MP_NetworkManager : Component, IRoomEvents
 {

@@ -14,7 +14,9 @@ public sealed partial class QEL_MP_Timer : Component, IRaceSessionEvents
     // The value of the room property "dissolved" that sends all players back to the home screen.
     private const int ResetAndGoHome = 2;
 
-    /// <summary>The seconds between two heartbeats of the room's master, and the seconds without one until another player becomes the master.</summary>
+    /// <summary>
+    /// The seconds between two heartbeats of the room's master, and the seconds without one until another player becomes the master.
+    /// </summary>
     public int[] nMasterCheckTime = [1, 2];
 
     /// <summary>The seconds before the start in a room with eight seats, and in one with four seats.</summary>

@@ -37,7 +37,9 @@ public sealed partial class QEL_MultiplayerData
     /// <summary>The player's league (9 after winning all leagues), the level in this league, and the points towards the next level.</summary>
     public int nCurrLeague, nCurrLevel, nCurrRewardPoints;
 
-    /// <summary>The league and the level before the last race, and the points that this level required. The lobby animates the changes since then.</summary>
+    /// <summary>
+    /// The league and the level before the last race, and the points that this level required. The lobby animates the changes since then.
+    /// </summary>
     public int nPrevLeague, nPrevLevel, nPrevRewardPoints;
 
     /// <summary>The points that the current level requires, and all points that the player has won so far.</summary>

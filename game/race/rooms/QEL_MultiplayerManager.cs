@@ -12,7 +12,9 @@ public sealed partial class QEL_MultiplayerManager
     /// <summary>The state of the connection. 1: connecting, 2: searching for a room, 3: in a room, 4: racing, 6: leaving, 7: disconnected.</summary>
     public static int nMp_CurrentState;
 
-    /// <summary>Whether the race starts within five seconds. The back button of the lobby is then disabled, so that the player doesn't leave by mistake.</summary>
+    /// <summary>
+    /// Whether the race starts within five seconds. The back button of the lobby is then disabled, so that the player doesn't leave by mistake.
+    /// </summary>
     public static bool bGameStartTimer;
 
     public readonly QEL_MultiplayerData pMultiplyerData = new();

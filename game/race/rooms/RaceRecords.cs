@@ -37,7 +37,9 @@ public sealed partial class playerInfo
     public float fMoveAnimTime, fMoveAnimTotTime = 1;
     public Vector3 Player_CurrPos, Player_NextPos, Player_PrevPos;
 
-    /// <summary>The column in which the line moves past the lines of other racers: 0 is its normal place, higher numbers are further to the right.</summary>
+    /// <summary>
+    /// The column in which the line moves past the lines of other racers: 0 is its normal place, higher numbers are further to the right.
+    /// </summary>
     internal int Lane { get; set; }
 
     /// <summary>The player in the room who belongs to this racer. Remains set after the player has left the room.</summary>

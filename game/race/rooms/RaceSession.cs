@@ -78,7 +78,9 @@ internal sealed class RaceSession : IRoomEvents
     /// <summary>Whether the race is over and the last scores have had enough time to arrive.</summary>
     public bool HaveScoresArrived => Clock.End > 0 && rooms.SharedTime >= Clock.End + LastScoresSeconds;
 
-    /// <summary>Whether a racer counts as finished: his game has reported it, he has left the room, or the time for the last scores is over.</summary>
+    /// <summary>
+    /// Whether a racer counts as finished: his game has reported it, he has left the room, or the time for the last scores is over.
+    /// </summary>
     public bool Complete(RoomPlayer racer) => HaveScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomKeys.Complete);
 
     /// <summary>Begins the search for a room. <see cref="Step"/> then connects to the server.</summary>

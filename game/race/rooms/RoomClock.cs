@@ -155,7 +155,9 @@ internal sealed class RoomClock(RaceRoomClient room, RoomTimes times)
         room.SetProperties((RoomKeys.Heartbeat, now));
     }
 
-    /// <summary>Sets the start and the end of the race for all players, and closes the room shortly before the start. Only the master does this.</summary>
+    /// <summary>
+    /// Sets the start and the end of the race for all players, and closes the room shortly before the start. Only the master does this.
+    /// </summary>
     internal void UpdateAsMaster()
     {
         if (Start <= 0 || mustRestartWaiting) RestartWaiting();

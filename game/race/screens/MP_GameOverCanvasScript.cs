@@ -223,7 +223,8 @@ public sealed partial class MP_GameOverCanvasScript : Component
         rows[index].Update(player, Manager);
     }
 
-    // Sets the height of the lines and of the board. With more racers or in a lower window, the lines are lower, so that the character has enough room.
+    // Sets the height of the lines and of the board. With more racers or in a lower window, the lines are lower, so that the character has enough
+    // room.
     private void updateLayout(int racers)
     {
         float height = Object.Get<Widget>()!.Size.Y, above = BoardTop + BoardHeaderHeight;

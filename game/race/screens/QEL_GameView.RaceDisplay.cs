@@ -19,7 +19,9 @@ public sealed partial class QEL_GameView
 
     private static MP_GameCanvasData RaceDisplay => pHero.pMP_GameCanvasData;
 
-    /// <summary>Whether rank and time are shown below the header, as in a chase and in a race for words. In other races they are part of the header.</summary>
+    /// <summary>
+    /// Whether rank and time are shown below the header, as in a chase and in a race for words. In other races they are part of the header.
+    /// </summary>
     private static bool IsTimeBelowHeader => pHero.IsChase || pHero.Mission == MissionTypes.MT_WordFinding;
 
     /// <summary>The text that shows the remaining time of the race.</summary>

@@ -118,7 +118,9 @@ public sealed partial class QEL_GameView
         MP_GameoverPlayEvent();
     }
 
-    /// <summary>Begins the search for the next race. If the player has reached a new league, only opens the lobby, which shows the animation for it.</summary>
+    /// <summary>
+    /// Begins the search for the next race. If the player has reached a new league, only opens the lobby, which shows the animation for it.
+    /// </summary>
     public static void MP_GameoverPlayEvent()
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
@@ -161,7 +163,9 @@ public sealed partial class QEL_Hero
 {
     internal const float CoinSpeed = 0.72f;
 
-    /// <summary>Lets a coin fly across a panel. Both positions refer to a layout of 320 × 480 units and are measured from its lower left corner.</summary>
+    /// <summary>
+    /// Lets a coin fly across a panel. Both positions refer to a layout of 320 × 480 units and are measured from its lower left corner.
+    /// </summary>
     internal void showFlyingCoin(Vector3 from, Vector3 to) => addFlight(new(
         LayoutToScreen(from), new(QEL_UIcommonFunc.ScaleX(300), QEL_UIcommonFunc.ScaleY(240), -10), LayoutToScreen(to), 0, CoinSpeed, 22, 22, 28, 28, 16, 16, Coin_Img, false));
 

@@ -7,7 +7,9 @@ internal sealed record ScoreGroup(int Score, List<int> Indices);
 
 /// <summary>A racer's position among all racers, counted in three ways. The best racer always has 1.</summary>
 /// <param name="Rank">The rank for rewards and for the display. Racers with the same score have the same one.</param>
-/// <param name="LinePosition">The position in the list during the race. Of racers with the same score, the one who entered the room first comes first.</param>
+/// <param name="LinePosition">
+/// The position in the list during the race. Of racers with the same score, the one who entered the room first comes first.
+/// </param>
 /// <param name="Place">The position in the result. Of racers with the same score, the one who entered the room last comes first.</param>
 internal readonly record struct Standing(int Rank, int LinePosition, int Place);
 

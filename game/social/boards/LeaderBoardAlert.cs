@@ -10,8 +10,8 @@ public sealed partial class LeaderBoardAlert : Component
     private static readonly Color ownColor = new(1, 0.9215686f, 0.0156863f);
 
     /// <summary>
-    /// Whether a new leaderboard has arrived that the dialog doesn't show yet: the global ones of chase and missions, and the friends' ones of chase and
-    /// missions.
+    /// Whether a new leaderboard has arrived that the dialog doesn't show yet: the global ones of chase and missions, and the friends' ones of
+    /// chase and missions.
     /// </summary>
     public static bool OneTimeCall_Chase, OneTimeCall_Mission, bAssignChsFrnds, bAssignMsnFrnds;
 

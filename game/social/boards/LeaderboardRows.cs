@@ -4,7 +4,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Creates the rows of leaderboards. The row of the player shows the current score of the game, because the server may have an older one.</summary>
+/// <summary>
+/// Creates the rows of leaderboards. The row of the player shows the current score of the game, because the server may have an older one.
+/// </summary>
 internal static class LeaderboardRows
 {
     /// <summary>Returns the rows of the friends' leaderboard, highest score first. Friends with equal scores keep their order.</summary>

@@ -126,8 +126,9 @@ public sealed partial class QEL_LeaderboardAchievements
     }
 
     /// <summary>
-    /// Returns the leaderboard rank of an opponent. The opponent's game has sent the name and the last known rank, but not the id. If exactly one of the
-    /// loaded players has this name, returns that player's rank. Otherwise returns the last known rank, or 0 if another player has this rank now.
+    /// Returns the leaderboard rank of an opponent. The opponent's game has sent the name and the last known rank, but not the id. If exactly one
+    /// of the loaded players has this name, returns that player's rank. Otherwise returns the last known rank, or 0 if another player has this rank
+    /// now.
     /// </summary>
     internal int FindRank(string name, int lastRank)
     {

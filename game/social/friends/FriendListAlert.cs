@@ -21,8 +21,8 @@ public sealed partial class FriendListAlert : Component
     public static Text PlayerNameToEdit;
 #nullable restore annotations
 
-    // What the outbox still has to report to the server: the ids of friends to whom the player has sent coins, whom the player has asked for coins, whose
-    // gifts have been received, and who have been removed. Each id is followed by a comma.
+    // What the outbox still has to report to the server: the ids of friends to whom the player has sent coins, whom the player has asked for coins,
+    // whose gifts have been received, and who have been removed. Each id is followed by a comma.
     public static string Str_SendIDs { get => Outbox.Current.Sends; set => Outbox.Current.Sends = value; }
     public static string Str_AskIDs { get => Outbox.Current.Asks; set => Outbox.Current.Asks = value; }
     public static string Str_ClaimIDs { get => Outbox.Current.Claims; set => Outbox.Current.Claims = value; }
@@ -279,7 +279,8 @@ public sealed partial class FriendListAlert : Component
         updateMode();
     }
 
-    // Updates the text that says what a tap on a friend does, and the button that switches between asking and removing. Without friends, both are hidden.
+    // Updates the text that says what a tap on a friend does, and the button that switches between asking and removing. Without friends, both are
+    // hidden.
     private void updateMode()
     {
         bool some = friendListTabs.Exists(static row => row.IsActive);

@@ -37,7 +37,8 @@ internal static class FriendLists
     public static List<string> New(string friends, string known, string former, IReadOnlyCollection<string> onBoard)
     {
         HashSet<string> knownIds = [.. onBoard, .. ParseQuotedIds(former), .. known.Split(',')];
-        // If the leaderboard contains only the player, it hasn't been loaded yet and doesn't show which friends are new, unless the player has never had any.
+        // If the leaderboard contains only the player, it hasn't been loaded yet and doesn't show which friends are new, unless the player has
+        // never had any.
         return onBoard.Count == 1 && known.Length >= IdLength ? [] : [.. friends.Split(',').Where(id => IsId(id) && !knownIds.Contains(id))];
     }
 

@@ -43,7 +43,9 @@ internal sealed class Outbox
 
     public string Write() => Json.Write(this);
 
-    /// <summary>Returns the post to send: the current one again if the server hasn't answered it, otherwise a new one. Null if there are no actions.</summary>
+    /// <summary>
+    /// Returns the post to send: the current one again if the server hasn't answered it, otherwise a new one. Null if there are no actions.
+    /// </summary>
     /// <param name="moment">
     /// The current time in milliseconds. The number of a new post is never lower, so that no number is used twice, even if the player restores
     /// older files.
@@ -69,7 +71,9 @@ internal sealed class Outbox
         Posted = null;
     }
 
-    /// <summary>Returns the first list without the ids of the second. An id that occurs several times in the first list is removed only once.</summary>
+    /// <summary>
+    /// Returns the first list without the ids of the second. An id that occurs several times in the first list is removed only once.
+    /// </summary>
     public static string RemoveIds(string list, string ids)
     {
         List<string> left = [.. ParseIds(list)];

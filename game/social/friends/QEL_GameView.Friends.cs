@@ -13,7 +13,9 @@ public sealed partial class QEL_GameView
     public static Action pGetCompleted;
     public static string Friends_askCoinCount, Friends_ConnectCoinCount;
 
-    /// <summary>Closes the dialog that greets the player on the home screen, if it is open. Dialogs that were opened from it call this when they close.</summary>
+    /// <summary>
+    /// Closes the dialog that greets the player on the home screen, if it is open. Dialogs that were opened from it call this when they close.
+    /// </summary>
     internal static void closeStartUpDialog(bool sound)
     {
         if (StartupAlertCanvas is { IsVisible: true } card) card.Get<StartUpAlerts>()!.CloseStartUpAlert(sound);

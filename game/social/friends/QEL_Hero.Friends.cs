@@ -110,7 +110,9 @@ public sealed partial class QEL_Hero
     }
 }
 
-/// <summary>The coins that the player gets for a new friend, and the coins that friends send each other. Remote settings can change the amounts.</summary>
+/// <summary>
+/// The coins that the player gets for a new friend, and the coins that friends send each other. Remote settings can change the amounts.
+/// </summary>
 internal static class Friends
 {
     private const int DefaultCoins = 100, MaxCoins = 100_000;

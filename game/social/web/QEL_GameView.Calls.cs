@@ -21,7 +21,9 @@ public sealed partial class QEL_GameView
         inst.getLeaderBoardData(gameType, score, pathTrace);
     }
 
-    /// <summary>Reports a score to the server: the highest score of the chase (game type 0), or the total score of all missions (game type 1).</summary>
+    /// <summary>
+    /// Reports a score to the server: the highest score of the chase (game type 0), or the total score of all missions (game type 1).
+    /// </summary>
     public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace)
     {
         strNickName = Preferences.GetText(kGetNickName, strNickName);

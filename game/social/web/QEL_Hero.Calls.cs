@@ -33,7 +33,9 @@ public sealed partial class QEL_Hero
         sendFriendsRequest(new(FriendsCall.AddFriend, playerID) { Friends = ReferralID }, pathTrace + "frndadd_");
     }
 
-    /// <summary>Sends the contents of the outbox to the server: what the player has done since the last post, such as giving coins to a friend.</summary>
+    /// <summary>
+    /// Sends the contents of the outbox to the server: what the player has done since the last post, such as giving coins to a friend.
+    /// </summary>
     public void ServerPosting(string pathTrace)
     {
         registerPlayer("POST_");
@@ -75,7 +77,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Reports the player's scores if the server has never received one and therefore doesn't know the player. Returns whether the scores are reported.
+    /// Reports the player's scores if the server has never received one and therefore doesn't know the player. Returns whether the scores are
+    /// reported.
     /// </summary>
     internal bool registerPlayer(string pathTrace)
     {

@@ -43,7 +43,9 @@ public sealed partial class QEL_Hero
         if (hasNewFriendCode && prevFrnd.Length > 0) QEL_GameView.Start_Toast($"{pQelTranslator!.getString("NewShareCode")} {playerID}");
     }
 
-    /// <summary>Gives a new player a name when the game goes online for the first time, and reports the name to the server, so that friends see it.</summary>
+    /// <summary>
+    /// Gives a new player a name when the game goes online for the first time, and reports the name to the server, so that friends see it.
+    /// </summary>
     public void CheckAndUpdateName()
     {
         // The server doesn't know the new friend code yet.
