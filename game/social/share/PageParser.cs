@@ -64,13 +64,13 @@ internal static class PageParser
         public void EndLine(PageBlockKind kind, string? link = null)
         {
             string words = string.Join(' ', line.ToString().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
-                .SelectMany(static word => BreaksAnywhere(word) ? [word] : word.Chunk(MaxWordLength).Select(static piece => new string(piece))));
+                .SelectMany(static word => CanBreakAnywhere(word) ? [word] : word.Chunk(MaxWordLength).Select(static piece => new string(piece))));
             line.Clear();
             if (words.Length > 0) Blocks.Add(new(kind, words, link));
         }
 
         // Whether the word contains letters of a language that has no spaces between words, such as Japanese. Lines can then end after any letter.
-        private static bool BreaksAnywhere(string word) => word.Any(static letter => letter >= '\u2E80');
+        private static bool CanBreakAnywhere(string word) => word.Any(static letter => letter >= '\u2E80');
 
         private string? ResolveLink(HtmlNode link) =>
             Uri.TryCreate(page, HtmlEntity.DeEntitize(link.GetAttributeValue("href", "")), out Uri? target) && target.Scheme is "https" or "http" ? target.AbsoluteUri : null;
