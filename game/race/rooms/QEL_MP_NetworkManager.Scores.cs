@@ -72,7 +72,7 @@ public sealed partial class QEL_MP_NetworkManager
 
     public override void OnAppQuitting() => payIfPlaceIsCertain();
 
-    /// <summary>Gives the player the reward at once if his place is certain. Called when he closes the game or leaves the result.</summary>
+    /// <summary>Gives the player the reward at once if his rank is certain. Called when he closes the game or leaves the result.</summary>
     internal void payIfPlaceIsCertain()
     {
         UpdateGamePlayerData();
@@ -89,7 +89,7 @@ public sealed partial class QEL_MP_NetworkManager
         }
     }
 
-    /// <summary>Gives the player the reward, because his place is certain. The race continues, because others are still running.</summary>
+    /// <summary>Gives the player the reward, because his rank is certain. The race continues, because others are still running.</summary>
     public void setGameOverBeforTime()
     {
         payReward();

@@ -90,7 +90,7 @@ public sealed partial class QEL_MultiplayerData
     /// <summary>The numbers of the levels in which a race can take place. Each row belongs to one of the <see cref="MP_Modes"/>.</summary>
     public int[,] MP_ModeLevelData => field ??= LevelPlan.Load().Table("race-levels");
 
-    /// <summary>The position at which the coin animation starts for each place in the result, measured from the lower edge of the screen.</summary>
+    /// <summary>The position at which the coin animation starts for each rank in the result, measured from the lower edge of the screen.</summary>
     public List<Vector3> vectCoinSrcPos = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
 
     // ---- Remote settings

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The state of a racer when the room was last read.</summary>
-/// <param name="Place">The racer's place in the result, from 1. No two racers have the same one, even if their scores are equal.</param>
+/// <param name="Place">The racer's rank in the result, from 1. No two racers have the same one, even if their scores are equal.</param>
 /// <param name="Score">The racer's latest score.</param>
 /// <param name="Complete">Whether the racer has finished, or has left the race.</param>
 /// <param name="IsLocal">Whether the racer is the player of this game.</param>
@@ -12,7 +12,7 @@ internal enum ResultAction
 {
     None,
 
-    /// <summary>Give the player the reward and allow him to leave. His place is certain, although others are still running.</summary>
+    /// <summary>Give the player the reward and allow him to leave. His rank is certain, although others are still running.</summary>
     Pay,
 
     /// <summary>Give the player the reward and end the race, because all racers have finished.</summary>
@@ -32,7 +32,7 @@ internal sealed class RaceResult
 
     private double payTime = double.PositiveInfinity, closeTime = double.PositiveInfinity;
 
-    /// <summary>Whether the player's place is certain, or all racers have finished.</summary>
+    /// <summary>Whether the player's rank is certain, or all racers have finished.</summary>
     public bool IsDecided => payTime < double.PositiveInfinity;
 
     /// <summary>Whether all racers have finished.</summary>

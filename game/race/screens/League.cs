@@ -46,7 +46,7 @@ internal static class League
     // ---- A race
 
     /// <summary>
-    /// Returns the reward that each racer gets if several have the same score. The rewards for all their places are added, divided equally and
+    /// Returns the reward that each racer gets if several have the same score. The rewards for all their ranks are added, divided equally and
     /// rounded up to a multiple of five. The rounding errors of a float are part of the rule: 0.6 times 100 coins become 65.
     /// </summary>
     public static (float Points, float Coins) Share(int racers, int league, int fee, IReadOnlyCollection<int> places)

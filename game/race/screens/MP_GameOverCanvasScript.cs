@@ -22,6 +22,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
     // Horizontal positions, measured from the centre of the screen. The texts about the reward are beside the character.
     private const float FigureX = -80, RewardTextX = 62, BannerX = 50, CoinsX = 126;
 
+    // The maximum distance of the banner and of the texts from the middle between the board and the Play button.
     private const float MaxTextDistance = 34;
 
     // In a wide window, the board is on the left of the character. The reward and the buttons are on its right, where the panel's file places them.
@@ -186,7 +187,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         addedReward.IsActive = true;
     }
 
-    /// <summary>Shows a banner with this text. For place 1 or 2, also shows a crown. Place 0 means a draw.</summary>
+    /// <summary>Shows a banner with this text. For rank 1 or 2, also shows a crown. Rank 0 means a draw.</summary>
     internal void ShowBanner(string words, int place)
     {
         banner.GetWidget<Text>("WinnerTxt").Value = words;
@@ -322,7 +323,7 @@ public sealed partial class MP_GameOverCanvasScript : Component
         row.Move(player.Player_CurrPos.Y);
     }
 
-    /// <summary>Updates all lines and moves them to their final places at once.</summary>
+    /// <summary>Updates all lines and moves them to their final positions at once.</summary>
     internal void UpdateRows()
     {
         foreach (playerInfo player in QEL_MP_NetworkManager.players)
@@ -367,15 +368,15 @@ public sealed partial class MP_GameOverCanvasScript : Component
         }
         QEL_MP_NetworkManager.UpdateGameLocalPlayerRank();
 
-        static void writeEntry(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool own)
+        static void writeEntry(Text name, Text rank, Text score, QEL_MP_LeaderUserData user, bool isPlayer)
         {
             if (user.userName.Length == 0) name.Value = "Player";
             else name.Value = user.userName == QEL_Constants.str_YouName ? QEL_GameView.YouText : user.userName;
             rank.Value = user.userRank <= 3 ? $"{user.userRank}" : $"#{user.userRank}";
             score.Value = $"{user.userScore}";
-            name.Color = own ? new(0, 1, 1) : otherPlayerColor;
-            score.Color = own ? new(0, 1, 0) : otherPlayerColor;
-            rank.Color = own ? new(0.957f, 0.482f, 0.059f) : Color.White;
+            name.Color = isPlayer ? new(0, 1, 1) : otherPlayerColor;
+            score.Color = isPlayer ? new(0, 1, 0) : otherPlayerColor;
+            rank.Color = isPlayer ? new(0.957f, 0.482f, 0.059f) : Color.White;
         }
     }
 

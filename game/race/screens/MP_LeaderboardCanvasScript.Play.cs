@@ -16,7 +16,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     /// <summary>The number of races that the player can still join without an entry fee. Only beginners have some.</summary>
     public int nFreeTrialCnt;
 
-    // The name plates of the waiting players swing between these two angles, in degrees.
+    // The cards of the waiting players swing between these two angles, in degrees.
     public float fScr_ContentSource = -1.5f, fScr_ContentDest = 1.5f;
 
     public float scrollMoveTime;
@@ -79,6 +79,7 @@ public sealed partial class MP_LeaderboardCanvasScript
     public void MP_Set_CurrentPlayerCount(int nCurrentPlayersLength, int nRoomLength) =>
         pWaitingPlayerText.Object.IsActive = nCurrentPlayersLength != nRoomLength;
 
+    /// <summary>Shows a card with name and league for each player in the room.</summary>
     public void CreateScrollViewOfJoinedPlayers()
     {
         roomPlayers.IsActive = true;
@@ -117,7 +118,7 @@ public sealed partial class MP_LeaderboardCanvasScript
         PlayerListInScroll.Clear();
     }
 
-    /// <summary>Lets the name plates of the waiting players swing a little.</summary>
+    /// <summary>Lets the cards of the waiting players swing a little.</summary>
     public void AutoMaticScrollMovement()
     {
         scrollMoveTime = (scrollMoveTime + Clock.SmoothDeltaTime * SwaysPerSecond) % 1;

@@ -201,7 +201,7 @@ public sealed partial class MP_LeaderboardCanvasScript : Component
         }
     }
 
-    // Hides the visible card and shows the other one as soon as its animation has ended.
+    // When the animation of the visible card has ended, hides this card and shows the other one.
     private void alternateSigns()
     {
         if (roomPlayers.IsActive || !MP_RankObj.IsActive && !MP_PointsObj.IsActive) return;

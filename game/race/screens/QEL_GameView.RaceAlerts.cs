@@ -48,7 +48,7 @@ public sealed partial class QEL_GameView
         if (confirmLeavingResult()) GameInterfaceButtonEvent();
     }
 
-    // Returns whether the player may leave the result at once. If the player's place is certain, the reward is given now. Otherwise a dialog asks
+    // Returns whether the player may leave the result at once. If the player's rank is certain, the reward is given now. Otherwise a dialog asks
     // whether the player wants to leave without it.
     private static bool confirmLeavingResult()
     {

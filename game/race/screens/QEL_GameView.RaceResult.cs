@@ -68,7 +68,7 @@ public sealed partial class QEL_GameView
         else if (!pMultiplayerManager.bGameOverAnimFinished && pMP_timer is { IsRemoved: false }) MP_Player_MoveAnim();
     }
 
-    /// <summary>Lets the racers' lines drop to their places one by one, the last place first.</summary>
+    /// <summary>Lets the racers' lines drop to their positions one by one, the last rank first.</summary>
     public static void MP_Player_GameOverStartingAnim()
     {
         if (bSetActivePlayerPre) beginDrop();

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 // Shows the order of the racers, during the race and in the result. Each racer has a line with name and score. The order is updated every four
-// seconds, and the lines then move past each other to their new places.
+// seconds, and the lines then move past each other to their new positions.
 public sealed partial class QEL_GameView
 {
     internal const float RaceLineX = 70, ResultTopY = 40;
@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
     // Lets the lines of all racers move to their new positions. During the race, a line that is already moving first finishes its old move.
     private static void MP_setPlayerAnimData(List<ScoreGroup> ties)
     {
-        int[] heights = Game.Standings.GroupHeights([.. ties.Select(static tie => tie.Indices.Count)]);
+        int[] heights = Game.Standings.GroupHeights([.. ties.Select(static group => group.Indices.Count)]);
         for (int group = 0; group < ties.Count; group++)
             for (int line = 0; line < ties[group].Indices.Count; line++)
             {

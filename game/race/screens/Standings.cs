@@ -18,10 +18,9 @@ internal static class Standings
 {
     private const int LineHeight = 10, GroupGap = 25;
 
-    /// <summary>
-    /// Groups the racers by score, the lowest score first. A band above 0 divides the scores into ranges of this size. Racers in the same range
-    /// then belong to one group.
-    /// </summary>
+    /// <summary>Groups the racers by score, the lowest score first.</summary>
+    /// <param name="scores">The scores of all racers.</param>
+    /// <param name="band">If it isn't 0, scores are divided into ranges of this size, and racers in the same range belong to one group.</param>
     public static List<ScoreGroup> Group(IReadOnlyList<int> scores, int band = 0)
     {
         List<ScoreGroup> levels = [];
@@ -44,7 +43,8 @@ internal static class Standings
         foreach (ScoreGroup group in levels)
         {
             int above = racers - below - group.Indices.Count;
-            for (int line = 0; line < group.Indices.Count; line++) order[group.Indices[line]] = new(above + 1, above + line + 1, racers - below - line);
+            for (int line = 0; line < group.Indices.Count; line++)
+                order[group.Indices[line]] = new(Rank: above + 1, LinePosition: above + line + 1, Place: racers - below - line);
             below += group.Indices.Count;
         }
         return order;

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Dialog with the list of the player's friends. The player can ask them for coins or remove them from the list.</summary>
 public sealed partial class FriendListAlert : Component
 {
-    // The layout of the list. FirstRowPlace and PlaceBelowList are distances from the top of the dialog.
+    // The layout of the list. FirstRowTop and AddButtonTopBelowList are distances from the top of the dialog.
     private const int RowHeight = 25, FirstRowPlace = 220, VisibleRows = 5, PlaceBelowList = 360;
 
 #nullable disable annotations

@@ -101,7 +101,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    /// <summary>Returns the friends whom the player can ask for coins, by their ids.</summary>
+    /// <summary>Returns the friends whom the player can ask for coins. The keys are their ids.</summary>
     public Dictionary<string, QEL_FriendsList> GetAskLifeList()
     {
         Dictionary<string, QEL_FriendsList> friends = [];

@@ -86,9 +86,11 @@ public sealed partial class QEL_Hero
     // Adds the requests again that the failed post should have answered, and keeps those that have arrived since.
     private void restoreRequests()
     {
-        string[] open = [.. FriendLists.ParseQuotedIds(Ask_Msg)], taken = Outbox.ParseIds(Outbox.Current.CurrentPost?.CoinGifts ?? "");
-        string[] before = [.. FriendLists.ParseQuotedIds(Temp_AskMsg).Where(id => open.Contains(id) || taken.Contains(id))];
-        Ask_Msg = Wire.FriendsReply.QuoteIds(before.Union(open));
+        string[] openIds = [.. FriendLists.ParseQuotedIds(Ask_Msg)];
+        string[] answeredIds = Outbox.ParseIds(Outbox.Current.CurrentPost?.CoinGifts ?? "");
+        // Keeps the order of the requests.
+        string[] restoredIds = [.. FriendLists.ParseQuotedIds(Temp_AskMsg).Where(id => openIds.Contains(id) || answeredIds.Contains(id))];
+        Ask_Msg = Wire.FriendsReply.QuoteIds(restoredIds.Union(openIds));
     }
 
     private static string removeIds(string quotedIds, string ids) =>
