@@ -103,11 +103,11 @@ public sealed partial class MP_LeaderboardCanvasScript
     }
 
     // Returns the position of a player's card. The cards are centred in one or two rows.
-    private static Vector2 getCardPosition(int index, int count)
+    private static Vector2 getCardPosition(int playerIndex, int playerCount)
     {
-        bool isUpperRow = index < CardsInRow;
-        int upperCount = Math.Min(count, CardsInRow), lowerCount = count - upperCount;
-        float x = (index % CardsInRow - ((isUpperRow ? upperCount : lowerCount) - 1) / 2f) * CardWidth;
+        bool isUpperRow = playerIndex < CardsInRow;
+        int upperCount = Math.Min(playerCount, CardsInRow), lowerCount = playerCount - upperCount;
+        float x = (playerIndex % CardsInRow - ((isUpperRow ? upperCount : lowerCount) - 1) / 2f) * CardWidth;
         if (lowerCount == 0) return new(x, 0);
         return new(x, isUpperRow ? CardHeight / 2 : -CardHeight / 2);
     }

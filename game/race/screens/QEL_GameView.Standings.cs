@@ -46,7 +46,7 @@ public sealed partial class QEL_GameView
     // Lets the lines of all racers move to their new positions. During the race, a line that is already moving first finishes its old move.
     private static void MP_setPlayerAnimData(List<ScoreGroup> ties)
     {
-        int[] heights = Game.Standings.GroupHeights([.. ties.Select(static group => group.Indices.Count)]);
+        int[] heights = Game.Standings.GroupHeights([.. ties.Select(static scoreGroup => scoreGroup.Indices.Count)]);
         for (int group = 0; group < ties.Count; group++)
             for (int line = 0; line < ties[group].Indices.Count; line++)
             {

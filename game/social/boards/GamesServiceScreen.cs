@@ -102,7 +102,7 @@ public sealed class GamesServiceScreen : Component
         Services.GamePlatform.LoadPlayerNames([.. found.Select(static row => row.Id)], names => HandleReply(request, names, () =>
         {
             ShowStatus(found.Count == 0 ? QEL_Constants.GoForIt : "", retry: false);
-            Dictionary<string, string> known = names!.DistinctBy(static player => player.Id).ToDictionary(static player => player.Id, static player => player.Name);
+            Dictionary<string, string> known = names!.DistinctBy(static entry => entry.Id).ToDictionary(static entry => entry.Id, static entry => entry.Name);
             foreach (ScoreRow one in found)
             {
                 SceneObject row = AddRow();
