@@ -14,8 +14,8 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public static QEL_CollectionAnim pDailyAnim = null!;
 
     /// <summary>
-    /// The index of the challenge that was played or collected last. If it is 0, the list scrolls to
-    /// its end when the screen opens, otherwise it stays where it was.
+    /// The index of the challenge that the player started last, or whose prize he collected last. If it is 0,
+    /// the list scrolls to its end when the screen opens. Otherwise it keeps its scroll position.
     /// </summary>
     public static int prevSceneObjNo;
 
@@ -23,7 +23,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
     public Font? DailyChallengeRewardFont;
     public Text NextDC_Time = null!;
 
-    /// <summary>Whether to scroll to the newest challenges at the end of the list as soon as the tabs are in their places.</summary>
+    /// <summary>Whether to scroll to the newest challenge, which is at the end of the list, as soon as the tabs have been created.</summary>
     public bool adjustScroll = true;
 
     private ScrollView scroll = null!;
@@ -71,7 +71,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
         scroll.ScrollTo(last.Get<Widget>()!);
     }
 
-    // ---- Tabs. The name of each is its index in the list. An additional tab counts down to the next challenge.
+    // ---- Tabs. Each challenge has a tab, whose name is the index of the challenge. An additional tab counts down to the next challenge.
 
     private void buildTabs()
     {
@@ -144,8 +144,8 @@ public sealed partial class DailyChallengeScreenEvents : Component
 
     public void DailyChallengeTabBtnClick()
     {
-        if (pDailyAnim.bCollectAnim || TapDispatcher.LastButton is not { } tab || !int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int number)) return;
-        if (number >= Challenges.Count) return;
+        if (pDailyAnim.bCollectAnim || TapDispatcher.LastButton is not { } tab) return;
+        if (!int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int number) || number >= Challenges.Count) return;
 
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         prevSceneObjNo = number;
@@ -188,7 +188,7 @@ public sealed partial class DailyChallengeScreenEvents : Component
         prevSceneObjNo = 0;
     }
 
-    // ---- Buttons of the counters. They open the shop.
+    // ---- Buttons beside the counters of lives, coins and spins. They open the shop.
 
     public void DC_Life() => goToShop("AddLife");
     public void DC_Coin() => goToShop("AddCoin");

@@ -8,8 +8,8 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// The keys of the texts that are copied to fields of <see cref="QEL_Constants"/>. Each fills the field of the same name.
-    /// "A>B" means that key A fills field B, and "A>" that it fills none. "^" puts the text in capitals, also on panels.
+    /// The keys of the texts that are copied to fields of <see cref="QEL_Constants"/>. By default, the field has the same name as the key.
+    /// "A>B" copies text A to field B, and "A>" doesn't copy it to any field. "^" changes the text to capitals, also on panels.
     /// </summary>
     private const string textFields = """
         LuckyWheel BoostLableName ^FreeLableName Complete5Levels ^Settings AllShare ^HS_Shop_Name> ^HS_Menu_Name>
@@ -44,15 +44,15 @@ public sealed partial class QEL_Hero
 
     public void MultiLanguageDataSel()
     {
-        int language = getLanguage();
-        QEL_GameView.selectedLanguage = language;
-        pQelTranslator = new(Content.LoadText("Info/TranslationDATAS") ?? "", QEL_GameView.sLanguages[language], false);
-        QEL_GameView.bIsEnglishLanguage = language == 0;
+        int languageIndex = getLanguage();
+        QEL_GameView.selectedLanguage = languageIndex;
+        pQelTranslator = new(Content.LoadText("Info/TranslationDATAS") ?? "", QEL_GameView.sLanguages[languageIndex], false);
+        QEL_GameView.bIsEnglishLanguage = languageIndex == 0;
         Dictionary<string, string> shared = copyTexts(pQelTranslator);
         Panel.Translate = key => shared.TryGetValue(key, out string? text) ? text : pQelTranslator.getString(key);
 
         QEL_GameView.shareMsg = QEL_Constants.AwesomeGameLetsPlay;
-        QEL_GameView.shareTitle = language == 0 ? "Pelloran - Addictive Chasing Game" : "Pelloran";
+        QEL_GameView.shareTitle = QEL_GameView.bIsEnglishLanguage ? "Pelloran - Addictive Chasing Game" : "Pelloran";
         string[] leagues =
         [
             QEL_Constants.Rookie, QEL_Constants.RunnerTrainee, QEL_Constants.ProRunner, QEL_Constants.AgileSprinter,
@@ -62,29 +62,32 @@ public sealed partial class QEL_Hero
         leagues.CopyTo(QEL_Constants.sLeagueName, 0);
     }
 
-    // Returns the language that the player has chosen. Before his choice it is the system's
-    // language, or English if the game has no texts in that one.
+    // Returns the language that the player has chosen. Until then, returns the
+    // language of the system, or English if the game isn't translated into that language.
     private static int getLanguage()
     {
         QEL_Preference store = QEL_Preference.getInstance();
-        int language = store._isKey_AlreadyPresent(QEL_Constants.playerPref_Language_Idx)
-            && int.TryParse(store._Get(QEL_Constants.playerPref_Language_Idx, "0"), CultureInfo.InvariantCulture, out int stored)
-                ? stored : Array.IndexOf(QEL_GameView.sLanguages, Device.Language);
-        return language >= 0 && language < QEL_GameView.sLanguages.Length ? language : 0;
+        int languageIndex = Array.IndexOf(QEL_GameView.sLanguages, Device.Language);
+        if (store._isKey_AlreadyPresent(QEL_Constants.playerPref_Language_Idx)
+            && int.TryParse(store._Get(QEL_Constants.playerPref_Language_Idx, "0"), CultureInfo.InvariantCulture, out int storedIndex))
+            languageIndex = storedIndex;
+        bool isKnownLanguage = languageIndex >= 0 && languageIndex < QEL_GameView.sLanguages.Length;
+        return isKnownLanguage ? languageIndex : 0;
     }
 
-    // Copies the texts to their fields, and returns them by their keys as the screens show them: some are in capitals.
+    // Copies the texts to the fields of QEL_Constants. Returns the same texts by key, some of them in capitals.
     private static Dictionary<string, string> copyTexts(QEL_Translator texts)
     {
         Dictionary<string, string> shared = [];
         foreach (string entry in textFields.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         {
             string[] names = entry.TrimStart('^').Split('>');
-            string text = texts.getString(names[0]);
+            string key = names[0], fieldName = names[^1];
+            string text = texts.getString(key);
             if (entry[0] == '^') text = text.ToUpperInvariant();
-            shared[names[0]] = text;
-            if (names[^1].Length == 0) continue;
-            FieldInfo field = typeof(QEL_Constants).GetField(names[^1]) ?? throw new MissingFieldException(nameof(QEL_Constants), names[^1]);
+            shared[key] = text;
+            if (fieldName.Length == 0) continue;
+            FieldInfo field = typeof(QEL_Constants).GetField(fieldName) ?? throw new MissingFieldException(nameof(QEL_Constants), fieldName);
             field.SetValue(null, text);
         }
         QEL_Constants.DownSwipe = QEL_Constants.SwipeDown;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Localization: provides the texts of one language by their keys.</summary>
+/// <summary>Localisation: provides the texts of one language by their keys.</summary>
 public sealed class QEL_Translator
 {
     private const string FallbackLanguage = "English";
@@ -18,7 +18,8 @@ public sealed class QEL_Translator
     }
 
     /// <summary>
-    /// Reads the texts of a language from XML. There is an element for each language, and in it an element with a name for each text.
+    /// Reads the texts of a language. <paramref name="path"/> is the XML document itself, not the path of a file. The document has
+    /// an element for each language, and each of these has an element for each text. Its attribute "name" is the key.
     /// </summary>
     public void setLanguage(string path, string language)
     {

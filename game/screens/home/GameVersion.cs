@@ -5,11 +5,20 @@ namespace Game;
 /// <summary>A version number of the game, such as 1.10.0. It always has three whole numbers.</summary>
 public readonly record struct GameVersion(int Major, int Minor, int Patch)
 {
-    public static GameVersion? Read(string text) =>
-        text.Trim().Split('.') is [var major, var minor, var patch] && whole(major, out int a) && whole(minor, out int b) && whole(patch, out int c)
-            ? new(a, b, c) : null;
+    /// <summary>Returns null if the text isn't a version number.</summary>
+    public static GameVersion? Read(string text)
+    {
+        if (text.Trim().Split('.') is not [var majorText, var minorText, var patchText]) return null;
+        if (!whole(majorText, out int major) || !whole(minorText, out int minor) || !whole(patchText, out int patch)) return null;
+        return new(major, minor, patch);
+    }
 
-    public static bool IsNewer(string known, string installed) => Read(known) is var (a, b, c) && Read(installed) is var (x, y, z) && (a, b, c).CompareTo((x, y, z)) > 0;
+    /// <summary>Whether the first version is newer than the installed one. False if one of them isn't a version number.</summary>
+    public static bool IsNewer(string known, string installed)
+    {
+        if (Read(known) is not { } first || Read(installed) is not { } second) return false;
+        return (first.Major, first.Minor, first.Patch).CompareTo((second.Major, second.Minor, second.Patch)) > 0;
+    }
 
     private static bool whole(string text, out int number) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out number);
 }

@@ -3,12 +3,12 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Receives the animation event at which a hand on the home screen becomes visible. If that hand
-/// points at the missions, the next screen begins without an advert.
+/// Receives the animation event that is raised when a pointing hand on the home screen becomes visible.
+/// If the hand points at the button of the missions, no advert is shown when the next screen opens.
 /// </summary>
 public sealed class HandTapAnimEvent : Component
 {
-    /// <summary>Whether the event still counts. Only the first hand after a change of screens does.</summary>
+    /// <summary>Whether the next event counts. Only the first event after each change of the screen does.</summary>
     public static bool bCanCheckHandAnimEvent;
 
     public void HandTapEnableOnScreen()

@@ -1,9 +1,9 @@
 namespace Game;
 
-/// <summary>Buttons of the home screen at which a hand can point.</summary>
+/// <summary>The buttons of the home screen at which an animated hand can point.</summary>
 public enum HomeButton { None, Missions, Chase, MultiPlayer, DailyChallenge, LuckyWheel, Offer }
 
-/// <summary>Lists what is new on the home screen. This decides at which button the hand points, and which button has the badge "new".</summary>
+/// <summary>What is new to the player on the home screen. This decides at which button the hand points, and which button has the badge "new".</summary>
 public readonly record struct HomeNews
 {
     public bool Missions { get; init; }
@@ -19,19 +19,32 @@ public readonly record struct HomeNews
     /// <summary>The button that belongs to the reminder with which the player has started the game.</summary>
     public HomeButton ReminderButton { get; init; }
 
-    /// <summary>The button with the badge. There is only one badge at a time, because players would overlook several.</summary>
-    public HomeButton ButtonWithBadge => Chase ? HomeButton.Chase : MultiPlayer ? HomeButton.MultiPlayer : DailyChallenge ? HomeButton.DailyChallenge : HomeButton.None;
+    /// <summary>The button with the badge "new". Only one button has it at a time, because players would overlook several badges.</summary>
+    public HomeButton ButtonWithBadge
+    {
+        get
+        {
+            if (Chase) return HomeButton.Chase;
+            if (MultiPlayer) return HomeButton.MultiPlayer;
+            return DailyChallenge ? HomeButton.DailyChallenge : HomeButton.None;
+        }
+    }
 
-    /// <summary>The button at which the hand points: the first one that has something new.</summary>
-    public HomeButton ButtonWithHand =>
-        Missions || ReminderButton == HomeButton.Missions ? HomeButton.Missions
-        : Chase || ReminderButton == HomeButton.Chase ? HomeButton.Chase
-        : ButtonWithBadge == HomeButton.MultiPlayer || ReminderButton == HomeButton.MultiPlayer ? HomeButton.MultiPlayer
-        : ButtonWithBadge == HomeButton.DailyChallenge || ReminderButton == HomeButton.DailyChallenge ? HomeButton.DailyChallenge
-        : LuckyWheel || ReminderButton == HomeButton.LuckyWheel ? HomeButton.LuckyWheel
-        : Offer ? HomeButton.Offer : HomeButton.None;
+    /// <summary>The button at which the hand points: the first one that is new, or that belongs to the reminder.</summary>
+    public HomeButton ButtonWithHand
+    {
+        get
+        {
+            if (Missions || ReminderButton == HomeButton.Missions) return HomeButton.Missions;
+            if (Chase || ReminderButton == HomeButton.Chase) return HomeButton.Chase;
+            if (MultiPlayer || ReminderButton == HomeButton.MultiPlayer) return HomeButton.MultiPlayer;
+            if (DailyChallenge || ReminderButton == HomeButton.DailyChallenge) return HomeButton.DailyChallenge;
+            if (LuckyWheel || ReminderButton == HomeButton.LuckyWheel) return HomeButton.LuckyWheel;
+            return Offer ? HomeButton.Offer : HomeButton.None;
+        }
+    }
 
-    /// <summary>Returns the button that belongs to the code of a reminder.</summary>
+    /// <summary>Returns the button that belongs to a reminder with this code.</summary>
     public static HomeButton ButtonForReminder(int code) => code switch
     {
         100 or 200 => HomeButton.LuckyWheel,

@@ -5,7 +5,7 @@ public sealed partial class HomeScreenManager
 {
     // ---- Buttons that lead to a run
 
-    /// <summary>Starts a chase. The lessons have to be finished, and after some free chases each one needs a life.</summary>
+    /// <summary>Starts a chase if the player has finished the lessons. After the first few chases, which are free, each one needs a life.</summary>
     public void HS_ChaseBtn()
     {
         reportTap("Chase");
@@ -152,7 +152,7 @@ public sealed partial class HomeScreenManager
         QEL_GameView.openAchievements();
     }
 
-    // ---- Leaderboards: a choice between the global ones and those of friends
+    // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
 
     public void HS_LeaderBoard()
     {

@@ -3,36 +3,36 @@ using Wire;
 
 namespace Game;
 
-// Runs once after each start of the game: shows a dialog that greets the player, and checks for a newer version.
+// What the home screen does once after each start of the game: it shows an offer or an invitation, and checks for a newer version of the game.
 public sealed partial class HomeScreenManager
 {
     private void runStartUpChecks()
     {
         ranStartupCheck = true;
-        if (QEL_GameView.CanOpenDialog && QEL_GameView.CanShowStartUpAlerts()) showGreetingDialog(); // a dialog about something that was just unlocked comes first
+        if (QEL_GameView.CanOpenDialog && QEL_GameView.CanShowStartUpAlerts()) showGreetingDialog(); // not over a dialog that announces something unlocked
         checkVersionUpdate();
         QEL_GameView.announcePrize(QEL_GameView.prizePaidAtStart);
         Hero.showNewFriendCode();
     }
 
-    // No dialog appears at the first start of the game. A later start shows the one for inviting
-    // friends, and after that the dialog is chosen at random.
+    // Shows no dialog at the first start of the game, and the dialog for inviting friends at
+    // a later one. After that, each start shows a dialog that is chosen at random.
     private static void showGreetingDialog()
     {
-        bool first = Store._Get(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 0) == 0;
-        bool knowsFriends = Store._Get(QEL_Constants.playerPref_FriendsUpdate, 0) != 0;
-        if (first)
+        bool isFirstStart = Store._Get(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 0) == 0;
+        bool wasInvitationShown = Store._Get(QEL_Constants.playerPref_FriendsUpdate, 0) != 0;
+        if (isFirstStart)
         {
             if (Hero.isConnectedInternet()) QEL_GameView.pLeaderBoard?.LeaderAchivLoginOnStart();
             setPreference(QEL_Constants.playerPref_GSignInOnGameFirstOpen, 1);
         }
-        else if (!knowsFriends && QEL_GameView.CanIgnoreAdOnFirstInstall())
+        else if (!wasInvitationShown && QEL_GameView.CanIgnoreAdOnFirstInstall())
         {
             QEL_GameView.show(QEL_GameView.AllShareAlert, true);
             setPreference(QEL_Constants.playerPref_FriendsUpdate, 1);
         }
         Store._SaveAll();
-        if (knowsFriends) openStartUpDialog(QEL_GameView.Select_startupAlertWinType());
+        if (wasInvitationShown) openStartUpDialog(QEL_GameView.Select_startupAlertWinType());
     }
 
     private static void openStartUpDialog(int kind)
@@ -47,17 +47,20 @@ public sealed partial class HomeScreenManager
     private const int DaysBetweenNotices = 7;
 
     /// <summary>
-    /// Requests the number of the newest version. Also tells the player about a newer version that was found after an earlier start.
+    /// Requests the newest version number from the server, for the next start of the game. If an earlier
+    /// start has already found a newer version, the player is told about it, at most once a week.
     /// </summary>
     public void checkVersionUpdate()
     {
         if (Hero.isConnectedInternet() && Server.Address is { } server)
             Coroutiner.StartCoroutine(Hero.get_GameVersion_fromPHP(Web.Get(server + Paths.Version + "?src=pelloran_an")));
 
-        float now = QEL_GameView.currentTimeSecs(), last = Store._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
-        if (!GameVersion.IsNewer(Store._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.Version), QEL_GameView.Version)
-            || StoredTime.GetElapsed(ref last, now, QEL_Constants.playerPref_Game_Updatae_LastShownTime) <= DaysBetweenNotices * QEL_Constants.SECONDS_PER_DAY
-            || !QEL_GameView.CanOpenDialog) return;
+        string newestVersion = Store._Get(QEL_Constants.playerPref_Game_Version_Php, QEL_GameView.Version);
+        if (!GameVersion.IsNewer(newestVersion, QEL_GameView.Version)) return;
+
+        float now = QEL_GameView.currentTimeSecs(), lastNoticeTime = Store._Get(QEL_Constants.playerPref_Game_Updatae_LastShownTime, 0f);
+        float secondsSinceNotice = StoredTime.GetElapsed(ref lastNoticeTime, now, QEL_Constants.playerPref_Game_Updatae_LastShownTime);
+        if (secondsSinceNotice <= DaysBetweenNotices * QEL_Constants.SECONDS_PER_DAY || !QEL_GameView.CanOpenDialog) return;
 
         LeaderBoardTint.IsActive = UpdateAlert.IsActive = true;
         Store._Set(QEL_Constants.playerPref_Game_Updatae_LastShownTime, now);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The button of the special offer for characters. It shows the remaining time.
+// The button of the special offer for characters. It shows how long the offer still lasts.
 public sealed partial class HomeScreenManager
 {
     private static bool HasCurrentOffer => QEL_Hero.nSelectedOfferAlertType == (int)StartupAlertWin.Alert_AvatarSelect && StartUpAlerts.HasCurrentOffers;
@@ -17,10 +17,10 @@ public sealed partial class HomeScreenManager
     public string getOfferTime() =>
         ShopScreenManager.getgetTimeStringFromMinutes(StartUpAlerts.dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970());
 
-    /// <summary>Returns the remaining time as text for the player. If it is more than a day, it is given in days.</summary>
+    /// <summary>Returns the remaining time of the offer as a text for the player. If it is more than a day, the text gives it in days.</summary>
     internal string getOfferTimeLeft() => StartUpAlerts.OfferInAppTimeValue(getOfferTime());
 
-    /// <summary>Shows the remaining time on the button. Hides the button when there is no offer.</summary>
+    /// <summary>Shows the remaining time of the offer on the button. Hides the button if there is no offer.</summary>
     public void UpdateOfferBtnTime()
     {
         if (Dialogs.Topmost != Object) return;
@@ -52,6 +52,6 @@ public sealed partial class QEL_Hero
     /// <summary>The kind of offer that the button opens: -1 for none, 8 for cheaper characters.</summary>
     public static int nSelectedOfferAlertType = -1;
 
-    /// <summary>0 if the hand may point at the button of the offer.</summary>
+    /// <summary>0 if the hand may point at the button of the offer, otherwise 1.</summary>
     public static int nOfferBtnHandTap;
 }

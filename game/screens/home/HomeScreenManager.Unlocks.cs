@@ -3,17 +3,17 @@ using Engine;
 
 namespace Game;
 
-// The chase, races and daily challenges are unlocked as the player gets further. Until then their buttons show what he has to do for it.
+// The chase, races and daily challenges are locked at first. A tap on a locked button shows what the player has to do to unlock it.
 public sealed partial class HomeScreenManager
 {
-    private const float ToastSeconds = 3, ToastOpaqueSeconds = 1;
+    private const float ToastSeconds = 3, ToastOpaqueSeconds = 1, ToastBackgroundAlpha = 0.75f;
 
-    /// <summary>For how many seconds the message has been visible.</summary>
+    /// <summary>For how many seconds the message about a locked button has been visible.</summary>
     public static float UnlockToastTime;
 
     /// <summary>
-    /// Records what the player has just unlocked, at most one thing at each visit to the home screen.
-    /// A dialog then announces it, and it has a badge until he has tried it.
+    /// Checks whether the player has unlocked the chase, the races or the daily challenges, and records at most one of them
+    /// at each visit to the home screen. A dialog then announces it, and its button has a badge until the player has tried it.
     /// </summary>
     public void IsThereAnyAlertToDisplay()
     {
@@ -51,7 +51,7 @@ public sealed partial class HomeScreenManager
         Store._SaveAll();
     }
 
-    // ---- Dialogs that announce something unlocked
+    // ---- Dialogs that announce what the player has unlocked
 
     public void HS_ChaseUnlockedClose() => LeaderBoardTint.IsActive = ChaseUnlockedAlert.IsActive = false;
 
@@ -90,14 +90,15 @@ public sealed partial class HomeScreenManager
         setPreference(QEL_Constants.playerPref_DailyChallengeUnlockAlert, Hero.nDcUnlockAlert = 0);
     }
 
-    // ---- Message about what is still locked
+    // ---- The message about a locked button
 
     private static void showLockedMessage(string why)
     {
         UnlockToastText.Value = why;
         UnlockToastTime = 0;
         UnlockToast.IsActive = true;
-        (UnlockToastImg.Color, UnlockToastText.Alpha) = (Color.White with { A = 0.75f }, 1);
+        UnlockToastImg.Color = Color.White with { A = ToastBackgroundAlpha };
+        UnlockToastText.Alpha = 1;
     }
 
     private static void fadeToast()
@@ -107,19 +108,24 @@ public sealed partial class HomeScreenManager
         UnlockToastTime += Clock.DeltaTime;
         if (UnlockToastTime > ToastOpaqueSeconds)
         {
-            float seen = Math.Clamp(1.07f * (1 - UnlockToastTime / ToastSeconds), 0, 1);
-            (UnlockToastImg.Color, UnlockToastText.Alpha) = (Color.White with { A = Math.Min(0.75f, seen) }, seen);
+            float opacity = Math.Clamp(1.07f * (1 - UnlockToastTime / ToastSeconds), 0, 1);
+            UnlockToastImg.Color = Color.White with { A = Math.Min(ToastBackgroundAlpha, opacity) };
+            UnlockToastText.Alpha = opacity;
         }
         if (UnlockToastTime >= ToastSeconds) UnlockToast.IsActive = false;
     }
 
-    // ---- Animation for a new spin: a wheel flies from the lives to its button
+    // ---- Animation for a new spin of the lucky wheel: an icon of the wheel flies from the counter of lives to the button of the wheel
 
     public static bool bLuckyWheelAnim;
     public static float luckyWheelAnimTimer;
 
-    /// <summary>Starts the animation as soon as no dialog lies over the home screen.</summary>
-    public static void StartLuckyWheelAnim() => (bLuckyWheelAnim, luckyWheelAnimTimer) = (true, 0);
+    /// <summary>Requests the animation. It starts as soon as no dialog is open over the home screen.</summary>
+    public static void StartLuckyWheelAnim()
+    {
+        bLuckyWheelAnim = true;
+        luckyWheelAnimTimer = 0;
+    }
 
     private void updateWheelFlight()
     {

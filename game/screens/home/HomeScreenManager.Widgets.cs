@@ -21,7 +21,7 @@ public sealed partial class HomeScreenManager
     public SceneObject MoreGamesNew, ChaseBtnNew, MpBtnNew, DcBtnNew, MailBoxBGImage, DC_NotifyImg;
     public Text MailBoxCount, DcNotifyTxt;
 
-    // Set by the panel.
+    // Assigned by the panel file.
     public static Widget heartTransform, luckyWheelTransform, animWheelTransform;
 
     private SceneObject chaseLock, racesLock, challengesLock;
@@ -29,21 +29,35 @@ public sealed partial class HomeScreenManager
     private void findWidgets()
     {
         cameraCanvas = Object.Get<Canvas>();
-        (DailyChallengeBtn, MultiplayerBtn) = (Object.GetWidget("DailyChallengeBtn"), Object.GetWidget("MultiPlayerBtn"));
-        (MissionBtn, ChaseBtn) = (Object.GetWidget("Missions"), Object.GetWidget("ChaseBtn"));
-        (MoreGamesBtn, AllShareBtn, AchievementBtn) = (Object.GetWidget("MoreGames"), Object.GetWidget("AllShare"), Object.GetWidget("Achievement"));
-        (LuckyWheelBtn, FreeLivesBtn, OffersNowBtn) = (Object.GetWidget("LuckyWheel_Icon"), Object.GetWidget("WatchVideo"), Object.GetWidget("OffersNow"));
+        DailyChallengeBtn = Object.GetWidget("DailyChallengeBtn");
+        MultiplayerBtn = Object.GetWidget("MultiPlayerBtn");
+        MissionBtn = Object.GetWidget("Missions");
+        ChaseBtn = Object.GetWidget("ChaseBtn");
+        MoreGamesBtn = Object.GetWidget("MoreGames");
+        AllShareBtn = Object.GetWidget("AllShare");
+        AchievementBtn = Object.GetWidget("Achievement");
+        LuckyWheelBtn = Object.GetWidget("LuckyWheel_Icon");
+        FreeLivesBtn = Object.GetWidget("WatchVideo");
+        OffersNowBtn = Object.GetWidget("OffersNow");
         LuckyWheelCount = Object.GetWidget("LuckyWheelCnt");
         OffersNow_TimeValTxt = OffersNowBtn.GetWidget<Text>("TimeVal");
-        (MoreGamesNew, ChaseBtnNew) = (MoreGamesBtn.GetWidget("MoreGamesNewIMG"), ChaseBtn.GetWidget("ChaseNewIMG"));
-        (MpBtnNew, DcBtnNew) = (MultiplayerBtn.GetWidget("MpNewIMG"), DailyChallengeBtn.GetWidget("DcNewIMG"));
-        (MailBoxBGImage, MailBoxCount) = (Object.GetWidget("mailbox/MailBoxBGImage"), Object.GetWidget<Text>("mailbox/MailBoxBGImage/MailBoxCount"));
-        (DC_NotifyImg, DcNotifyTxt) = (DailyChallengeBtn.GetWidget("NotifyImg"), DailyChallengeBtn.GetWidget<Text>("NotifyImg/NotifyTxt"));
-        (chaseLock, racesLock, challengesLock) = (ChaseBtn.GetWidget("Lock"), MultiplayerBtn.GetWidget("Lock"), DailyChallengeBtn.GetWidget("Lock"));
+
+        MoreGamesNew = MoreGamesBtn.GetWidget("MoreGamesNewIMG");
+        ChaseBtnNew = ChaseBtn.GetWidget("ChaseNewIMG");
+        MpBtnNew = MultiplayerBtn.GetWidget("MpNewIMG");
+        DcBtnNew = DailyChallengeBtn.GetWidget("DcNewIMG");
+        MailBoxBGImage = Object.GetWidget("mailbox/MailBoxBGImage");
+        MailBoxCount = MailBoxBGImage.GetWidget<Text>("MailBoxCount");
+        DC_NotifyImg = DailyChallengeBtn.GetWidget("NotifyImg");
+        DcNotifyTxt = DC_NotifyImg.GetWidget<Text>("NotifyTxt");
+        chaseLock = ChaseBtn.GetWidget("Lock");
+        racesLock = MultiplayerBtn.GetWidget("Lock");
+        challengesLock = DailyChallengeBtn.GetWidget("Lock");
 
         LuckyWheenAnimImg = switchedOff("LuckyWheenAnimImg");
         UnlockToast = switchedOff("UnlockToast");
-        (UnlockToastImg, UnlockToastText) = (UnlockToast.Get<Image>(), UnlockToast.GetWidget<Text>("Message"));
+        UnlockToastImg = UnlockToast.Get<Image>();
+        UnlockToastText = UnlockToast.GetWidget<Text>("Message");
         HandTapObjDailyChal = switchedOff("HandTapAnimationDailyChal");
         HandTapObjMission = switchedOff("HandTapAnimationMission");
         HandTapObjChase = switchedOff("HandTapAnimationChase");

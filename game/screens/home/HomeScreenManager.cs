@@ -3,17 +3,17 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The home screen. It shows what the player owns, and has buttons to everything else. One badge and one hand at a time point out what is new.
+/// The home screen. It shows what the player owns, and has buttons that open all other screens. A badge on one button and an animated hand point out what is new.
 /// </summary>
 public sealed partial class HomeScreenManager : Component
 {
     private const double HandDelay = 5, MailInterval = 20;
 
-    /// <summary>When the buttons appeared, in seconds since the start of the game.</summary>
+    /// <summary>When the buttons were shown or hidden last, in seconds since the start of the game.</summary>
     public static double AnimStartTime;
 
     /// <summary>
-    /// 0 if the player has started the game with a reminder about this button. The hand then points at it until he leaves the screen.
+    /// 0 if the player has started the game by clicking a reminder that belongs to this button, otherwise 1. With 0, the hand points at the button until he leaves the screen.
     /// </summary>
     public static int Notification_Mission = 1, Notification_Chase = 1, Notification_Multiplayer = 1, Notification_DailyChal = 1, Notification_LuckyWheel = 1;
 
@@ -26,7 +26,7 @@ public sealed partial class HomeScreenManager : Component
     private static QEL_Hero Hero => QEL_GameView.pHero;
     private static QEL_Preference Store => QEL_Preference.getInstance();
 
-    /// <summary>Whether the player's progress has been loaded. The panel is created earlier.</summary>
+    /// <summary>Whether all panels have been created and the player's progress has been loaded. This panel is created earlier.</summary>
     private static bool IsReady => QEL_GameView.Inst_Canvas && Hero.pQEl_LifeCalc is not null;
 
     // ---- Showing and hiding
@@ -48,7 +48,7 @@ public sealed partial class HomeScreenManager : Component
         foreach (SceneObject hand in hands) hand.IsActive = false;
         showUnlockDialog();
         countChallenges();
-        if (QEL_Hero.calculatedFPS) Hero.requestMail("home_"); // before that, the game hasn't sent any request
+        if (QEL_Hero.calculatedFPS) Hero.requestMail("home_"); // until then, the game sends no requests
         nextMailRequest = Deadline.FromNow(MailInterval);
         CallAfter(1, EnableLuckyWheelNo);
         if (!StartUpAlerts.HasCurrentOffers) OffersNowBtn.IsActive = false;
@@ -57,9 +57,9 @@ public sealed partial class HomeScreenManager : Component
 
     public override void FrameStep()
     {
-        if (!QEL_Hero.calculatedFPS) return; // the first second is needed to measure the speed of the machine
+        if (!QEL_Hero.calculatedFPS) return; // the first second after the start is used to measure the frame rate
         if (!ranStartupCheck) runStartUpChecks();
-        if (!MissionBtn.IsActive && Dialogs.Topmost == Object) Hide8Buttons(false); // the dialog over the buttons has been closed
+        if (!MissionBtn.IsActive && Dialogs.Topmost == Object) Hide8Buttons(false); // the dialog that covered the buttons has been closed
         refreshOffer();
         requestMailRegularly();
         showState();
@@ -77,8 +77,7 @@ public sealed partial class HomeScreenManager : Component
         if (IsReady) setReminder(HomeButton.None);
     }
 
-    // Requests new mail at regular intervals. Two friends may be playing side by side, and what one
-    // of them sends should arrive without changing the screen.
+    // Requests new mail at regular intervals, so that the mail of a friend who is playing at the same time arrives while this screen is open.
     private void requestMailRegularly()
     {
         if (!nextMailRequest.HasPassed || Server.IsLocal) return;
@@ -90,10 +89,12 @@ public sealed partial class HomeScreenManager : Component
 
     private void showState()
     {
-        int level = QEL_GameView.pMapObj.getUnlockedLevel(), mail = QEL_GameView.listAskSend.Count;
-        (chaseLock.IsActive, racesLock.IsActive, challengesLock.IsActive) = (Hero.nTutorial != 1, level < MapAPI.RacesUnlockLevel, level < MapAPI.ChallengesUnlockLevel);
-        MailBoxBGImage.IsActive = mail > 0;
-        mailCountText.Show(MailBoxCount, mail);
+        int unlockedLevel = QEL_GameView.pMapObj.getUnlockedLevel(), mailCount = QEL_GameView.listAskSend.Count;
+        chaseLock.IsActive = Hero.nTutorial != 1;
+        racesLock.IsActive = unlockedLevel < MapAPI.RacesUnlockLevel;
+        challengesLock.IsActive = unlockedLevel < MapAPI.ChallengesUnlockLevel;
+        MailBoxBGImage.IsActive = mailCount > 0;
+        mailCountText.Show(MailBoxCount, mailCount);
         showBadges();
         LuckyWheelCount.IsActive = canShowLuckyWheelCount && LuckyWheelBtn.IsActive && Hero.nLuckyWheel_SpinCount > 0;
     }
@@ -108,14 +109,14 @@ public sealed partial class HomeScreenManager : Component
         MoreGamesNew.IsActive = badge == HomeButton.None && QEL_GameView.bNewBadgeInMoreGames && QEL_GameView.FireBaseGetIntValue("more_games") > 0;
     }
 
-    // Counts the open challenges. This reads the whole list, so it is done only when the screen opens.
+    // Counts the daily challenges that aren't finished yet, and shows their number. Called only when the screen opens, because it goes through the whole list.
     private void countChallenges()
     {
-        challengesLeft = Hero.bCanPlayDailyChallenges() ? Hero.pQEL_DailyChallenge.Count(static one => !one.bFinished) : 0;
+        challengesLeft = Hero.bCanPlayDailyChallenges() ? Hero.pQEL_DailyChallenge.Count(static challenge => !challenge.bFinished) : 0;
         DcNotifyTxt.Value = challengesLeft >= 100 ? "99+" : $"{challengesLeft}";
     }
 
-    /// <summary>Shows the number of spins, one second after the wheel.</summary>
+    /// <summary>Allows the display of the number of spins. Called one second after the wheel has appeared.</summary>
     public void EnableLuckyWheelNo() => canShowLuckyWheelCount = true;
 
     // ---- Pointing out what is new
@@ -128,11 +129,20 @@ public sealed partial class HomeScreenManager : Component
         DailyChallenge = Hero.nDcNewBadge == 0,
         LuckyWheel = Hero is { nLuckyWheel_SpinCount: > 0, nLuckyWheelHandAnim: 0 } && LuckyWheelBtn.IsActive && !bLuckyWheelAnim,
         Offer = QEL_Hero.nOfferBtnHandTap == 0 && OffersNowBtn.IsActive && canShowOfferBtnHandTabEnableWithTime(),
-        ReminderButton = Notification_Mission == 0 ? HomeButton.Missions : Notification_Chase == 0 ? HomeButton.Chase : Notification_Multiplayer == 0 ? HomeButton.MultiPlayer
-            : Notification_DailyChal == 0 ? HomeButton.DailyChallenge : Notification_LuckyWheel == 0 && Hero.nLuckyWheel_SpinCount > 0 ? HomeButton.LuckyWheel : HomeButton.None,
+        ReminderButton = GetReminderButton(),
     };
 
-    // The hands, in the order of the values of Hint.
+    private static HomeButton GetReminderButton()
+    {
+        if (Notification_Mission == 0) return HomeButton.Missions;
+        if (Notification_Chase == 0) return HomeButton.Chase;
+        if (Notification_Multiplayer == 0) return HomeButton.MultiPlayer;
+        if (Notification_DailyChal == 0) return HomeButton.DailyChallenge;
+        bool isWheelReminder = Notification_LuckyWheel == 0 && Hero.nLuckyWheel_SpinCount > 0;
+        return isWheelReminder ? HomeButton.LuckyWheel : HomeButton.None;
+    }
+
+    // One hand for each value of HomeButton except None, in the same order.
     private SceneObject[] hands = [];
 
     private void updateHand()
@@ -140,10 +150,10 @@ public sealed partial class HomeScreenManager : Component
         bool waits = QEL_Hero.Now - AnimStartTime > HandDelay && Dialogs.Topmost == Object;
         HomeButton hint = waits ? News.ButtonWithHand : HomeButton.None;
         for (int i = 0; i < hands.Length; i++) hands[i].IsActive = i + 1 == (int)hint;
-        if (OffersNowBtn.IsActive) QEL_Hero.nOfferBtnHandTap = 0; // a dialog after a run sets this to 1 when it leads elsewhere
+        if (OffersNowBtn.IsActive) QEL_Hero.nOfferBtnHandTap = 0; // the suggestion after a run sets this to 1 if it recommends something else
     }
 
-    // If the player has started the game with a reminder, the hand points at its subject, unless the player still has to try something new.
+    // If the player has started the game by clicking a reminder, lets the hand point at the button that belongs to it, unless there is something new to try.
     private static void readReminder()
     {
         if (Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 }) setReminder(HomeNews.ButtonForReminder(Services.Reminders.ClickedReminder));
@@ -151,15 +161,18 @@ public sealed partial class HomeScreenManager : Component
 
     private static void setReminder(HomeButton of)
     {
-        (Notification_Mission, Notification_Chase, Notification_Multiplayer) = (mark(HomeButton.Missions), mark(HomeButton.Chase), mark(HomeButton.MultiPlayer));
-        (Notification_DailyChal, Notification_LuckyWheel) = (mark(HomeButton.DailyChallenge), mark(HomeButton.LuckyWheel));
+        Notification_Mission = mark(HomeButton.Missions);
+        Notification_Chase = mark(HomeButton.Chase);
+        Notification_Multiplayer = mark(HomeButton.MultiPlayer);
+        Notification_DailyChal = mark(HomeButton.DailyChallenge);
+        Notification_LuckyWheel = mark(HomeButton.LuckyWheel);
 
         int mark(HomeButton button) => button == of ? 0 : 1;
     }
 
     // ---- Hiding the buttons behind dialogs
 
-    /// <summary>Hides the buttons while something lies over them, or shows them again.</summary>
+    /// <summary>Hides the buttons while a dialog covers them, or shows them again.</summary>
     public static void Hide8Buttons(bool isHidden)
     {
         if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false }) return;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The home screen, and which dialogs and pages are open over the home screen and the menu.
+// The panel of the home screen, and flags for the dialogs and pages that are open over the home screen or the menu.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations

@@ -2,10 +2,10 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Cleans the names that players type in, in the same way as the server.</summary>
+/// <summary>Removes everything from a typed name that the server doesn't allow in names.</summary>
 public static class NickName
 {
-    /// <summary>Returns the cleaned name, or the other name if nothing is left of it.</summary>
+    /// <summary>Returns the name in the form that the server accepts, or the fallback name if nothing of the typed name is left.</summary>
     public static string Clean(string typed, string instead) => PlayerName.Clean(typed) is { Length: > 0 } name ? name : instead;
 
     /// <summary>Returns a text without the characters that a name can't contain.</summary>

@@ -20,13 +20,17 @@ public sealed partial class NickNameScreenManager : Component
     public override void OnCreated()
     {
         SceneObject card = Object.GetWidget("MasterObj");
-        (textField, placeHolderText) = (card.GetWidget<InputField>("InputField"), card.GetWidget<Text>("InputField/Placeholder"));
-        (playerNameText, playerIdText) = (card.GetWidget<Text>("PlayerName"), card.GetWidget<Text>("PlayerName/Id"));
-        (headingTxt, nickNameOkBtn) = (card.GetWidget<Text>("Heading"), card.GetWidget<Button>("Button"));
+        textField = card.GetWidget<InputField>("InputField");
+        placeHolderText = card.GetWidget<Text>("InputField/Placeholder");
+        playerNameText = card.GetWidget<Text>("PlayerName");
+        playerIdText = card.GetWidget<Text>("PlayerName/Id");
+        headingTxt = card.GetWidget<Text>("Heading");
+        nickNameOkBtn = card.GetWidget<Button>("Button");
         btnOktext = nickNameOkBtn.Object.FindInChildren<Text>(hidden: true)!;
         NicnNameHandTap = card.GetWidget("HandTapAnimationNickName");
         buttonClickTimes = 0;
-        (textField.OnInputBegan, textField.OnTap) = (clearDefaultName, removeInvalidCharacters);
+        textField.OnInputBegan = clearDefaultName;
+        textField.OnTap = removeInvalidCharacters;
     }
 
     public override void OnShown()
@@ -43,7 +47,7 @@ public sealed partial class NickNameScreenManager : Component
 
     private void removeInvalidCharacters() => textField.Value = NickName.RemoveInvalidCharacters(textField.Value);
 
-    // When the player begins to type, a name that the game has chosen is cleared. His own name stays, because he may only want to correct it.
+    // Clears the text field when the player begins to type, but only if it contains the default name. The player may only want to correct his own name.
     private void clearDefaultName()
     {
         NicnNameHandTap.IsActive = false;
@@ -51,8 +55,8 @@ public sealed partial class NickNameScreenManager : Component
     }
 
     /// <summary>
-    /// Called by the back key. If the player has typed another name, the dialog stays open, so that
-    /// the name isn't lost. Only over the settings it is closed in any case.
+    /// Handles the back key. If the player has typed a new name, the dialog stays open, so that
+    /// the name isn't lost. If the dialog was opened from the settings, it is always closed.
     /// </summary>
     public void GoBack()
     {
@@ -101,7 +105,7 @@ public sealed partial class NickNameScreenManager : Component
         close();
     }
 
-    /// <summary>Called for each typed letter. Does nothing, because the name is checked when the player has finished.</summary>
+    /// <summary>Called by the panel for each typed letter. Does nothing, because the name is only checked when the player has finished.</summary>
     public void HS_InputVal() { }
 
     private void close() => Object.IsActive = false;

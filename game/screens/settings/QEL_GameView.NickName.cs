@@ -9,10 +9,10 @@ public sealed partial class QEL_GameView
     public static SceneObject SettingsCanvas, EditNickNameCanvas;
 #nullable restore annotations
 
-    /// <summary>The name that the player has chosen, and the one that he has as long as he hasn't chosen any.</summary>
+    /// <summary>The name that the player has chosen, which may be empty, and the default name for players who haven't chosen one.</summary>
     public static string strNickName = "", newPlayerName = "Guest";
 
-    /// <summary>The name that other players see, whether the player has chosen it or not.</summary>
+    /// <summary>The name that other players see: the chosen name, or the default name.</summary>
     internal static string DisplayName => strNickName.Length > 0 ? strNickName : newPlayerName;
 
     public static string kNickNameAvailable = "knicknameavailable", kGetNickName = "kgetnickname";
@@ -26,7 +26,7 @@ public sealed partial class QEL_GameView
             strNickName = Preferences.GetText(kGetNickName, "") is { Length: > 0 } stored ? NickName.Clean(stored, newPlayerName) : "";
     }
 
-    /// <summary>Asks for a name after certain levels, if the player hasn't been asked before.</summary>
+    /// <summary>Opens the dialog for the player's name after certain levels, if he hasn't been asked for it before.</summary>
     public static void showNickNameAlert(int nMsnIdx)
     {
         if (!shouldAskForName(nMsnIdx)) return;
@@ -43,7 +43,7 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    /// <summary>Sets the player's name and writes it to the disk at once.</summary>
+    /// <summary>Changes the player's name and saves it at once.</summary>
     internal static void storeNickName(string name)
     {
         strNickName = name;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The list of languages. The selected one is yellow. It is applied when the player presses OK.
+// The list of languages. The selected language is yellow. The game changes to it when the player presses OK.
 public sealed partial class SettingsScreenManager
 {
     private static readonly Color yellow = new(1, 0.92f, 0.016f);
@@ -15,7 +15,8 @@ public sealed partial class SettingsScreenManager
 
     private void findLanguages()
     {
-        (LanguageTab, loadingBG) = (Object.GetWidget("LanguageTab"), Object.GetWidget("LanguageTab/LoadingBG"));
+        LanguageTab = Object.GetWidget("LanguageTab");
+        loadingBG = LanguageTab.GetWidget("LoadingBG");
         langToggles = [.. LanguageTab.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(hidden: true)];
         LanguageTab.IsActive = loadingBG.IsActive = false;
         loadingCompleted = OnLanguageLoadSuccess;
@@ -59,7 +60,8 @@ public sealed partial class SettingsScreenManager
     {
         if (loadingBG.IsActive) return;
         playClickSound();
-        int chosen = langToggles.LastOrDefault(static toggle => toggle.IsOn) is { } selected ? getLanguageIndex(selected.Object)!.Value : QEL_GameView.selectedLanguage;
+        Toggle? selectedToggle = langToggles.LastOrDefault(static toggle => toggle.IsOn);
+        int chosen = selectedToggle is null ? QEL_GameView.selectedLanguage : getLanguageIndex(selectedToggle.Object)!.Value;
         QEL_GameView.selectedLanguage = chosen;
         Store._Set(QEL_Constants.playerPref_Language_Idx, chosen.ToString(CultureInfo.InvariantCulture));
         Store._SaveAll();
@@ -68,7 +70,7 @@ public sealed partial class SettingsScreenManager
             LanguageTab.IsActive = false;
             return;
         }
-        // Runs independently of this panel, so that the language also changes if the player closes the settings meanwhile.
+        // The coroutine isn't started on this panel, because it would end if the player closed the settings before the language has changed.
         loadingBG.IsActive = true;
         Coroutiner.StartCoroutine(LoadLangugaeDatas(loadingCompleted));
     }
@@ -84,7 +86,7 @@ public sealed partial class SettingsScreenManager
         IsLoaded();
     }
 
-    /// <summary>Closes the list of languages. Called by the back key. A language that is already being loaded is still applied.</summary>
+    /// <summary>Closes the list of languages. Called by the back key. If a new language is already being loaded, the game still changes to it.</summary>
     public void closeLanguages() => LanguageTab.IsActive = false;
 
     public void OnLanguageLoadSuccess() => LanguageTab.IsActive = loadingBG.IsActive = false;

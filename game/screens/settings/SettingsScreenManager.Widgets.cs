@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The widgets of the settings. Labels with a text key get their text automatically.
+// The widgets of the settings. Labels aren't listed, because the panel file defines their texts.
 public sealed partial class SettingsScreenManager
 {
     public static Image musicImg = null!, soundImg = null!, notificationImg = null!;

@@ -15,8 +15,9 @@ public sealed partial class SettingsScreenManager : Component
     {
         SceneObject card = Object.GetWidget("MasterObj/BG"), rows = card.GetWidget("LayoutGroup");
         currAnim = Object.GetWidget<ClipPlayer>("MasterObj");
-        (musicImg, soundImg, notificationImg) =
-            (rows.GetWidget<Image>("Music/Toggle"), rows.GetWidget<Image>("Sound/Toggle"), rows.GetWidget<Image>("Notification/Toggle"));
+        musicImg = rows.GetWidget<Image>("Music/Toggle");
+        soundImg = rows.GetWidget<Image>("Sound/Toggle");
+        notificationImg = rows.GetWidget<Image>("Notification/Toggle");
         heartImgOBJ = rows.GetWidget("FB/HeartIMG");
         findLanguages();
     }
@@ -34,7 +35,9 @@ public sealed partial class SettingsScreenManager : Component
     private void showState()
     {
         playerName.Value = QEL_GameView.DisplayName;
-        (musicImg.Picture, soundImg.Picture, notificationImg.Picture) = (look(Hero.nMusic), look(Hero.nSound), look(Hero.nGameNotification));
+        musicImg.Picture = look(Hero.nMusic);
+        soundImg.Picture = look(Hero.nSound);
+        notificationImg.Picture = look(Hero.nGameNotification);
 
         Picture? look(int setting) => setting == (int)Toggles.Toggle_On ? ToggleOnIMG : ToggleOffIMG;
     }

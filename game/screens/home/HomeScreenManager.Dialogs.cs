@@ -2,10 +2,12 @@ using Engine;
 
 namespace Game;
 
-// Asks whether to quit the game, and closes dialogs.
+// The dialog that asks whether to quit the game, and the closing of dialogs.
 public sealed partial class HomeScreenManager
 {
-    /// <summary>Closes a dialog with an animation. Another request to close it is ignored until the animation is over.</summary>
+    /// <summary>
+    /// Plays the closing animation of a dialog, and then calls a method that hides it. Another request to close it is ignored until then.
+    /// </summary>
     private void closeDialog(SceneObject body, string clip, Action gone, bool sound)
     {
         if (!body.IsVisible || IsScheduled(gone.Method.Name)) return;
@@ -15,8 +17,9 @@ public sealed partial class HomeScreenManager
         CallAfter(player.SecondsLeft, gone);
     }
 
-    // ---- The back key, when no dialog is open that it could close
+    // ---- The back key, if there is no open dialog that it could close
 
+    // The remote setting for the back key: 0 minimises the game, 1 and 2 ask whether to quit it.
     private static int BackMethod => QEL_GameView.FireBaseGetIntValue("back_method");
 
     public void HS_ExitAlert()

@@ -3,10 +3,12 @@ using Wire;
 
 namespace Game;
 
-// Ways to the menu, the games service and web pages, which several screens share.
+// Opens the menu, the games service and web pages. Several screens have buttons for these.
 public sealed partial class QEL_GameView
 {
-    /// <param name="position">The position in the ring of the character that is shown in front. Null for the one with which the player runs.</param>
+    /// <summary>
+    /// Opens the menu. The ring of characters shows the one with the given index in front, or without an index the one with which the player runs.
+    /// </summary>
     internal static void openMenu(int? position = null)
     {
         selectPlayersCharacter();
@@ -30,6 +32,7 @@ public sealed partial class QEL_GameView
         if (trySignIn()) pLeaderBoard.OnShowLeaderBoard(null);
     }
 
+    /// <summary>Returns whether the player is signed in, or the dialog for signing in has been opened.</summary>
     private static bool trySignIn()
     {
         pLeaderBoard ??= QEL_LeaderboardAchievements.getInstance();
@@ -40,9 +43,9 @@ public sealed partial class QEL_GameView
         return true;
     }
 
-    // ---- Pages
+    // ---- Web pages
 
-    /// <summary>Shows the page with other games by the same maker. Returns false without a network.</summary>
+    /// <summary>Opens the page with other games by the same maker. Returns false if there is no network.</summary>
     internal static bool openMoreGames(string pathTrace)
     {
         pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
