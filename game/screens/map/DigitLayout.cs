@@ -1,15 +1,18 @@
 namespace Game;
 
-/// <summary>Arranges the digits at the foot of a sign.</summary>
+/// <summary>Calculates where the digits of a level's number are placed on its sign.</summary>
 public static class DigitLayout
 {
-    // For each digit: a correction of its position if it is the first one, and its width.
+    // For each digit from 0 to 9: a correction of its position if it is the first digit of a number.
     private static readonly float[] firstDigitOffsets = [0.03f, 0.02f, 0.03f, 0.03f, 0.03f, 0.04f, 0.035f, 0.03f, 0.04f, 0.035f];
+
+    // For each digit from 0 to 9: its width.
     private static readonly float[] widths = [0.0812f, 0.0547f, 0.0745f, 0.078f, 0.0773f, 0.0703f, 0.0755f, 0.0615f, 0.0812f, 0.0758f];
 
-    /// <summary>From this number of digits on, they are smaller and closer together.</summary>
+    /// <summary>Numbers with at least this many digits have smaller digits, which are closer together.</summary>
     public const int MinDigitsForSmall = 4;
 
+    /// <summary>Returns each digit of the number with its x position on the sign.</summary>
     public static (int Digit, float X)[] Arrange(int level)
     {
         string text = $"{level}";
@@ -18,16 +21,19 @@ public static class DigitLayout
         for (int i = 0; i < laid.Length; i++)
         {
             int digit = text[i] - '0';
-            laid[i] = (digit, i > 0 ? laid[i - 1].X - GetDigitDistance(laid[i - 1].Digit, digit, small) : text.Length switch
-            {
-                1 => 0,
-                2 => 0.082f - firstDigitOffsets[digit],
-                3 => 0.125f - firstDigitOffsets[digit],
-                _ => 0.14f - firstDigitOffsets[digit] / 1.235f,
-            });
+            float x = i == 0 ? GetFirstDigitX(digit, text.Length) : laid[i - 1].X - GetDigitDistance(laid[i - 1].Digit, digit, small);
+            laid[i] = (digit, x);
         }
         return laid;
     }
+
+    private static float GetFirstDigitX(int digit, int digitCount) => digitCount switch
+    {
+        1 => 0,
+        2 => 0.082f - firstDigitOffsets[digit],
+        3 => 0.125f - firstDigitOffsets[digit],
+        _ => 0.14f - firstDigitOffsets[digit] / 1.235f,
+    };
 
     private static float GetDigitDistance(int before, int digit, bool small) =>
         small ? 0.005f + widths[before] / 2.47f + widths[digit] / 2 : 0.02f + (widths[before] + widths[digit]) / 2;

@@ -1,15 +1,16 @@
 namespace Game;
 
-/// <summary>Kinetic scrolling: after a swipe the map continues to move and slows down.</summary>
+/// <summary>Kinetic scrolling: after a swipe, the level map continues to move and slows down.</summary>
 public readonly record struct KineticScroll(float Speed)
 {
-    private const float MaxScrollSpeed = 2, SpeedFactor = 0.75f, Deceleration = 0.018f;
+    private const float MaxScrollSpeed = 2, SpeedFactor = 0.75f;
+    private const float Deceleration = 0.018f; // how much the speed decreases in 1/60 s
 
     public bool IsMoving => Speed > 0;
 
     /// <summary>
-    /// Calculates the speed from the length of the swipe, as a part of the screen height, and its
-    /// duration. If the duration is 0, the map doesn't move on.
+    /// Calculates the speed after a swipe from its duration and its length, which is given as a fraction of the screen height.
+    /// If the duration is 0, the map stands still.
     /// </summary>
     public static KineticScroll FromSwipe(float distance, float seconds) => new(seconds > 0 ? Math.Min(MathF.Abs(distance) / seconds * SpeedFactor, MaxScrollSpeed) : 0);
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The animation after a win: the sign of the next level falls into its place, pulses and glows, and the level begins.
+// The animation after a win: the sign of the next level falls into its place, pulses and glows. Then the level begins.
 public sealed partial class MapAPI
 {
     private const float Lift = 1, FallSpeed = 0.1f, PulseGrowth = 0.85f, ShrinkFactor = 0.88f, HalfPulseFrames = 12;
@@ -15,7 +15,7 @@ public sealed partial class MapAPI
     public bool bCheckAnim, bStartAnim;
 
     /// <summary>
-    /// Prepares the animation. The index of the level is counted from 0. The sign falls from above only if its level has just been unlocked.
+    /// Prepares the animation of a sign. The index of its level is counted from 0. Only the sign of the highest unlocked level falls from above.
     /// </summary>
     public void setObject(int _buttonIndex)
     {
@@ -37,7 +37,12 @@ public sealed partial class MapAPI
             ntmp += sixtieths;
             return;
         }
-        if (!bStartAnim) (localScaleVect, fScaleFact, bStartAnim) = (sign.LocalScale, 1, true);
+        if (!bStartAnim)
+        {
+            bStartAnim = true;
+            localScaleVect = sign.LocalScale;
+            fScaleFact = 1;
+        }
         sign.Position = tmpVectPosObj;
         pulse(sixtieths);
         sign.LocalScale = localScaleVect * fScaleFact;

@@ -3,24 +3,24 @@ using Engine;
 
 namespace Game;
 
-// The signs of the levels. Each place on the path has one, which shows a higher level in each further lap.
+// The signs of the levels. The path is a closed loop, on which each place has one sign. In each further lap, the same sign shows a higher level.
 public sealed partial class MapAPI
 {
     private const float DistanceFromPath = 0.4f, DigitRowOffsetY = -0.0009f, DigitRowOffsetZ = 0.000704f;
 
-    // How many signs are shown behind the camera and ahead of it. Further away, their numbers couldn't be read.
+    // How many signs are visible behind the camera and ahead of it. The numbers of more distant signs would be too small to read.
     private const int SignsBehind = 4, SignsAhead = 13;
 
     private const float DigitScale = 1.5f, SignSize = 150, NextSignScale = 1.2f, OtherSignScale = 0.75f, StarScale = 1.9f;
 
-    /// <summary>The alpha value of the signs' materials. It tells the shader that they are bright in the shade, too.</summary>
+    /// <summary>The alpha value of the signs' materials, which is the influence of the light in the shader. With 0, signs are also bright in the shade.</summary>
     private const float BrightAlpha = 0;
 
     private static readonly Vector3 boardPosition = new(0, 0.012f, -0.052f);
     private static readonly Vector3 digitPosition = new(0, -0.038f, -0.04f), smallDigitPosition = new(0, -0.03f, -0.04f);
     private static readonly Vector3 smallDigitScale = new(62);
 
-    /// <summary>The signs by their places on the path. Null if the place hasn't been visible since the map was opened.</summary>
+    /// <summary>The sign at each place on the path. Null if the place hasn't been visible since the map was opened.</summary>
     public List<SceneObject?> gameobject_Btn = [];
 
     public Material? BtnMaterial, BtnLockBaseMaterial, currBtnMaterial, BtnAnimMaterial, GoldStarMaterial;
@@ -70,7 +70,8 @@ public sealed partial class MapAPI
         foreach (SceneObject? sign in gameobject_Btn) sign?.Destroy();
         gameobject_Btn.Clear();
         visibleLevels.Clear();
-        (bButtonClick, clickedGameObj) = (false, null);
+        bButtonClick = false;
+        clickedGameObj = null;
     }
 
     /// <summary>Shows the signs around the camera and hides the others.</summary>
@@ -78,15 +79,16 @@ public sealed partial class MapAPI
     {
         if (gameobject_Btn.Count == 0) return;
 
-        int current = Path.CountPassedPoints(Path.PositionAt(fCameraTravesDistance)), first = Math.Max(1, current - SignsBehind), last = current + SignsAhead;
+        int passedPoints = Path.CountPassedPoints(Path.PositionAt(fCameraTravesDistance));
+        int firstLevel = Math.Max(1, passedPoints - SignsBehind), lastLevel = passedPoints + SignsAhead;
         for (int i = visibleLevels.Count - 1; i >= 0; i--)
         {
-            if (visibleLevels[i] >= first && visibleLevels[i] <= last) continue;
+            if (visibleLevels[i] >= firstLevel && visibleLevels[i] <= lastLevel) continue;
             (int lap, int place) = Path.PlaceOf(visibleLevels[i]);
             btnObjectDeActived(place, lap);
             visibleLevels.RemoveAt(i);
         }
-        for (int level = first; level <= last; level++)
+        for (int level = firstLevel; level <= lastLevel; level++)
         {
             if (visibleLevels.Contains(level)) continue;
             (int lap, int place) = Path.PlaceOf(level);
@@ -95,6 +97,7 @@ public sealed partial class MapAPI
         }
     }
 
+    /// <summary>Returns the sign at the place of a level if the sign is visible. It may show the level of another lap.</summary>
     internal SceneObject? FindSign(int level) => gameobject_Btn.ElementAtOrDefault(Path.PlaceOf(level).Place) is { IsActive: true } sign ? sign : null;
 
     // ---- One sign
@@ -109,15 +112,16 @@ public sealed partial class MapAPI
         sign.Angles = new(-90, rotationAngleForPoints[place + 1], 0);
         for (int star = 1; star <= 3; star++)
         {
-            SceneObject made = Content.Prefab("Objects/Num/Star")!.Create();
-            if (GoldStarMaterial is { } gold) made.Get<MeshRenderer>()!.Material = gold;
-            (made.Name, made.IsActive) = ($"star{star}", false);
-            made.SetParent(sign);
+            SceneObject starObject = Content.Prefab("Objects/Num/Star")!.Create();
+            if (GoldStarMaterial is not null) starObject.Get<MeshRenderer>()!.Material = GoldStarMaterial;
+            starObject.Name = $"star{star}";
+            starObject.IsActive = false;
+            starObject.SetParent(sign);
         }
         return gameobject_Btn[place] = sign;
     }
 
-    // Returns the positions of the signs, which are alternately on the two sides of the path.
+    // Returns the positions of the signs. They stand alternately on the left and on the right of the path.
     private Vector3[] calculateSignPositions()
     {
         var places = new Vector3[Path.PlacesPerLap];
@@ -125,12 +129,14 @@ public sealed partial class MapAPI
         for (int place = 0; place < places.Length; place++)
         {
             Vector3 point = listVectorPos[place + 1];
-            before = places[place] = point + crossVector(point, before) * (place % 2 == 0 ? DistanceFromPath : -DistanceFromPath);
+            float offset = place % 2 == 0 ? DistanceFromPath : -DistanceFromPath;
+            places[place] = point + crossVector(point, before) * offset;
+            before = places[place];
         }
         return places;
     }
 
-    /// <summary>Returns the sideways direction of a path that leads from one point to another.</summary>
+    /// <summary>Returns the horizontal direction at a right angle to the line from the previous point to the current one.</summary>
     public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Vector3.Cross(WorldSpace.Up, (_curr - _prev).Normalized());
 
     public void btnObjectDeActived(int currIdx, int indx)
@@ -143,15 +149,15 @@ public sealed partial class MapAPI
         if (currIdx < 0 || currIdx >= Path.PlacesPerLap) return;
         SceneObject sign = getOrCreateSign(currIdx);
         int level = Path.LevelAt(indx, currIdx);
-        bool open = level <= nBtnUnlockedCnt;
-        string name = open ? $"{level}_mbtn" : "map_level_btn";
-        if (!open || sign.Name != name) placeLevelNum(currIdx + 1, open ? level : 0);
+        bool isUnlocked = level <= nBtnUnlockedCnt, isNext = level == nBtnUnlockedCnt;
+        string name = isUnlocked ? $"{level}_mbtn" : "map_level_btn";
+        if (!isUnlocked || sign.Name != name) placeLevelNum(currIdx + 1, isUnlocked ? level : 0);
         sign.Name = name;
-        setMaterials(sign, open ? getPlateMaterial(level) : BtnLockMaterial, !open ? BtnLockBaseMaterial : level == nBtnUnlockedCnt ? currBtnMaterial : BtnMaterial);
-        showStars(sign, open ? getLevelStarDetails(level) : 0);
-        bool next = level == nBtnUnlockedCnt;
-        sign.LocalScale = new(SignSize * (next ? NextSignScale : OtherSignScale));
-        showRays(sign, next);
+        if (isUnlocked) setMaterials(sign, getPlateMaterial(level), isNext ? currBtnMaterial : BtnMaterial);
+        else setMaterials(sign, BtnLockMaterial, BtnLockBaseMaterial);
+        showStars(sign, isUnlocked ? getLevelStarDetails(level) : 0);
+        sign.LocalScale = new(SignSize * (isNext ? NextSignScale : OtherSignScale));
+        showRays(sign, isNext);
         sign.IsActive = true;
     }
 
@@ -200,11 +206,14 @@ public sealed partial class MapAPI
         {
             SceneObject star = sign.FindChild(i switch { 0 => "star1", 1 => "star2", _ => "star3" })!;
             star.IsActive = i < places.Length;
-            if (star.IsActive) (star.LocalPosition, star.LocalAngles, star.LocalScale) = (places[i], new(90, 0, 0), new(StarScale / SignSize));
+            if (!star.IsActive) continue;
+            star.LocalPosition = places[i];
+            star.LocalAngles = new(90, 0, 0);
+            star.LocalScale = new(StarScale / SignSize);
         }
     }
 
-    /// <summary>Puts the number of a level on the sign at a place, which is counted from 1. Level 0 only removes the old number.</summary>
+    /// <summary>Puts the number of a level on a sign. The index of the sign's place is counted from 1. Level 0 only removes the old number.</summary>
     public void placeLevelNum(int _index, int _currentLevel)
     {
         SceneObject sign = getOrCreateSign(_index - 1);
@@ -213,7 +222,8 @@ public sealed partial class MapAPI
 
         SceneObject row = new("LevelID");
         row.SetParent(sign);
-        (row.LocalAngles, row.LocalPosition) = (new(90, 0, 0), new(0, DigitRowOffsetY, DigitRowOffsetZ));
+        row.LocalAngles = new(90, 0, 0);
+        row.LocalPosition = new(0, DigitRowOffsetY, DigitRowOffsetZ);
         row.LocalScale *= DigitScale;
         (int Digit, float X)[] laid = DigitLayout.Arrange(_currentLevel);
         bool small = laid.Length >= DigitLayout.MinDigitsForSmall;
@@ -231,19 +241,25 @@ public sealed partial class MapAPI
     // Adds rays of light to the sign of the next level, so that the player notices it first.
     private static void showRays(SceneObject sign, bool lit)
     {
-        if (sign.FindChild("Glow") is { } glow) glow.IsActive = lit;
+        if (sign.FindChild("Glow") is { } rays) rays.IsActive = lit;
         else if (lit)
         {
-            SceneObject made = Content.Prefab("Objects/Map/next_rays")!.Create();
-            made.Name = "Glow";
-            made.SetParent(sign, keepPlace: false);
-            (made.LocalPosition, made.LocalAngles, made.LocalScale) = (new(0, 0.0006f, 0.0027f), new(90, 0, 0), new(1.7f / SignSize));
+            SceneObject newRays = Content.Prefab("Objects/Map/next_rays")!.Create();
+            newRays.Name = "Glow";
+            newRays.SetParent(sign, keepPlace: false);
+            newRays.LocalPosition = new(0, 0.0006f, 0.0027f);
+            newRays.LocalAngles = new(90, 0, 0);
+            newRays.LocalScale = new(1.7f / SignSize);
         }
     }
 
     private static SceneObject makeBright(SceneObject made)
     {
-        foreach (MeshRenderer view in made.FindAllInChildren<MeshRenderer>(hidden: true)) (view.Material.ShaderName, view.Material.Color) = ("figure", view.Material.Color with { A = BrightAlpha });
+        foreach (MeshRenderer renderer in made.FindAllInChildren<MeshRenderer>(hidden: true))
+        {
+            renderer.Material.ShaderName = "figure";
+            renderer.Material.Color = renderer.Material.Color with { A = BrightAlpha };
+        }
         return made;
     }
 }

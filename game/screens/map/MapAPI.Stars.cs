@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Game;
 
-// Stores the stars of each level in a database of its own. The number of stars never decreases.
+// Stores the stars of each level in a database. The stored number of a level's stars never decreases.
 public sealed partial class MapAPI
 {
     public const string sDBName = "brmmapleveldata.db";
@@ -17,7 +17,7 @@ public sealed partial class MapAPI
     /// <summary>Returns the stars of a level: 0 if it was never won, and -1 if it was skipped.</summary>
     public int getLevelStarDetails(int _levelId) => Math.Max(stars(_levelId) ?? 0, QEL_Hero.FindUnstoredWin(_levelId - 1)?.nLevelStarCount ?? -1);
 
-    /// <summary>Stores the stars of a level if they are more than before, and unlocks the next level.</summary>
+    /// <summary>Stores the stars of a level if there are more of them than before, and unlocks the next level.</summary>
     public void insertLevelStarData(int _levelId, int _starCnt)
     {
         try

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-// Touches on the signs. Those in the lower corners are ignored, because the buttons of the map are there.
+// Handles touches on the signs. Touches in the lower corners are ignored, because the buttons of the map are there.
 public sealed partial class MapAPI
 {
     private const string PressableSuffix = "_mbtn";
@@ -18,18 +18,18 @@ public sealed partial class MapAPI
 
     private Material? materialBeforePress;
 
-    /// <summary>Calls back with the level of a sign after a tap, which has to begin and end on the sign.</summary>
+    /// <summary>Handles a touch. After a tap, which has to begin and end on the same sign, calls the method with the level of that sign.</summary>
     public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint)
     {
         Vector2 position = new(_pos.X, _pos.Y);
         if (_phase == TouchPhase.Began && !isInCorner(position, left: true)) pressSign(position);
-        else if (_phase is TouchPhase.Ended or TouchPhase.Cancelled && bButtonClick)
-        {
-            SceneObject? pressed = clickedGameObj;
-            releaseSign();
-            if (_phase != TouchPhase.Ended || isInCorner(position, left: false) || pressed is not { IsDestroyed: false } sign || findSignAt(position) != sign) return;
-            if (getLevel(sign) is { } level) selectLevel(level, buttonClickPoint);
-        }
+        if (_phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !bButtonClick) return;
+
+        SceneObject? pressedSign = clickedGameObj;
+        releaseSign();
+        if (_phase == TouchPhase.Cancelled || isInCorner(position, left: false)) return;
+        if (pressedSign is not { IsDestroyed: false } || findSignAt(position) != pressedSign) return;
+        if (getLevel(pressedSign) is { } level) selectLevel(level, buttonClickPoint);
     }
 
     internal void selectLevel(int level, Action<int> buttonClickPoint)
@@ -46,7 +46,10 @@ public sealed partial class MapAPI
         if (level > nBtnUnlockedCnt) return;
 
         releaseSign();
-        (clickedGameObj, localScaleVect, materialBeforePress, bButtonClick) = (sign, sign.LocalScale, getSignParts(sign).Stand.Material, true);
+        bButtonClick = true;
+        clickedGameObj = sign;
+        localScaleVect = sign.LocalScale;
+        materialBeforePress = getSignParts(sign).Stand.Material;
         setMaterials(sign, null, BtnAnimMaterial);
         sign.LocalScale *= PressedScale;
     }
@@ -61,8 +64,13 @@ public sealed partial class MapAPI
         bButtonClick = false;
     }
 
-    private static SceneObject? findSignAt(Vector2 position) =>
-        Camera.Main is { } eye && Physics.Raycast(eye.GetRayThrough(position), eye.Far)?.Object is { } hit && hit.Name.EndsWith(PressableSuffix, StringComparison.Ordinal) ? hit : null;
+    private static SceneObject? findSignAt(Vector2 position)
+    {
+        if (Camera.Main is not { } camera) return null;
+        SceneObject? hitObject = Physics.Raycast(camera.GetRayThrough(position), camera.Far)?.Object;
+        bool isPressableSign = hitObject is not null && hitObject.Name.EndsWith(PressableSuffix, StringComparison.Ordinal);
+        return isPressableSign ? hitObject : null;
+    }
 
     internal int? getLevel(SceneObject sign)
     {

@@ -3,20 +3,20 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>The level map: the path through the town on which the levels lie, and how far the player has come.</summary>
+/// <summary>The level map: a path through the town with a sign for each level, and the highest level that the player has unlocked.</summary>
 public sealed partial class MapAPI
 {
     public const string kUNLOCKLEVELPOINT = "unlocklevelpointkey", kCurrentCameraPosIndex = "kcurrentcameraposindex";
 
-    /// <summary>The levels with which races and daily challenges are unlocked.</summary>
+    /// <summary>Races and daily challenges are unlocked as soon as these levels are.</summary>
     internal const int RacesUnlockLevel = 8, ChallengesUnlockLevel = 11;
 
     private const float HeightAboveGround = 0.02f;
 
-    /// <summary>The distance that the camera has moved along the path, including complete laps.</summary>
+    /// <summary>The distance along the path from its beginning to the camera, including complete laps.</summary>
     public double fCameraTravesDistance;
 
-    /// <summary>The last direction of the camera: 1 towards higher levels, -1 back. Not read by the game itself.</summary>
+    /// <summary>The direction in which the camera moved last: 1 towards higher levels, -1 towards lower ones. Not read by the game itself.</summary>
     public float direction = 1;
 
     /// <summary>The highest unlocked level, as the signs show it.</summary>
@@ -35,7 +35,7 @@ public sealed partial class MapAPI
 
     internal MapPath Path { get; private set; } = null!;
 
-    // Reads the points of the path. Each has four lines: its position, and the rotation of the sign there.
+    // Reads the points of the path. The file has four lines for each point: x, y, z, and the rotation of the sign at that point.
     private void readPath()
     {
         float[] numbers = [.. QEL_File.readFile("Info/MapPoint").Where(static line => line.Length > 0).Select(static line => float.Parse(line, CultureInfo.InvariantCulture))];
@@ -53,14 +53,14 @@ public sealed partial class MapAPI
     /// <summary>Returns the highest unlocked level, counted from 1. The whole game uses it as the player's progress.</summary>
     public int getUnlockedLevel() => QEL_Preference.getInstance()._Get(kUNLOCKLEVELPOINT, 1);
 
-    /// <summary>Unlocks the next level after one was won or skipped, and lets the map open there.</summary>
+    /// <summary>Unlocks the next level after the given one was won or skipped, and stores that the map opens at the next level.</summary>
     public void levUnlockPoints(int _cmpltLevelPoint)
     {
         if (_cmpltLevelPoint >= getUnlockedLevel()) QEL_Preference.getInstance()._Set(kUNLOCKLEVELPOINT, _cmpltLevelPoint + 1);
         setClickedPoint(_cmpltLevelPoint + 1);
     }
 
-    /// <summary>Returns the level that was chosen last, or 0 if there was none yet.</summary>
+    /// <summary>Returns the level at which the map opens: the one that was chosen last, or 0 if the player hasn't chosen any.</summary>
     public int getCurrentClickedBtnPosIdx() => QEL_Preference.getInstance()._Get(kCurrentCameraPosIndex, 0);
 
     public void setClickedPoint(int ClickedBtnId) => QEL_Preference.getInstance()._Set(kCurrentCameraPosIndex, ClickedBtnId);

@@ -10,10 +10,10 @@ namespace Game;
 public sealed partial class MapLevelCamMove
 {
     private const float Height = 1, TargetHeight = 0.62f, OutwardDistance = 1.25f, DragSpeed = 0.75f;
-    private const float StopOffset = 0.03f; // where the camera stops behind a point, as a part of the segment that begins there
-    private const int FlightStartPoints = 4, FlightEndPoints = 2;
+    private const float StopOffset = 0.03f; // how far behind a point the camera stops, as a fraction of the segment that begins there
+    private const int FlightStartPoints = 4, FlightEndPoints = 2; // how many points before the sign of a level the flight begins and ends
 
-    /// <summary>Whether the flight at the beginning is still going on.</summary>
+    /// <summary>Whether the flight to the last chosen level, with which the map opens, is still in progress.</summary>
     public static bool bMapScreenStartAnim = true;
 
     public int nUnlockedLevel;
@@ -23,8 +23,8 @@ public sealed partial class MapLevelCamMove
     private KineticScroll fling;
     private bool isFlingBackward, isTouched;
 
-    // The touch: where it began or changed its direction, its last two positions, and when it began.
-    // Positions are measured from the top of the screen.
+    // The current touch: the position where it began or changed its direction, the last position, the one before
+    // it, and the time when the touch began. Positions are in pixels from the top of the screen.
     private float touchBegenY, prevTouchY, pPrevY, fStartTime;
 
     private static MapAPI Map => QEL_GameView.pMapObj;
@@ -35,12 +35,13 @@ public sealed partial class MapLevelCamMove
     {
         nUnlockedLevel = Map.getUnlockedLevel();
         int chosen = Math.Min(Map.getCurrentClickedBtnPosIdx(), nUnlockedLevel); // the stored level may be locked
-        (isTouched, bMapScreenStartAnim) = (false, true);
+        isTouched = false;
+        bMapScreenStartAnim = true;
         position = Map.Path.PositionBefore(chosen, FlightStartPoints);
         TravelTo(chosen);
         updateTravesDistance();
 
-        CameraObject.Get<Camera>()!.Subject = null; // the camera follows nobody, so nothing has to be drawn transparent
+        CameraObject.Get<Camera>()!.Subject = null; // the camera doesn't follow a character, so nothing in front of one has to be drawn transparent
         place();
     }
 
@@ -48,7 +49,11 @@ public sealed partial class MapLevelCamMove
     {
         float sixtieths = Clock.DeltaTime * 60;
         if (!bMapScreenStartAnim && QEL_GameView.MapAcceptsInput) processTouches(sixtieths);
-        else (fling, isTouched) = (default, false);
+        else
+        {
+            fling = default;
+            isTouched = false;
+        }
         if (travelTarget is { } point) moveToTarget(point, sixtieths);
         bMapScreenStartAnim &= travelTarget is not null;
         place();
@@ -58,7 +63,7 @@ public sealed partial class MapLevelCamMove
 
     private void processTouches(float sixtieths)
     {
-        for (int i = 0; i < Input.Touches.Count; i++) processTouches(Input.Touches[i], sixtieths);
+        for (int i = 0; i < Input.Touches.Count; i++) ProcessTouch(Input.Touches[i], sixtieths);
         if (Map.bButtonClick) fling = default;
         if (fling.IsMoving)
         {
@@ -67,26 +72,32 @@ public sealed partial class MapLevelCamMove
         }
     }
 
-    private void processTouches(Touch touch, float sixtieths)
+    private void ProcessTouch(Touch touch, float sixtieths)
     {
         float y = Screen.Height - touch.Position.Y;
-        // A touch that began on a dialog or during the flight is treated as if it began now.
+        // A touch that began on a dialog or during the opening flight is treated as if it began now.
         if (touch.Phase == TouchPhase.Began || !isTouched)
         {
-            (fling, travelTarget, fStartTime, isTouched) = (default, null, QEL_Hero.Now, true);
+            isTouched = true;
+            fling = default;
+            travelTarget = null;
+            fStartTime = QEL_Hero.Now;
             touchBegenY = prevTouchY = pPrevY = y;
         }
         switch (touch.Phase)
         {
             case TouchPhase.Moved when y != prevTouchY:
                 drag(touchBegenY - y, sixtieths);
-                // If the finger changes its direction, the distance is measured from there.
+                // If the finger has changed its direction, the distance is measured from the turning point.
                 if ((prevTouchY - pPrevY) * (y - prevTouchY) < 0) touchBegenY = prevTouchY;
-                (pPrevY, prevTouchY) = (prevTouchY, y);
+                pPrevY = prevTouchY;
+                prevTouchY = y;
                 break;
             case TouchPhase.Ended:
                 float distance = touchBegenY - y;
-                (fling, isFlingBackward, isTouched) = (KineticScroll.FromSwipe(distance / Screen.Height, QEL_Hero.Now - fStartTime), distance > 0, false);
+                fling = KineticScroll.FromSwipe(distance / Screen.Height, QEL_Hero.Now - fStartTime);
+                isFlingBackward = distance > 0;
+                isTouched = false;
                 break;
             case TouchPhase.Cancelled:
                 isTouched = false;
@@ -94,7 +105,7 @@ public sealed partial class MapLevelCamMove
         }
     }
 
-    // Dragging downwards moves the camera forwards.
+    // Dragging downwards moves the camera towards higher levels. The distance is positive if the finger has moved upwards.
     private void drag(float distance, float sixtieths)
     {
         if (distance == 0 || Map.bButtonClick) return;
@@ -104,10 +115,14 @@ public sealed partial class MapLevelCamMove
 
     // ---- Automatic movement: when the map opens, and when the player selects a level with keys or the wheel
 
-    /// <summary>Moves the camera until the sign of this level is the second one in the picture.</summary>
-    internal void TravelTo(int level) => (fling, travelTarget) = (default, Math.Max(0, level - FlightEndPoints));
+    /// <summary>Lets the camera travel until the sign of this level is the second visible one.</summary>
+    internal void TravelTo(int level)
+    {
+        fling = default;
+        travelTarget = Math.Max(0, level - FlightEndPoints);
+    }
 
-    /// <summary>The level whose sign is the second one in the picture.</summary>
+    /// <summary>The level whose sign is the second visible one.</summary>
     internal int LevelInView => Map.Path.CountPassedPoints(position) + FlightEndPoints;
 
     private void moveToTarget(int point, float sixtieths)
@@ -125,7 +140,7 @@ public sealed partial class MapLevelCamMove
     /// <summary>The highest level that the camera has reached.</summary>
     public int getCurrButtonIndex() => Map.Path.LevelAt(position.Lap, Math.Max(0, position.Segment - 1));
 
-    // Moves the camera along the path. Returns false if it can't go any further.
+    // Moves the camera along the path. Returns false if it has reached the beginning of the path or the highest unlocked level.
     private bool move(float distance)
     {
         if (distance > 0 && getCurrButtonIndex() >= nUnlockedLevel - 1) return false;
@@ -140,19 +155,19 @@ public sealed partial class MapLevelCamMove
         return position != before;
     }
 
-    /// <summary>Stores how far the camera has moved, and updates the signs around it.</summary>
+    /// <summary>Updates the distance that the camera has travelled, and the signs around it.</summary>
     public void updateTravesDistance()
     {
         Map.fCameraTravesDistance = Map.Path.DistanceTo(position);
         Map.processPlaceObjectsDetails();
     }
 
-    // In bends the camera is on the outer side of the path. From there the signs are side by side, while from the middle they would hide each other.
+    // Places the camera above the path. In bends it is on the outer side of the path, because from the middle the signs would hide each other.
     private void place()
     {
-        MapPath way = Map.Path;
-        Vector3 outwards = way.ToWorld(position, 1) - (way.ToWorld(position, -1) + way.ToWorld(position, 3)) / 2;
-        CameraObject.Position = way.ToWorld(position) + OutwardDistance * outwards + new Vector3(0, Height, 0);
-        CameraObject.LookAt((way.ToWorld(position, 2) + way.ToWorld(position, 3)) / 2 + new Vector3(0, TargetHeight, 0));
+        MapPath path = Map.Path;
+        Vector3 outwards = path.ToWorld(position, 1) - (path.ToWorld(position, -1) + path.ToWorld(position, 3)) / 2;
+        CameraObject.Position = path.ToWorld(position) + OutwardDistance * outwards + new Vector3(0, Height, 0);
+        CameraObject.LookAt((path.ToWorld(position, 2) + path.ToWorld(position, 3)) / 2 + new Vector3(0, TargetHeight, 0));
     }
 }

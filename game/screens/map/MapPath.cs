@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// A position on the path of the level map: the number of complete laps, the segment between two points, and the distance from the first of them.
+/// A position on the path of the level map: the number of complete laps, the index of the segment between two points, and the distance from the beginning of that segment.
 /// </summary>
 public readonly record struct MapPosition(int Lap, int Segment, float DistanceInSegment = 0);
 
 /// <summary>
-/// The path of the level map. It is a closed loop. In each further lap, the same places show higher
-/// levels. The first point has no level, and the place of level 1 is at the second point.
+/// The path of the level map: a closed loop of points. Each point except the first is the place of a sign, and level 1 is at the
+/// second point. In each further lap, the same places show higher levels.
 /// </summary>
 public sealed class MapPath
 {
@@ -28,14 +28,14 @@ public sealed class MapPath
 
     public int PlacesPerLap => points.Length - 1;
 
-    /// <summary>The length of a lap.</summary>
     public double LapLength => segmentStarts[^1];
 
+    /// <summary>Returns the level at a place. The index of the place within the lap is counted from 0.</summary>
     public int LevelAt(int lap, int place) => lap * PlacesPerLap + place + 1;
 
     public (int Lap, int Place) PlaceOf(int level) => ((level - 1) / PlacesPerLap, (level - 1) % PlacesPerLap);
 
-    /// <summary>Returns the position that is some points before the sign of a level, but not before the beginning of the path.</summary>
+    /// <summary>Returns the position that is a number of points before the sign of a level, or the beginning of the path if that is nearer.</summary>
     public MapPosition PositionBefore(int level, int points)
     {
         int point = Math.Max(0, level - points);
@@ -45,8 +45,10 @@ public sealed class MapPath
     /// <summary>Returns the number of points that have been passed, including those of complete laps.</summary>
     public int CountPassedPoints(MapPosition spot) => spot.Lap * PlacesPerLap + spot.Segment;
 
+    /// <summary>Returns the distance from the beginning of the path to the point that was passed last.</summary>
     public double DistanceTo(MapPosition spot) => spot.Lap * LapLength + segmentStarts[spot.Segment];
 
+    /// <summary>Returns the segment at a distance from the beginning of the path, but not the distance within the segment.</summary>
     public MapPosition PositionAt(double travelled)
     {
         int lap = Math.Max(0, (int)((travelled + Tolerance) / LapLength));
@@ -56,25 +58,26 @@ public sealed class MapPath
         return new(lap, segment);
     }
 
-    /// <summary>Returns the position after moving by a distance, which may be negative. It is never before the first point.</summary>
+    /// <summary>Returns the position after moving by a distance, which may be negative. The movement ends at the beginning of the path.</summary>
     public MapPosition Move(MapPosition from, float distance)
     {
-        (int lap, int segment, float beyond) = (from.Lap, from.Segment, from.DistanceInSegment + distance);
-        while (beyond < 0)
+        int lap = from.Lap, segment = from.Segment;
+        float distanceInSegment = from.DistanceInSegment + distance;
+        while (distanceInSegment < 0)
         {
             if (lap == 0 && segment == 0) return new(0, 0);
             (lap, segment) = segment > 0 ? (lap, segment - 1) : (lap - 1, PlacesPerLap - 1);
-            beyond += SegmentLength(segment);
+            distanceInSegment += SegmentLength(segment);
         }
-        for (float length = SegmentLength(segment); beyond >= length; length = SegmentLength(segment))
+        while (distanceInSegment >= SegmentLength(segment))
         {
-            beyond -= length;
+            distanceInSegment -= SegmentLength(segment);
             (lap, segment) = segment < PlacesPerLap - 1 ? (lap, segment + 1) : (lap + 1, 0);
         }
-        return new(lap, segment, beyond);
+        return new(lap, segment, distanceInSegment);
     }
 
-    /// <summary>Returns the place of a position in the scene, or of the one that is some points further on.</summary>
+    /// <summary>Returns a position as coordinates in the scene, or the position that is a number of points ahead of it.</summary>
     public Vector3 ToWorld(MapPosition spot, int further = 0)
     {
         int segment = (spot.Segment + further + PlacesPerLap) % PlacesPerLap;

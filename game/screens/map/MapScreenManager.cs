@@ -4,15 +4,15 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The panel over the level map. It has the counters, a button to the home screen, and a hand
-/// that points at a level for beginners and for players who use keys.
+/// The panel over the level map. It shows the counter of lives and a button to the home screen. An animated hand
+/// points at the first level for beginners, and at the selected level for players who use keys.
 /// </summary>
 public sealed partial class MapScreenManager : Component
 {
-    // Where the hand points at a sign: at the upper right edge, in the sign's own units. There it hides neither the number nor much of the picture.
+    // The point of a sign at which the hand points, in the coordinates of the sign. It is at the upper right edge, where the hand hides neither the number nor much of the picture.
     private static readonly Vector3 handOffset = new(-0.0012f, 0, 0.0036f);
 
-    // The level that is selected with keys, at which the hand points. It is 0 as long as the player uses touches.
+    // The level that is selected with keys. It is 0 while the player uses touches.
     private int selectedLevel;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -44,7 +44,8 @@ public sealed partial class MapScreenManager : Component
 
     public override void AfterStep()
     {
-        int pointed = selectedLevel > 0 ? selectedLevel : Map.nBtnUnlockedCnt == 1 ? 1 : 0;
+        int pointed = selectedLevel;
+        if (pointed == 0 && Map.nBtnUnlockedCnt == 1) pointed = 1; // a beginner, who has only unlocked level 1
         SceneObject? sign = pointed > 0 && Dialogs.AcceptsInput(Object) ? findVisibleSign(pointed) : null;
         QEL_GameView.show(QEL_GameView.HandTapCanvas, sign is not null);
         if (sign is null || Camera.Main is not { } eye) return;
@@ -63,25 +64,32 @@ public sealed partial class MapScreenManager : Component
         if (steps == 0 && !confirms || MapLevelCamMove.bMapScreenStartAnim) return;
 
         // The first key press only shows which level is selected. Enter or space starts that level at once if the hand was already visible.
-        if (selectedLevel == 0) (selectedLevel, steps, confirms) = (getLevelInView(), 0, confirms && QEL_GameView.HandTapCanvas.IsVisible);
+        if (selectedLevel == 0)
+        {
+            selectedLevel = getLevelInView();
+            steps = 0;
+            confirms &= QEL_GameView.HandTapCanvas.IsVisible;
+        }
         if (confirms)
         {
             if (findVisibleSign(selectedLevel) is not null) Map.selectLevel(selectedLevel, QEL_GameView.inst.buttonClickPoint);
+            return;
         }
-        else Hero.pQelCamControl.pMapCamMove!.TravelTo(selectedLevel = Math.Clamp(selectedLevel + steps, 1, Map.nBtnUnlockedCnt));
+        selectedLevel = Math.Clamp(selectedLevel + steps, 1, Map.nBtnUnlockedCnt);
+        Hero.pQelCamControl.pMapCamMove!.TravelTo(selectedLevel);
 
         static int pressed(Key key) => Input.WasPressed(key) ? 1 : 0;
     }
 
-    // Returns the level at which the selection begins. It is the last one that was chosen, or the
-    // one in view if the player has dragged the map away from that.
+    // Returns the level that the first key press selects: the one that was chosen last, or
+    // the one in view if the player has dragged the map away from the last one.
     private static int getLevelInView()
     {
         int last = getInitialLevel(), near = Hero.pQelCamControl.pMapCamMove!.LevelInView;
         return Math.Abs(last - near) <= 1 ? last : Math.Clamp(near, 1, Map.nBtnUnlockedCnt);
     }
 
-    // Returns the sign of a level if it is visible now. In later laps the same signs show other levels.
+    // Returns the sign of a level if it is visible and shows this level. In other laps, the same sign shows other levels.
     private static SceneObject? findVisibleSign(int level) => Map.FindSign(level) is { } sign && Map.getLevel(sign) == level ? sign : null;
 
     // ---- Buttons

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Connects the level map with the other screens: how it is opened, and how it leads to the next level.
+// Opens the level map, passes touches to it, and shows the way to the next level after a run.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -12,7 +12,7 @@ public sealed partial class QEL_GameView
 
     /// <summary>
     /// Whether the map is showing the way to the next level (bMapButtonAnim), and whether the sign of
-    /// that level is still falling or pulsing (bStartAnimMapBtn).
+    /// that level is falling or pulsing at the moment (bStartAnimMapBtn).
     /// </summary>
     public static bool bMapButtonAnim, bStartAnimMapBtn;
 
@@ -28,7 +28,7 @@ public sealed partial class QEL_GameView
         setScreenMode(ScreenModes.Screen_MapScreen);
     }
 
-    /// <summary>Prepares the town for the map: creates the signs, shows all streets, and moves the people of the last run out of the way.</summary>
+    /// <summary>Prepares the town for the map: removes old signs, shows all streets, and moves the characters of the last run out of sight.</summary>
     private static void prepareMap()
     {
         loadMapButtons();
@@ -46,13 +46,14 @@ public sealed partial class QEL_GameView
         pHero.PlayerObj.DestroyAllTypesofObjects(false, false);
     }
 
-    // Passes each touch to the map or to the ring of characters in the menu. Each one counts, because a whole click can happen between two frames.
+    // Passes each touch to the level map and to the ring of characters in the menu. No touch may be skipped, because a click can begin and end between two frames.
     private void dispatchTouches()
     {
         for (int i = 0; i < Input.Touches.Count; i++)
         {
             Touch touch = Input.Touches[i];
-            (pTouchPositon, pTouchPhase) = (CS_touchPosition, CS_touchPhase) = (touch.Position, touch.Phase);
+            pTouchPositon = CS_touchPosition = touch.Position;
+            pTouchPhase = CS_touchPhase = touch.Phase;
             ButtonTouchChecking();
             updateRing();
         }
@@ -60,11 +61,11 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Whether the map reacts to touches, keys and the wheel. It doesn't while a dialog lies over it or while it shows the way to the next level.
+    /// Whether the level map reacts to touches, keys and the mouse wheel. It doesn't while a dialog covers it or while it shows the way to the next level.
     /// </summary>
     internal static bool MapAcceptsInput => CurrentScreen == ScreenModes.Screen_MapScreen && IsScreenFree;
 
-    /// <summary>Passes the current touch to the signs.</summary>
+    /// <summary>Passes the current touch to the signs of the level map.</summary>
     public void ButtonTouchChecking()
     {
         if (MapAcceptsInput) pMapObj.mapButtonEventChecking(new(pTouchPositon, 0), pTouchPhase, buttonClickPoint);
@@ -76,7 +77,7 @@ public sealed partial class QEL_GameView
 
     public TouchPhase pTouchPhase;
 
-    /// <summary>The position of the last touch.</summary>
+    /// <summary>The position of the last touch, even if that touch has ended.</summary>
     public Vector2 CS_touchPosition;
 
     public TouchPhase CS_touchPhase = TouchPhase.Ended;
@@ -85,7 +86,7 @@ public sealed partial class QEL_GameView
     {
         if (CurrentScreen != ScreenModes.Screen_Menu || heroSelection_onGUICam is not { IsVisible: true }) return;
         if (canScrollInMenuScreen) playing_character = character_Selection_movement(CS_touchPosition.X, Screen.Height - CS_touchPosition.Y, (int)CS_touchPhase);
-        else updateRingView(); // the window can be resized behind a dialog, too
+        else updateRingView(); // the window can also be resized while a dialog covers the ring
     }
 
     // ---- The way to the next level
@@ -93,7 +94,7 @@ public sealed partial class QEL_GameView
     private static void showNextLevel(int mission)
     {
         bMapButtonAnim = true;
-        pMapObj.setClickedPoint(mission + 1); // the map opens there, even if the level was lost and nothing has been unlocked
+        pMapObj.setClickedPoint(mission + 1); // the map opens at that level, even if the last run was lost and didn't unlock it
         setScreenMode(ScreenModes.Screen_MapScreen);
         Coroutiner.StartCoroutine(loadMapNextLevelAnim(mission));
     }
@@ -101,14 +102,14 @@ public sealed partial class QEL_GameView
     /// <summary>Lets the next sign fall into its place, pulse and glow, and then starts its level. The index is counted from 0.</summary>
     public static IEnumerator<Wait> loadMapNextLevelAnim(int nMapPointIndex)
     {
-        const double DropAndPulse = 1.65;
+        const double DropAndPulseSeconds = 1.65;
 
-        // Wait until the sign exists. The map opens with the camera of this frame, and creates its signs after that.
+        // Wait until the sign exists. The map creates its signs later, when it has placed the camera.
         do yield return Wait.NextFrame;
         while (CurrentScreen == ScreenModes.Screen_MapScreen && pMapObj.FindSign(nMapPointIndex + 1) is null);
         bStartAnimMapBtn = true;
         pMapObj.setObject(nMapPointIndex);
-        yield return Wait.Seconds(DropAndPulse);
+        yield return Wait.Seconds(DropAndPulseSeconds);
         bStartAnimMapBtn = false;
         Coroutiner.StartCoroutine(animScaleButton(nMapPointIndex));
         yield return Wait.Seconds(fMapBtnAnimTimeInter);
