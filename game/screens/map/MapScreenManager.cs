@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The panel over the level map. It shows the counter of lives and a button to the home screen. An animated hand
+/// The panel over the level map. It shows the player's lives, keys and coins, and has a button to the home screen. An animated hand
 /// points at the first level for beginners, and at the selected level for players who use keys.
 /// </summary>
 public sealed partial class MapScreenManager : Component

@@ -3,12 +3,15 @@ using Wire;
 
 namespace Game;
 
-// The dialog with information about the game and the credits. The text scrolls by itself and stops while a finger rests on it.
+// The dialog with information about the game and the credits. The credits scroll automatically, and stop while a finger rests on the screen.
 public sealed partial class MenuScreenManager
 {
-    private const float CreditsStart = -480, CreditsFirstLines = -310, CreditsEnd = 325, CreditsSpeed = 54;
+    // Positions of the credits: below the visible part, with the first lines visible, and above the visible part.
+    private const float CreditsStart = -480, CreditsFirstLines = -310, CreditsEnd = 325;
 
-    /// <summary>Whether a finger rests on the text.</summary>
+    private const float CreditsSpeed = 54; // per second
+
+    /// <summary>Whether a finger rests on the screen, which stops the credits.</summary>
     public bool touchHold;
 
     private void writeCredits()

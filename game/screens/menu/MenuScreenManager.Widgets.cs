@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The widgets of the menu. Labels with a text key get their text automatically.
+// The widgets of the menu. Most labels aren't listed, because the panel file defines their texts.
 #nullable disable
 public sealed partial class MenuScreenManager
 {
@@ -22,31 +22,41 @@ public sealed partial class MenuScreenManager
 
     private void findWidgets()
     {
-        (MenuScreen_Left, MenuScreen_Right) = (Object.GetWidget("MoveLeft"), Object.GetWidget("MoveRight"));
+        MenuScreen_Left = Object.GetWidget("MoveLeft");
+        MenuScreen_Right = Object.GetWidget("MoveRight");
         shadows = Object.GetWidget("Shades");
         SceneObject card = Object.GetWidget("BuyBut");
-        (Price, Icon, readyTick, Description) = (card.GetWidget<Text>("Price"), card.GetWidget("Icon"), card.GetWidget("Tick"), card.GetWidget<Text>("Description"));
-        (ImgDamageProgress, DamagePercTxt) = (card.GetWidget<Image>("DamagePowerBar"), card.GetWidget<Text>("DamagePowerPerc"));
-        (ImgStaminaProgress, StaminaPercTxt) = (card.GetWidget<Image>("StaminaBar"), card.GetWidget<Text>("StaminaPerc"));
+        Price = card.GetWidget<Text>("Price");
+        Icon = card.GetWidget("Icon");
+        readyTick = card.GetWidget("Tick");
+        Description = card.GetWidget<Text>("Description");
+        ImgDamageProgress = card.GetWidget<Image>("DamagePowerBar");
+        DamagePercTxt = card.GetWidget<Text>("DamagePowerPerc");
+        ImgStaminaProgress = card.GetWidget<Image>("StaminaBar");
+        StaminaPercTxt = card.GetWidget<Text>("StaminaPerc");
         card.Get<Button>().OnArrowKey = turnRing;
-        // The button ignores taps until the player can have read the price of a character who has just come to the
-        // front. It also ignores them while the coins of a purchase are flying, so that a second tap does nothing.
+        // When another character comes to the front, the button ignores taps until the player has had time to read the price.
+        // It also ignores them while the coins of a purchase are flying, so that a second tap does nothing.
         card.Get<Button>().IsBusy = static () => QEL_GameView.HasFrontJustChanged || pCoinAnim.bCollectAnim;
 
         LeaderBoardAnimOBJ = Object.GetWidget("LeaderBoardBG/LeaderboardAnimObj");
         LeaderBoardTint = Object.GetWidget("LeaderBoardBG/LeaderBoardTint");
-        (PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj) =
-            (Object.GetWidget("PrivacyWebView"), Object.GetWidget("OfferImg"), Object.GetWidget("OldPrice"), Object.GetWidget("OfferTime"));
+        PrivacyWebView = Object.GetWidget("PrivacyWebView");
+        OfferObj = Object.GetWidget("OfferImg");
+        OldPriceObj = Object.GetWidget("OldPrice");
+        OfferTimeObj = Object.GetWidget("OfferTime");
         pCoinAnim = Object.Get<QEL_CollectionAnim>();
 
         AboutTab = Object.GetWidget("AboutTab");
-        (AboutAnim, AboutRect) = (AboutTab.GetWidget<ClipPlayer>("BG"), AboutTab.GetWidget<Widget>("BG/ScrollView/Viewport/Content"));
+        AboutAnim = AboutTab.GetWidget<ClipPlayer>("BG");
+        AboutRect = AboutTab.GetWidget<Widget>("BG/ScrollView/Viewport/Content");
         AboutVersionTxt.Get<Text>().Value = QEL_GameView.Version;
         writeCredits();
 
         NoMoreAlertObj = Object.GetWidget("NotEnoughAlert");
         NoMoreAlertObjAnim = NoMoreAlertObj.Get<ClipPlayer>();
-        (NoMoretitle, NoMoreDesc) = (NoMoreAlertObj.GetWidget<Text>("Heading"), NoMoreAlertObj.GetWidget<Text>("Description"));
+        NoMoretitle = NoMoreAlertObj.GetWidget<Text>("Heading");
+        NoMoreDesc = NoMoreAlertObj.GetWidget<Text>("Description");
 
         foreach (SceneObject later in (ReadOnlySpan<SceneObject>)[PrivacyWebView, OfferObj, OldPriceObj, OfferTimeObj, AboutTab, NoMoreAlertObj])
             later.IsActive = false;

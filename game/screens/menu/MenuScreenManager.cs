@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The menu screen. It shows the ring of characters, the abilities and the price of the one in front, and buttons to other screens.
+/// The menu screen. It shows the ring of characters, and the abilities and the price of the character in front. Buttons open other screens.
 /// </summary>
 public sealed partial class MenuScreenManager : Component
 {
@@ -22,7 +22,11 @@ public sealed partial class MenuScreenManager : Component
         QEL_GameView.showCharacters(true);
         pCoinAnim.HideCanvas();
         Canvas canvas = Object.Get<Canvas>()!;
-        if (canvas.Camera is null) (canvas.Camera, canvas.Distance) = (eye, PanelDistance);
+        if (canvas.Camera is null)
+        {
+            canvas.Camera = eye;
+            canvas.Distance = PanelDistance;
+        }
         LeaderBoardAnimOBJ.IsActive = LeaderBoardTint.IsActive = false;
         resetDescription();
         showState();
@@ -30,9 +34,8 @@ public sealed partial class MenuScreenManager : Component
 
     public override void FrameStep()
     {
-        bool free = Dialogs.Topmost == Object;
-        QEL_GameView.canScrollInMenuScreen = free && !pCoinAnim.bCollectAnim;
-        // The wheel has no effect while another character comes to the front, because a touch pad sends wheel input in every frame.
+        QEL_GameView.canScrollInMenuScreen = Dialogs.Topmost == Object && !pCoinAnim.bCollectAnim;
+        // The mouse wheel has no effect while the ring is turning, because a touch pad sends wheel input in every frame.
         if (QEL_GameView.canScrollInMenuScreen && Input.MouseWheel.Notches != 0 && !QEL_GameView.IsRingTurning) turnRing(-Math.Sign(Input.MouseWheel.Notches));
         showState();
         scrollCredits();
@@ -40,7 +43,7 @@ public sealed partial class MenuScreenManager : Component
 
     public override void AfterStep() => placeShadows();
 
-    // The selected character is saved here, because this is called for each way out of the menu.
+    // The selected character is saved here, because this method is called however the player leaves the menu.
     public override void OnHidden()
     {
         CancelAllCalls();
@@ -67,7 +70,7 @@ public sealed partial class MenuScreenManager : Component
         if (QEL_GameView.turnRing(places)) playClickSound();
     }
 
-    // In a wide window the characters have shadows on the floor, so that they seem to stand on the stage. At most five of them are visible at a time.
+    // Places a shadow under each visible character in a wide window, so that the characters seem to stand on the stage. At most five characters are visible at a time.
     private void placeShadows()
     {
         bool large = Object.Get<Canvas>()!.HasSideRoom;
@@ -143,7 +146,7 @@ public sealed partial class MenuScreenManager : Component
         QEL_GameView.openMoreGames("menuScr_");
     }
 
-    // ---- Leaderboards: a choice between the global ones and those of friends
+    // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
 
     public void HS_LeaderBoard()
     {
@@ -161,7 +164,7 @@ public sealed partial class MenuScreenManager : Component
         QEL_GameView.openLeaderboards();
     }
 
-    // Closes a dialog with an animation. Another request to close it is ignored until the animation is over.
+    // Plays the closing animation of a dialog, and then calls a method that hides it. Another request to close it is ignored until then.
     private void closeDialog(ClipPlayer card, string clip, Action gone, bool sound)
     {
         if (!card.IsLive || IsScheduled(gone.Method.Name)) return;

@@ -3,22 +3,22 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>
-/// Reads and writes which of the thirteen characters the player owns. The stored list is ordered
-/// by the number of the model, the arrays in the game by the position in the ring.
+/// Reads and writes which of the thirteen characters the player owns. The stored list has the order of the model
+/// numbers, while the arrays in the game have the order of the characters in the ring of the menu.
 /// </summary>
 public static class OwnedCharacters
 {
-    /// <summary>The number of the model at each position in the ring. The characters are ordered by price, the cheapest first.</summary>
+    /// <summary>The model number of each character in the ring. The ring begins with the cheapest character.</summary>
     public static readonly int[] ModelByPosition = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
 
     /// <summary>
-    /// Whether the list was stored by an early version of the game. That one had five characters, and
-    /// stored the player's choice by the number of the model.
+    /// Whether the list was stored by an early version of the game, which had five characters and
+    /// stored the selected character as a model number.
     /// </summary>
     public static bool IsOldFormat(string stored) => stored.Split('~').Length <= 5;
 
     /// <summary>
-    /// Returns 1 for each position whose character the player owns. The first character is owned by every player, whatever was stored.
+    /// Returns 1 for each character that the player owns and 0 for the others, in the order of the ring. Every player owns the first character.
     /// </summary>
     public static int[] Read(string stored)
     {
@@ -28,6 +28,7 @@ public static class OwnedCharacters
         return owned;
     }
 
+    /// <summary>Returns the list in its stored form. The given array has the order of the ring.</summary>
     public static string Write(int[] owned)
     {
         int[] byModel = new int[ModelByPosition.Length];
@@ -36,7 +37,7 @@ public static class OwnedCharacters
     }
 
     /// <summary>
-    /// Returns the position in the ring of the character that the player has chosen. If he doesn't own that one, returns the first.
+    /// Returns the index in the ring of the character that the player has selected, or 0 if he doesn't own that character.
     /// </summary>
     public static int GetSelectedPosition(int stored, bool oldForm, int[] owned)
     {

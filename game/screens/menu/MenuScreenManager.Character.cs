@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-// Shows the abilities and the price of the character in front, and sells him.
+// Shows the abilities and the price of the character in front, whom the player can buy.
 public sealed partial class MenuScreenManager
 {
     private static readonly Vector2 pricePosition = new(30.30303f, -5.3f), readyPosition = new(30.30303f, 0.7f);
@@ -23,20 +23,21 @@ public sealed partial class MenuScreenManager
 
     private void updateCharacterInfo()
     {
-        if (!pCoinAnim.bCollectAnim) updatePrices(); // the price that the player has just paid stays until the animation of the coins is over
+        if (!pCoinAnim.bCollectAnim) updatePrices(); // the price that the player has just paid stays visible until the coins have stopped flying
         bool ready = IsFrontOwned && !pCoinAnim.bCollectAnim;
+        int price = QEL_GameView.Character_Buy_Coins[FrontModel];
         Icon.IsActive = !ready;
         readyTick.IsActive = ready;
         if (ready) Price.Value = QEL_Constants.Ready;
         else
         {
-            coinText.Show(Price, QEL_GameView.Character_Buy_Coins[FrontModel]);
-            if (Price.Value == QEL_Constants.Ready) Price.Value = $"{QEL_GameView.Character_Buy_Coins[FrontModel]}";
+            coinText.Show(Price, price);
+            if (Price.Value == QEL_Constants.Ready) Price.Value = $"{price}"; // coinText doesn't write an unchanged price again
         }
         Price.AnchoredPosition = ready ? readyPosition : pricePosition;
-        showOffer(!ready && QEL_GameView.Character_Buy_Coins[FrontModel] < CharacterPrices.Normal[FrontModel]);
+        showOffer(!ready && price < CharacterPrices.Normal[FrontModel]);
         if (describedPosition != FrontPosition) showAbilities();
-        // The first character has the player's name. Set in each frame, because the player can change name and language while the menu is open.
+        // The first character has the player's name. The text is set in every frame, because the player can change his name and the language while the menu is open.
         Description.Value = FrontPosition > 0 ? QEL_GameView.Character_DisplayString[FrontPosition] : QEL_GameView.DisplayName;
     }
 
@@ -45,13 +46,14 @@ public sealed partial class MenuScreenManager
         describedPosition = FrontPosition;
         QEL_HeroData character = Hero.pHeroData[FrontPosition];
         float power = (character.HeroDamagePower - 0.7f) / 0.8f;
-        (ImgDamageProgress.FillAmount, ImgStaminaProgress.FillAmount) = (power, character.HeroStamina / 100);
-        int percent = (int)MathF.Round(power * 100, 3); // rounded first, because 25% is calculated as slightly less and would become 24%
+        ImgDamageProgress.FillAmount = power;
+        ImgStaminaProgress.FillAmount = character.HeroStamina / 100;
+        int percent = (int)MathF.Round(power * 100, 3); // rounded before the cast, because 25% is calculated as slightly less and would become 24%
         DamagePercTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{percent}%");
         StaminaPercTxt.Value = string.Create(CultureInfo.InvariantCulture, $"{character.HeroStamina}%");
     }
 
-    // Sets the current price of all characters. A special offer counts only as long as it lasts.
+    // Updates the prices of all characters: the normal ones, or those of the special offer while it lasts.
     private static void updatePrices()
     {
         CharacterPrices.Normal.CopyTo(QEL_GameView.Character_Buy_Coins, 0);
@@ -78,7 +80,7 @@ public sealed partial class MenuScreenManager
 
     // ---- Buying
 
-    /// <summary>Buys the character in front. If the player already owns him, the menu is closed instead, and the player runs with him.</summary>
+    /// <summary>Buys the character in front. If the player already owns this character, closes the menu instead, and the player runs with it.</summary>
     public void HS_BuyCharacter()
     {
         if (IsFrontOwned)
@@ -108,12 +110,12 @@ public sealed partial class MenuScreenManager
 
     private void animatePayment()
     {
-        // In a wide window the character is larger and would hide coins that fly to him. There they fly past him, to his price.
-        (Vector2 place, Vector2 way, Vector2 to) = Object.Get<Canvas>()!.HasSideRoom
+        // The coins fly to the character. In a wide window the character is larger and would hide them, so there they fly past it to the price.
+        (Vector2 endOffset, Vector2 middleAnchor, Vector2 endAnchor) = Object.Get<Canvas>()!.HasSideRoom
             ? (Vector2.Zero, new(0.85f, 0.45f), new(0.5f, 0.15f))
             : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));
         pCoinAnim.SetCanvas_CollectionAnimData_WorldSpace(
-            Object, Vector2.Zero, Vector2.Zero, place, new(0.6793202f, 0.9585833f), way, to,
+            Object, Vector2.Zero, Vector2.Zero, endOffset, new(0.6793202f, 0.9585833f), middleAnchor, endAnchor,
             new(0.5f), new(0.6f), new(0.2f), 1, 0.2f, Hero.Coin_Img, 35, 35, 10);
     }
 

@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Controls the ring of characters, round which the camera moves. A finger drags the ring, a swipe turns it by one character, and
-/// so does an arrow. A tap brings a character to the front. The ring always comes to rest with a character in front.
+/// Controls how the ring of characters in the menu turns, by moving the camera round it. Dragging turns the ring with the finger. A swipe or
+/// an arrow button turns it by one character, and a tap brings a character to the front. The ring always stops with a character in front.
 /// </summary>
 public sealed class Ring
 {
@@ -13,10 +13,10 @@ public sealed class Ring
     private const int CharacterCount = 13;
     private const float DegreesPerPixel = 0.065f, SwipePixelsPerSecond = 700, ArrowTurnsPerSecond = 1.5f;
 
-    // A tap may move by this many pixels, because a finger is never completely still.
+    // A touch that moves by less than this counts as a tap, because a finger is never completely still.
     private const float MaxTapPixels = 15;
 
-    // How much TurnFraction grows in 1/60 s: after a swipe, and when the ring comes to rest.
+    // How much TurnFraction increases in 1/60 s: after a swipe, and after a drag.
     private const float SwipeFractionStep = 0.05f, RestFractionStep = 0.065f;
 
     private float touchX, touchTime;
@@ -31,10 +31,10 @@ public sealed class Ring
     /// <summary>The angle to which a swipe turns the ring.</summary>
     public float SwipeTarget { get; set; }
 
-    /// <summary>Which part of the remaining angle the ring turns in the next frame. From 1 on, it is the whole angle.</summary>
+    /// <summary>The fraction of the remaining angle by which the ring turns in the next frame. Values above 1 count as 1.</summary>
     public float TurnFraction { get; set; }
 
-    /// <summary>Whether an arrow, a key or a tap is turning the ring. Touches have no effect meanwhile.</summary>
+    /// <summary>Whether the ring is turning because of an arrow button, a key or a tap. Touches have no effect until it has stopped.</summary>
     public bool IsTurning { get; set; }
 
     public float TurnStart { get; set; }
@@ -45,10 +45,10 @@ public sealed class Ring
 
     public static float AngleOf(int place) => FirstAngle + AngleSpacing * place;
 
-    /// <summary>Returns the position of the character that is nearest to the front.</summary>
+    /// <summary>Returns the index of the character that is nearest to this angle of the camera.</summary>
     public static int PositionAt(float angle) => (int)MathF.Round((angle - FirstAngle) / AngleSpacing);
 
-    /// <summary>Returns the scale of a character near the front, who is largest in the middle. Null if he is too far away.</summary>
+    /// <summary>Returns the scale of a character near the front, which is largest exactly in front. Null if the character is too far away.</summary>
     public static float? ScaleAt(float angle, int centre)
     {
         const float Reach = 18, Growth = 0.18f;
@@ -56,24 +56,28 @@ public sealed class Ring
         return distance > Reach ? null : 1 + (1 - distance / Reach) * Growth;
     }
 
-    /// <summary>Whether the ring is turning to another character than the one who is in front now.</summary>
+    /// <summary>Whether the ring is turning to a character that isn't in front yet.</summary>
     public bool IsTurningToOther => IsTurning && PositionAt(TurnTarget) != PositionAt(Angle);
 
     /// <summary>
-    /// Turns the ring by some characters, counted from where the current turn ends. Returns false if there are no more in that direction.
+    /// Turns the ring by a number of characters. If it is already turning, they are counted from the character at which it will stop.
+    /// Returns false if there is no further character in that direction.
     /// </summary>
     public bool TurnBy(int places, float now)
     {
         int from = PositionAt(IsTurning ? TurnTarget : Angle), to = Math.Clamp(from + places, 0, CharacterCount - 1);
         if (to == from) return false;
-        (TurnStart, TurnTarget, TurnStartTime, IsTurning) = (Angle, AngleOf(to), now, true);
-        isDragging = wasSwiped = false; // a touch on an arrow must not drag the character behind it
+        IsTurning = true;
+        TurnStart = Angle;
+        TurnTarget = AngleOf(to);
+        TurnStartTime = now;
+        isDragging = wasSwiped = false; // a touch on an arrow button must not also drag the ring behind it
         return true;
     }
 
     /// <summary>
-    /// Updates the ring for one frame. The phase is that of the last touch, even if it is long over.
-    /// Returns true if the touch was a tap and not a drag.
+    /// Updates the ring for one frame. The phase is that of the last touch, even if the touch ended long ago.
+    /// Returns whether a tap has ended in this frame.
     /// </summary>
     public bool Update(TouchPhase phase, float x, bool inArea, float now, float seconds)
     {
@@ -84,7 +88,7 @@ public sealed class Ring
         return tapped;
     }
 
-    /// <summary>Puts a character in front at once.</summary>
+    /// <summary>Puts a character in front without an animation.</summary>
     public void SetFront(int place)
     {
         Angle = AngleOf(place);
@@ -108,25 +112,43 @@ public sealed class Ring
             comeToRest(sixtieths);
             return;
         }
-        // A touch that begins outside the area or leaves it has no effect any more.
+        // A touch that begins outside the area or leaves it has no further effect.
         hasLeftArea = !inArea || hasLeftArea && phase != TouchPhase.Began;
         if (hasLeftArea) return;
 
-        if (phase == TouchPhase.Began) (touchX, touchTime, AngleAtTouch, isDragging, wasSwiped, TurnFraction) = (x, now, Angle, true, false, 0);
+        if (phase == TouchPhase.Began) beginDrag(x, now);
         else if (phase == TouchPhase.Moved && isDragging) Angle = AngleAtTouch + (touchX - x) * DegreesPerPixel;
+    }
+
+    private void beginDrag(float x, float now)
+    {
+        isDragging = true;
+        wasSwiped = false;
+        touchX = x;
+        touchTime = now;
+        AngleAtTouch = Angle;
+        TurnFraction = 0;
     }
 
     private void endDrag(float x, float now, bool isSwipe)
     {
-        float seconds = now - touchTime, speed = seconds > 0 ? MathF.Abs(touchX - x) / seconds : 0;
-        (isDragging, wasSwiped, TurnFraction) = (false, isSwipe && speed > SwipePixelsPerSecond, 0);
+        float seconds = now - touchTime;
+        float pixelsPerSecond = seconds > 0 ? MathF.Abs(touchX - x) / seconds : 0;
+        isDragging = false;
+        wasSwiped = isSwipe && pixelsPerSecond > SwipePixelsPerSecond;
+        TurnFraction = 0;
         SwipeTarget = Angle + AngleSpacing * MathF.Sign(touchX - x);
     }
 
     private void comeToRest(float sixtieths)
     {
-        Angle += ((wasSwiped ? SwipeTarget : AngleOf(PositionAt(Angle))) - Angle) * Math.Min(1, TurnFraction);
+        float targetAngle = wasSwiped ? SwipeTarget : AngleOf(PositionAt(Angle));
+        Angle += (targetAngle - Angle) * Math.Min(1, TurnFraction);
         TurnFraction += sixtieths * (wasSwiped ? SwipeFractionStep : RestFractionStep);
-        if (wasSwiped && TurnFraction > 1) (wasSwiped, TurnFraction) = (false, 0);
+        if (wasSwiped && TurnFraction > 1)
+        {
+            wasSwiped = false;
+            TurnFraction = 0;
+        }
     }
 }

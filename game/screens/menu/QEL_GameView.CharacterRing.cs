@@ -3,14 +3,20 @@ using Engine;
 
 namespace Game;
 
-// The ring of characters in the menu. It is far below the town, and each character looks outwards. A character has two
-// numbers: his position in the ring and the number of his model. charDisplayMapping converts the first to the second.
+// The ring of characters in the menu. It is far below the town, and all characters look outwards. Each character has
+// an index in the ring and a model number. charDisplayMapping converts the index to the model number.
 public sealed partial class QEL_GameView
 {
     private const float RingCameraHeight = -1000.4f, RingCameraTargetHeight = -1000.49f, RingFloorHeight = -1000.23f;
+
+    // A character is visible if its angle to the front is smaller than this. The second value is for wide windows.
     private const float VisibleAngle = 35, WideVisibleAngle = 50;
-    private const float NarrowWindowRatio = 1.5f, StageAboveMiddle = 0.23f;
-    private const float WideCameraHalfHeight = 0.53f, WideStageAboveMiddle = -0.345f;
+
+    // The height of the stage on which the characters stand, measured from the middle of the
+    // picture, as a fraction of half its height. The second value is for wide windows.
+    private const float StageAboveMiddle = 0.23f, WideStageAboveMiddle = -0.345f;
+
+    private const float NarrowWindowRatio = 1.5f, WideCameraHalfHeight = 0.53f;
     private const int IdleAnimation = 50;
     private const float ReadingSeconds = 0.3f;
 
@@ -30,13 +36,13 @@ public sealed partial class QEL_GameView
     public static int array_size = 13;
     public static float characters_circle_radius = 1, camera_circle_radius = 3;
 
-    /// <summary>Positions in the ring: the character in front, the last one in front that the player owns, and the one with which he runs.</summary>
+    /// <summary>Indices in the ring: the character in front, the last character in front that the player owns, and the one with which he runs.</summary>
     public static int centre_character, selected_character, playing_character;
 
-    /// <summary>1 for each character that the player owns, by position in the ring.</summary>
+    /// <summary>For each character, in the order of the ring: 1 if the player owns it, otherwise 0.</summary>
     public static int[] ready_character_idx = [];
 
-    /// <summary>The current price of each character, by the number of the model.</summary>
+    /// <summary>The current price of each character, in the order of the model numbers.</summary>
     public static int[] Character_Buy_Coins = [];
 
     public static string[] Character_DisplayString = [];
@@ -52,7 +58,7 @@ public sealed partial class QEL_GameView
 
     // ---- Creating the ring
 
-    /// <summary>Creates all characters of the ring, and gives the hero the look of the one with which the player ran last.</summary>
+    /// <summary>Creates all characters of the ring, and gives the hero the model of the character with which the player ran last.</summary>
     public static void InstantiateCharacter_select()
     {
         Character_Buy_Coins = [.. CharacterPrices.Normal];
@@ -77,10 +83,12 @@ public sealed partial class QEL_GameView
         SceneObject made = Content.Prefab(QEL_Constants.Path_Hero_Prefab + charDisplayMapping(place))!.Create();
         made.Name = $"option_{place}";
         QEL_Hero.setLayerToAllChildrens(made, QEL_Constants.layer_selection);
-        (made.Position, made.Angles) = (getPointOnCircle(Ring.AngleOf(place), characters_circle_radius, RingFloorHeight), new(0, 180 - Ring.AngleSpacing * place, 0));
+        made.Position = getPointOnCircle(Ring.AngleOf(place), characters_circle_radius, RingFloorHeight);
+        made.Angles = new(0, 180 - Ring.AngleSpacing * place, 0);
         made.LocalScale += new Vector3(0.085f);
-        Animator body = made.Get<Animator>()!;
-        (body.ControllerPath, body.HasRootMotion) = (QEL_Constants.Path_Controller_Menu, false);
+        Animator animator = made.Get<Animator>()!;
+        animator.ControllerPath = QEL_Constants.Path_Controller_Menu;
+        animator.HasRootMotion = false;
         made.IsActive = false;
         return made;
     }
@@ -117,7 +125,7 @@ public sealed partial class QEL_GameView
         ring.SetFront(playing_character);
     }
 
-    /// <summary>Reads again which characters the player owns, and repairs a short or damaged list.</summary>
+    /// <summary>Reads which characters the player owns, and completes the stored list if it is too short or damaged.</summary>
     public static void CloudCharacter_Update()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -127,14 +135,14 @@ public sealed partial class QEL_GameView
         if (stored != whole) store._Set(QEL_Constants.playerPref_hero_purchase, whole);
     }
 
-    /// <summary>Turns the ring back to the player's character, because he may not own the one in front.</summary>
+    /// <summary>Turns the ring back to the player's character, because the player may not own the character in front.</summary>
     internal static void turnToPlayersCharacter()
     {
         centre_character = selected_character;
         ring.SetFront(playing_character);
     }
 
-    /// <summary>Lets the player run with the character that he has selected in the ring, and saves the choice.</summary>
+    /// <summary>Gives the hero the model of the character that the player has selected in the ring, and saves the choice.</summary>
     internal static void saveCharacter()
     {
         if (playing_character != pHero.nHeroIndex) pHero.changeCharacter(playing_character);
@@ -171,14 +179,22 @@ public sealed partial class QEL_GameView
 
     /// <summary>
     /// Updates the ring for one frame. The touch position is in pixels from the upper left corner.
-    /// Returns the last character in front that the player owns.
+    /// Returns the index of the last character in front that the player owns.
     /// </summary>
     public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
     {
         placeRingCamera();
-        if (!isRingCovered() && ring.Update((TouchPhase)touchPhase, selectX, isInDragArea(selectX, selectY), QEL_Hero.Now, Clock.DeltaTime)) turnToTappedCharacter(selectX);
+        if (!isRingCovered())
+        {
+            bool wasTapped = ring.Update((TouchPhase)touchPhase, selectX, isInDragArea(selectX, selectY), QEL_Hero.Now, Clock.DeltaTime);
+            if (wasTapped) turnToTappedCharacter(selectX);
+        }
         int front = Ring.PositionAt(ring.Angle);
-        if (front != centre_character) (centre_character, frontChangeTime) = (front, QEL_Hero.Now);
+        if (front != centre_character)
+        {
+            centre_character = front;
+            frontChangeTime = QEL_Hero.Now;
+        }
         animateRing();
         scaleRingCharacters();
         if (ready_character_idx[centre_character] == 1) selected_character = centre_character;
@@ -195,30 +211,35 @@ public sealed partial class QEL_GameView
         if (characters_List.ElementAtOrDefault(place) is { IsActive: true }) MenuScreenManager.turnRing(place - Ring.PositionAt(ring.Angle));
     }
 
-    // Whether a touch can turn the ring: between the arrows and beside the upright picture. In a
-    // wide window the arrows are beside the picture, and the whole width can be used.
+    // Whether a touch at this position can turn the ring: between the two arrow buttons, or beside the portrait area of the
+    // screen. In a wide window, the arrow buttons are beside the portrait area, so the whole width can be used.
     private static bool isInDragArea(float x, float y) =>
         (x > QEL_UIcommonFunc.ScaleX(30) && x < QEL_UIcommonFunc.ScaleX(270) || x < 0 || x > Screen.Width || HasMenuSideRoom)
         && y > QEL_UIcommonFunc.ScaleY(50) && y < QEL_UIcommonFunc.ScaleY(HasMenuSideRoom ? 330 : 175);
 
-    /// <summary>Turns the ring for an arrow button, a key or the wheel. Returns false if there is no character in that direction.</summary>
+    /// <summary>Turns the ring by a number of characters. Returns false if there is no further character in that direction.</summary>
     internal static bool turnRing(int places) => ring.TurnBy(places, QEL_Hero.Now);
 
-    /// <summary>Whether the ring is turning to another character, whose name and price aren't displayed yet.</summary>
+    /// <summary>Whether the ring is turning to another character, whose name and price aren't shown yet.</summary>
     internal static bool IsRingTurning => ring.IsTurningToOther;
 
-    /// <summary>Whether the player can't have read name and price of the character in front yet, because he has just come there.</summary>
+    /// <summary>Whether the character in front has changed so recently that the player can't have read its name and price yet.</summary>
     internal static bool HasFrontJustChanged => IsRingTurning || QEL_Hero.Now - frontChangeTime < ReadingSeconds;
 
     private static void placeRingCamera()
     {
-        // In a narrow window the picture is scaled so that the neighbours of the character in front don't cover the
-        // arrows. In a wide one the stage is as high as the window. All characters keep their feet on the stage.
-        (float half, float stage) = HasMenuSideRoom ? (WideCameraHalfHeight, WideStageAboveMiddle) : (Math.Max(1, Screen.Height / (NarrowWindowRatio * Screen.Width)), StageAboveMiddle);
-        float lower = half * stage - StageAboveMiddle;
-        HS_selectionCamera!.OrthographicHalfHeight = half;
-        heroSelection_onGUICam!.Position = getPointOnCircle(ring.Angle, camera_circle_radius, RingCameraHeight - lower);
-        heroSelection_onGUICam.LookAt(new(0, RingCameraTargetHeight - lower, 0));
+        // In a narrow window, the camera shows a larger area, so that the neighbours of the character in front don't cover the arrow buttons.
+        float halfHeight = Math.Max(1, Screen.Height / (NarrowWindowRatio * Screen.Width)), stageAboveMiddle = StageAboveMiddle;
+        if (HasMenuSideRoom)
+        {
+            halfHeight = WideCameraHalfHeight;
+            stageAboveMiddle = WideStageAboveMiddle;
+        }
+        // The camera is shifted vertically, so that the characters still stand on the stage.
+        float cameraOffset = halfHeight * stageAboveMiddle - StageAboveMiddle;
+        HS_selectionCamera!.OrthographicHalfHeight = halfHeight;
+        heroSelection_onGUICam!.Position = getPointOnCircle(ring.Angle, camera_circle_radius, RingCameraHeight - cameraOffset);
+        heroSelection_onGUICam.LookAt(new(0, RingCameraTargetHeight - cameraOffset, 0));
     }
 
     private static void animateRing()
@@ -226,7 +247,7 @@ public sealed partial class QEL_GameView
         float inSight = HasMenuSideRoom ? WideVisibleAngle : VisibleAngle;
         for (int place = 0; place < CS_hero_anim.Length; place++)
         {
-            // Characters further round would stand halfway in the painted town.
+            // Characters further round in the ring are hidden, because they would overlap the town in the background picture.
             characters_List[place].IsActive = MathF.Abs(ring.Angle - Ring.AngleOf(place)) < inSight;
             CS_hero_anim[place].SetParameter("animate", place == centre_character ? place : IdleAnimation);
         }
