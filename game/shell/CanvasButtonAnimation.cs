@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The animations of a large button: it pops up when it is shown again, shrinks
-/// while it is pressed, springs back, and pulses while nobody touches it.
+/// Animates a large button: it grows when it is shown again, shrinks while it is pressed,
+/// returns to its size when it is released, and pulses while nobody touches the screen.
 /// </summary>
 public sealed partial class CanvasButtonAnimation : Component
 {
@@ -13,10 +13,10 @@ public sealed partial class CanvasButtonAnimation : Component
 
     private const int UnknownState = -1;
 
-    // From this width on, the idle animation of a button is weaker. Otherwise the edges of buttons in a column would visibly move apart.
+    // Buttons that are at least this wide have a weaker idle animation. Otherwise the edges of the buttons in a column would visibly diverge.
     private const float MinWideWidth = 200;
 
-    // Set in the panel file.
+    // Assigned by the panel file.
     public bool hasNoTouchAnim, hasOnEnabledAnim, playEnabledOnlyOnce;
     public float onEnabledDelayTime;
     public string controllerName = "Controller/CanvasButton";
@@ -40,12 +40,13 @@ public sealed partial class CanvasButtonAnimation : Component
         anim.SetSlotClip("ButtonOnEndAnim", OnEndAnim);
         anim.SetSlotClip("ButtonNoneAnimation", IdleAnim);
         transBeforeAnim = Object.Get<Widget>()!;
-        (scaleBeforeAnim, anchoredPositionBeforeAnim) = (Object.LocalScale, new(transBeforeAnim.AnchoredPosition, 0));
+        scaleBeforeAnim = Object.LocalScale;
+        anchoredPositionBeforeAnim = new(transBeforeAnim.AnchoredPosition, 0);
     }
 
     public override void OnShown()
     {
-        anim.IsEnabled = true; // the animator is only switched on after this component, and would ignore the calls below
+        anim.IsEnabled = true; // the animator is shown after this component, and would ignore the calls below
         if (++enabledCount == 1) return;
 
         if (hasNoTouchAnim && onEnabledDelayTime != 0) CallAfter(onEnabledDelayTime, playDelayedOnEnabledAnim);
@@ -55,7 +56,8 @@ public sealed partial class CanvasButtonAnimation : Component
             currState = (int)ANIM_STATE.ON_ENABLED;
             anim.Play("OnEnabled");
         }
-        (isPlayingNoTouchAnim, prevState) = (false, UnknownState);
+        isPlayingNoTouchAnim = false;
+        prevState = UnknownState;
         if (playEnabledOnlyOnce) hasOnEnabledAnim = false;
     }
 
@@ -82,8 +84,14 @@ public sealed partial class CanvasButtonAnimation : Component
         isPlayingNoTouchAnim = resting && hasNoTouchAnim;
     }
 
-    private static ANIM_STATE TouchState => Input.Touches.Count == 0 ? ANIM_STATE.NONE
-        : Input.Touches[0].Phase is TouchPhase.Ended or TouchPhase.Cancelled ? ANIM_STATE.ENDED : ANIM_STATE.BEGAN;
+    private static ANIM_STATE TouchState
+    {
+        get
+        {
+            if (Input.Touches.Count == 0) return ANIM_STATE.NONE;
+            return Input.Touches[0].Phase is TouchPhase.Ended or TouchPhase.Cancelled ? ANIM_STATE.ENDED : ANIM_STATE.BEGAN;
+        }
+    }
 
     public override void OnHidden()
     {

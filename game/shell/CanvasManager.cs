@@ -35,7 +35,7 @@ public static class CanvasManager
             logError("#### Canvas Object Empty Error ####");
             return;
         }
-        // The panel is always shown first, even if it is to be hidden, so that hiding a hidden panel resets it too.
+        // The panel is always shown first, so that its components are also reset (OnHidden) if it was already hidden.
         canvasList[canvasObjEnum].IsActive = true;
         canvasList[canvasObjEnum].IsActive = val;
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The countdown 3 - 2 - 1 before an interrupted run continues.</summary>
+/// <summary>Shows the countdown 3 - 2 - 1 before a run continues after a pause or a revive.</summary>
 public sealed partial class CountDownAnimation : Component
 {
     private SceneObject[] digits = [];

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A picture or a text that flies over the screen, from a pick-up to its counter.</summary>
+/// <summary>The flight of a picture or a text over the screen, from a pick-up to its counter. The path is a Bézier curve.</summary>
 public sealed partial class QEL_BezierAnimation
 {
     public Vector3 StrtPos, IntermediatePos, TarPos;
@@ -27,24 +27,39 @@ public sealed partial class QEL_BezierAnimation
         Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
         float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight,
         Picture? sprite, bool sameRatio)
-        : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight) =>
-        (pSprite, isSameRatio) = (sprite, sameRatio); // isSameRatio has no effect, because all pictures keep their aspect ratio
+        : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight)
+    {
+        pSprite = sprite;
+        isSameRatio = sameRatio; // has no effect, because all pictures keep their aspect ratio
+    }
 
     public QEL_BezierAnimation(
         Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
         float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight,
         string text, Color color, float fontSize)
-        : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight) =>
-        (textToDisplay, textColor, fFontSize, isWordFinding) = (text, color, fontSize, true);
+        : this(strt, centre, end, strTime, speed, strtWidth, strtHeight, centerWidth, centerHeight, endWidth, endHeight)
+    {
+        textToDisplay = text;
+        textColor = color;
+        fFontSize = fontSize;
+        isWordFinding = true;
+    }
 
     private QEL_BezierAnimation(
         Vector3 strt, Vector3 centre, Vector3 end, float strTime, float speed,
         float strtWidth, float strtHeight, float centerWidth, float centerHeight, float endWidth, float endHeight)
     {
-        (StrtPos, IntermediatePos, TarPos) = (strt, centre, end);
-        (fTime, fAnimSpd) = (strTime, speed);
-        (fstrtWidth, fstrtHeight, fcenterWidth, fcenterHeight) = (strtWidth, strtHeight, centerWidth, centerHeight);
-        (fendWidth, fendHeight) = (endWidth, endHeight);
+        StrtPos = strt;
+        IntermediatePos = centre;
+        TarPos = end;
+        fTime = strTime;
+        fAnimSpd = speed;
+        fstrtWidth = strtWidth;
+        fstrtHeight = strtHeight;
+        fcenterWidth = centerWidth;
+        fcenterHeight = centerHeight;
+        fendWidth = endWidth;
+        fendHeight = endHeight;
     }
 }
 
@@ -62,7 +77,7 @@ public sealed partial class QEL_Hero
     }
 }
 
-/// <summary>A coin that flies to the hero's hand.</summary>
+/// <summary>The flight of a coin to the hero's hand.</summary>
 public sealed class QEL_CoinAnimation(Vector3 strt, Vector3 centre, Vector3 end, float strTime)
 {
     public Vector3 StrtPos = strt, IntermediatePos = centre, TarPos = end;

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Lets the icons of pick-ups fly over the display to their counters.</summary>
+/// <summary>Moves the icons of collected pick-ups over the display to their counters.</summary>
 public sealed class PickupAnimScript : Component
 {
-    /// <summary>The index of the icon at which the search for the next free one begins.</summary>
+    /// <summary>The search for a free icon begins at this index.</summary>
     public static int objVal;
 
-    /// <summary>The icons that can fly at the same time.</summary>
+    /// <summary>The pool of icons. It limits how many icons can fly at the same time.</summary>
     public SceneObject[] pickupObj = [];
 
     private static List<QEL_BezierAnimation> Flights => QEL_GameView.pHero.pBezierAnimation;
@@ -21,7 +21,7 @@ public sealed class PickupAnimScript : Component
         OnHidden();
     }
 
-    /// <summary>Continues the flights that a pause has interrupted.</summary>
+    /// <summary>Shows the icons again whose flights were interrupted by a pause.</summary>
     public override void OnShown()
     {
         if (Flights.Count == 0) OnHidden();
@@ -52,19 +52,27 @@ public sealed class PickupAnimScript : Component
         }
     }
 
-    // Finds a free icon for a flight. If all of them are flying, the new flight is invisible, but its counter still increases.
+    // Assigns a free icon to a flight. If there is none, the flight is invisible, but its counter still increases.
     private void assignIcon(QEL_BezierAnimation flight)
     {
         flight.createdComponent = true;
-        SceneObject[] pool = !flight.isWordFinding ? pickupObj : QEL_Hero.Racing ? QEL_GameView.MP_WordFindingPickupText : QEL_GameView.WordFindingPickupText;
+        SceneObject[] pool = pickupObj;
+        if (flight.isWordFinding) pool = QEL_Hero.Racing ? QEL_GameView.MP_WordFindingPickupText : QEL_GameView.WordFindingPickupText;
         int next = Enumerable.Range(objVal, pool.Length).FirstOrDefault(i => pool[i % pool.Length] is { IsActive: false }, -1);
         if (next < 0) return;
 
         next %= pool.Length;
-        (SceneObject free, objVal) = (pool[next], next + 1);
+        SceneObject free = pool[next];
+        objVal = next + 1;
         free.IsActive = true;
-        (flight.GO, flight.img_Rect) = (free, free.Get<Widget>());
-        if (free.Get<Text>() is { } text) (text.Value, text.Color, text.FontSize) = (flight.textToDisplay ?? "", flight.textColor, flight.fFontSize);
+        flight.GO = free;
+        flight.img_Rect = free.Get<Widget>();
+        if (free.Get<Text>() is { } text)
+        {
+            text.Value = flight.textToDisplay ?? "";
+            text.Color = flight.textColor;
+            text.FontSize = flight.fFontSize;
+        }
         else free.Get<Image>()!.Picture = flight.pSprite;
     }
 
@@ -72,7 +80,7 @@ public sealed class PickupAnimScript : Component
     {
         if (flight.GO is not { IsDestroyed: false } widget) return;
 
-        // Flights are measured from the upper edge, widgets from the lower one.
+        // The y positions of flights are measured from the top of the screen, those of widgets from the bottom.
         Vector3 position = QEL_EaseFunction.getBezierCurve_3D(flight.StrtPos, flight.IntermediatePos, flight.TarPos, flight.fTime, 1);
         widget.Position = new(position.X, Screen.Height - position.Y, 0);
         if (!flight.isWordFinding) flight.img_Rect!.Size = QEL_EaseFunction.getBezierCurve(
@@ -82,6 +90,7 @@ public sealed class PickupAnimScript : Component
     private static void releaseIcon(QEL_BezierAnimation flight)
     {
         if (flight.GO is { IsDestroyed: false } widget) widget.IsActive = false;
-        (flight.GO, flight.createdComponent) = (null, false);
+        flight.GO = null;
+        flight.createdComponent = false;
     }
 }

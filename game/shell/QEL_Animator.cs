@@ -12,8 +12,8 @@ public enum EASE_ANIMATION_TYPES
 }
 
 /// <summary>
-/// The clock of one animation. Each call returns the value for the time of the
-/// previous call, so the first call after a restart returns the start value.
+/// Calculates the values of one animation over time. Each call of <see cref="easeFunctions"/> returns the value for
+/// the time of the previous call. Therefore the first call after a restart returns the start value.
 /// </summary>
 public sealed partial class QEL_Animator
 {
@@ -35,7 +35,7 @@ public sealed partial class QEL_Animator
     public float fAnimCurTime, fEndAnimCurTime;
     public bool bEndingAnimStart, bAnimFinished, isReverse;
 
-    // A float would become inexact after some days, and the animation would jerk.
+    // The type is double, because a float would become inexact after some days, and the animation would jerk.
     private double startTime;
 
     public void resetAllValues()

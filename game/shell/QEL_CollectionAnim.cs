@@ -3,15 +3,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>An icon of a reward that flies to a counter.</summary>
+/// <summary>The flight of an icon to a counter after the player has received a reward.</summary>
 public sealed partial class ChildCanvasData
 {
     public bool bChildAnim = true;
 
-    /// <summary>The total time of the flight, and its progress. The icon arrives when the progress reaches the total time.</summary>
+    /// <summary>The total time of the flight, and the time that has passed. The icon arrives when both are equal.</summary>
     public float fAnimTotalTime, fAnimStartTime;
 
-    /// <summary>The progress per second.</summary>
+    /// <summary>The speed of the flight: by how much fAnimStartTime increases per second.</summary>
     public float fAnimTime;
 
     public Vector2 vSrc, vDst, vCenter, vCurrPos;
@@ -20,8 +20,8 @@ public sealed partial class ChildCanvasData
 }
 
 /// <summary>
-/// Lets a reward fly as several icons from the place where it was won to its counter, each icon faster than the one
-/// before. Every screen with rewards has its own instance, but only one of them can be active in the whole game.
+/// Animates a reward: several icons fly from a start position to the counter of the reward, each icon faster than the one
+/// before. Every screen with rewards has its own instance, but only one instance at a time can show an animation.
 /// </summary>
 public sealed partial class QEL_CollectionAnim : Component
 {
@@ -33,9 +33,9 @@ public sealed partial class QEL_CollectionAnim : Component
 
     public bool bCollectAnim, bisWorldCanvas;
 
-    // ---- Starting a flight
+    // ---- Starting an animation
 
-    /// <summary>Starts a flight. Places are in pixels from the lower left, sizes in units of the canvas.</summary>
+    /// <summary>Starts an animation. Positions are in pixels from the lower left corner of the screen, and sizes in units of the canvas.</summary>
     public void SetCanvas_CollectionAnimData(
         Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
         Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder)
@@ -52,7 +52,7 @@ public sealed partial class QEL_CollectionAnim : Component
         }
     }
 
-    /// <summary>Starts a flight with a text beside each icon.</summary>
+    /// <summary>Starts an animation with a text beside each icon.</summary>
     public void SetCanvas_CollectionAnimDataWithText(
         Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay,
         Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, string stringVal, Font? fontVal, int sortOrder)
@@ -61,13 +61,18 @@ public sealed partial class QEL_CollectionAnim : Component
         for (int i = 0; i < GO_ChildObj.Length; i++)
         {
             Text words = new SceneObject($"textObj{i}", GO_ChildObj[i]).Add<Text>();
-            (words.Value, words.Font, words.FontSize, words.ShrinksToFit) = (stringVal, fontVal, 20, true);
-            (words.Size, words.AnchoredPosition) = (new(40, 14), new(0.5f * _fWidth + 4, 0.5f * _fHeight + 4));
-            (words.OutlineColor, words.OutlineWidth) = (new(0.357f, 0.184f, 0.059f), 1.5f);
+            words.Value = stringVal;
+            words.Font = fontVal;
+            words.FontSize = 20;
+            words.ShrinksToFit = true;
+            words.Size = new(40, 14);
+            words.AnchoredPosition = new(0.5f * _fWidth + 4, 0.5f * _fHeight + 4);
+            words.OutlineColor = new(0.357f, 0.184f, 0.059f);
+            words.OutlineWidth = 1.5f;
         }
     }
 
-    /// <summary>Starts a flight within the given panel. The icons are moved by their anchors.</summary>
+    /// <summary>Starts an animation within the given panel. The icons move by changing their anchors, which are fractions of the panel's size.</summary>
     public void SetCanvas_CollectionAnimData_WorldSpace(
         SceneObject GO_ParentObj, Vector2 anchor_start, Vector2 anchor_mid, Vector2 anchor_end, Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst,
         Vector3 _vSrc_scale, Vector3 _vCenter_scale, Vector3 _vDst_scale, float _fTime, float _fTimeDelay,
@@ -92,14 +97,18 @@ public sealed partial class QEL_CollectionAnim : Component
     {
         runningAnimation?.HideCanvas();
         childAnimData.Clear();
-        (runningAnimation, bCollectAnim, bisWorldCanvas) = (this, true, world);
+        runningAnimation = this;
+        bCollectAnim = true;
+        bisWorldCanvas = world;
     }
 
     private static SceneObject icon(int number, SceneObject parent, Picture? picture, Vector2 size)
     {
         SceneObject made = new($"childcanvas{number}", parent);
         Image image = made.Add<Image>();
-        (image.Picture, image.Size, image.KeepsAspectRatio) = (picture, size, true);
+        image.Picture = picture;
+        image.Size = size;
+        image.KeepsAspectRatio = true;
         return made;
     }
 
@@ -115,7 +124,7 @@ public sealed partial class QEL_CollectionAnim : Component
         for (int i = 0; i < childAnimData.Count; i++)
             if (childAnimData[i].bChildAnim) moveIcon(childAnimData[i], GO_ChildObj[i]);
 
-        // The first icon is the slowest, so the flight ends with it.
+        // The first icon is the slowest, so the animation ends when this icon has arrived.
         if (!childAnimData[0].bChildAnim) HideCanvas();
     }
 
@@ -124,7 +133,8 @@ public sealed partial class QEL_CollectionAnim : Component
         flight.fAnimStartTime += Clock.DeltaTime * flight.fAnimTime;
         if (flight.fAnimStartTime >= flight.fAnimTotalTime)
         {
-            (flight.bChildAnim, flight.fAnimStartTime) = (false, 0);
+            flight.bChildAnim = false;
+            flight.fAnimStartTime = 0;
             icon.IsActive = false;
             return;
         }
@@ -142,7 +152,7 @@ public sealed partial class QEL_CollectionAnim : Component
     private static void placeIcon(SceneObject icon, Vector2 pixel) =>
         icon.Get<Widget>()!.AnchoredPosition = (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / Canvas.PixelsPerUnit;
 
-    /// <summary>Ends the flight at once.</summary>
+    /// <summary>Ends the animation at once.</summary>
     public void HideCanvas()
     {
         bCollectAnim = false;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Easing functions: different ways in which a value can change from a start to an end, for example evenly or with a bounce.</summary>
+/// <summary>Easing functions: they interpolate between a start and an end value over a duration, for example evenly or with a bounce.</summary>
 public static partial class QEL_EaseFunction
 {
     private const float Overshoot = 1.70158f, WideOvershoot = 2.5949094f;
@@ -11,7 +11,7 @@ public static partial class QEL_EaseFunction
     public static float Linear_ease(float t, float fCurrentPos, float fTargetPos, float fDuration) =>
         Ease(t, fCurrentPos, fTargetPos, fDuration, static u => u);
 
-    // The easeInOut functions of a power are like easeIn in their first half, and like easeOut in the second.
+    // Quad, Cubic, Quart and Quint are powers of the time. Their easeInOut functions are like easeIn in the first half, and like easeOut in the second.
     public static float Quad_easeIn(float time, float startVal, float endVal, float duration) => In(time, startVal, endVal, duration, 2);
     public static float Quad_easeOut(float time, float startVal, float endVal, float duration) => Out(time, startVal, endVal, duration, 2);
     public static float Quad_easeInOut(float time, float startVal, float endVal, float duration) => InOut(time, startVal, endVal, duration, 2);
@@ -110,14 +110,14 @@ public static partial class QEL_EaseFunction
     public static Vector2 getBezierCurve(Vector2 src, Vector2 cen, Vector2 dst, float time) =>
         (1 - time) * (1 - time) * src + 2 * time * (1 - time) * cen + time * time * dst;
 
-    /// <summary>The same in three dimensions. The time is limited to totTime, not divided by it.</summary>
+    /// <summary>Returns a point on a quadratic Bézier curve in three dimensions. The time is from 0 to 1; totTime only limits it.</summary>
     public static Vector3 getBezierCurve_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime)
     {
         float t = Math.Min(curTime, totTime);
         return (1 - t) * (1 - t) * strt + 2 * t * (1 - t) * centre + t * t * endpos;
     }
 
-    // Without a duration, the result is the end value.
+    // If the duration isn't positive, this method and the following ones return the end value.
     private static float Ease(float time, float start, float end, float duration, Func<float, float> curve) =>
         duration <= 0 ? end : start + (end - start) * curve(time / duration);
 

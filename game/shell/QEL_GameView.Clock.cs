@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Converts times. Most stored times are in seconds since a day in June 2017.
+// Returns the current time in several units. Most stored times are in seconds since 20 June 2017.
 public sealed partial class QEL_GameView
 {
     public static DateTime June2017 = new(2017, 6, 20, 0, 0, 0, DateTimeKind.Utc);
@@ -15,7 +15,7 @@ public sealed partial class QEL_GameView
 
     public static long currentTimeSecsFromUTC1970() => (long)(Clock.UtcNow - Jan1970).TotalSeconds;
 
-    /// <summary>Returns a time as "mm:ss", without whole hours.</summary>
+    /// <summary>Returns the minutes and seconds of a time as "mm:ss". Whole hours are left out.</summary>
     public static string GetTimeIntervelFormat(double nTimeInSec)
     {
         // The time is rounded down first, so that a little less than a minute is 59 seconds, never 60.

@@ -1,6 +1,6 @@
 namespace Game;
 
-// The commands of the buttons: starting a run, going to the next one, and going home.
+// Starts runs, and leads from one level to the next. The buttons of several screens call these methods.
 public sealed partial class QEL_GameView
 {
     /// <summary>Starts a chase, which begins with the robbery. The caller must have checked that the player has enough lives.</summary>
@@ -17,7 +17,7 @@ public sealed partial class QEL_GameView
         pHero.StopMusicWithFade();
     }
 
-    /// <summary>Starts a mission. The first one has the number 0. The first three lessons begin with the robbery.</summary>
+    /// <summary>Starts a mission. Its index is counted from 0. The first three missions are lessons that begin with the robbery.</summary>
     public static void mission_ButtonEvents(int buttonID)
     {
         pHero.nGameMode = (int)GameModeType.GMT_Missions;
@@ -50,7 +50,7 @@ public sealed partial class QEL_GameView
 
     private static void restartRobbery() => QEL_Hero.fdist_robbingscene = QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
 
-    /// <summary>Shows the dialog with the task of the mission.</summary>
+    /// <summary>Shows the dialog that explains the goal of the mission.</summary>
     public static void set_MissionInfoScreenData()
     {
         setScreenMode(ScreenModes.Screen_MissionInfoScreen);
@@ -59,7 +59,7 @@ public sealed partial class QEL_GameView
 
     // ---- Going from level to level
 
-    /// <summary>Called when the player taps on a level on the map. The first level has the number 1.</summary>
+    /// <summary>Called when the player taps a level on the map. Levels are counted from 1.</summary>
     public void buttonClickPoint(int clickedLevelPoint)
     {
         pHero.playSound(SoundIdx.Sound_BallBounce, 0.5f);
@@ -69,7 +69,8 @@ public sealed partial class QEL_GameView
         pHero.StopMusicWithFade();
     }
 
-    // Whether a level is skipped. If its run was set up but never came to an end, it can't be played, so the next level is unlocked without it.
+    // Skips a level that can't be played, and unlocks the next one. A level counts as unplayable if
+    // its run was prepared but never ended. Returns whether the level was skipped.
     private static bool trySkipUnplayableLevel(int level)
     {
         if (level <= QEL_Hero.FreeMissions || pHero.nLastLoadedLevel != level) return false;
@@ -79,7 +80,7 @@ public sealed partial class QEL_GameView
         return true;
     }
 
-    /// <summary>Goes home from the map, unless the map is just showing the way to the next level.</summary>
+    /// <summary>Opens the home screen, unless the map is showing the way to the next level.</summary>
     public static void mapBackButtonEvents()
     {
         if (!bMapButtonAnim) homeScreenButtonEvents();
@@ -100,7 +101,7 @@ public sealed partial class QEL_GameView
         if (!warnIfLifeMissing(pHero.nMissionID + 1)) showNextLevel(pHero.nMissionID + 1);
     }
 
-    /// <summary>Goes to the list of daily challenges. The square is as it was before the robbery.</summary>
+    /// <summary>Opens the list of daily challenges, and resets the home square behind it to the time before the robbery.</summary>
     internal static void openDailyChallenges()
     {
         homeScreenButtonEvents();

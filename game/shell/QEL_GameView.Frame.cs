@@ -45,19 +45,20 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Continues after a tap, if the dialog before a mission or the explanation of the small map is waiting for one. A swipe doesn't count.
+    /// Closes the dialog before a mission or the explanation of the small map when the player taps the screen. Swipes have no effect.
     /// </summary>
     private static void continueAfterTap()
     {
-        bool card = CurrentScreen == ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
-        bool lesson = CurrentScreen == ScreenModes.Screen_GameScreen && IsExplainingMap && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
-        if (!card && !lesson) return;
+        bool isDialogWaiting = CurrentScreen == ScreenModes.Screen_MissionInfoScreen && bShowMissionTapToContinue;
+        bool isExplanationWaiting = CurrentScreen == ScreenModes.Screen_GameScreen && IsExplainingMap
+            && QEL_Hero.Now - fBringBack_Demo__TaptoContinue_StartTime > DemoReadingSeconds;
+        if (!isDialogWaiting && !isExplanationWaiting) return;
 
         pHero.TchObj.TouchProcessingArea();
         if (!QEL_Hero.userInputQueue.TryDequeue(out int gesture) || gesture != (int)Touch_Swipe_Action.Swipe_Tap) return;
 
         QEL_Hero.userInputQueue.Clear();
-        if (card) bShowMissionTapToContinue = false;
+        if (isDialogWaiting) bShowMissionTapToContinue = false;
         else endExplanation();
         pHero.playSound(SoundIdx.Sound_ButtonClick);
     }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Short messages that any screen can show.
+// Toasts, and the dialog that tells the player that there is no network connection. Any screen can show them.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -15,7 +15,11 @@ public sealed partial class QEL_GameView
 
     // ---- Toasts
 
-    private static void findToastWidgets(SceneObject panel) => (Tst_Text, CoinupMove) = (panel.GetWidget<Text>("ToastBg/Tst_Txt"), panel.GetWidget("CoinupMove"));
+    private static void findToastWidgets(SceneObject panel)
+    {
+        Tst_Text = panel.GetWidget<Text>("ToastBg/Tst_Txt");
+        CoinupMove = panel.GetWidget("CoinupMove");
+    }
 
     public static void Start_Toast(string text) => showToast(text, withCoins: false);
 
@@ -29,7 +33,7 @@ public sealed partial class QEL_GameView
 
     private static bool hasWarnedNotSaved;
 
-    /// <summary>Tells the player, only once, that his progress will not be saved.</summary>
+    /// <summary>Tells the player that his progress isn't saved, but only once.</summary>
     internal static void warnNotSaved()
     {
         if (hasWarnedNotSaved || ToastCanvas is not { IsDestroyed: false } || QEL_Hero.pQelTranslator is not { } texts) return;
@@ -51,10 +55,11 @@ public sealed partial class QEL_GameView
     private static void findNoInternetWidgets(SceneObject panel)
     {
         noInternetAnim = panel.GetWidget<ClipPlayer>("MasterObj");
-        (noInternetAlert_Heading, noInternetAlert_Description) = (panel.GetWidget<Text>("MasterObj/Heading1"), panel.GetWidget<Text>("MasterObj/Heading2"));
+        noInternetAlert_Heading = panel.GetWidget<Text>("MasterObj/Heading1");
+        noInternetAlert_Description = panel.GetWidget<Text>("MasterObj/Heading2");
     }
 
-    /// <summary>Whether there is a network connection. If there is none, the player is told. Called before everything that needs a network.</summary>
+    /// <summary>Returns whether there is a network connection. If there is none, shows a dialog that tells the player so.</summary>
     internal static bool checkOnline()
     {
         if (pHero.isConnectedInternet()) return true;
@@ -82,13 +87,13 @@ public sealed partial class QEL_GameView
 
     // ---- Placeholders in texts
 
-    /// <summary>Replaces a placeholder in a text by a number or a name.</summary>
+    /// <summary>Replaces a placeholder in a text, for example by a number or a name.</summary>
     public static string ReplaceWord(string line, string wordToReplace, string new_Word) =>
         line.Replace(wordToReplace, new_Word, StringComparison.Ordinal);
 }
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>Whether there is a network connection. Online services may still be out of reach.</summary>
+    /// <summary>Whether there is a network connection. This doesn't mean that the online services can be reached.</summary>
     public bool isConnectedInternet() => Web.IsConnected;
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Creates the panels of the screens. Each is loaded once, and only shown and hidden after that.
+// Creates the panels of all screens when the game starts. After that, they are only shown and hidden.
 public sealed partial class QEL_GameView
 {
     private void InstantiateCanvasPrefabs()
@@ -44,7 +44,7 @@ public sealed partial class QEL_GameView
         Inst_Canvas = true;
     }
 
-    // The panels must be created in the order of CanvasName, because its values are used to show and hide them.
+    // The panels must be created in the order of CanvasName, because its values are used as indices of the panels.
     private void buildRunDisplay()
     {
         GameCanvas = loadDisplay("ChaseGameCanvas", findChaseWidgets);
@@ -68,7 +68,7 @@ public sealed partial class QEL_GameView
         return made;
     }
 
-    // The panel is shown once, so that its classes are set up now and not during a run.
+    // The panel is shown for a moment, so that its components are initialised now and not during a run.
     private static SceneObject loadPanel(string resource, string? name = null)
     {
         SceneObject made = Panel.Load("CanvasPrefabs/" + resource);
@@ -80,7 +80,9 @@ public sealed partial class QEL_GameView
 
     private void findCountDownWidgets(SceneObject panel)
     {
-        (count3, count2, count1) = (panel.GetWidget("3"), panel.GetWidget("2"), panel.GetWidget("1"));
+        count3 = panel.GetWidget("3");
+        count2 = panel.GetWidget("2");
+        count1 = panel.GetWidget("1");
         count3.IsActive = count2.IsActive = count1.IsActive = false;
     }
 }

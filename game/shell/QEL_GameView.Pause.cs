@@ -11,7 +11,7 @@ public sealed partial class QEL_GameView
         openPauseDialog();
     }
 
-    /// <summary>Pauses a run, for example when the player leaves the window. In a race, asks whether he wants to quit.</summary>
+    /// <summary>Pauses a run, for example when the player switches to another window. In a race, shows the dialog that asks whether to quit.</summary>
     public static void pauseButtonEvents()
     {
         if (!Race.bMultiPlayerMode)
@@ -33,7 +33,7 @@ public sealed partial class QEL_GameView
     private static void pauseRun()
     {
         setScreenMode(ScreenModes.Screen_PauseScreen);
-        // During the explanation of the small map, the run has already stood still since its start.
+        // If the small map is being explained, the run has already been paused since the start of the explanation.
         QEL_Constants.fPauseScreenStrtTime = IsExplainingMap ? fBringBack_Demo__TaptoContinue_StartTime : QEL_Hero.Now;
         pHero.setPaused(true);
     }
@@ -48,6 +48,6 @@ public sealed partial class QEL_GameView
         CanvasManager.enableCanvas((int)CanvasName.CountDownCanvas, true);
     }
 
-    /// <summary>Pauses the run for a hint or a dialog, or continues it. The screen mode doesn't change.</summary>
+    /// <summary>Pauses or continues the run without changing the screen mode, for example for a hint.</summary>
     public static void freezeGame(bool flag) => pHero.setPaused(flag);
 }

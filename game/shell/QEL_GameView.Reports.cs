@@ -2,15 +2,15 @@ using Engine;
 
 namespace Game;
 
-// Stores and reports the result of a run.
+// Stores the result of a run and sends it to the leaderboards of the games service.
 public sealed partial class QEL_GameView
 {
     internal const string ChaseBoardId = "board_chase", MissionBoardId = "board_mission", RaceBoardId = "board_race_points";
 
-    /// <summary>When the last run was reported, and the leaderboards beside its result were requested.</summary>
+    /// <summary>When the result of the last run was reported. Not read by the game itself.</summary>
     public static float fLoadingStrtTime;
 
-    /// <summary>Stores the stars of a mission and reports the score. When this method returns, the result has been written to the disk.</summary>
+    /// <summary>Stores the stars of a mission, and reports the score of a mission or chase. When this method returns, the result has been written to the disk.</summary>
     public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType)
     {
         bool mission = gameType == (int)GameModeType.GMT_Missions;
@@ -20,13 +20,14 @@ public sealed partial class QEL_GameView
             pHero.setAlertEnable();
         }
         try { reportScore(mission ? MissionBoardId : ChaseBoardId, score); }
-        catch (Exception exception) { Log.Error("gameMissionsLeveUpItems = " + exception.Message); } // a leaderboard must not hold up the result
+        catch (Exception exception) { Log.Error("gameMissionsLeveUpItems = " + exception.Message); } // an error of the leaderboard must not prevent that the result is saved
         QEL_Preference.getInstance()._SaveAll();
 
-        fLoadingStrtTime = QEL_Hero.Now; // not read by the game itself
+        fLoadingStrtTime = QEL_Hero.Now;
     }
 
-    // Reports a new best score. It is only stored as reported if the player is signed in, otherwise it would never be sent.
+    // Reports a score if it is better than the last reported one. Does nothing if the player isn't signed
+    // in, because a score that was stored as reported would never be sent again.
     private static void reportScore(string board, int score)
     {
         QEL_Preference store = QEL_Preference.getInstance();

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Changes from one screen to another.
+// Changes from one screen to another, and updates everything that depends on the screen.
 public sealed partial class QEL_GameView
 {
     public static int nScreenMode, nPrevScreenMode, nBeforePrevScreenMode;
@@ -12,7 +12,7 @@ public sealed partial class QEL_GameView
 
     internal static ScreenTable ScreenInfo => ScreenTable.GetRow(CurrentScreen);
 
-    /// <summary>Whether a run or a lesson is on the screen, and hasn't been won or lost yet.</summary>
+    /// <summary>Whether the current screen is a run or a lesson that hasn't been won or lost yet.</summary>
     internal static bool InRun => !QEL_Hero.bGameOver && CurrentScreen is ScreenModes.Screen_GameScreen or ScreenModes.Screen_Tutorial;
 
     private static bool IsResultShown => ScreenInfo.IsResult;
@@ -22,21 +22,24 @@ public sealed partial class QEL_GameView
     /// <summary>Sets the screen mode, and updates everything that depends on it. No other code writes the mode.</summary>
     public static void setScreenMode(int screenIDx)
     {
-        (nBeforePrevScreenMode, nPrevScreenMode, nScreenMode) = (nPrevScreenMode, nScreenMode, screenIDx);
-        var (before, now) = ((ScreenModes)nPrevScreenMode, CurrentScreen);
+        nBeforePrevScreenMode = nPrevScreenMode;
+        nPrevScreenMode = nScreenMode;
+        nScreenMode = screenIDx;
+        ScreenModes previous = (ScreenModes)nPrevScreenMode, current = CurrentScreen;
 
         if (IsResultShown) pHero.FpsBased3dModelUsage_Calc();
         showAdvert();
-        if (now == ScreenModes.Screen_HomeScreen && bLuckyWheel) LuckyWheel_Setup(true);
+        if (current == ScreenModes.Screen_HomeScreen && bLuckyWheel) LuckyWheel_Setup(true);
         showTown();
-        showPickUps(before, now);
+        showPickUps(previous, current);
         reSetAnimationsInCurScreen(screenIDx);
-        changeMusic(before, now);
+        changeMusic(previous, current);
         if (IsResultShown) nGameOverTypeInappIndex = sAlertText == QEL_Constants.OutOfEnergy ? 1 : 0;
         changeFrameRate();
-        Crossfade.ScreenMayChange = !InRun; // during a run, the whole screen never changes at once
+        Crossfade.ScreenMayChange = !InRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         pHero.HandlingCanvasManager();
-        (bHandTapAnimEnabledPrevScr, HandTapAnimEvent.bCanCheckHandAnimEvent) = (false, true);
+        bHandTapAnimEnabledPrevScr = false;
+        HandTapAnimEvent.bCanCheckHandAnimEvent = true;
     }
 
     private static void showAdvert()
@@ -48,12 +51,12 @@ public sealed partial class QEL_GameView
         if (ScreenInfo.AllowsAdvertOnEntry && CanIgnoreAdOnFirstInstall() && !asksToRate && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
     }
 
-    // Hides the town behind a screen that covers it.
+    // Shows the town, or hides it behind a screen that covers it.
     private static void showTown()
     {
         if (!ScreenInfo.CoversTown) show(terrianObj, true);
         else if (pHero.PlayerObj is { InAlley: false }) show(terrianObj, false);
-        // People and sky are not hidden, but the camera doesn't draw them.
+        // The characters and the sky aren't hidden, so the camera must not draw them.
         Camera.Main?.LayerMask = ScreenInfo.CoversTown ? 0 : -1;
     }
 
@@ -65,12 +68,13 @@ public sealed partial class QEL_GameView
             pHero.pBezierAnimation.Clear();
             PickupAnimCanvas?.Get<PickupAnimScript>()?.OnHidden();
         }
-        bool flying = PickupAnimCanvas is { IsVisible: true };
+        bool wasVisible = PickupAnimCanvas is { IsVisible: true };
         // If a run directly follows another one, the icons that are still flying are removed.
-        bool fly = ScreenInfo.IsRace || current == ScreenModes.Screen_GameScreen && !(flying && previous == current);
-        if (flying && !fly)
+        bool isNextRun = wasVisible && previous == current;
+        bool isVisible = ScreenInfo.IsRace || current == ScreenModes.Screen_GameScreen && !isNextRun;
+        if (wasVisible && !isVisible)
             foreach (SceneObject letter in WordFindingPickupText) show(letter, false);
-        show(PickupAnimCanvas, fly);
+        show(PickupAnimCanvas, isVisible);
     }
 
     private static void changeFrameRate()
@@ -80,7 +84,7 @@ public sealed partial class QEL_GameView
         if (Clock.MaxFrameRate != previousRate) pHero.restartFpsWindow();
     }
 
-    /// <summary>Resets the figures and flags that belong to a screen.</summary>
+    /// <summary>Resets the state that belongs to a screen, for example the figure of the hero beside a result.</summary>
     public static void reSetAnimationsInCurScreen(int screenID)
     {
         hideFigure();
@@ -91,11 +95,13 @@ public sealed partial class QEL_GameView
                 collectGarbage();
                 restartFrameSample();
                 pHero.nMissionNewBadge = pMapObj?.getUnlockedLevel() > 1 ? 1 : 0;
-                if (pHero.nLuckyWheelHandAnim == 0) bNewBadgeInMoreGames = false; // new players have enough other things to discover
+                if (pHero.nLuckyWheelHandAnim == 0) bNewBadgeInMoreGames = false; // new players already see enough other badges
                 if (!bLuckywheelAddingAnimEnabled) pHero.pBezierAnimation.Clear();
                 break;
             case ScreenModes.Screen_GameScreen:
-                (bCoinWatchVideo_Sound, bCoinWatchVideoEnable, bLuckywheelAddingAnimEnabled) = (false, true, false);
+                bCoinWatchVideo_Sound = false;
+                bCoinWatchVideoEnable = true;
+                bLuckywheelAddingAnimEnabled = false;
                 break;
             case ScreenModes.Screen_SurviveScreen:
                 bSuriviveRewardedVideoAvailable = !Race.bMultiPlayerMode && pAds.bRewardedVideoAdLoaded;
@@ -126,12 +132,12 @@ public sealed partial class QEL_GameView
         QEL_Preference.getInstance()._SaveAll();
     }
 
-    // Tidies up the memory on the home screen, where a short delay isn't noticed.
+    // Collects garbage on the home screen, where the player doesn't notice a short delay.
     private static void collectGarbage()
     {
-        const float LeastSecondsBetween = 50;
+        const float MinSecondsBetweenCollections = 50;
 
-        if (QEL_Hero.Now - fGcCollectStrtTime <= LeastSecondsBetween) return;
+        if (QEL_Hero.Now - fGcCollectStrtTime <= MinSecondsBetweenCollections) return;
         fGcCollectStrtTime = QEL_Hero.Now;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
     }
@@ -159,7 +165,7 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>Goes home: to the square as it was before the robbery.</summary>
+    /// <summary>Opens the home screen, and resets the home square behind it to the time before the robbery.</summary>
     public static void homeScreenButtonEvents()
     {
         setScreenMode(ScreenModes.Screen_HomeScreen);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The screen controller: which screen is shown, and what all screens share. It is on the same object as the hero component.</summary>
+/// <summary>The screen controller: it manages the current screen, and everything that several screens share. It belongs to the same scene object as <see cref="QEL_Hero"/>.</summary>
 public sealed partial class QEL_GameView : Component
 {
 #nullable disable annotations
@@ -33,7 +33,8 @@ public sealed partial class QEL_GameView : Component
         loadAllCollectionImages();
         Instantiate_3DGUIcharacters();
         setScreenMode(ScreenModes.Screen_None);
-        (pAnim_MissionCompleted_star1, pAnim_MissionCompleted_star3) = (new(), new());
+        pAnim_MissionCompleted_star1 = new();
+        pAnim_MissionCompleted_star3 = new();
         resetDisplay();
         resetFriends();
         resetBoards();

@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
         CanvasName.SpecialPowerShowingCanvas, CanvasName.PauseButtonCanvas, CanvasName.ChallengeMissionCanvas,
     ];
 
-    /// <summary>Called as the last step of every change of the screen.</summary>
+    /// <summary>Shows the panels of the current screen and hides the others. Called whenever the screen has changed.</summary>
     public void HandlingCanvasManager()
     {
         if (!QEL_GameView.Inst_Canvas) return;
@@ -27,7 +27,7 @@ public sealed partial class QEL_Hero
         if (!running) hide(CanvasName.PauseButtonCanvas);
     }
 
-    /// <summary>Whether this is the first mission that asks to bring something back. It includes an explanation.</summary>
+    /// <summary>Whether the current mission is the first in which the hero has to bring something back. It contains an explanation.</summary>
     internal bool IsBringBackLesson => OnMap && nMissionID == QEL_Constants.nBB_Demo_LevelID;
 
     private void showPowerBar(bool running)
@@ -51,7 +51,7 @@ public sealed partial class QEL_Hero
                 else if (nMissionID is Lesson.Throw or Lesson.Kick) show(CanvasName.SingleCollectionMissionCanvas);
                 break;
 
-            // After a catch all panels are hidden, so that nothing covers the hero while he cheers.
+            // All panels are also hidden after a catch, so that nothing covers the cheering hero.
             default:
                 if (!QEL_GameView.ScreenInfo.KeepsRunDisplay || bLevelUp) disableAllCanvas();
                 break;

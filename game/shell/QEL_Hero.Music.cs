@@ -2,8 +2,8 @@ using Engine;
 
 namespace Game;
 
-// Background music. One track plays at a time, which the screen determines. Ten times per second
-// the volume changes by one step. Before another track begins, the current one fades out.
+// Background music. The current screen determines which track plays. When the track changes, the
+// old one fades out before the new one fades in. The volume changes in steps, ten times per second.
 public sealed partial class QEL_Hero
 {
     private const float FadeInStep = 0.01f, FadeOutStep = 0.03f, FadeInterval = 0.1f, MusicPauseSeconds = 5;
@@ -14,16 +14,16 @@ public sealed partial class QEL_Hero
         nameof(StopMusicWithFade), nameof(StopMusicWithFadeAndPlayAnother), nameof(StopMusicWithFadeAndPlayAfterDelay),
     ];
 
-    /// <summary>A random generator for the music only, because in a race all racers share the others.</summary>
+    /// <summary>A separate random generator for the music, because the numbers of the other generators have to be the same for all players of a race.</summary>
     private readonly SeededRandom musicRandom = SeededRandom.Unpredictable;
 
     private bool isMusicRequested;
-    private double menuMusicPosition; // where the menu music continues
+    private double menuMusicPosition; // in seconds; the menu music continues there
     private Deadline musicStart;
 
     public float fMaxBGAudioVolume = 0.3f;
 
-    /// <summary>Whether the music of the run has ended, but the menu music hasn't begun yet.</summary>
+    /// <summary>Whether the music pauses between the music of a run and the menu music.</summary>
     internal bool IsMusicPausedAfterRun => isMusicRequested && nMusic == 0 && !_AudioSource.Playing && !musicStart.HasPassed;
 
     public void MusicAudioSelector()
@@ -46,7 +46,7 @@ public sealed partial class QEL_Hero
         if (next is { } track) _AudioSource.Clip = _AudioClips_BGM.ElementAtOrDefault((int)track);
     }
 
-    // Draws the next of the three chase tracks, but never the same one twice in a row.
+    // Chooses one of the three chase tracks at random, but never the same one twice in a row.
     private BGM nextChaseTrack()
     {
         int current = Array.IndexOf(_AudioClips_BGM, _AudioSource.Clip);
@@ -77,7 +77,7 @@ public sealed partial class QEL_Hero
         requestMusic(music: true);
     }
 
-    /// <summary>Changes to the music of the current screen, but only after a pause at the end of a run.</summary>
+    /// <summary>Changes to the music of the current screen after a pause. Called at the end of a run.</summary>
     public void StopMusicWithFadeAndPlayAfterDelay()
     {
         float fading = _AudioSource.Playing ? (_AudioSource.Volume / FadeOutStep + 1) * FadeInterval : 0;
@@ -92,16 +92,17 @@ public sealed partial class QEL_Hero
         requestMusic(music: false);
         _AudioSource.Volume = 0;
         if (_AudioSource.CurrentClip == _AudioSource.Clip) _AudioSource.Pause();
-        else _AudioSource.Stop(); // it was already fading out, and must not continue with the run
+        else _AudioSource.Stop(); // this track was already fading out, and must not continue when the run does
     }
 
     // ---- Fading
 
-    // Only the last request counts. Earlier ones may still be waiting as timed calls, and are cancelled.
+    // Only the last request counts. Earlier requests that are still scheduled are cancelled.
     private void requestMusic(bool music, float delay = 0)
     {
         foreach (string wish in musicRequestMethods) Cancel(wish);
-        (isMusicRequested, musicStart) = (music, Deadline.FromNow(delay));
+        isMusicRequested = music;
+        musicStart = Deadline.FromNow(delay);
         if (music) _AudioSource.Resume();
         if (!IsScheduled(nameof(fadeMusic))) CallEvery(0, FadeInterval, fadeMusic);
     }

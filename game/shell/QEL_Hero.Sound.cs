@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-// Sound effects, the sound of the street, and the sounds that a pause interrupts.
+// Sound effects and the sound of the street. Also pauses all sounds together with a run.
 public sealed partial class QEL_Hero
 {
-    /// <summary>All voices were recorded by the same man. At this pitch they sound like those of a woman.</summary>
+    /// <summary>All voices were recorded by a man. With this pitch, they sound like the voice of a woman.</summary>
     internal const float WomansPitch = 1.35f;
 
     private static readonly string[] effectNames =
@@ -26,13 +26,13 @@ public sealed partial class QEL_Hero
 
     public SoundClip?[] _AudioClips = [], _AudioClips_BGM = [], _AudioClips_Coin = [];
 
-    // Effects without a slot in SoundIdx. The first one is a single beep for each of
-    // the last seconds of a race, because the clip of the countdown contains three.
+    // The clips of effects that aren't in SoundIdx. The first one is a single beep for each of the
+    // last seconds of a race. The countdown effect can't be used there, because it contains three beeps.
     private static readonly string[] extraEffectNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
 
     private readonly Dictionary<string, SoundClip?> extraEffectClips = [];
 
-    /// <summary>The sound sources of the music, the street, the heartbeat, the effects, the hero's body and the robber.</summary>
+    /// <summary>The sound sources of the music, the street, the heartbeat, the effects, the hero's voice and movements, and the robber.</summary>
     public SoundSource _AudioSource = null!, _AudioSource2 = null!, _AudioSource3 = null!, _AudioSource4 = null!, _AudioSource5 = null!, AI_AudioSource = null!;
 
     public void loadAudios()
@@ -44,10 +44,14 @@ public sealed partial class QEL_Hero
         StopMusicWithFadeAndPlayAnother();
 
         _AudioSource2 = new SceneObject("AudioSource_2").Add<SoundSource>();
-        (_AudioSource2.Loops, _AudioSource2.Volume) = (true, 0.6f);
-        (_AudioSource2.IsPositional, _AudioSource2.FullVolumeDistance, _AudioSource2.SilentDistance) = (true, 6, 14);
+        _AudioSource2.Loops = true;
+        _AudioSource2.Volume = 0.6f;
+        _AudioSource2.IsPositional = true;
+        _AudioSource2.FullVolumeDistance = 6;
+        _AudioSource2.SilentDistance = 14;
         _AudioSource3 = new SceneObject("HeartSound").Add<SoundSource>();
-        (_AudioSource3.Loops, _AudioSource3.Clip) = (true, _AudioClips[(int)SoundIdx.Sound_HeartSound]);
+        _AudioSource3.Loops = true;
+        _AudioSource3.Clip = _AudioClips[(int)SoundIdx.Sound_HeartSound];
         _AudioSource4 = new SceneObject("SoundEffects Source").Add<SoundSource>();
     }
 
@@ -61,24 +65,24 @@ public sealed partial class QEL_Hero
         (bIsCoinSound ? _AudioSource4 : getSoundSource((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, step ? StepPitch : 1);
     }
 
-    // Each step sounds a little different. The pitch depends on the hero's position and not on random numbers, so that runs can be repeated exactly.
+    // The pitch of a footstep. It is a little different for each step, and depends on the hero's position instead of a random number, so that a run can be repeated exactly.
     private float StepPitch => 1 + 0.07f * MathF.Sin(40 * PlayerObj.fDistFrmStrtPnt);
 
     internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
 
-    /// <summary>Plays a step of the hero or the robber. Both also run behind the map, where they must not be heard.</summary>
+    /// <summary>Plays a footstep of the hero or the robber, but only during a run. Both also run while the map covers them, where they must be silent.</summary>
     internal void playStep(float volume = 1)
     {
         if (QEL_GameView.ScreenInfo.BelongsToRun) playSound(SoundIdx.Sound_Footstep, volume);
     }
 
-    /// <summary>Plays an effect without a slot, by the name of its clip.</summary>
+    /// <summary>Plays an effect that isn't in <see cref="SoundIdx"/>, by the name of its clip.</summary>
     internal void playSound(string name, float volume = 1)
     {
         if (nSound == 0) _AudioSource4.PlayOnce(extraEffectClips[name], volume);
     }
 
-    /// <summary>Plays an effect without a slot, with the robber's voice.</summary>
+    /// <summary>Plays an effect that isn't in <see cref="SoundIdx"/>, with the pitch of the robber's voice.</summary>
     internal void playRobbersSound(string name)
     {
         AI_AudioSource.Pitch = nAIPlayerIndex is 1 or 4 ? WomansPitch : 1;
@@ -108,7 +112,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Starts the sound of a street at a place (action 0), or stops it (action 1).</summary>
+    /// <summary>Starts (action 0) or stops (action 1) the sound of a street, for example of a market.</summary>
     public void playEnvironmentSound(
         int SoundID, int action, Vector3 pos, float volume, bool is3dSound, bool isloop, float mindistanceVal, float maxdistanceVal)
     {
@@ -117,13 +121,19 @@ public sealed partial class QEL_Hero
         if (action != 0) return;
 
         street.Clip = _AudioClips[SoundID];
-        (street.Loops, street.Volume, street.IsPositional) = (isloop, volume, is3dSound);
-        if (is3dSound) (street.FullVolumeDistance, street.SilentDistance) = (mindistanceVal, maxdistanceVal);
+        street.Loops = isloop;
+        street.Volume = volume;
+        street.IsPositional = is3dSound;
+        if (is3dSound)
+        {
+            street.FullVolumeDistance = mindistanceVal;
+            street.SilentDistance = maxdistanceVal;
+        }
         street.Object.Position = pos;
         street.Play();
     }
 
-    /// <summary>Stops the sound of the street and the heartbeat of the last run.</summary>
+    /// <summary>Stops the sound of the street and the heartbeat.</summary>
     private void stopRunSounds()
     {
         _AudioSource2.Stop();
@@ -135,22 +145,22 @@ public sealed partial class QEL_Hero
         if (flag) PauseMusicWithFade();
         else ResumeMusicWithFade();
 
-        pause(_AudioSource2);
-        pause(_AudioSource3);
-        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimController?.Object.Get<SoundSource>() is { } surprise) pause(surprise);
-        foreach (SceneObject thing in QEL_ObjPlacing.dynObjList) pauseOn(thing);
-        foreach (SceneObject vehicle in QEL_MovingObjPlacing.MovObjList) pauseOn(vehicle);
-        foreach (SceneObject site in PlayerObj.pObj.staticObjects) pauseOn(site);
+        SetPaused(_AudioSource2);
+        SetPaused(_AudioSource3);
+        if (isSurpriseAiAvailable && QEL_SurpriseAIplayer.surpriseAIAnimController?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
+        foreach (SceneObject streetObject in QEL_ObjPlacing.dynObjList) SetObjectPaused(streetObject);
+        foreach (SceneObject vehicle in QEL_MovingObjPlacing.MovObjList) SetObjectPaused(vehicle);
+        foreach (SceneObject staticObject in PlayerObj.pObj.staticObjects) SetObjectPaused(staticObject);
 
-        void pauseOn(SceneObject thing)
+        void SetObjectPaused(SceneObject sceneObject)
         {
-            if (thing.Get<SoundSource>() is { } voice) pause(voice);
+            if (sceneObject.Get<SoundSource>() is { } source) SetPaused(source);
         }
 
-        void pause(SoundSource voice)
+        void SetPaused(SoundSource source)
         {
-            if (flag) voice.Pause();
-            else voice.Resume();
+            if (flag) source.Pause();
+            else source.Resume();
         }
     }
 }

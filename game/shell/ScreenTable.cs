@@ -3,10 +3,10 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-/// <summary>The music of a screen: the tracks of the run, the chase tracks in turn, or the menu music.</summary>
+/// <summary>The music of a screen: the track that belongs to the current run, a random chase track, or the menu music.</summary>
 internal enum ScreenMusic { Run, Chase, Menu }
 
-/// <summary>Everything that depends on the screen mode. A new screen needs a row here; there are no other lists of modes.</summary>
+/// <summary>The properties of a screen. This file defines them for all screens, so a new screen only needs an entry here.</summary>
 internal sealed record ScreenTable
 {
     private static readonly ScreenTable defaultRow = new();
@@ -20,7 +20,7 @@ internal sealed record ScreenTable
         [Screen_DailyChallenge] = new() { Panel = static () => QEL_GameView.DailyChallengeScreenCanvas, Music = ScreenMusic.Menu, CoversTown = true },
         [Screen_Settings] = new() { Music = ScreenMusic.Menu },
 
-        // Before and during a run. The panel with the goal depends on the run, not on the mode.
+        // Screens before and during a run. Here the panel that shows the goal isn't defined, because it depends on the kind of run.
         [Screen_None] = new() { Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplay = true, AllowsAdvertOnReturn = false },
         [Screen_MissionInfoScreen] = new() { Panel = static () => QEL_GameView.MissionInfoCanvas, BelongsToRun = true, AllowsAdvertOnReturn = false },
         [Screen_GameScreen] = new() { KeepsFullFrameRate = true, BelongsToRun = true, MayCostLife = true, AllowsAdvertOnReturn = false },
@@ -33,7 +33,7 @@ internal sealed record ScreenTable
         },
         [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplay = true, OffersKey = true },
 
-        // After a run.
+        // Screens after a run.
         [Screen_LevelupScreen] = new() { Panel = static () => QEL_GameView.ChaseTapToContinue, AllowsAdvertOnReturn = false },
         [Screen_GameOverScreen] = resultRow,
         [Screen_MissionCompleted] = resultRow,
@@ -51,24 +51,24 @@ internal sealed record ScreenTable
 
     public static ScreenTable GetRow(ScreenModes screen) => rows.GetValueOrDefault(screen, defaultRow);
 
-    /// <summary>The panel that is shown with the mode. Code that leaves the screen has to hide it.</summary>
+    /// <summary>Returns the panel that appears with the screen. Code that leaves the screen has to hide the panel.</summary>
     public Func<SceneObject?> Panel { get; private init; } = static () => null;
 
     public ScreenMusic Music { get; private init; }
 
-    /// <summary>Whether the screen covers the town, so that nothing of the town is drawn.</summary>
+    /// <summary>Whether the screen covers the town completely, so that the town isn't drawn.</summary>
     public bool CoversTown { get; private init; }
 
     /// <summary>Whether the screen is always drawn 60 times per second, even on slow machines.</summary>
     public bool KeepsFullFrameRate { get; private init; }
 
-    /// <summary>Whether there is a run behind the screen, or one is about to begin.</summary>
+    /// <summary>Whether the screen appears during a run, or just before it.</summary>
     public bool BelongsToRun { get; private init; }
 
     /// <summary>Whether the display of the run stays visible behind the screen.</summary>
     public bool KeepsRunDisplay { get; private init; }
 
-    /// <summary>Whether a player who leaves the game on this screen may lose a life until he comes back.</summary>
+    /// <summary>Whether leaving the game on this screen may cost a life. The player gets the life back when he returns.</summary>
     public bool MayCostLife { get; private init; }
 
     /// <summary>Whether the screen offers to revive the hero for a key.</summary>
@@ -77,10 +77,10 @@ internal sealed record ScreenTable
     /// <summary>Whether the screen shows the result of a run that wasn't a race.</summary>
     public bool IsResult { get; private init; }
 
-    /// <summary>Whether the screen is the lobby of the races, or shows the result of one.</summary>
+    /// <summary>Whether the screen is the lobby of the races or shows the result of a race.</summary>
     public bool IsRace { get; private init; }
 
-    /// <summary>Whether the music fades out and comes back after a pause.</summary>
+    /// <summary>Whether the music fades out when the screen opens, and begins again after a pause.</summary>
     public bool PausesMusic { get; private init; }
 
     public bool AllowsAdvertOnEntry { get; private init; }
@@ -88,6 +88,6 @@ internal sealed record ScreenTable
     /// <summary>Whether an advert may be shown when the player returns to the game.</summary>
     public bool AllowsAdvertOnReturn { get; private init; } = true;
 
-    /// <summary>Whether the screen offers a rewarded video. It is requested in advance.</summary>
+    /// <summary>Whether the screen offers a rewarded video, which is loaded when the screen opens.</summary>
     public bool OffersVideo { get; private init; }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The slots of the sound effects.</summary>
+/// <summary>The sound effects. The values are indices of <see cref="QEL_Hero._AudioClips"/>.</summary>
 public enum SoundIdx
 {
     Sound_None, Sound_SmokeBomb, Sound_Coin, Sound_LevelUp, Sound_GlassBreak, Sound_Slap, Sound_ButtonClick, Sound_PowerPick,

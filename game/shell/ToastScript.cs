@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A toast: a short message at the lower edge, which fades out by itself.</summary>
+/// <summary>A toast: a short message at the lower edge of the screen, which fades out automatically.</summary>
 public sealed partial class ToastScript : Component
 {
     private const float FadeDelay = 2, VisibleSeconds = 3, FadeStartAlpha = 0.75f;
@@ -16,7 +16,7 @@ public sealed partial class ToastScript : Component
 
     public override void OnHidden() => StartTime = 0;
 
-    /// <summary>Starts the three seconds of a toast again, so that one that replaces another is shown just as long.</summary>
+    /// <summary>Restarts the time for which the toast is visible. Called when a new message replaces the old one.</summary>
     internal void restart()
     {
         StartTime = 0;

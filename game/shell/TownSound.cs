@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The sounds of the town: music for the robbery, the mission dialog and the result, distant traffic, and people who call after the hero and cheer.
+/// The sounds of the town: distant traffic, and people who cheer or call out to the hero. Also plays the music of the robbery, the mission dialog and the result.
 /// </summary>
 public sealed class TownSound : Component
 {
@@ -23,13 +23,26 @@ public sealed class TownSound : Component
 
     public override void OnCreated()
     {
-        (shortMusic, traffic, caller, crowd) = (voice("Tune"), voice("Traffic"), voice("Caller"), voice("Crowd"));
-        (creepClip, robberyClip, cheerClip, callClip) = (clip("robbery_creep"), clip("robbery_hit"), clip("cheer"), clip("bravo"));
-        (wonClip, lostClip) = (clip("result_won"), clip("result_lost"));
+        shortMusic = voice("Tune");
+        traffic = voice("Traffic");
+        caller = voice("Caller");
+        crowd = voice("Crowd");
+        creepClip = clip("robbery_creep");
+        robberyClip = clip("robbery_hit");
+        cheerClip = clip("cheer");
+        callClip = clip("bravo");
+        wonClip = clip("result_won");
+        lostClip = clip("result_lost");
         dialogMusic = voice("Card");
-        (dialogMusic.Clip, dialogMusic.Loops, dialogMusic.Volume) = (clip("card_waits"), true, 0);
-        (traffic.Clip, traffic.Loops, traffic.Volume) = (clip("town"), true, 0);
-        (caller.IsPositional, caller.FullVolumeDistance, caller.SilentDistance) = (true, 3, 12);
+        dialogMusic.Clip = clip("card_waits");
+        dialogMusic.Loops = true;
+        dialogMusic.Volume = 0;
+        traffic.Clip = clip("town");
+        traffic.Loops = true;
+        traffic.Volume = 0;
+        caller.IsPositional = true;
+        caller.FullVolumeDistance = 3;
+        caller.SilentDistance = 12;
 
         SoundSource voice(string name) => new SceneObject(name, Object).Add<SoundSource>();
         static SoundClip? clip(string name) => Content.Sound(QEL_Constants.AudioClipsPath + name);
@@ -46,13 +59,14 @@ public sealed class TownSound : Component
         read();
     }
 
-    // Plays music while the player reads the mission dialog, because the menu music has ended and the music of the run hasn't begun yet.
+    // Plays music while the player reads the mission dialog. At that time, the menu music has ended and the music of the run hasn't begun yet.
     private void read()
     {
-        bool reads = Hero.nMusic == 0 && QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen && !QEL_GameView.Race.bMultiPlayerMode
+        bool isReading = Hero.nMusic == 0 && QEL_GameView.CurrentScreen == ScreenModes.Screen_MissionInfoScreen && !QEL_GameView.Race.bMultiPlayerMode
             && !IsRobberyRunning && !Hero._AudioSource.Playing;
-        float full = Hero.fMaxBGAudioVolume;
-        dialogMusic.Volume = Math.Clamp(dialogMusic.Volume + (reads ? full : -full) * Clock.DeltaTime / DialogFadeSeconds, 0, full);
+        float maxVolume = Hero.fMaxBGAudioVolume;
+        float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogFadeSeconds;
+        dialogMusic.Volume = Math.Clamp(dialogMusic.Volume + change, 0, maxVolume);
         if (dialogMusic.Volume == 0) dialogMusic.Stop();
         else if (!dialogMusic.Playing) dialogMusic.Play();
     }
@@ -71,37 +85,43 @@ public sealed class TownSound : Component
     // Plays short pieces of music during a robbery, and for some seconds after a run, because the background music is silent then.
     private void updateShortMusic()
     {
-        SoundClip? current = Hero.IsMusicPausedAfterRun ? lastShortClip ?? (HasWon ? wonClip : lostClip)
-            : !IsRobberyRunning ? null
-            : QEL_Hero.bBagInHeroinHand ? robberyClip : creepClip;
+        SoundClip? current = getShortMusicClip();
         float full = Hero.fMaxBGAudioVolume;
         if (current is not null && current != lastShortClip && Hero.nMusic == 0)
         {
-            // The piece for the robber who creeps up fades in while the menu music fades
-            // out. The piece with the blow is loud already, so its volume is lower.
-            (shortMusic.Clip, shortMusic.Volume) = (current, current == creepClip ? 0 : current == robberyClip ? RobberyVolume * full : full);
+            shortMusic.Clip = current;
+            if (current == creepClip) shortMusic.Volume = 0; // it fades in while the menu music fades out
+            else if (current == robberyClip) shortMusic.Volume = RobberyVolume * full; // this clip is louder than the others
+            else shortMusic.Volume = full;
             shortMusic.Play();
         }
         else if (current is not null && current == creepClip) shortMusic.Volume = Math.Min(full, shortMusic.Volume + full * Clock.DeltaTime);
         lastShortClip = current;
 
-        // The background music is back, or the player has continued before the end of the piece.
+        // The short music fades out when the background music is back, or when the player has already continued.
         if (current is not null || !shortMusic.Playing) return;
         shortMusic.Volume = Math.Max(0, shortMusic.Volume - full * Clock.DeltaTime / FadeSeconds);
         if (shortMusic.Volume == 0) shortMusic.Stop();
+    }
+
+    private SoundClip? getShortMusicClip()
+    {
+        if (Hero.IsMusicPausedAfterRun) return lastShortClip ?? (HasWon ? wonClip : lostClip);
+        if (!IsRobberyRunning) return null;
+        return QEL_Hero.bBagInHeroinHand ? robberyClip : creepClip;
     }
 
     private static bool IsRobberyRunning => Hero.Phase == RunPhase.Robbery && QEL_Hero.fdist_robbingscene > 0;
 
     private static bool HasWon => QEL_GameView.IsRaceResultShown ? DidWellInRace : Hero.bMissionCompleted || QEL_Hero.bLevelUp;
 
-    // Whether the player has finished the race in the better half. The rewards are determined later.
+    // Whether the player has finished the race in the better half of the racers. The rewards can't be used for this, because they are determined later.
     private static bool DidWellInRace =>
         QEL_MP_NetworkManager.Rooms.Me is var me && me.Get_MP_PlayerCompleted() && !me.Get_MP_PlayerMissionFailed()
         && QEL_MP_NetworkManager.players.Find(static racer => racer.isLocalPlayer)?.playerGroupRank * 2 <= QEL_MP_NetworkManager.players.Count;
 
-    // Plays distant traffic, except in parks, in markets and on bridges, which
-    // have their own sounds. The traffic becomes louder while the music changes.
+    // Plays the sound of distant traffic, except in parks, in markets and on bridges, which have
+    // their own sounds. The traffic becomes louder while the music is quiet or silent.
     private void updateTraffic()
     {
         bool heard = Hero.nSound == 0 && Running && (LOCATIONS_TYPE)Hero.PlayerObj.pathLocation[Hero.PlayerObj.currentPathIndex] == LOCATIONS_TYPE.LT_City;
@@ -113,21 +133,21 @@ public sealed class TownSound : Component
         else if (traffic.Volume == 0 && traffic.Playing) traffic.Stop();
     }
 
-    /// <summary>Lets the people in the street cheer after a win.</summary>
+    /// <summary>Plays the cheers of the people in the street after a win.</summary>
     internal void Cheer()
     {
         if (Hero.nSound != 0) return;
         crowd.PlayOnce(cheerClip, CheerVolume);
-        // The fanfare is played here too, because the one of the result can't be heard over the music of the run.
+        // The fanfare is played here because that of the result screen can't be heard over the music of the run.
         crowd.PlayOnce(Hero._AudioClips[(int)SoundIdx.Sound_LevelUp], FanfareVolume);
     }
 
-    /// <summary>Lets somebody at the roadside call out when the hero runs past. Not everybody does.</summary>
+    /// <summary>Plays the call of a person at the roadside whom the hero passes. Does nothing if the last call was only a few seconds ago.</summary>
     internal void PlayRoadsideCall(SceneObject from)
     {
         if (Hero.nSound != 0 || !nextCall.HasPassed || !Running) return;
         nextCall = Deadline.FromNow(SecondsBetweenCalls);
         caller.Object.Position = from.Position;
-        caller.PlayOnce(callClip, CallVolume, 0.82f + 0.09f * (callCount++ * 3 % 7)); // seven different voices
+        caller.PlayOnce(callClip, CallVolume, 0.82f + 0.09f * (callCount++ * 3 % 7)); // seven pitches in turn, so that the voices are different
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Shows the gesture that the lesson asks for, with a hand.</summary>
+/// <summary>Shows an animated hand that makes the gesture which a lesson requests.</summary>
 public sealed class TutorialHandTapScript : Component
 {
     public static SceneObject? LeftObj, RightObj, JumpObj, SlideObj, TapObj;
@@ -10,7 +10,7 @@ public sealed class TutorialHandTapScript : Component
 
     private static SceneObject?[] Hands => [LeftObj, RightObj, JumpObj, SlideObj, TapObj];
 
-    /// <summary>The gesture that the hand shows now, with the same numbers as in <see cref="enableHandTap"/>; −1 for none.</summary>
+    /// <summary>The number of the gesture that is visible now, as in <see cref="enableHandTap"/>, or -1 for none.</summary>
     internal static int Gesture => Array.FindIndex(Hands, static hand => hand is { IsDestroyed: false, IsVisible: true });
 
     public override void OnCreated()

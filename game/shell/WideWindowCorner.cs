@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Moves a button to the upper left corner of a wide window, which the display
-/// of a run leaves free. Otherwise the button is where its panel places it.
+/// Moves a button to the upper left corner of the window if the window is wide, because the display
+/// of a run leaves that corner free. In other windows, the button stays where its panel has placed it.
 /// </summary>
 public sealed class WideWindowCorner : Component
 {
@@ -18,7 +18,8 @@ public sealed class WideWindowCorner : Component
     public override void OnCreated()
     {
         button = Object.Get<Widget>()!;
-        (anchor, place) = (button.Anchor, button.AnchoredPosition);
+        anchor = button.Anchor;
+        place = button.AnchoredPosition;
     }
 
     public override void FrameStep()
@@ -27,6 +28,7 @@ public sealed class WideWindowCorner : Component
         if (isWide == isInCorner) return;
         isInCorner = isWide;
         float middle = Inset + button.Size.X / 2;
-        (button.Anchor, button.AnchoredPosition) = isWide ? (new(0, 1), new(middle, -middle)) : (anchor, place);
+        button.Anchor = isWide ? new(0, 1) : anchor;
+        button.AnchoredPosition = isWide ? new(middle, -middle) : place;
     }
 }

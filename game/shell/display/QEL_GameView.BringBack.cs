@@ -3,7 +3,8 @@ using Engine;
 
 namespace Game;
 
-// Missions to bring something back: the small map that leads to the item and back, the heroine's words, and the explanation of the map.
+// The display of missions in which the hero brings an item back to the heroine: a small map with the direction of the item or
+// the heroine, the heroine's speech bubble, and an explanation of the map in the first mission of this kind.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -12,7 +13,7 @@ public sealed partial class QEL_GameView
     public static Image BB_HeroFace, BB_Tick, TalkCloud;
     public static Widget BB_ItemRect, BB_heroineFaceRect, BB_mapArrowRect;
 
-    /// <summary>The explanation of the small map: the map is highlighted, and the rest of the screen is grey.</summary>
+    /// <summary>The pictures of the explanation. They highlight the small map, while the rest of the screen is grey.</summary>
     public static Image GreyLayForDemo, ArrowPicForDemo, BringBackDemoBlue;
 
     public static float BB_mapItem, fBringBack_Alert_TotTime = 1.5f, fBringBack_Alert_StrtTime, fBringBack_Alert_Alpha_StartTime;
@@ -24,17 +25,28 @@ public sealed partial class QEL_GameView
 
     private static void findBringBackWidgets(SceneObject panel)
     {
-        (BB_Timer, BB_HeroNameText) = (panel.GetWidget<Text>("BB_Time"), panel.GetWidget<Text>("BB_NickName"));
-        (BB_MapDistance, BB_HeroLifePercent) = (panel.GetWidget<Text>("BB_MapDistanceText"), panel.GetWidget<Text>("BB_HeroLifePercent"));
-        (BB_CollectionImg, BB_Tick) = (panel.GetWidget<Image>("BB_Item"), panel.GetWidget<Image>("BB_TickMark"));
-        (BB_heroGreenBar, BB_heroRedBar) = (panel.GetWidget<Image>("BB_LifeBarHero"), panel.GetWidget<Image>("BB_LifeBarHeroRed"));
-        (BB_Arrow, BB_HeroFace) = (panel.GetWidget<Image>("BB_Arrow"), panel.GetWidget<Image>("BB_HeroFace"));
-        (BB_HeroineFace, BB_MapCollection) = (panel.GetWidget<Image>("BB_HeroineFace"), panel.GetWidget<Image>("BB_CollectionItem"));
-        (BB_ItemRect, BB_heroineFaceRect, BB_mapArrowRect) = (BB_MapCollection, BB_HeroineFace, BB_Arrow);
-        (TalkCloud, TalkingTxt) = (panel.GetWidget<Image>("TalkCloud"), panel.GetWidget<Text>("TalkCloud/TalkTxt"));
+        BB_Timer = panel.GetWidget<Text>("BB_Time");
+        BB_HeroNameText = panel.GetWidget<Text>("BB_NickName");
+        BB_MapDistance = panel.GetWidget<Text>("BB_MapDistanceText");
+        BB_HeroLifePercent = panel.GetWidget<Text>("BB_HeroLifePercent");
+        BB_CollectionImg = panel.GetWidget<Image>("BB_Item");
+        BB_Tick = panel.GetWidget<Image>("BB_TickMark");
+        BB_heroGreenBar = panel.GetWidget<Image>("BB_LifeBarHero");
+        BB_heroRedBar = panel.GetWidget<Image>("BB_LifeBarHeroRed");
+        BB_Arrow = panel.GetWidget<Image>("BB_Arrow");
+        BB_HeroFace = panel.GetWidget<Image>("BB_HeroFace");
+        BB_HeroineFace = panel.GetWidget<Image>("BB_HeroineFace");
+        BB_MapCollection = panel.GetWidget<Image>("BB_CollectionItem");
+        BB_ItemRect = BB_MapCollection;
+        BB_heroineFaceRect = BB_HeroineFace;
+        BB_mapArrowRect = BB_Arrow;
+        TalkCloud = panel.GetWidget<Image>("TalkCloud");
+        TalkingTxt = panel.GetWidget<Text>("TalkCloud/TalkTxt");
 
-        (GreyLayForDemo, BBDemo_TapToContinueTxt) = (panel.GetWidget<Image>("GreyLay"), panel.GetWidget<Text>("GreyLay/TapToContinue"));
-        (BringBackDemoBlue, SeeMaptxt) = (panel.GetWidget<Image>("BringBackDemo"), panel.GetWidget<Text>("BringBackDemo/SeeMap"));
+        GreyLayForDemo = panel.GetWidget<Image>("GreyLay");
+        BBDemo_TapToContinueTxt = panel.GetWidget<Text>("GreyLay/TapToContinue");
+        BringBackDemoBlue = panel.GetWidget<Image>("BringBackDemo");
+        SeeMaptxt = panel.GetWidget<Text>("BringBackDemo/SeeMap");
         ArrowPicForDemo = panel.GetWidget<Image>("ArrowPic");
         hideBringBackDemo();
     }
@@ -53,8 +65,9 @@ public sealed partial class QEL_GameView
         updateHeroinesWords();
         explainBringBack();
 
-        // The map leads to the item first, then back to the heroine.
-        (BB_HeroineFace.IsEnabled, BB_MapCollection.IsEnabled) = (pHero.bHasPicked_BBitem, !pHero.bHasPicked_BBitem);
+        // The map first shows the direction of the item, and then the direction of the heroine.
+        BB_HeroineFace.IsEnabled = pHero.bHasPicked_BBitem;
+        BB_MapCollection.IsEnabled = !pHero.bHasPicked_BBitem;
         Widget goal = pHero.bHasPicked_BBitem ? BB_heroineFaceRect : BB_ItemRect;
         goal.AnchoredPosition = getSmallMapPosition(BB_mapItem);
         BB_mapArrowRect.Angle = 5 - signedAngle(goal.AnchoredPosition, BB_HeroFace.AnchoredPosition);
@@ -66,9 +79,9 @@ public sealed partial class QEL_GameView
 
     private static void updateHeroinesWords()
     {
-        const float FadesFor = 0.5f;
+        const float FadeSeconds = 0.5f;
 
-        if (bBringBackAlert && bBringBackAlert_Alpha && QEL_Hero.Now - fBringBack_Alert_Alpha_StartTime > FadesFor)
+        if (bBringBackAlert && bBringBackAlert_Alpha && QEL_Hero.Now - fBringBack_Alert_Alpha_StartTime > FadeSeconds)
         {
             bBringBackAlert = bBringBackAlert_Alpha = false;
             if (pHero.IsBringBackLesson && !QEL_Hero.bGameOver)
@@ -79,12 +92,15 @@ public sealed partial class QEL_GameView
             }
         }
         if (bBringBackAlert && !bBringBackAlert_Alpha && QEL_Hero.Now - fBringBack_Alert_StrtTime > fBringBack_Alert_TotTime)
-            (fBringBack_Alert_Alpha_StartTime, bBringBackAlert_Alpha) = (QEL_Hero.Now, true);
+        {
+            fBringBack_Alert_Alpha_StartTime = QEL_Hero.Now;
+            bBringBackAlert_Alpha = true;
+        }
 
         TalkCloud.Object.IsActive = bBringBackAlert;
         if (!bBringBackAlert) return;
         TalkingTxt.Value = sBringBackAlertText;
-        TalkCloud.Alpha = bBringBackAlert_Alpha ? 1 - (QEL_Hero.Now - fBringBack_Alert_Alpha_StartTime) / FadesFor : 1;
+        TalkCloud.Alpha = bBringBackAlert_Alpha ? 1 - (QEL_Hero.Now - fBringBack_Alert_Alpha_StartTime) / FadeSeconds : 1;
     }
 
     private static void explainBringBack()
@@ -102,12 +118,14 @@ public sealed partial class QEL_GameView
         BBDemo_TapToContinueTxt.Value = TapToContinueText;
     }
 
-    /// <summary>Shows the heroine's words when she sends the hero off.</summary>
+    /// <summary>Shows the speech bubble in which the heroine asks the hero to bring the item.</summary>
     internal static void showHeroinesRequest()
     {
-        (bBringBackAlert, bBringBackAlert_Alpha) = (true, false);
+        bBringBackAlert = true;
+        bBringBackAlert_Alpha = false;
         fBringBack_Alert_StrtTime = fBringBack_Alert_Alpha_StartTime = QEL_Hero.Now;
-        (sBringBackAlertText, sBringBackDemoText) = (QEL_Constants.GoForIt, QEL_Constants.MapToItem);
+        sBringBackAlertText = QEL_Constants.GoForIt;
+        sBringBackDemoText = QEL_Constants.MapToItem;
     }
 
     public void HS_BringBackDemoTapToCont()
@@ -123,7 +141,7 @@ public sealed partial class QEL_GameView
     /// <summary>Whether the run is paused to explain the small map.</summary>
     internal static bool IsExplainingMap => QEL_Hero.bStrtButton && pHero.IsBringBackLesson && bBringBackDemoTapToContinueAlert;
 
-    // Continues the run. The time that the player has spent reading isn't counted.
+    // Continues the run. The time during which the player has read the explanation doesn't count.
     private static void endExplanation()
     {
         bBringBackDemoTapToContinueAlert = false;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The display of a run: the runners, their energy, the distance, and the progress of the mission.
+// The display of a run (its HUD): the energy of hero and robber, the distance between them, and the progress towards the goal.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -17,26 +17,26 @@ public sealed partial class QEL_GameView
 #nullable restore annotations
 
     private const float BlinkSeconds = 1;
-    private const float SmallMapRadius = 22; // the radius of the circle on which the small map shows faces
+    private const float SmallMapRadius = 22; // the small map shows faces on a circle with this radius
 
     internal static readonly Color FoundLetterColor = new(1, 0.92f, 0.016f), MissingLetterColor = new(0.5f, 0.5f, 0.5f);
 
-    // The texts are only created again when their value changes, not in every frame.
+    // These caches create a new text only when its value changes, and not in every frame.
     private readonly CachedText<int> heroEnergyText = new(formatPercent), robberEnergyText = new(formatPercent), distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
     private readonly CachedText<int> coinCountText = new(), remainingTimeText = new(FormatTime), powerSecondsText1 = new(), powerSecondsText2 = new(), powerSecondsText3 = new();
     private readonly CachedText<(int, int)> collectedText1 = new(formatProgress), collectedText2 = new(formatProgress), collectedText3 = new(formatProgress), goalProgressText = new(formatSpacedProgress);
 
     private static string formatPercent(int value) => $"{value}%";
-    private static string formatProgress((int Now, int Target) of) => $"{of.Now}/{of.Target}";
-    private static string formatSpacedProgress((int Now, int Target) of) => $"{of.Now} / {of.Target}";
+    private static string formatProgress((int Count, int Target) progress) => $"{progress.Count}/{progress.Target}";
+    private static string formatSpacedProgress((int Count, int Target) progress) => $"{progress.Count} / {progress.Target}";
 
-    /// <summary>Returns a time as "1:05". Values below zero keep their sign.</summary>
+    /// <summary>Returns a time as minutes and seconds, for example "1:05". Negative times keep their sign.</summary>
     internal static string FormatTime(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
 
-    /// <summary>Whether something that blinks is invisible now, which it is for the first half of each second.</summary>
+    /// <summary>Whether a widget that blinks since the given time is invisible at the moment. It is invisible in the first half of each second.</summary>
     internal static bool IsBlinkedOff(bool blinks, float since) => blinks && (QEL_Hero.Now - since) % BlinkSeconds <= BlinkSeconds / 2;
 
-    /// <summary>Updates the panel of the current run.</summary>
+    /// <summary>Updates the panel that shows the progress of the current run.</summary>
     public void draw_GameScreen()
     {
         switch (pHero.GoalPanel)
@@ -61,12 +61,12 @@ public sealed partial class QEL_GameView
         }
     }
 
-    /// <summary>The player's name on the display, or "You" if he has none.</summary>
+    /// <summary>The name under which the display shows the player: the one that he has chosen, or "You".</summary>
     internal static string PlayerName => strNickName.Length > 0 && strNickName != newPlayerName ? strNickName : YouText;
 
     private static (string Marked, string Plain) youTexts = ("", "");
 
-    /// <summary>"You" without the asterisks that mark it in races. The text is stored, because it is needed in every frame.</summary>
+    /// <summary>The word "You" in the player's language, without the asterisks that mark it in races. It is cached, because it is needed in every frame.</summary>
     internal static string YouText
     {
         get
@@ -80,23 +80,23 @@ public sealed partial class QEL_GameView
 
     // ---- The display at the start of a run
 
-    /// <summary>Shows the goal of the run on its display, while that is still hidden.</summary>
+    /// <summary>Updates the display of a run before it becomes visible, so that it never shows old values.</summary>
     internal void fillDisplay()
     {
         if (pHero.InLesson) updateLessonGoal();
         draw_GameScreen();
     }
 
-    /// <summary>Fills the panel before it is shown, and shows the parts that this kind of run needs.</summary>
+    /// <summary>Updates a panel before it becomes visible, and shows those of its widgets that this kind of run needs.</summary>
     internal void beginDisplay(CanvasName panel)
     {
         if (panel == CanvasName.ChaseGameCanvas)
         {
             showRivals();
-            bool counts = pHero.IsOnMission(MissionTypes.MT_Challenges);
-            bool plain = pHero.IsOnMission(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy;
-            ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = counts;
-            headingTxt.IsEnabled = scoreTxt.IsEnabled = !counts && !plain;
+            bool hasCounter = pHero.IsOnMission(MissionTypes.MT_Challenges);
+            bool onlyEnergyCounts = pHero.IsOnMission(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy;
+            ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = hasCounter;
+            headingTxt.IsEnabled = scoreTxt.IsEnabled = !hasCounter && !onlyEnergyCounts;
         }
         else if (panel == CanvasName.BringBackItemMissionCanvas)
         {
@@ -108,7 +108,7 @@ public sealed partial class QEL_GameView
         showInitialTime(panel);
     }
 
-    // Shows the time before the first tick of the clock. It is a little ahead.
+    // Shows the remaining time before the clock of the mission is updated for the first time. The shown time is a little too long.
     private void showInitialTime(CanvasName panel)
     {
         if (panel == CanvasName.WordFindingCanvas)
@@ -120,11 +120,11 @@ public sealed partial class QEL_GameView
             remainingTimeText.Show(scoreTxt, nTimeValueForTimeBasedMsn + 2);
     }
 
-    /// <summary>Prepares the display of a lesson, which only shows what the lesson teaches.</summary>
+    /// <summary>Prepares the display of a lesson, which has fewer widgets than that of a mission.</summary>
     internal void beginLessonDisplay()
     {
         showRivals();
-        showEnergies(hero: true, robber: true); // they may be invisible, if the last run ended while they were blinking
+        showEnergies(hero: true, robber: true); // the last run may have ended while they were blinking
         ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = headingTxt.IsEnabled = scoreTxt.IsEnabled = false;
         updateLessonGoal();
     }
@@ -147,11 +147,14 @@ public sealed partial class QEL_GameView
     private void updateLessonDisplay()
     {
         updateLessonGoal();
-        int gesture = pHero.nAIPlayerActionState != 0 ? -1 : nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
+        int gesture = pHero.nAIPlayerActionState == 0 ? getRequestedGesture() : -1;
         if (gesture < 0) show(TutorialHandTapCanvas, false);
         else if (!TutorialHandTapCanvas.IsVisible || gesture != shownGesture) TutorialHandTapScript.enableHandTap(gesture);
         shownGesture = gesture;
     }
+
+    // Returns the gesture that the lesson requests, as a number for TutorialHandTapScript.enableHandTap, or -1 for none.
+    private static int getRequestedGesture() => nArrowAnimType switch { 0 => 2, 1 => 3, 2 => 0, 3 => 1, 4 => 4, _ => -1 };
 
     private static void resetDisplay()
     {
@@ -166,7 +169,8 @@ public sealed partial class QEL_GameView
             new(QEL_UIcommonFunc.ScaleX(15), 0, 52, 52), new(QEL_UIcommonFunc.ScaleX(185), 0, 52, 52),
             Scaled(0, 0, 50, 42), Scaled(113, 0, 50, 42), Scaled(225, 0, 50, 42),
         ];
-        (pFps, pSpdParams) = ("60", "null");
+        pFps = "60";
+        pSpdParams = "null";
         pQelDispProp = [];
         nArrowAnimType = -1;
         sAlertText = " Time's Up ";

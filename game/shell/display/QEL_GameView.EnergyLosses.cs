@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The energy that a hit takes from the robber.
+// Shows how much energy the robber loses by each hit.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -13,7 +13,9 @@ public sealed partial class QEL_GameView
 
     private static void findEnergyLossWidgets(SceneObject panel)
     {
-        (ReducedEnergyValue, TwoReducedEnergyValue, ThreeReducedEnergyValue) = (panel.GetWidget("Value"), panel.GetWidget("Value2"), panel.GetWidget("Value3"));
+        ReducedEnergyValue = panel.GetWidget("Value");
+        TwoReducedEnergyValue = panel.GetWidget("Value2");
+        ThreeReducedEnergyValue = panel.GetWidget("Value3");
         AnimEnergyValue1 = ReducedEnergyValue.Get<ClipPlayer>()!;
         AnimEnergyValue2 = TwoReducedEnergyValue.Get<ClipPlayer>()!;
         AnimEnergyValue3 = ThreeReducedEnergyValue.Get<ClipPlayer>()!;
@@ -22,8 +24,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Shows a loss such as "-12%" over the street, in the colour of the object that
-    /// has hit the robber. If hits follow quickly, the next of three places is used.
+    /// Shows a loss of energy, for example "-12%", in a colour that depends on the object that has hit the
+    /// robber. There are three texts, so that the losses of hits in quick succession are all visible.
     /// </summary>
     public static void ShowEnergyReducedValue(int Value, string BottleName)
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The hero's active power-ups, and how long they last.
+// Shows the hero's active power-ups, and for how many seconds they still last.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -20,7 +20,9 @@ public sealed partial class QEL_GameView
         (SplPowerIcon1, SplPowerTimeText1) = slot("One");
         (SplPowerIcon2, SplPowerTimeText2) = slot("Two");
         (SplPowerIcon3, SplPowerTimeText3) = slot("Three");
-        (SplPowerIcon1Rect, SplPowerIcon2Rect, SplPowerIcon3Rect) = (SplPowerIcon1, SplPowerIcon2, SplPowerIcon3);
+        SplPowerIcon1Rect = SplPowerIcon1;
+        SplPowerIcon2Rect = SplPowerIcon2;
+        SplPowerIcon3Rect = SplPowerIcon3;
 
         (Image, Text) slot(string which)
         {

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The hero and the robber: their names, their energy, and the distance between them.
+// The display of the chase: name and energy of hero and robber, the distance between them, and the goal of the mission.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -22,17 +22,25 @@ public sealed partial class QEL_GameView
 
     private static void findChaseWidgets(SceneObject panel)
     {
-        (headingTxt, scoreTxt) = (panel.GetWidget<Text>("HeadingText"), panel.GetWidget<Text>("ScoreNumber"));
-        (nickNameTxt, robberNameTxt) = (panel.GetWidget<Text>("NickName"), panel.GetWidget<Text>("RobberName"));
-        (lifebarHeroTxt, lifebarRobberTxt) = (panel.GetWidget<Text>("HeroLifePercent"), panel.GetWidget<Text>("EnemyLifePercent"));
+        headingTxt = panel.GetWidget<Text>("HeadingText");
+        scoreTxt = panel.GetWidget<Text>("ScoreNumber");
+        nickNameTxt = panel.GetWidget<Text>("NickName");
+        robberNameTxt = panel.GetWidget<Text>("RobberName");
+        lifebarHeroTxt = panel.GetWidget<Text>("HeroLifePercent");
+        lifebarRobberTxt = panel.GetWidget<Text>("EnemyLifePercent");
         distanceBetweenTxt = panel.GetWidget("MapDock").FindInChildren<Text>(hidden: true)!;
-        (coinCount, ChallengeCountTxt) = (panel.GetWidget<Text>("CoinCount"), panel.GetWidget<Text>("ChallengeTargetText"));
-        (heroLifeBar, heroLifeRedBar) = (panel.GetWidget<Image>("LifeBarHero"), panel.GetWidget<Image>("LifeBarHeroRed"));
-        (EnemyLifeBar, EnemyLifeRedBar) = (panel.GetWidget<Image>("LifeBarEnemy"), panel.GetWidget<Image>("LifeBarEnemyRed"));
-        (HeroFaceImg, EnemyFaceImg) = (panel.GetWidget<Image>("HeroFace"), panel.GetWidget<Image>("EnemyFace"));
+        coinCount = panel.GetWidget<Text>("CoinCount");
+        ChallengeCountTxt = panel.GetWidget<Text>("ChallengeTargetText");
+        heroLifeBar = panel.GetWidget<Image>("LifeBarHero");
+        heroLifeRedBar = panel.GetWidget<Image>("LifeBarHeroRed");
+        EnemyLifeBar = panel.GetWidget<Image>("LifeBarEnemy");
+        EnemyLifeRedBar = panel.GetWidget<Image>("LifeBarEnemyRed");
+        HeroFaceImg = panel.GetWidget<Image>("HeroFace");
+        EnemyFaceImg = panel.GetWidget<Image>("EnemyFace");
         EnemyFace = EnemyFaceImg;
-        (ChallengeImg, ChaseTintImg, ChaseCoinImg) =
-            (panel.GetWidget<Image>("ChallengeImage"), panel.GetWidget<Image>("TintImage"), panel.GetWidget<Image>("CoinImage"));
+        ChallengeImg = panel.GetWidget<Image>("ChallengeImage");
+        ChaseTintImg = panel.GetWidget<Image>("TintImage");
+        ChaseCoinImg = panel.GetWidget<Image>("CoinImage");
     }
 
     private void updateChaseDisplay()

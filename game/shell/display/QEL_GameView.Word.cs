@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The word that the player has to find, letter by letter.
+// The display of missions in which the player collects the letters of a word.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -16,16 +16,27 @@ public sealed partial class QEL_GameView
 
     private static void findWordWidgets(SceneObject panel)
     {
-        for (int slot = 0; slot < 4; slot++) (WordFindingPickupText[slot] = panel.GetWidget($"Char_{slot}")).IsActive = false;
-        (WF_LifeBarHero, WF_LifeBarHeroRed) = (panel.GetWidget<Image>("WF_LifeBarHero"), panel.GetWidget<Image>("WF_LifeBarHeroRed"));
-        (WF_HeroLifePercent, WF_NickName) = (panel.GetWidget<Text>("WF_HeroLifePercent"), panel.GetWidget<Text>("WF_NickName"));
-        (WF_Heading, WF_TimeCount) = (panel.GetWidget<Text>("WF_Heading"), panel.GetWidget<Text>("WF_TimeCount"));
+        for (int slot = 0; slot < 4; slot++)
+        {
+            WordFindingPickupText[slot] = panel.GetWidget($"Char_{slot}");
+            WordFindingPickupText[slot].IsActive = false;
+        }
+        WF_LifeBarHero = panel.GetWidget<Image>("WF_LifeBarHero");
+        WF_LifeBarHeroRed = panel.GetWidget<Image>("WF_LifeBarHeroRed");
+        WF_HeroLifePercent = panel.GetWidget<Text>("WF_HeroLifePercent");
+        WF_NickName = panel.GetWidget<Text>("WF_NickName");
+        WF_Heading = panel.GetWidget<Text>("WF_Heading");
+        WF_TimeCount = panel.GetWidget<Text>("WF_TimeCount");
 
         WordDocksParentRect = panel.GetWidget<Widget>("WordDocksGroup");
         WordDocks = [.. Enumerable.Range(1, 7).Select(i => panel.GetWidget<Image>($"WordDocksGroup/WordDock{i}"))];
         YellowTextAry = [.. Enumerable.Range(1, 7).Select(i => panel.GetWidget<Text>($"WordDocksGroup/Word{i}"))];
         foreach (Image dock in WordDocks) dock.IsEnabled = false;
-        foreach (Text letter in YellowTextAry) (letter.Color, letter.IsEnabled) = (MissingLetterColor, false);
+        foreach (Text letter in YellowTextAry)
+        {
+            letter.Color = MissingLetterColor;
+            letter.IsEnabled = false;
+        }
     }
 
     private void updateWordDisplay()

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The small pictures on the display for power-ups, rewards and goals.
+// Pictures of power-ups, rewards, goals and faces, which several displays and dialogs show.
 public sealed partial class QEL_Hero
 {
     private const string IconFolder = "Images/UI/";
@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
 
     private static Picture? Icon(string name) => Content.LoadPicture(IconFolder + name);
 
-    // The pictures of the balls and of the objects to throw, in the order of their numbers.
+    // The pictures of the balls to kick and of the objects to throw, in the order of their numbers.
     public Picture?[] BallTypeSprites = [.. Enumerable.Range(500, 4).Select(static ball => Icon($"Ball_{ball}"))];
     public Picture?[] BottleTypeSprites = [.. Enumerable.Range(700, 7).Select(static bottle => Icon($"Bottle_{bottle}"))];
 

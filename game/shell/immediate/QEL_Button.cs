@@ -9,8 +9,8 @@ public interface ButtonClickListner
 }
 
 /// <summary>
-/// A button in immediate mode: its owner draws it in every frame, and passes all touches to it. It bounces when it
-/// appears, shrinks while it is pressed, wobbles when it is released, and can have an animation while it waits.
+/// A button in immediate mode: its owner draws it in every frame, and passes all touches to it. The button has animations
+/// for its first appearance, while it is pressed, after it was released, and optionally while nobody touches it.
 /// </summary>
 public sealed partial class QEL_Button
 {
@@ -19,10 +19,10 @@ public sealed partial class QEL_Button
 
     public ButtonClickListner? pButtonClickListner;
 
-    /// <summary>The area that reacts to touches, wherever the button is drawn.</summary>
+    /// <summary>The area that reacts to touches. Animations don't change it.</summary>
     public float X, Y, Width, Height;
 
-    // The button's number, its original place, and the place where it was drawn last. Not read by the game itself.
+    // The number of the button, its original area, and the area in which it was drawn last. Not read by the game itself.
     public int ID, ID_index;
     public Rect OriginalDimensions, CurrentButtonDimensions;
 
@@ -32,8 +32,8 @@ public sealed partial class QEL_Button
     public Vector2 RotationPivot;
 
     /// <summary>
-    /// The first animation: 0 none, 1 grow, 2 drop in, 3 rise, 4 from the left, 5 from the
-    /// right. The animation while the button waits: 0 none, 1 pulse, 2 wobble, 3 spin.
+    /// The animation when the button appears: 0 none, 1 grow, 2 from above, 3 from below, 4 from the left, 5 from the
+    /// right. The idle animation: 0 none, 1 pulse, 2 wobble, 3 spin.
     /// </summary>
     public int nStartupAnimationType, nStaticAnimationType;
     public float fStartUpAnimTotTime, fStaticAnimTotTime, fStaticAnimGap;
@@ -41,8 +41,8 @@ public sealed partial class QEL_Button
     public bool bStartupAnim, bStaticAnim, bEndingAnimStart;
     public float fSrcPos, fTarPos, fRotSpd;
 
-    // When the button was created. If its times counted from the start of the game,
-    // a float would become inexact after some days, and the button would jerk.
+    // The time when the button was created. Its other times are measured from here and not from the start
+    // of the game, because as float values they would become inexact after some days, and the animations would jerk.
     private double createdAt = Clock.ForegroundTime;
 
     private float Now => (float)(Clock.ForegroundTime - createdAt);
@@ -53,17 +53,28 @@ public sealed partial class QEL_Button
         int startAnimType, float strtupAnimTotTime, int staticAnimType, float staticAnimTotTime, float gapBTWstaticAnim)
         : this(id, buttonDimension.X, buttonDimension.Y, buttonDimension.Width, buttonDimension.Height)
     {
-        (pTexture, ID_index, isSameRatio, isWidthBased) = (img, index, bsameRatio, true);
-        (fRotationAngle, RotationPivot) = (rotAngle, rotPivot);
-        (nStartupAnimationType, fStartUpAnimTotTime) = (startAnimType, strtupAnimTotTime);
-        (nStaticAnimationType, fStaticAnimTotTime, fStaticAnimGap) = (staticAnimType, staticAnimTotTime, staticAnimTotTime + gapBTWstaticAnim);
+        pTexture = img;
+        ID_index = index;
+        isSameRatio = bsameRatio;
+        isWidthBased = true;
+        fRotationAngle = rotAngle;
+        RotationPivot = rotPivot;
+        nStartupAnimationType = startAnimType;
+        fStartUpAnimTotTime = strtupAnimTotTime;
+        nStaticAnimationType = staticAnimType;
+        fStaticAnimTotTime = staticAnimTotTime;
+        fStaticAnimGap = staticAnimTotTime + gapBTWstaticAnim;
         bStartupAnim = true;
         fStartUpAnimStartTime = fStaicAnimStartTime = Now;
     }
 
     public QEL_Button(int id, float x, float y, float w, float h)
     {
-        (ID, X, Y, Width, Height) = (id, x, y, w, h);
+        ID = id;
+        X = x;
+        Y = y;
+        Width = w;
+        Height = h;
         CurrentButtonDimensions = OriginalDimensions = new(x, y, w, h);
     }
 
@@ -73,11 +84,16 @@ public sealed partial class QEL_Button
 
     public void setListener(ButtonClickListner? listener) => pButtonClickListner = listener;
 
-    /// <summary>Ends the first animation. The one for waiting begins after its first pause.</summary>
+    /// <summary>Ends the animation with which the button appears. The idle animation begins after a pause.</summary>
     public void startUpAnimFinshed()
     {
-        (bEndingAnimStart, bStartupAnim, bStaticAnim, isBtnDown, isBtnUp) = (false, false, true, false, false);
-        (fEndAnimCurTime, fStartUpAnimEndTime) = (0, Now);
+        bEndingAnimStart = false;
+        bStartupAnim = false;
+        bStaticAnim = true;
+        isBtnDown = false;
+        isBtnUp = false;
+        fEndAnimCurTime = 0;
+        fStartUpAnimEndTime = Now;
         (fAnimCurTime, fStaicAnimStartTime) = nStaticAnimationType == 0 ? (0, Now) : (NoTime, NoTime);
     }
 
@@ -87,7 +103,8 @@ public sealed partial class QEL_Button
     {
         if (pTexture is null) return;
         float ratio = isSameRatio ? Painted.Ratio(Width, Height) : 0;
-        Rect area = !isSameRatio ? new(X, Y, Width, Height) : isWidthBased ? new(X, Y, Width, ratio * Width) : new(X, Y, ratio * Height, Height);
+        Rect area = new(X, Y, Width, Height);
+        if (isSameRatio) area = isWidthBased ? area with { Height = ratio * Width } : area with { Width = ratio * Height };
         if (fRotationAngle == 0)
         {
             move(area);
@@ -130,7 +147,12 @@ public sealed partial class QEL_Button
         float offset = oscillation(fEndAnimCurTime, 2 * Inset);
         fEndAnimCurTime += FrameSeconds;
         drawAt(shrink(area, offset));
-        if (fEndAnimCurTime > WobbleSeconds) (fEndAnimCurTime, isBtnUp, fAnimCurTime) = (0, false, 0);
+        if (fEndAnimCurTime > WobbleSeconds)
+        {
+            fEndAnimCurTime = 0;
+            isBtnUp = false;
+            fAnimCurTime = 0;
+        }
     }
 
     private void drawAppearing(Rect area)
@@ -147,7 +169,7 @@ public sealed partial class QEL_Button
         else slideIn(area, QEL_EaseFunction.Bounce_easeOut(fAnimCurTime, fSrcPos, fTarPos, fStartUpAnimTotTime));
     }
 
-    // Lets the button slide in. Near its place it is squashed, like something soft that lands.
+    // Draws the button while it slides in. When it is near its final position, it is squashed, as if it were soft.
     private void slideIn(Rect area, float position)
     {
         bEndingAnimStart |= nStartupAnimationType switch
@@ -171,7 +193,11 @@ public sealed partial class QEL_Button
     {
         if (fStaicAnimStartTime == NoTime)
         {
-            if (Now - fStartUpAnimEndTime > fStaticAnimGap) (fAnimCurTime, fStaicAnimStartTime) = (0, Now);
+            if (Now - fStartUpAnimEndTime > fStaticAnimGap)
+            {
+                fAnimCurTime = 0;
+                fStaicAnimStartTime = Now;
+            }
             Gui.Draw(pTexture, area);
             return;
         }
@@ -202,10 +228,14 @@ public sealed partial class QEL_Button
 
     private void restartIfDue()
     {
-        if (Now - fStaicAnimStartTime > fStaticAnimGap) (fAnimCurTime, fStaicAnimStartTime) = (0, Now);
+        if (Now - fStaicAnimStartTime > fStaticAnimGap)
+        {
+            fAnimCurTime = 0;
+            fStaicAnimStartTime = Now;
+        }
     }
 
-    // Rotates the button. The new angle becomes visible when the button is drawn the next time.
+    // Updates the angle of the button. The new angle becomes visible in the next frame.
     private void updateRotation()
     {
         restartIfDue();
@@ -231,17 +261,24 @@ public sealed partial class QEL_Button
         if (touchPhase == (int)TouchPhase.Ended && isBtnDown)
         {
             if (hit) pButtonClickListner?.OnButtonClick(this);
-            (isBtnDown, isBtnUp, QEL_Constants.isButtonClicked) = (false, true, false);
+            isBtnDown = false;
+            isBtnUp = true;
+            QEL_Constants.isButtonClicked = false;
         }
         else if (touchPhase == (int)TouchPhase.Began && hit)
-            (fEndAnimCurTime, fAnimCurTime, isBtnDown, QEL_Constants.isButtonClicked) = (0, 0, true, true);
+        {
+            fEndAnimCurTime = 0;
+            fAnimCurTime = 0;
+            isBtnDown = true;
+            QEL_Constants.isButtonClicked = true;
+        }
     }
 
     // ---- Drawing without animations
 
     private Rect GetPlainArea(float height) => isBtnDown ? new(X + Inset, Y + Inset, Width - 2 * Inset, height - 2 * Inset) : new(X, Y, Width, height);
 
-    /// <summary>Draws the button, paler if it can't be tapped.</summary>
+    /// <summary>Draws the button without animations. It is paler if it can't be tapped.</summary>
     public void Draw_Button()
     {
         if (isEnable) Gui.Draw(pTexture, GetPlainArea(Height));

@@ -3,21 +3,21 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Receives the gestures on an area that scrolls.</summary>
+/// <summary>Implemented by classes that handle the gestures in a scrolling area.</summary>
 public interface QEL_GestureDetector
 {
     void OnScroll(float x, float y);
     void OnFling(float startx, float starty, float velocityX, float velocityY);
 
-    /// <summary>Called when the finger was lifted without speed. Content that was moved beyond its range can return now.</summary>
+    /// <summary>Called when the finger was lifted too slowly for a fling. If the content is outside its range, it can move back now.</summary>
     void OnViewRectBounceChecking();
 
     void onOutOfRectScroll();
 }
 
 /// <summary>
-/// Converts touches in a rectangle to scrolling and flings. A fling stops after five seconds. It may go a little beyond the
-/// range, and then returns. Touches are in pixels from the lower left, everything else is measured from the upper left.
+/// Converts touches in a rectangle to scrolling and flings. After a fling, the content moves for five seconds. It may leave its range by a
+/// short distance, and then moves back. Touch positions are in pixels from the lower left corner, all others from the upper left corner.
 /// </summary>
 public sealed partial class QEL_Scroller
 {
@@ -33,11 +33,15 @@ public sealed partial class QEL_Scroller
     public Vector2 edgeStartPos, edgeEndPos;
     public float fEdgeDistance;
 
-    /// <summary>The directions: 0 horizontal, 1 vertical, 2 both.</summary>
+    /// <summary>The directions in which the content can move: 0 horizontal, 1 vertical, 2 both.</summary>
     public int nScrollType;
 
-    public QEL_Scroller(float fEdgeDistance, Vector2 minVelocity, int ScrollType) =>
-        (this.fEdgeDistance, mMinVelocity, nScrollType) = (fEdgeDistance, minVelocity, ScrollType);
+    public QEL_Scroller(float fEdgeDistance, Vector2 minVelocity, int ScrollType)
+    {
+        this.fEdgeDistance = fEdgeDistance;
+        mMinVelocity = minVelocity;
+        nScrollType = ScrollType;
+    }
 
     public void setListener(QEL_GestureDetector? listener) => gesture = listener;
 
@@ -54,11 +58,14 @@ public sealed partial class QEL_Scroller
         switch ((TouchPhase)touchPhase)
         {
             case TouchPhase.Began:
-                (downTouchPos, downTime, isFling) = (touchPosition, now, false);
+                downTouchPos = touchPosition;
+                downTime = now;
+                isFling = false;
                 break;
             case TouchPhase.Moved:
                 followTouch(touchPosition);
-                (downTouchPos, downTime) = (moveTouchPos, now);
+                downTouchPos = moveTouchPos;
+                downTime = now;
                 gesture?.OnScroll(diffPos.X, diffPos.Y);
                 break;
             case TouchPhase.Ended:
@@ -91,20 +98,24 @@ public sealed partial class QEL_Scroller
             gesture?.OnViewRectBounceChecking();
             return;
         }
-        (downTouchPos, isOutOfEdge) = (moveTouchPos, false);
+        downTouchPos = moveTouchPos;
+        isOutOfEdge = false;
         gesture?.OnFling(flingPos.X, flingPos.Y, sideways ? speed.X : 0, upright ? speed.Y : 0);
     }
 
     // ---- Fling
 
-    /// <summary>Starts a fling at a position, with the speed that the finger had when it was lifted.</summary>
+    /// <summary>Starts a fling at a position. Its speed is the one that the finger had when it was lifted.</summary>
     public void fling(float startX, float startY, float velocityX, float velocityY, float minX, float maxX, float minY, float maxY)
     {
-        (mStartPos, fFlingTimeInterval, isFling) = (new(startX, startY), 0, true);
-        (mMinMaxX, mMinMaxY) = (new(minX, maxX), new(minY, maxY));
+        mStartPos = new(startX, startY);
+        fFlingTimeInterval = 0;
+        isFling = true;
+        mMinMaxX = new(minX, maxX);
+        mMinMaxY = new(minY, maxY);
     }
 
-    /// <summary>Moves a fling for one frame. Returns false if there is none.</summary>
+    /// <summary>Continues a fling for one frame. Returns false if there is none.</summary>
     public bool computeFlingScroller()
     {
         if (!isFling) return false;
@@ -123,23 +134,31 @@ public sealed partial class QEL_Scroller
     private float flingPosition(float start, float speed, Vector2 range, ref float stopped)
     {
         float progress = fFlingTimeInterval / fFlingTotTmeInterval, position = start + speed * progress * (2 - progress);
-        float limited = position < range.X - fEdgeDistance ? range.X - fEdgeDistance : position > range.Y + fEdgeDistance ? range.Y + fEdgeDistance : position;
-        if (limited != position) (stopped, fFlingTimeInterval) = (limited, fFlingTotTmeInterval);
+        float limited = position;
+        if (position < range.X - fEdgeDistance) limited = range.X - fEdgeDistance;
+        else if (position > range.Y + fEdgeDistance) limited = range.Y + fEdgeDistance;
+        if (limited != position)
+        {
+            stopped = limited;
+            fFlingTimeInterval = fFlingTotTmeInterval;
+        }
         return limited;
     }
 
-    // ---- Returning into the range
+    // ---- Moving back into the range
 
     public void checkOutOfEdge(float x, float y, float minX, float maxX, float minY, float maxY)
     {
         if (x < minX || x > maxX) edgeEndPos.X = x < minX ? minX : maxX;
         if (y < minY || y > maxY) edgeEndPos.Y = y < minY ? minY : maxY;
         if (x >= minX && x <= maxX && y >= minY && y <= maxY) return;
-        (edgeStartPos, fEdgeTimeInterval, isOutOfEdge) = (new(x, y), 0, true);
+        edgeStartPos = new(x, y);
+        fEdgeTimeInterval = 0;
+        isOutOfEdge = true;
     }
 
     /// <summary>
-    /// Moves the content back into its range for one frame; the whole way takes a second. Returns false if it is not on its way back.
+    /// Moves the content back into its range for one frame. The whole movement takes a second. Returns false if the content is inside its range.
     /// </summary>
     public bool CalcEdgeEffect()
     {

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Fonts by their names, and texts in immediate mode, with an outline, a shadow or a rotation. Positions are in pixels from the upper left.
+/// Loads fonts, and draws texts in immediate mode, with an outline, a shadow or a rotation. Positions are in pixels from the upper left corner.
 /// </summary>
 public sealed partial class QEL_Lable
 {
@@ -31,7 +31,10 @@ public sealed partial class QEL_Lable
 
     private LabelStyle configureStyle(LabelStyle style, string fontKey, int fontSize, TextAlignment align, bool wraps)
     {
-        (style.Font, style.FontSize, style.Alignment, style.Wraps) = (getFont(fontKey), Math.Max(1, fontSize), align, wraps);
+        style.Font = getFont(fontKey);
+        style.FontSize = Math.Max(1, fontSize);
+        style.Alignment = align;
+        style.Wraps = wraps;
         return style;
     }
 
@@ -48,7 +51,7 @@ public sealed partial class QEL_Lable
         return before;
     }
 
-    // Draws a text on its shadow, and the shadow on the outline.
+    // Draws the outline first, then the shadow over the outline, and the text last.
     private static void drawOutlinedShadowed(LabelStyle style, Rect area, string text, Color color, float edge, Color edgeColor, Vector2 shadow, Color shadowColor)
     {
         drawOutlined(style, area, text, color, edge, edgeColor);

@@ -13,9 +13,16 @@ public sealed partial class QEL_Sprites
 
     public QEL_Sprites(Picture? Img, int TotFrameCnt, float animationTime, int rowCount, int columnCount, Rect imageDimension)
     {
-        (pSpriteImg, fTotAnimTime, nRowCount, nColumnCount, TotalFrames) = (Img, animationTime, rowCount, columnCount, rowCount * columnCount);
+        pSpriteImg = Img;
+        fTotAnimTime = animationTime;
+        nRowCount = rowCount;
+        nColumnCount = columnCount;
+        TotalFrames = rowCount * columnCount;
         (imgX, imgY, imgWidth, imgHeigth) = imageDimension;
-        (cropX, cropY, cropWidth, cropHeight) = (0, 1 - 1f / rowCount, 1f / columnCount, 1f / rowCount);
+        cropX = 0;
+        cropY = 1 - 1f / rowCount;
+        cropWidth = 1f / columnCount;
+        cropHeight = 1f / rowCount;
     }
 
     public void draw()
@@ -23,9 +30,14 @@ public sealed partial class QEL_Sprites
         if (!bShowAnim) return;
         frameTime += TotalFrames / fTotAnimTime * Clock.RealDeltaTime;
         framenumber = (int)frameTime;
-        if (framenumber >= TotalFrames) (framenumber, frameTime) = (0, 0);
+        if (framenumber >= TotalFrames)
+        {
+            framenumber = 0;
+            frameTime = 0;
+        }
         int row = framenumber / nColumnCount, column = framenumber % nColumnCount;
-        (cropX, cropY) = (cropWidth * column, 1 - (float)row / nRowCount - cropHeight);
+        cropX = cropWidth * column;
+        cropY = 1 - (float)row / nRowCount - cropHeight;
         Gui.Draw(pSpriteImg, getDimension(), new(cropX, cropY, cropWidth, cropHeight));
     }
 

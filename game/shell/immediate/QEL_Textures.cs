@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Pictures by their names, and methods to draw them in immediate mode. Positions are in pixels from the upper left.</summary>
+/// <summary>Loads pictures by their names, and draws them in immediate mode. Positions are in pixels from the upper left corner.</summary>
 public sealed partial class QEL_Textures
 {
     /// <summary>The loaded pictures. A missing picture has an empty entry and draws nothing.</summary>
@@ -27,7 +27,7 @@ public sealed partial class QEL_Textures
     public void DrawTexture(string texKey, Rect ImgRect, bool isSameRatio) =>
         Gui.Draw(GetTexture(texKey), isSameRatio ? sameRatio(ImgRect) : ImgRect);
 
-    /// <summary>Draws a picture that is rotated clockwise about a point. The point is given in fractions of the size from the upper left.</summary>
+    /// <summary>Draws a picture that is rotated clockwise about a point. The point is given in fractions of the picture's size, from its upper left corner.</summary>
     public void DrawTexture(string texKey, Rect ImgRect, float angle, Vector2 pivot)
     {
         Matrix3x2 before = Gui.Transform;
@@ -39,12 +39,12 @@ public sealed partial class QEL_Textures
     private static Rect sameRatio(Rect area) => area with { Height = area.Width * Painted.Ratio(area.Width, area.Height) };
 }
 
-/// <summary>What all drawing in immediate mode has in common.</summary>
+/// <summary>Calculations for drawing in immediate mode.</summary>
 internal static partial class Painted
 {
-    /// <summary>Returns the ratio of width to height on a screen of 2:3. So a square on such a screen stays a square on all others.</summary>
+    /// <summary>Returns the ratio of width to height that an area would have on a screen with the ratio 2:3.</summary>
     internal static float Ratio(float width, float height) => QEL_UIcommonFunc.reScaleX(width) / QEL_UIcommonFunc.reScaleY(height);
 
-    /// <summary>Returns a point in a rectangle, which is given in fractions of the size from the upper left.</summary>
+    /// <summary>Returns a point in a rectangle. The fractions are measured from the upper left corner: (1, 1) is the lower right corner.</summary>
     internal static Vector2 Point(Rect area, Vector2 fraction) => area.Corner + area.Size * fraction;
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A progress bar in immediate mode. It consists of two pictures: a container, and a filler that is cut off at the current value.</summary>
+/// <summary>A progress bar in immediate mode. It consists of two pictures: a container, and a filler of which only the part up to the current value is visible.</summary>
 public sealed partial class QEL_PrograssBar
 {
     public float containerX, containerY, containerWidth, containerHeight, fillerX, fillerY, fillerCurWidth, fillerCurHeight;
@@ -15,15 +15,19 @@ public sealed partial class QEL_PrograssBar
     public float curPrograssVal, totPrograssVal, ratio;
     public float ImgCropX, ImgCropY, ImgCropWidth = 1, ImgCropHeight = 1, minPrograssValue, maxPrograssValue = 1;
 
-    /// <summary>The part of the pictures that is shown. A negative width mirrors them.</summary>
+    /// <summary>The part of the pictures that is shown, in fractions of their size. A negative width mirrors them.</summary>
     public Rect mirroredRect;
 
     public QEL_PrograssBar(
         Picture? containerTex, Rect containerDimension, Picture? fillerTex, Rect fillerDimension,
         int direction, float curPercent_0_to_1, float totPercent_0_to_1, Rect mirrorRect)
     {
-        (containerTexture, fillerTexture, fill_dir) = (containerTex, fillerTex, direction);
-        (curPrograssVal, totPrograssVal, mirroredRect) = (curPercent_0_to_1, totPercent_0_to_1, mirrorRect);
+        containerTexture = containerTex;
+        fillerTexture = fillerTex;
+        fill_dir = direction;
+        curPrograssVal = curPercent_0_to_1;
+        totPrograssVal = totPercent_0_to_1;
+        mirroredRect = mirrorRect;
         setDimensions(containerDimension, fillerDimension);
         (Initial_fillerX, Initial_fillerY, Initial_fillerWidth, Initial_fillerHeight) = fillerDimension;
     }
@@ -44,15 +48,20 @@ public sealed partial class QEL_PrograssBar
         switch (fill_dir)
         {
             case 1:
-                (ImgCropWidth, fillerCurWidth) = (ratio, ratio * Initial_fillerWidth);
+                ImgCropWidth = ratio;
+                fillerCurWidth = ratio * Initial_fillerWidth;
                 break;
             case 2:
-                (ImgCropX, fillerX) = (1 - ratio, Initial_fillerX + (1 - ratio) * Initial_fillerWidth);
-                (ImgCropWidth, fillerCurWidth) = (ratio, ratio * Initial_fillerWidth);
+                ImgCropX = 1 - ratio;
+                fillerX = Initial_fillerX + (1 - ratio) * Initial_fillerWidth;
+                ImgCropWidth = ratio;
+                fillerCurWidth = ratio * Initial_fillerWidth;
                 break;
             case 3:
-                (ImgCropHeight, fillerCurHeight) = (ratio, ratio * Initial_fillerHeight);
-                (ImgCropY, fillerY) = (1 - ratio, Initial_fillerY + (1 - ratio) * Initial_fillerHeight);
+                ImgCropHeight = ratio;
+                fillerCurHeight = ratio * Initial_fillerHeight;
+                ImgCropY = 1 - ratio;
+                fillerY = Initial_fillerY + (1 - ratio) * Initial_fillerHeight;
                 break;
         }
         Gui.Draw(containerTexture, getContainerDimensions(), mirroredRect);
