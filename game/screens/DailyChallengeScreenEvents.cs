@@ -136,8 +136,8 @@ public sealed partial class DailyChallengeScreenEvents : Component
     private static void showCountdown(SceneObject tab, bool forNext)
     {
         tab.Get<Button>()!.AcceptsTaps = !forNext;
-        foreach (string part in (string[])["TintLeft", "Days", "ChallengeName"]) tab.GetWidget(part).IsActive = !forNext;
-        foreach (string part in (string[])["TintRight", "NextTabOpenTime"]) tab.GetWidget(part).IsActive = forNext;
+        foreach (string widgetName in (string[])["TintLeft", "Days", "ChallengeName"]) tab.GetWidget(widgetName).IsActive = !forNext;
+        foreach (string widgetName in (string[])["TintRight", "NextTabOpenTime"]) tab.GetWidget(widgetName).IsActive = forNext;
     }
 
     // ---- Taps
@@ -167,8 +167,9 @@ public sealed partial class DailyChallengeScreenEvents : Component
             _ => (Hero.LuckyWheel_Img, "LuckyBg/LuckyWheel", -40),
         };
         Vector3 to = Object.GetWidget(counter).Position;
+        Vector2 curveOffset = new(QEL_UIcommonFunc.ScaleX(side), QEL_UIcommonFunc.ScaleY(-100));
         pDailyAnim.SetCanvas_CollectionAnimDataWithText(
-            from, from + new Vector2(QEL_UIcommonFunc.ScaleX(side), QEL_UIcommonFunc.ScaleY(-100)), new(to.X, to.Y), 1, 0.2f, picture, 22, 22, 1,
+            from, from + curveOffset, new(to.X, to.Y), 1, 0.2f, picture, 22, 22, 1,
             $"+{won.nRewardCount}", DailyChallengeRewardFont, 0);
     }
 

@@ -50,7 +50,8 @@ public sealed partial class QEL_GameView
     {
         pHero.post_Analytics_Screen_Button_Datas("HomeScreen", "MoreGames", true);
         if (!checkOnline()) return false;
-        if (!openPage($"{Paths.MoreGames}?src=pelloran&insts={pMoregame.androidInstalledApps()}", nameof(Server_Calls.MoreGames), pathTrace)) return false;
+        string path = $"{Paths.MoreGames}?src=pelloran&insts={pMoregame.androidInstalledApps()}";
+        if (!openPage(path, nameof(Server_Calls.MoreGames), pathTrace)) return false;
         QEL_ServerStatus.MoreGames++;
         bHS_moregames = true;
         show(MoreGamesCanvas, true);

@@ -10,7 +10,9 @@ public sealed partial class QEL_GameView
     /// <summary>When the result of the last run was reported. Not read by the game itself.</summary>
     public static float fLoadingStrtTime;
 
-    /// <summary>Stores the stars of a mission, and reports the score of a mission or chase. When this method returns, the result has been written to the disk.</summary>
+    /// <summary>
+    /// Stores the stars of a mission, and reports the score of a mission or chase. When this method returns, the result has been written to the disk.
+    /// </summary>
     public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType)
     {
         bool mission = gameType == (int)GameModeType.GMT_Missions;
@@ -20,7 +22,11 @@ public sealed partial class QEL_GameView
             pHero.setAlertEnable();
         }
         try { reportScore(mission ? MissionBoardId : ChaseBoardId, score); }
-        catch (Exception exception) { Log.Error("gameMissionsLeveUpItems = " + exception.Message); } // an error of the leaderboard must not prevent that the result is saved
+        catch (Exception exception)
+        {
+            // The result has to be saved, even if the leaderboard has an error.
+            Log.Error("gameMissionsLeveUpItems = " + exception.Message);
+        }
         QEL_Preference.getInstance()._SaveAll();
 
         fLoadingStrtTime = QEL_Hero.Now;

@@ -48,7 +48,8 @@ public sealed partial class QEL_GameView
 
         if (ScreenInfo.OffersVideo && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
         bool asksToRate = pRateit is { bShowRateItAlert: true } && CurrentScreen is not (ScreenModes.Screen_MapScreen or ScreenModes.Screen_Menu);
-        if (ScreenInfo.AllowsAdvertOnEntry && CanIgnoreAdOnFirstInstall() && !asksToRate && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
+        if (!ScreenInfo.AllowsAdvertOnEntry || !CanIgnoreAdOnFirstInstall()) return;
+        if (!asksToRate && !bHandTapAnimEnabledPrevScr) pAds.ShowInterstitial(false);
     }
 
     // Shows the town, or hides it behind a screen that covers it.
@@ -154,7 +155,8 @@ public sealed partial class QEL_GameView
     {
         if (!ScreenInfo.BelongsToRun) pHero._AudioSource4.Pitch = 1; // a hit may have raised the pitch
         bool runBegins = (previous, current) is (ScreenModes.Screen_None, ScreenModes.Screen_GameScreen);
-        bool runIsDropped = previous is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen && ScreenInfo is { Music: ScreenMusic.Menu, PausesMusic: false };
+        bool runIsDropped = previous is ScreenModes.Screen_PauseScreen or ScreenModes.Screen_MissionInfoScreen
+            && ScreenInfo is { Music: ScreenMusic.Menu, PausesMusic: false };
 
         if (runBegins || runIsDropped) pHero.StopMusicWithFadeAndPlayAnother();
         else if (ScreenInfo.PausesMusic) pHero.StopMusicWithFadeAndPlayAfterDelay();

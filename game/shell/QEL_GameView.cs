@@ -2,7 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The screen controller: it manages the current screen, and everything that several screens share. It belongs to the same scene object as <see cref="QEL_Hero"/>.</summary>
+/// <summary>
+/// The screen controller: it manages the current screen, and everything that several screens share.
+/// It belongs to the same scene object as <see cref="QEL_Hero"/>.
+/// </summary>
 public sealed partial class QEL_GameView : Component
 {
 #nullable disable annotations

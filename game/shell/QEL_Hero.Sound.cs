@@ -65,12 +65,15 @@ public sealed partial class QEL_Hero
         (bIsCoinSound ? _AudioSource4 : getSoundSource((SoundIdx)idx, bRobberAttackOnHero)).PlayOnce(clip, _volumeScale, step ? StepPitch : 1);
     }
 
-    // The pitch of a footstep. It is a little different for each step, and depends on the hero's position instead of a random number, so that a run can be repeated exactly.
+    // The pitch of a footstep, which is a little different for each step. It depends on the hero's
+    // position instead of a random number, so that a run can be repeated exactly.
     private float StepPitch => 1 + 0.07f * MathF.Sin(40 * PlayerObj.fDistFrmStrtPnt);
 
     internal void playSound(SoundIdx sound, float volume = 1) => playSound((int)sound, volume, false, false);
 
-    /// <summary>Plays a footstep of the hero or the robber, but only during a run. Both also run while the map covers them, where they must be silent.</summary>
+    /// <summary>
+    /// Plays a footstep of the hero or the robber, but only during a run. Both also run while another screen covers them, and must be silent then.
+    /// </summary>
     internal void playStep(float volume = 1)
     {
         if (QEL_GameView.ScreenInfo.BelongsToRun) playSound(SoundIdx.Sound_Footstep, volume);

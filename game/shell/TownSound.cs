@@ -3,12 +3,13 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The sounds of the town: distant traffic, and people who cheer or call out to the hero. Also plays the music of the robbery, the mission dialog and the result.
+/// The sounds of the town: distant traffic, and people who cheer or call out to the hero. Also
+/// plays the music of the robbery, the mission dialog and the result.
 /// </summary>
 public sealed class TownSound : Component
 {
-    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.6f, FanfareVolume = 0.7f, RobberyVolume = 0.7f, FadeSeconds = 1.5f, DialogFadeSeconds = 0.5f;
-    private const float SecondsBetweenCalls = 7;
+    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, CallVolume = 0.6f, FanfareVolume = 0.7f, RobberyVolume = 0.7f;
+    private const float FadeSeconds = 1.5f, DialogFadeSeconds = 0.5f, SecondsBetweenCalls = 7;
 
     private SoundSource dialogMusic = null!, shortMusic = null!, traffic = null!, caller = null!, crowd = null!;
     private SoundClip? creepClip, robberyClip, cheerClip, callClip, wonClip, lostClip, lastShortClip;
@@ -120,11 +121,14 @@ public sealed class TownSound : Component
         QEL_MP_NetworkManager.Rooms.Me is var me && me.Get_MP_PlayerCompleted() && !me.Get_MP_PlayerMissionFailed()
         && QEL_MP_NetworkManager.players.Find(static racer => racer.isLocalPlayer)?.playerGroupRank * 2 <= QEL_MP_NetworkManager.players.Count;
 
+    private static bool IsHeroInCity =>
+        (LOCATIONS_TYPE)Hero.PlayerObj.pathLocation[Hero.PlayerObj.currentPathIndex] == LOCATIONS_TYPE.LT_City;
+
     // Plays the sound of distant traffic, except in parks, in markets and on bridges, which have
     // their own sounds. The traffic becomes louder while the music is quiet or silent.
     private void updateTraffic()
     {
-        bool heard = Hero.nSound == 0 && Running && (LOCATIONS_TYPE)Hero.PlayerObj.pathLocation[Hero.PlayerObj.currentPathIndex] == LOCATIONS_TYPE.LT_City;
+        bool heard = Hero.nSound == 0 && Running && IsHeroInCity;
         float music = Hero._AudioSource.Playing ? Hero._AudioSource.Volume / Hero.fMaxBGAudioVolume : 0;
         float wanted = heard ? TrafficVolume * (2 - music) : 0;
         float step = TrafficVolume * Clock.DeltaTime / FadeSeconds;

@@ -18,7 +18,8 @@ public sealed partial class HomeScreenManager
     public void IsThereAnyAlertToDisplay()
     {
         int level = QEL_GameView.pMapObj.getUnlockedLevel();
-        if (Hero.nTutorial == 0 && (level > Hero.nTutorialLevelCount || Hero.nMissionID + 1 == Hero.nTutorialLevelCount && !QEL_GameView.bDailyChallenge))
+        bool wasLastLesson = Hero.nMissionID + 1 == Hero.nTutorialLevelCount && !QEL_GameView.bDailyChallenge;
+        if (Hero.nTutorial == 0 && (level > Hero.nTutorialLevelCount || wasLastLesson))
         {
             setPreference(QEL_Constants.playerPref_Tutorial, Hero.nTutorial = 1);
             setPreference(QEL_Constants.playerPref_ChaseUnlockAlert, Hero.nChaseUnlockAlert = 0);
@@ -134,7 +135,8 @@ public sealed partial class HomeScreenManager
         LuckyWheenAnimImg.IsActive = true;
         luckyWheelAnimTimer += Clock.DeltaTime;
         Vector3 from = heartTransform.Object.LocalPosition, to = luckyWheelTransform.Object.LocalPosition;
-        Vector2 position = QEL_EaseFunction.getBezierCurve(new(from.X, from.Y), new(from.X / 2, to.Y - 100), new(to.X, to.Y), luckyWheelAnimTimer);
+        Vector2 controlPoint = new(from.X / 2, to.Y - 100);
+        Vector2 position = QEL_EaseFunction.getBezierCurve(new(from.X, from.Y), controlPoint, new(to.X, to.Y), luckyWheelAnimTimer);
         animWheelTransform.Object.LocalPosition = new(position, 0);
         animWheelTransform.Object.LocalScale = new(QEL_EaseFunction.getBezierCurve(new(0.5f), new(0.8f), Vector2.One, luckyWheelAnimTimer).X);
         if (luckyWheelAnimTimer >= 1) endWheelFlight();

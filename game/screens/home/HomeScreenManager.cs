@@ -3,7 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The home screen. It shows what the player owns, and has buttons that open all other screens. A badge on one button and an animated hand point out what is new.
+/// The home screen. It shows what the player owns, and has buttons that open all other screens.
+/// A badge on one button and an animated hand point out what is new.
 /// </summary>
 public sealed partial class HomeScreenManager : Component
 {
@@ -13,7 +14,8 @@ public sealed partial class HomeScreenManager : Component
     public static double AnimStartTime;
 
     /// <summary>
-    /// 0 if the player has started the game by clicking a reminder that belongs to this button, otherwise 1. With 0, the hand points at the button until he leaves the screen.
+    /// 0 if the player has started the game by clicking a reminder that belongs to this button, otherwise 1.
+    /// With 0, the hand points at the button until the player leaves the screen.
     /// </summary>
     public static int Notification_Mission = 1, Notification_Chase = 1, Notification_Multiplayer = 1, Notification_DailyChal = 1, Notification_LuckyWheel = 1;
 
@@ -153,10 +155,11 @@ public sealed partial class HomeScreenManager : Component
         if (OffersNowBtn.IsActive) QEL_Hero.nOfferBtnHandTap = 0; // the suggestion after a run sets this to 1 if it recommends something else
     }
 
-    // If the player has started the game by clicking a reminder, lets the hand point at the button that belongs to it, unless there is something new to try.
+    // Lets the hand point at the button that belongs to the reminder which the player has clicked. Does nothing if there is something new to try.
     private static void readReminder()
     {
-        if (Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 }) setReminder(HomeNews.ButtonForReminder(Services.Reminders.ClickedReminder));
+        bool hasTriedEverything = Hero is { nChaseNewBadge: 1, nDcNewBadge: 1, nMpNewBadge: 1, nLuckyWheelHandAnim: 1 };
+        if (hasTriedEverything) setReminder(HomeNews.ButtonForReminder(Services.Reminders.ClickedReminder));
     }
 
     private static void setReminder(HomeButton of)

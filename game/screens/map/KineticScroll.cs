@@ -12,7 +12,11 @@ public readonly record struct KineticScroll(float Speed)
     /// Calculates the speed after a swipe from its duration and its length, which is given as a fraction of the screen height.
     /// If the duration is 0, the map stands still.
     /// </summary>
-    public static KineticScroll FromSwipe(float distance, float seconds) => new(seconds > 0 ? Math.Min(MathF.Abs(distance) / seconds * SpeedFactor, MaxScrollSpeed) : 0);
+    public static KineticScroll FromSwipe(float distance, float seconds)
+    {
+        if (seconds <= 0) return new(0);
+        return new(Math.Min(MathF.Abs(distance) / seconds * SpeedFactor, MaxScrollSpeed));
+    }
 
     public KineticScroll SlowDown(float sixtieths) => new(Math.Max(0, Speed - Deceleration * sixtieths));
 }

@@ -13,7 +13,7 @@ public sealed partial class MapAPI
 
     private const float DigitScale = 1.5f, SignSize = 150, NextSignScale = 1.2f, OtherSignScale = 0.75f, StarScale = 1.9f;
 
-    /// <summary>The alpha value of the signs' materials, which is the influence of the light in the shader. With 0, signs are also bright in the shade.</summary>
+    /// <summary>The alpha value of the signs' materials. The shader uses it as the influence of the light: with 0, signs are also bright in the shade.</summary>
     private const float BrightAlpha = 0;
 
     private static readonly Vector3 boardPosition = new(0, 0.012f, -0.052f);
@@ -84,15 +84,15 @@ public sealed partial class MapAPI
         for (int i = visibleLevels.Count - 1; i >= 0; i--)
         {
             if (visibleLevels[i] >= firstLevel && visibleLevels[i] <= lastLevel) continue;
-            (int lap, int place) = Path.PlaceOf(visibleLevels[i]);
-            btnObjectDeActived(place, lap);
+            (int lap, int placeIndex) = Path.PlaceOf(visibleLevels[i]);
+            btnObjectDeActived(placeIndex, lap);
             visibleLevels.RemoveAt(i);
         }
         for (int level = firstLevel; level <= lastLevel; level++)
         {
             if (visibleLevels.Contains(level)) continue;
-            (int lap, int place) = Path.PlaceOf(level);
-            btnObjectActived(place, lap);
+            (int lap, int placeIndex) = Path.PlaceOf(level);
+            btnObjectActived(placeIndex, lap);
             visibleLevels.Add(level);
         }
     }

@@ -22,14 +22,17 @@ public sealed partial class MapAPI
     {
         try
         {
-            if (stars(_levelId) is not { } kept) sqlliteConn.InsertRow(new SQL_LevelStarCount { LevelID = _levelId, LevelStarCount = _starCnt });
-            else if (kept < _starCnt) sqlliteConn.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelCondition}", _levelId, _starCnt);
+            int? kept = stars(_levelId);
+            if (kept is null) sqlliteConn.InsertRow(new SQL_LevelStarCount { LevelID = _levelId, LevelStarCount = _starCnt });
+            else if (kept < _starCnt)
+                sqlliteConn.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelCondition}", _levelId, _starCnt);
         }
         catch (SqliteException exception) { Log.Error($"the stars of level {_levelId} cannot be stored: {exception.Message}"); }
         levUnlockPoints(_levelId);
     }
 
-    private int? stars(int level) => sqlliteConn.SelectRows<SQL_LevelStarCount>(LevelCondition, level) is [var row, ..] ? row.LevelStarCount : null;
+    private int? stars(int level) =>
+        sqlliteConn.SelectRows<SQL_LevelStarCount>(LevelCondition, level) is [var row, ..] ? row.LevelStarCount : null;
 }
 
 /// <summary>The stars that the player has earned on a level of the map.</summary>

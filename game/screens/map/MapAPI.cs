@@ -38,7 +38,8 @@ public sealed partial class MapAPI
     // Reads the points of the path. The file has four lines for each point: x, y, z, and the rotation of the sign at that point.
     private void readPath()
     {
-        float[] numbers = [.. QEL_File.readFile("Info/MapPoint").Where(static line => line.Length > 0).Select(static line => float.Parse(line, CultureInfo.InvariantCulture))];
+        IEnumerable<string> lines = QEL_File.readFile("Info/MapPoint").Where(static line => line.Length > 0);
+        float[] numbers = [.. lines.Select(static line => float.Parse(line, CultureInfo.InvariantCulture))];
         for (int i = 0; i + 3 < numbers.Length; i += 4)
         {
             listVectorPos.Add(new(numbers[i], numbers[i + 1] + HeightAboveGround, numbers[i + 2]));

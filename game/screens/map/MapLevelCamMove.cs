@@ -127,9 +127,10 @@ public sealed partial class MapLevelCamMove
 
     private void moveToTarget(int point, float sixtieths)
     {
-        float remaining = point + StopOffset - Map.Path.CountPassedPoints(position) - position.DistanceInSegment / Map.Path.SegmentLength(position.Segment);
+        float segmentLength = Map.Path.SegmentLength(position.Segment);
+        float remaining = point + StopOffset - Map.Path.CountPassedPoints(position) - position.DistanceInSegment / segmentLength;
         float fastest = bMapScreenStartAnim ? 0.08f : 0.3f;
-        float step = Math.Clamp(remaining * 0.12f, -fastest, fastest) * sixtieths * Map.Path.SegmentLength(position.Segment);
+        float step = Math.Clamp(remaining * 0.12f, -fastest, fastest) * sixtieths * segmentLength;
         if (MathF.Abs(remaining) < 0.02f || !move(step)) travelTarget = null;
     }
 
@@ -166,7 +167,8 @@ public sealed partial class MapLevelCamMove
     private void place()
     {
         MapPath path = Map.Path;
-        Vector3 outwards = path.ToWorld(position, 1) - (path.ToWorld(position, -1) + path.ToWorld(position, 3)) / 2;
+        Vector3 middleOfBend = (path.ToWorld(position, -1) + path.ToWorld(position, 3)) / 2;
+        Vector3 outwards = path.ToWorld(position, 1) - middleOfBend;
         CameraObject.Position = path.ToWorld(position) + OutwardDistance * outwards + new Vector3(0, Height, 0);
         CameraObject.LookAt((path.ToWorld(position, 2) + path.ToWorld(position, 3)) / 2 + new Vector3(0, TargetHeight, 0));
     }

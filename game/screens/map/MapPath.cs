@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// A position on the path of the level map: the number of complete laps, the index of the segment between two points, and the distance from the beginning of that segment.
+/// A position on the path of the level map: the number of complete laps, the index of the segment
+/// between two points, and the distance from the beginning of that segment.
 /// </summary>
 public readonly record struct MapPosition(int Lap, int Segment, float DistanceInSegment = 0);
 

@@ -9,7 +9,8 @@ namespace Game;
 /// </summary>
 public sealed partial class MapScreenManager : Component
 {
-    // The point of a sign at which the hand points, in the coordinates of the sign. It is at the upper right edge, where the hand hides neither the number nor much of the picture.
+    // The point of a sign at which the hand points, in the coordinates of the sign. It is at the
+    // upper right edge, where the hand hides neither the number nor much of the picture.
     private static readonly Vector3 handOffset = new(-0.0012f, 0, 0.0036f);
 
     // The level that is selected with keys. It is 0 while the player uses touches.
@@ -59,7 +60,8 @@ public sealed partial class MapScreenManager : Component
 
     private void handleKeys()
     {
-        int steps = pressed(Key.Up) + pressed(Key.Right) - pressed(Key.Down) - pressed(Key.Left) + Math.Sign(Input.MouseWheel.Notches);
+        int steps = pressed(Key.Up) + pressed(Key.Right) - pressed(Key.Down) - pressed(Key.Left);
+        steps += Math.Sign(Input.MouseWheel.Notches);
         bool confirms = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
         if (steps == 0 && !confirms || MapLevelCamMove.bMapScreenStartAnim) return;
 

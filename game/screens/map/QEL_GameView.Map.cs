@@ -36,7 +36,11 @@ public sealed partial class QEL_GameView
         if (pHero.isAIplayerAvailable && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber) robber.Position = positionOutsideMap;
         if (pHero.Heroine is { IsDestroyed: false } heroine) heroine.Position = positionOutsideMap;
         pHero.PlayerObj.Disable_Enable_All_Streets(true);
-        foreach (int alley in (ReadOnlySpan<int>)[40, 43]) show(pHero.PlayerObj.pStreets.ElementAtOrDefault(alley)?.FindChild("PassingObstacle"), false);
+        foreach (int alley in (ReadOnlySpan<int>)[40, 43])
+        {
+            SceneObject? alleyObject = pHero.PlayerObj.pStreets.ElementAtOrDefault(alley);
+            show(alleyObject?.FindChild("PassingObstacle"), false);
+        }
     }
 
     public static void loadMapButtons()
@@ -46,7 +50,8 @@ public sealed partial class QEL_GameView
         pHero.PlayerObj.DestroyAllTypesofObjects(false, false);
     }
 
-    // Passes each touch to the level map and to the ring of characters in the menu. No touch may be skipped, because a click can begin and end between two frames.
+    // Passes each touch to the level map and to the ring of characters in the menu. No touch may
+    // be skipped, because a click can begin and end between two frames.
     private void dispatchTouches()
     {
         for (int i = 0; i < Input.Touches.Count; i++)

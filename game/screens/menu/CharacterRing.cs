@@ -22,7 +22,7 @@ public sealed class Ring
     private float touchX, touchTime;
     private bool isDragging, wasSwiped, hasLeftArea;
 
-    /// <summary>The position of the camera on its circle, in degrees. The first character is at <see cref="FirstAngle"/>.</summary>
+    /// <summary>The position of the camera on its circle, in degrees. At FirstCharacterAngle, the first character is in front.</summary>
     public float Angle { get; set; } = FirstAngle;
 
     /// <summary>The angle of the ring when a finger touched it.</summary>

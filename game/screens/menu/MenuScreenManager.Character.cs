@@ -32,12 +32,13 @@ public sealed partial class MenuScreenManager
         else
         {
             coinText.Show(Price, price);
-            if (Price.Value == QEL_Constants.Ready) Price.Value = $"{price}"; // coinText doesn't write an unchanged price again
+            if (Price.Value == QEL_Constants.Ready) Price.Value = $"{price}"; // cachedPriceText doesn't write an unchanged price again
         }
         Price.AnchoredPosition = ready ? readyPosition : pricePosition;
         showOffer(!ready && price < CharacterPrices.Normal[FrontModel]);
         if (describedPosition != FrontPosition) showAbilities();
-        // The first character has the player's name. The text is set in every frame, because the player can change his name and the language while the menu is open.
+        // The first character has the player's name. The text is set in every frame, because the
+        // player can change his name and the language while the menu is open.
         Description.Value = FrontPosition > 0 ? QEL_GameView.Character_DisplayString[FrontPosition] : QEL_GameView.DisplayName;
     }
 

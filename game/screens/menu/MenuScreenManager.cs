@@ -36,7 +36,8 @@ public sealed partial class MenuScreenManager : Component
     {
         QEL_GameView.canScrollInMenuScreen = Dialogs.Topmost == Object && !pCoinAnim.bCollectAnim;
         // The mouse wheel has no effect while the ring is turning, because a touch pad sends wheel input in every frame.
-        if (QEL_GameView.canScrollInMenuScreen && Input.MouseWheel.Notches != 0 && !QEL_GameView.IsRingTurning) turnRing(-Math.Sign(Input.MouseWheel.Notches));
+        float notches = Input.MouseWheel.Notches;
+        if (QEL_GameView.canScrollInMenuScreen && notches != 0 && !QEL_GameView.IsRingTurning) turnRing(-Math.Sign(notches));
         showState();
         scrollCredits();
     }
@@ -70,7 +71,8 @@ public sealed partial class MenuScreenManager : Component
         if (QEL_GameView.turnRing(places)) playClickSound();
     }
 
-    // Places a shadow under each visible character in a wide window, so that the characters seem to stand on the stage. At most five characters are visible at a time.
+    // Places a shadow under each visible character in a wide window, so that the characters seem
+    // to stand on the stage. At most five characters are visible at a time.
     private void placeShadows()
     {
         bool large = Object.Get<Canvas>()!.HasSideRoom;
@@ -81,7 +83,8 @@ public sealed partial class MenuScreenManager : Component
             shade.IsActive = large && QEL_GameView.characters_List.ElementAtOrDefault(place) is { IsActive: true };
             if (!shade.IsActive) continue;
             Vector3 feet = QEL_GameView.HS_selectionCamera!.WorldToScreen(QEL_GameView.characters_List[place].Position);
-            shade.Get<Widget>()!.AnchoredPosition = new Vector2(feet.X - Screen.Width / 2f, feet.Y - Screen.Height / 2f) / Canvas.PixelsPerUnit;
+            Vector2 fromScreenCenter = new(feet.X - Screen.Width / 2f, feet.Y - Screen.Height / 2f);
+            shade.Get<Widget>()!.AnchoredPosition = fromScreenCenter / Canvas.PixelsPerUnit;
         }
     }
 

@@ -23,9 +23,15 @@ public static class OwnedCharacters
     public static int[] Read(string stored)
     {
         string[] flags = stored.Split('~');
-        int[] owned = [.. ModelByPosition.Select(model => int.TryParse(flags.ElementAtOrDefault(model), CultureInfo.InvariantCulture, out int flag) && flag == 1 ? 1 : 0)];
+        int[] owned = Array.ConvertAll(ModelByPosition, GetFlag);
         owned[0] = 1;
         return owned;
+
+        int GetFlag(int modelNumber)
+        {
+            bool isOwned = int.TryParse(flags.ElementAtOrDefault(modelNumber), CultureInfo.InvariantCulture, out int flag) && flag == 1;
+            return isOwned ? 1 : 0;
+        }
     }
 
     /// <summary>Returns the list in its stored form. The given array has the order of the ring.</summary>

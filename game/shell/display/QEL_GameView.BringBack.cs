@@ -58,7 +58,8 @@ public sealed partial class QEL_GameView
     {
         BB_HeroNameText.Value = PlayerName;
         updateEnergyBar(heroEnergyText, BB_HeroLifePercent, BB_heroRedBar, nHealth_hero);
-        BB_HeroLifePercent.IsEnabled = BB_heroGreenBar.IsEnabled = BB_HeroNameText.IsEnabled = BB_heroRedBar.IsEnabled = !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        bool isHeroVisible = !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        BB_HeroLifePercent.IsEnabled = BB_heroGreenBar.IsEnabled = BB_HeroNameText.IsEnabled = BB_heroRedBar.IsEnabled = isHeroVisible;
         nTimeValueForTimeBasedMsn = pHero.nTimeLeft_in_BringBackMode;
         remainingTimeText.Show(BB_Timer, nTimeValueForTimeBasedMsn);
         BB_Tick.IsEnabled = pHero.bHasPicked_BBitem;

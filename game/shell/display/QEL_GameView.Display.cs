@@ -22,9 +22,12 @@ public sealed partial class QEL_GameView
     internal static readonly Color FoundLetterColor = new(1, 0.92f, 0.016f), MissingLetterColor = new(0.5f, 0.5f, 0.5f);
 
     // These caches create a new text only when its value changes, and not in every frame.
-    private readonly CachedText<int> heroEnergyText = new(formatPercent), robberEnergyText = new(formatPercent), distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
-    private readonly CachedText<int> coinCountText = new(), remainingTimeText = new(FormatTime), powerSecondsText1 = new(), powerSecondsText2 = new(), powerSecondsText3 = new();
-    private readonly CachedText<(int, int)> collectedText1 = new(formatProgress), collectedText2 = new(formatProgress), collectedText3 = new(formatProgress), goalProgressText = new(formatSpacedProgress);
+    private readonly CachedText<int> heroEnergyText = new(formatPercent), robberEnergyText = new(formatPercent);
+    private readonly CachedText<int> distance = new(static tenths => $"{tenths / 10}.{tenths % 10} m");
+    private readonly CachedText<int> coinCountText = new(), remainingTimeText = new(FormatTime);
+    private readonly CachedText<int> powerSecondsText1 = new(), powerSecondsText2 = new(), powerSecondsText3 = new();
+    private readonly CachedText<(int, int)> collectedText1 = new(formatProgress), collectedText2 = new(formatProgress);
+    private readonly CachedText<(int, int)> collectedText3 = new(formatProgress), goalProgressText = new(formatSpacedProgress);
 
     private static string formatPercent(int value) => $"{value}%";
     private static string formatProgress((int Count, int Target) progress) => $"{progress.Count}/{progress.Target}";
@@ -34,7 +37,8 @@ public sealed partial class QEL_GameView
     internal static string FormatTime(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
 
     /// <summary>Whether a widget that blinks since the given time is invisible at the moment. It is invisible in the first half of each second.</summary>
-    internal static bool IsBlinkedOff(bool blinks, float since) => blinks && (QEL_Hero.Now - since) % BlinkSeconds <= BlinkSeconds / 2;
+    internal static bool IsBlinkedOff(bool blinks, float since) =>
+        blinks && (QEL_Hero.Now - since) % BlinkSeconds <= BlinkSeconds / 2;
 
     /// <summary>Updates the panel that shows the progress of the current run.</summary>
     public void draw_GameScreen()
@@ -66,7 +70,9 @@ public sealed partial class QEL_GameView
 
     private static (string Marked, string Plain) youTexts = ("", "");
 
-    /// <summary>The word "You" in the player's language, without the asterisks that mark it in races. It is cached, because it is needed in every frame.</summary>
+    /// <summary>
+    /// The word "You" in the player's language, without the asterisks that mark it in races. It is cached, because it is needed in every frame.
+    /// </summary>
     internal static string YouText
     {
         get
@@ -94,7 +100,8 @@ public sealed partial class QEL_GameView
         {
             showRivals();
             bool hasCounter = pHero.IsOnMission(MissionTypes.MT_Challenges);
-            bool onlyEnergyCounts = pHero.IsOnMission(MissionTypes.MT_Catching) && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy;
+            bool onlyEnergyCounts = pHero.IsOnMission(MissionTypes.MT_Catching)
+                && pHero.pMissionData.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy;
             ChallengeImg.IsEnabled = ChallengeCountTxt.IsEnabled = hasCounter;
             headingTxt.IsEnabled = scoreTxt.IsEnabled = !hasCounter && !onlyEnergyCounts;
         }

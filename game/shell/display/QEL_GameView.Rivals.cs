@@ -47,7 +47,9 @@ public sealed partial class QEL_GameView
     {
         updateRivalsDisplay();
         coinCountText.Show(coinCount, QEL_Constants.nNoOfCollectedCoins);
-        showEnergies(hero: !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime), robber: !IsBlinkedOff(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime));
+        showEnergies(
+            hero: !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime),
+            robber: !IsBlinkedOff(bLowEnergy_Enemy, fLowEnergy_Enemy_StrtTime));
         updateChaseGoal();
     }
 

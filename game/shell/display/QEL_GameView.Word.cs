@@ -46,7 +46,8 @@ public sealed partial class QEL_GameView
         remainingTimeText.Show(WF_TimeCount, nTimeValueForTimeBasedMsn);
         WF_NickName.Value = PlayerName;
         updateEnergyBar(heroEnergyText, WF_HeroLifePercent, WF_LifeBarHeroRed, nHealth_hero);
-        WF_LifeBarHero.IsEnabled = WF_LifeBarHeroRed.IsEnabled = WF_NickName.IsEnabled = WF_HeroLifePercent.IsEnabled = !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        bool isHeroVisible = !IsBlinkedOff(bLowEnergy_Hero, fLowEnergy_Hero_StrtTime);
+        WF_LifeBarHero.IsEnabled = WF_LifeBarHeroRed.IsEnabled = WF_NickName.IsEnabled = WF_HeroLifePercent.IsEnabled = isHeroVisible;
         for (int i = 0; i < Math.Min(pHero.pCharArray.Length, YellowTextAry.Length); i++)
             YellowTextAry[i].Color = pHero.pCharArray[i].isEnable ? FoundLetterColor : MissingLetterColor;
     }

@@ -276,7 +276,11 @@ public sealed partial class QEL_Button
 
     // ---- Drawing without animations
 
-    private Rect GetPlainArea(float height) => isBtnDown ? new(X + Inset, Y + Inset, Width - 2 * Inset, height - 2 * Inset) : new(X, Y, Width, height);
+    private Rect GetPlainArea(float height)
+    {
+        float inset = isBtnDown ? Inset : 0;
+        return new(X + inset, Y + inset, Width - 2 * inset, height - 2 * inset);
+    }
 
     /// <summary>Draws the button without animations. It is paler if it can't be tapped.</summary>
     public void Draw_Button()

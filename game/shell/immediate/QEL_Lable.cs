@@ -25,7 +25,9 @@ public sealed partial class QEL_Lable
     public void DrawLable(
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
         Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor) =>
-        drawOutlinedShadowed(configureStyle(style_StrokeShdow, fontKey, fontSize, txtAlignment, isWordWrapNeed), position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
+        drawOutlinedShadowed(
+            configureStyle(style_StrokeShdow, fontKey, fontSize, txtAlignment, isWordWrapNeed),
+            position, text, fontColor, strokeWidth, strokeColor, ShadowWidth, shadowColor);
 
     // ---- Drawing
 
@@ -52,7 +54,8 @@ public sealed partial class QEL_Lable
     }
 
     // Draws the outline first, then the shadow over the outline, and the text last.
-    private static void drawOutlinedShadowed(LabelStyle style, Rect area, string text, Color color, float edge, Color edgeColor, Vector2 shadow, Color shadowColor)
+    private static void drawOutlinedShadowed(
+        LabelStyle style, Rect area, string text, Color color, float edge, Color edgeColor, Vector2 shadow, Color shadowColor)
     {
         drawOutlined(style, area, text, color, edge, edgeColor);
         drawShadowed(style, area, text, color, shadow, shadowColor);

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A progress bar in immediate mode. It consists of two pictures: a container, and a filler of which only the part up to the current value is visible.</summary>
+/// <summary>
+/// A progress bar in immediate mode. It consists of two pictures: a container, and a filler, of
+/// which only the part up to the current value is visible.
+/// </summary>
 public sealed partial class QEL_PrograssBar
 {
     public float containerX, containerY, containerWidth, containerHeight, fillerX, fillerY, fillerCurWidth, fillerCurHeight;

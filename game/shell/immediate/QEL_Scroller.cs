@@ -91,7 +91,8 @@ public sealed partial class QEL_Scroller
 
         if (sideways) flingVelocity.X = speed.X;
         if (upright) flingVelocity.Y = speed.Y;
-        bool fast = sideways && MathF.Abs(speed.X) > ScaleX(mMinVelocity.X) || upright && MathF.Abs(speed.Y) > ScaleY(mMinVelocity.Y);
+        bool fast = sideways && MathF.Abs(speed.X) > ScaleX(mMinVelocity.X)
+            || upright && MathF.Abs(speed.Y) > ScaleY(mMinVelocity.Y);
         if (!fast)
         {
             isFling = false;

@@ -27,7 +27,7 @@ public sealed partial class QEL_Textures
     public void DrawTexture(string texKey, Rect ImgRect, bool isSameRatio) =>
         Gui.Draw(GetTexture(texKey), isSameRatio ? sameRatio(ImgRect) : ImgRect);
 
-    /// <summary>Draws a picture that is rotated clockwise about a point. The point is given in fractions of the picture's size, from its upper left corner.</summary>
+    /// <summary>Draws a picture, rotated clockwise about a point. The point is given in fractions of the picture's size from its upper left corner.</summary>
     public void DrawTexture(string texKey, Rect ImgRect, float angle, Vector2 pivot)
     {
         Matrix3x2 before = Gui.Transform;
@@ -36,7 +36,8 @@ public sealed partial class QEL_Textures
         Gui.Transform = before;
     }
 
-    private static Rect sameRatio(Rect area) => area with { Height = area.Width * Painted.Ratio(area.Width, area.Height) };
+    private static Rect sameRatio(Rect area) =>
+        area with { Height = area.Width * Painted.Ratio(area.Width, area.Height) };
 }
 
 /// <summary>Calculations for drawing in immediate mode.</summary>

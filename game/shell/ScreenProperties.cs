@@ -29,7 +29,8 @@ internal sealed record ScreenTable
         [Screen_CountDownScreen] = new() { BelongsToRun = true, MayCostLife = true, AllowsAdvertOnReturn = false },
         [Screen_SurviveScreen] = new()
         {
-            Panel = static () => QEL_GameView.SaveMeAlertCanvas, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplay = true, MayCostLife = true, OffersKey = true, AllowsAdvertOnReturn = false,
+            Panel = static () => QEL_GameView.SaveMeAlertCanvas, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplay = true,
+            MayCostLife = true, OffersKey = true, AllowsAdvertOnReturn = false,
         },
         [Screen_NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplay = true, OffersKey = true },
 

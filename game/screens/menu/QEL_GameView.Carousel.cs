@@ -186,7 +186,8 @@ public sealed partial class QEL_GameView
         placeRingCamera();
         if (!isRingCovered())
         {
-            bool wasTapped = ring.Update((TouchPhase)touchPhase, selectX, isInDragArea(selectX, selectY), QEL_Hero.Now, Clock.DeltaTime);
+            bool isInArea = isInDragArea(selectX, selectY);
+            bool wasTapped = ring.Update((TouchPhase)touchPhase, selectX, isInArea, QEL_Hero.Now, Clock.DeltaTime);
             if (wasTapped) turnToTappedCharacter(selectX);
         }
         int front = Ring.PositionAt(ring.Angle);
@@ -208,7 +209,8 @@ public sealed partial class QEL_GameView
     {
         float sideways = (x - Screen.Width / 2f) / (Screen.Height / 2f) * HS_selectionCamera!.OrthographicHalfHeight / characters_circle_radius;
         int place = Ring.PositionAt(ring.Angle + MathF.Asin(Math.Clamp(sideways, -1, 1)) / WorldSpace.RadiansPerDegree);
-        if (characters_List.ElementAtOrDefault(place) is { IsActive: true }) MenuScreenManager.turnRing(place - Ring.PositionAt(ring.Angle));
+        bool isVisible = characters_List.ElementAtOrDefault(place) is { IsActive: true };
+        if (isVisible) MenuScreenManager.turnRing(place - Ring.PositionAt(ring.Angle));
     }
 
     // Whether a touch at this position can turn the ring: between the two arrow buttons, or beside the portrait area of the
