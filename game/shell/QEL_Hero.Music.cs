@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
     private readonly SeededRandom musicRandom = SeededRandom.Unpredictable;
 
     private bool isMusicRequested;
-    private double menuMusicPosition; // in seconds; the menu music continues there
+    private double menuMusicPosition; // where the menu music continues
     private Deadline musicStart;
 
     public float fMaxBGAudioVolume = 0.3f;

@@ -9,7 +9,7 @@ public sealed partial class MenuScreenManager
     // Positions of the credits: below the visible part, with the first lines visible, and above the visible part.
     private const float CreditsStart = -480, CreditsFirstLines = -310, CreditsEnd = 325;
 
-    private const float CreditsSpeed = 54; // per second
+    private const float CreditsSpeed = 54;
 
     /// <summary>Whether a finger rests on the screen, which stops the credits.</summary>
     public bool touchHold;
