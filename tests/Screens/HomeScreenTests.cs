@@ -88,6 +88,23 @@ public sealed class HomeScreenTests : TownGame
         AssertHome();
     }
 
+    [Theory]
+    [InlineData(2 / 3f, false)]
+    [InlineData(16 / 9f, true)]
+    public void Large_buttons_stay_visible_behind_a_dialog_only_in_wide_windows(float windowAspect, bool visible)
+    {
+        OpenHomeScreen();
+        Screen.FitToWindow(windowAspect);
+        Step();
+        Press("SettingsBtn");
+        StepSeconds(0.5);
+        Assert.Equal(visible, Scene.Find("Missions") is not null);
+        Key(Back);
+        StepSeconds(0.6);
+        AssertHome();
+        Assert.NotNull(Scene.Find("Missions"));
+    }
+
     // The backdrop may be part of the dialog, separate from it, or shared by several dialogs.
     [Theory]
     [InlineData("menu_Icon", "MoveRight", "BuyBut")]

@@ -175,11 +175,12 @@ public sealed partial class HomeScreenManager : Component
 
     // ---- Hiding the buttons behind dialogs
 
-    /// <summary>Hides the buttons while a dialog covers them, or shows them again.</summary>
+    /// <summary>Hides the buttons while a dialog covers them, or shows them again. In a wide window they stay, because most of them lie beside the dialog.</summary>
     public static void Hide8Buttons(bool isHidden)
     {
-        if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false }) return;
+        if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false } home) return;
 
+        isHidden &= !home.Get<Canvas>()!.HasSideRoom;
         Hide3Buttons(isHidden);
         foreach (SceneObject button in (ReadOnlySpan<SceneObject>)[MoreGamesBtn, AllShareBtn, AchievementBtn, LuckyWheelBtn, FreeLivesBtn])
             button.IsActive = !isHidden;
@@ -189,8 +190,9 @@ public sealed partial class HomeScreenManager : Component
 
     public static void Hide3Buttons(bool isHidden)
     {
-        if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false }) return;
+        if (QEL_GameView.HomeScreenCanvas is not { IsDestroyed: false } home) return;
 
+        isHidden &= !home.Get<Canvas>()!.HasSideRoom;
         MultiplayerBtn.IsActive = MissionBtn.IsActive = ChaseBtn.IsActive = DailyChallengeBtn.IsActive = !isHidden;
         AnimStartTime = QEL_Hero.Now;
     }
