@@ -16,9 +16,11 @@ internal sealed class ClipFile
 
     private ClipFile(string path, string[] targets, AnimationClip[] clips)
     {
-        (Path, TargetNames, Clips) = (path, targets, clips);
+        Path = path;
+        TargetNames = targets;
+        Clips = clips;
         foreach (AnimationClip clip in clips) clipsByName[clip.Name] = clip;
-        MirroredTargetIndices = Array.ConvertAll(targets, name => Array.IndexOf(targets, GetCounterpartName(name)));
+        MirroredTargetIndices = [.. Enumerable.Range(0, targets.Length).Select(FindMirroredTarget)];
         AnimatedProperties = new AnimatedProperties[targets.Length];
         for (int i = 0; i < targets.Length; i++)
             foreach (AnimationClip clip in clips) AnimatedProperties[i] |= clip.Tracks[i]?.AnimatedProperties ?? Engine.AnimatedProperties.None;
@@ -48,9 +50,19 @@ internal sealed class ClipFile
         return null;
     }
 
-    private static string GetCounterpartName(string name) =>
-        name.Contains(".L", StringComparison.Ordinal) ? name.Replace(".L", ".R", StringComparison.Ordinal)
-        : name.Contains(".R", StringComparison.Ordinal) ? name.Replace(".R", ".L", StringComparison.Ordinal) : name;
+    private int FindMirroredTarget(int targetIndex)
+    {
+        int counterpartIndex = Array.IndexOf(TargetNames, GetCounterpartName(TargetNames[targetIndex]));
+        return counterpartIndex < 0 ? targetIndex : counterpartIndex;
+    }
+
+    // Names of bones on the left side contain ".L", those on the right side ".R".
+    private static string GetCounterpartName(string name)
+    {
+        if (name.Contains(".L", StringComparison.Ordinal)) return name.Replace(".L", ".R", StringComparison.Ordinal);
+        if (name.Contains(".R", StringComparison.Ordinal)) return name.Replace(".R", ".L", StringComparison.Ordinal);
+        return name;
+    }
 
     // ---- Clips of a model
 
@@ -90,25 +102,27 @@ internal sealed class ClipFile
             ICurveSampler<T> points = curve.CreateCurveSampler(true);
             return ResampleCurve(seconds, time => change(points.GetPoint(time)));
         }
-        (float At, T Value)[] keys = [.. curve.GetLinearKeys()];
+        (float Time, T Value)[] keys = [.. curve.GetLinearKeys()];
         if (Array.TrueForAll(keys, key => key.Value.Equals(keys[0].Value))) return [change(keys[0].Value)];
 
         int next = 0;
         return ResampleCurve(seconds, time =>
         {
-            while (next < keys.Length && keys[next].At <= time) next++;
+            while (next < keys.Length && keys[next].Time <= time) next++;
             if (next == 0 || next == keys.Length) return change(keys[Math.Max(0, next - 1)].Value);
-            ((float from, T a), (float to, T b)) = (keys[next - 1], keys[next]);
-            return change(between(a, b, (time - from) / (to - from)));
+            (float previousTime, T previousValue) = keys[next - 1];
+            (float nextTime, T nextValue) = keys[next];
+            return change(between(previousValue, nextValue, (time - previousTime) / (nextTime - previousTime)));
         });
     }
 
-    private static T[] ResampleCurve<T>(float seconds, Func<float, T> at) where T : struct
+    /// <summary>Returns the values of a curve at equal intervals, or only the first one if they are all equal.</summary>
+    private static T[] ResampleCurve<T>(float durationSeconds, Func<float, T> getValueAt) where T : struct
     {
-        int steps = Math.Max(1, (int)MathF.Ceiling(seconds * SamplesPerSecond - 0.01f));
-        var row = new T[steps + 1];
-        for (int i = 0; i <= steps; i++) row[i] = at(seconds * i / steps);
-        return Array.TrueForAll(row, value => value.Equals(row[0])) ? row[..1] : row;
+        int intervalCount = Math.Max(1, (int)MathF.Ceiling(durationSeconds * SamplesPerSecond - 0.01f));
+        var samples = new T[intervalCount + 1];
+        for (int i = 0; i <= intervalCount; i++) samples[i] = getValueAt(durationSeconds * i / intervalCount);
+        return Array.TrueForAll(samples, value => value.Equals(samples[0])) ? samples[..1] : samples;
     }
 
     // ---- Clips of a text file
@@ -116,7 +130,9 @@ internal sealed class ClipFile
     private static ClipFile CreateFromText(string path, string file)
     {
         List<TextNode> lines = TextNode.ReadFile(file);
-        string[] targets = [.. lines.SelectMany(static clip => clip.Children).Where(static l => l.Kind == "on").Select(static l => l.Word(1)).Prepend("").Distinct()];
+        // The empty name is the object that plays the clips.
+        string[] targets =
+            [.. lines.SelectMany(static clip => clip.Children).Where(static l => l.Kind == "on").Select(static l => l.Word(1)).Prepend("").Distinct()];
         return new(path, targets, [.. lines.Select(line => ReadClip(line, targets))]);
     }
 
@@ -147,31 +163,35 @@ internal sealed class ClipFile
                 case "at": moves.Add(ReadCurve(line, length, line.ParseVector)); break;
                 case "x": moves.Add(ReadCurve(line, length, text => line.ParseNumber(text) * Vector3.UnitX)); break;
                 case "y": moves.Add(ReadCurve(line, length, text => line.ParseNumber(text) * Vector3.UnitY)); break;
-                case "turn": turn = ReadCurve(line, length, text => text.Contains(',', StringComparison.Ordinal) ? line.ParseVector(text) : line.ParseNumber(text) * Vector3.UnitZ); break;
+                case "turn": turn = ReadCurve(line, length, ParseAngles); break;
                 case "scale": scale = ReadCurve(line, length, line.ParseVector); break;
                 case "alpha": alpha = ReadCurve(line, length, line.ParseVector); break;
                 case "color": color = ReadCurve(line, length, text => { Color c = line.ParseColor(text); return new(c.R, c.G, c.B); }); break;
                 case "on" or "event": break;
                 default: throw line.CreateError($"a clip changes no '{line.Kind}'");
             }
+
+            Vector3 ParseAngles(string text) =>
+                text.Contains(',', StringComparison.Ordinal) ? line.ParseVector(text) : line.ParseNumber(text) * Vector3.UnitZ;
         }
         var track = new AnimationTrack
         {
             Positions = moves.Count == 0 ? [] : ResampleCurve(length, time => moves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
             Rotations = turn is null ? [] : ResampleCurve(length, time => WorldSpace.FromAngles(turn(time))),
             Scales = scale is null ? [] : ResampleCurve(length, scale),
-            Tints = color is null && alpha is null ? [] : ResampleCurve(length, time => new Vector4(color?.Invoke(time) ?? Vector3.One, alpha?.Invoke(time).X ?? 1)),
+            Tints = color is null && alpha is null ? []
+                : ResampleCurve(length, time => new Vector4(color?.Invoke(time) ?? Vector3.One, alpha?.Invoke(time).X ?? 1)),
         };
         return track.AnimatedProperties == Engine.AnimatedProperties.None ? null : track;
     }
 
     /// <summary>
-    /// Reads keys of the form `seconds:value`. Between two keys the value eases in and out, or changes at constant speed if the line contains `even`.
-    /// With `times=` the keys are repeated, so many times in all.
+    /// Reads keys of the form `seconds:value`, and returns the function that calculates the value at a time. Between two keys the value eases in and
+    /// out, or changes at constant speed if the line contains `even`. With `times=3` the keys are played three times during the clip.
     /// </summary>
     private static Func<float, Vector3> ReadCurve(TextNode line, float length, Func<string, Vector3> read)
     {
-        var keys = new List<(float At, Vector3 Value)>();
+        var keys = new List<(float Time, Vector3 Value)>();
         for (int i = 1; i < line.WordCount; i++)
         {
             if (line.Word(i) == "even") continue;
@@ -185,11 +205,14 @@ internal sealed class ClipFile
         return time =>
         {
             if (period < length) time %= period;
-            int next = keys.FindIndex(key => key.At > time);
-            if (next <= 0) return keys[next < 0 ? ^1 : 0].Value;
-            ((float from, Vector3 a), (float to, Vector3 b)) = (keys[next - 1], keys[next]);
-            float part = (time - from) / (to - from);
-            return Vector3.Lerp(a, b, even ? part : part * part * (3 - 2 * part));
+            int next = keys.FindIndex(key => key.Time > time);
+            if (next < 0) return keys[^1].Value;
+            if (next == 0) return keys[0].Value;
+            (float previousTime, Vector3 previousValue) = keys[next - 1];
+            (float nextTime, Vector3 nextValue) = keys[next];
+            float progress = (time - previousTime) / (nextTime - previousTime);
+            if (!even) progress = progress * progress * (3 - 2 * progress);
+            return Vector3.Lerp(previousValue, nextValue, progress);
         };
     }
 }

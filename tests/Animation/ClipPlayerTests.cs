@@ -49,6 +49,18 @@ public sealed class ClipPlayerTests : ModelFileTestBase
     }
 
     [Fact]
+    public void Mirrored_state_mirrors_the_motion_of_a_part_that_has_no_counterpart()
+    {
+        string name = Name("mirrored");
+        Write(name + ".clips", "clip Wave 1\n  on Hand.L\n    x 0:10");
+        Write(name + ".controller", $"clips {name}\nstate Wave Wave mirrored");
+        var figure = new SceneObject("figure");
+        var hand = new SceneObject("Hand.L", figure);
+        figure.Add(new Animator { ControllerPath = name });
+        Assert.Equal(-10, hand.LocalPosition.X);
+    }
+
+    [Fact]
     public void Dialog_plays_its_entry_clip_each_time_it_is_shown()
     {
         (ClipPlayer player, Widget widget) = CreateWidget("In");
