@@ -21,15 +21,11 @@ public static class Frame
         Canvas.UpdateAllLayouts();
         TapDispatcher.Update();
 
-        for (fixedStepAccumulator += Clock.DeltaTime; fixedStepAccumulator >= Clock.FixedStepSeconds; fixedStepAccumulator -= Clock.FixedStepSeconds)
+        fixedStepAccumulator += Clock.DeltaTime;
+        while (fixedStepAccumulator >= Clock.FixedStepSeconds)
         {
-            // Must run before Interpolation.BeginFixedStep: objects that are placed here have to appear at their new place at once, not interpolated.
-            StepLists.Start();
-            Interpolation.BeginFixedStep();
-            StepLists.RunFixedSteps();
-            Physics.Step(Clock.FixedStepSeconds);
-            Interpolation.EndFixedStep();
-            Physics.ReportContacts();
+            RunFixedStep();
+            fixedStepAccumulator -= Clock.FixedStepSeconds;
         }
 
         StepLists.RunFrameSteps();
@@ -37,6 +33,18 @@ public static class Frame
         Coroutine.UpdateAll();
         AnimationSystem.Advance(Clock.DeltaTime);
         StepLists.RunAfterSteps();
+    }
+
+    private static void RunFixedStep()
+    {
+        // Runs before Interpolation.BeginFixedStep, so that objects that a component places in OnStarted are drawn there at once, without
+        // interpolation.
+        StepLists.Start();
+        Interpolation.BeginFixedStep();
+        StepLists.RunFixedSteps();
+        Physics.Step(Clock.FixedStepSeconds);
+        Interpolation.EndFixedStep();
+        Physics.ReportContacts();
     }
 
     /// <summary>
@@ -52,7 +60,7 @@ public static class Frame
         Crossfade.Step();
     }
 
-    /// <summary>How far the drawn moment lies between the last two fixed steps, from 0 to 1.</summary>
+    /// <summary>The position of the drawn moment between the last two fixed steps, from 0 to 1.</summary>
     internal static float FixedStepFraction => (float)(fixedStepAccumulator / Clock.FixedStepSeconds);
 
     /// <summary>Resets the engine to its state before the first scene. Start-up and tests call it.</summary>
@@ -80,6 +88,9 @@ public static class Frame
         Services.Reset();
         FullScreenCover.Reset();
         Server.Reset();
+        // An empty frame clears what the immediate mode has drawn.
+        Gui.Begin();
+        Gui.End();
         fixedStepAccumulator = 0;
     }
 }

@@ -183,6 +183,16 @@ public sealed class DisplayTests : PanelGame
     }
 
     [Fact]
+    public void Reset_clears_what_the_immediate_mode_has_drawn()
+    {
+        Add<Painter>().Paint = static () => Gui.FillRectangle(new(0, 0, 10, 10), Color.White);
+        Step();
+        Assert.Single(Quads());
+        Frame.Reset();
+        Assert.Empty(Quads());
+    }
+
+    [Fact]
     public void Immediate_mode_button_returns_true_once_per_tap()
     {
         int pressed = 0;

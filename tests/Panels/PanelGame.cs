@@ -14,7 +14,6 @@ public abstract class PanelGame : TestGame
         Panel.ControllerType = typeof(TestController);
         Panel.Translate = static key => key;
         TestController.Called.Clear();
-        Frame.DrawOverlay(); // clears what the last test has drawn in the immediate mode, because a restart of the game keeps it
     }
 
     /// <summary>Loads a panel from its lines. Adds the first line unless the test has its own.</summary>
