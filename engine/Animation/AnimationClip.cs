@@ -22,7 +22,7 @@ internal struct JointPose
         Tint = Vector4.Lerp(a.Tint, b.Tint, part),
     };
 
-    /// <summary>Returns this pose in addition to another one.</summary>
+    /// <summary>Returns the sum of both poses, for an animation that is added to another one.</summary>
     internal readonly JointPose AddTo(in JointPose under) => new()
     {
         Position = under.Position + Position,
@@ -48,25 +48,25 @@ internal sealed class AnimationTrack
     internal Vector4[] Tints { get; init; } = [];
 
     internal AnimatedProperties AnimatedProperties =>
-        (Positions.Length + Rotations.Length > 0 ? AnimatedProperties.PositionAndRotation : 0) | (Scales.Length > 0 ? AnimatedProperties.Scale : 0) | (Tints.Length > 0 ? AnimatedProperties.Tint : 0);
+        (Positions.Length + Rotations.Length > 0 ? AnimatedProperties.PositionAndRotation : 0)
+        | (Scales.Length > 0 ? AnimatedProperties.Scale : 0)
+        | (Tints.Length > 0 ? AnimatedProperties.Tint : 0);
 
-    /// <summary>Returns the pose at a point of the clip, from 0 to 1.</summary>
-    internal void SamplePose(float part, out JointPose posture)
+    /// <summary>Calculates the pose at a progress of the clip from 0 to 1.</summary>
+    internal void SamplePose(float progress, out JointPose pose)
     {
-        posture = JointPose.Rest;
-        if (Rotations.Length > 0) posture.Rotation = IsAtEnd(Rotations, part, out int turn, out float turned) ? Rotations[turn] : Quaternion.Lerp(Rotations[turn], Rotations[turn + 1], turned);
-        if (Positions.Length > 0) posture.Position = IsAtEnd(Positions, part, out int move, out float moved) ? Positions[move] : Vector3.Lerp(Positions[move], Positions[move + 1], moved);
-        if (Scales.Length > 0) posture.Scale = IsAtEnd(Scales, part, out int scale, out float scaled) ? Scales[scale] : Vector3.Lerp(Scales[scale], Scales[scale + 1], scaled);
-        if (Tints.Length > 0) posture.Tint = IsAtEnd(Tints, part, out int tint, out float tinted) ? Tints[tint] : Vector4.Lerp(Tints[tint], Tints[tint + 1], tinted);
+        pose = JointPose.Rest;
+        if (Rotations.Length > 0) pose.Rotation = SampleValue(Rotations, progress, Quaternion.Lerp);
+        if (Positions.Length > 0) pose.Position = SampleValue(Positions, progress, Vector3.Lerp);
+        if (Scales.Length > 0) pose.Scale = SampleValue(Scales, progress, Vector3.Lerp);
+        if (Tints.Length > 0) pose.Tint = SampleValue(Tints, progress, Vector4.Lerp);
     }
 
-    // Returns true at the end of the array, where there is no next value to interpolate with.
-    private static bool IsAtEnd<T>(T[] values, float part, out int index, out float remainder)
+    private static T SampleValue<T>(T[] values, float progress, Func<T, T, float, T> interpolate)
     {
-        float exact = part * (values.Length - 1);
-        index = Math.Clamp((int)exact, 0, values.Length - 1);
-        remainder = exact - index;
-        return index == values.Length - 1;
+        float exactIndex = progress * (values.Length - 1);
+        int index = Math.Clamp((int)exactIndex, 0, values.Length - 1);
+        return index == values.Length - 1 ? values[index] : interpolate(values[index], values[index + 1], exactIndex - index);
     }
 }
 
@@ -98,24 +98,27 @@ internal sealed class AnimationClip
     /// <summary>The method calls, sorted by time.</summary>
     internal ClipMethodCall[] MethodCalls { get; init; } = [];
 
-    /// <summary>Returns the point of the clip that is shown at a time, from 0 to 1.</summary>
+    /// <summary>Returns the progress of the clip after a time in seconds: 0 at its start, 1 at its end.</summary>
     internal float GetProgress(double time, bool loops) =>
         (float)(loops ? time / DurationSeconds % 1 : Math.Clamp(time / DurationSeconds, 0, 1));
 
     /// <summary>
-    /// Reports everything that happens after the time `from`, up to and including `to`, in order. In a loop it is reported once per repetition.
-    /// Stops as soon as the callback returns false, which means that the clip is no longer played.
+    /// Raises the events that lie after `fromTime`, up to and including `toTime`, in their order. If the clip loops, they are raised in each
+    /// repetition. Stops as soon as the callback returns false, which means that the clip is no longer played.
     /// </summary>
-    internal void RaiseEvents<TMoment, THost>(
-        TMoment[] moments, double from, double to, bool loops, THost host, Func<THost, TMoment, bool> report) where TMoment : ITimedEvent
+    internal void RaiseEvents<TEvent, TContext>(
+        TEvent[] events, double fromTime, double toTime, bool loops, TContext context, Func<TContext, TEvent, bool> raiseEvent) where TEvent : ITimedEvent
     {
-        if (moments.Length == 0) return;
-        double first = loops ? Math.Floor(from / DurationSeconds) : 0, last = loops ? Math.Floor(to / DurationSeconds) : 0;
-        for (double turn = first; turn <= last; turn++)
+        if (events.Length == 0) return;
+        double firstRepetition = loops ? Math.Floor(fromTime / DurationSeconds) : 0;
+        double lastRepetition = loops ? Math.Floor(toTime / DurationSeconds) : 0;
+        for (double repetition = firstRepetition; repetition <= lastRepetition; repetition++)
         {
-            double after = turn == first ? from - turn * DurationSeconds : -1, until = to - turn * DurationSeconds;
-            foreach (TMoment moment in moments)
-                if (after < moment.Time && moment.Time <= until && !report(host, moment)) return;
+            double startTime = repetition * DurationSeconds;
+            double after = repetition == firstRepetition ? fromTime - startTime : -1;
+            double until = toTime - startTime;
+            foreach (TEvent timedEvent in events)
+                if (after < timedEvent.Time && timedEvent.Time <= until && !raiseEvent(context, timedEvent)) return;
         }
     }
 }

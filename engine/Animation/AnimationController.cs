@@ -44,7 +44,9 @@ internal sealed class AnimationController
     internal string Path { get; }
     internal ClipFile ClipFile { get; } = null!;
 
-    /// <summary>The first layer animates the whole figure. The others are blended over it, each from one bone on.</summary>
+    /// <summary>
+    /// The first layer animates the whole figure. Each of the others animates one bone with all bones below it, and is blended over the first.
+    /// </summary>
     internal AnimationLayer[] Layers { get; }
 
     internal IReadOnlyList<float> DefaultValues => defaultValues;
@@ -66,7 +68,7 @@ internal sealed class AnimationController
     internal int FindParameterIndex(string name, TextNode line) =>
         parameterIndices.TryGetValue(name, out int found) ? found : throw line.CreateError($"no parameter '{name}' is declared");
 
-    /// <summary>Returns names of states, in which the name of a group has been replaced by those of its members.</summary>
+    /// <summary>Replaces the names of groups by the names of their states. All other names remain.</summary>
     internal IEnumerable<string> ExpandStateGroups(IEnumerable<string> names) =>
         names.SelectMany(name => stateGroups.TryGetValue(name, out string[]? members) ? members : [name]);
 
@@ -74,7 +76,7 @@ internal sealed class AnimationController
         [.. Enumerable.Range(from, Math.Max(0, line.WordCount - from)).Select(line.Word)];
 }
 
-/// <summary>A set of states, of which one is current at a time.</summary>
+/// <summary>A layer of a controller: a set of states, of which one is current at a time.</summary>
 internal sealed class AnimationLayer
 {
     private readonly Dictionary<string, AnimationState> statesByName = [];
@@ -87,7 +89,7 @@ internal sealed class AnimationLayer
         for (int i = 0; i < States.Length; i++) States[i].ResolveReferences(owner, this, lines[i]);
     }
 
-    /// <summary>The bone from which on this layer animates the figure, or null for the whole figure.</summary>
+    /// <summary>The bone that this layer animates, together with all bones below it. Null for the whole figure.</summary>
     internal string? RootBoneName { get; }
 
     /// <summary>All states. The first layer begins with its first state, the others begin with none.</summary>
@@ -105,7 +107,7 @@ internal readonly record struct StateEvent(int Value, float Time) : ITimedEvent;
 internal sealed class AnimationState
 {
     private readonly List<IgnoreRule> ignoreRules = [];
-    private readonly List<(int Parameter, float Value)> conditions = [];
+    private readonly List<(int ParameterIndex, float Value)> conditions = [];
     private readonly float speed = 1;
     private readonly int speedParameter = -1;
     private readonly bool isMirrored;
@@ -116,8 +118,10 @@ internal sealed class AnimationState
     internal AnimationState(AnimationController owner, TextNode line, float fade)
     {
         if (line.Kind != "state") throw line.CreateError($"a state was expected, not '{line.Kind}'");
-        (Name, SlotOrClipName) = (line.Word(1), line.Word(2));
-        if (owner.ClipFile[owner.GetSlotClipName(SlotOrClipName)] is null) throw line.CreateError($"{owner.ClipFile.Path} has no clip '{owner.GetSlotClipName(SlotOrClipName)}'");
+        Name = line.Word(1);
+        SlotOrClipName = line.Word(2);
+        string clipName = owner.GetSlotClipName(SlotOrClipName);
+        AnimationClip clip = owner.ClipFile[clipName] ?? throw line.CreateError($"{owner.ClipFile.Path} has no clip '{clipName}'");
         Loops = line.HasWord("loop");
         isMirrored = line.HasWord("mirrored");
         FadeSeconds = fade;
@@ -133,10 +137,13 @@ internal sealed class AnimationState
                 case "from": break;
                 case "over" when owner.ClipFile[value] is { } under: BaseClip = under; break;
                 case "over": throw line.CreateError($"{owner.ClipFile.Path} has no clip '{value}'");
-                default: conditions.Add((owner.FindParameterIndex(key, line), value switch { "true" => 1, "false" => 0, _ => line.ParseNumber(value) })); break;
+                default:
+                    float requiredValue = value switch { "true" => 1, "false" => 0, _ => line.ParseNumber(value) };
+                    conditions.Add((owner.FindParameterIndex(key, line), requiredValue));
+                    break;
             }
         }
-        GaitClip = BaseClip ?? (Loops ? owner.ClipFile[owner.GetSlotClipName(SlotOrClipName)] : null);
+        GaitClip = BaseClip ?? (Loops ? clip : null);
         Events = [.. line.Children.Where(static l => l.Kind == "event")
             .Select(static l => new StateEvent((int)l.GetNumberAt(1), l.GetNumber("at", 0))).OrderBy(static e => e.Time)];
     }
@@ -148,13 +155,13 @@ internal sealed class AnimationState
 
     internal bool Loops { get; }
 
-    /// <summary>A clip that continues underneath. This state's clip is then added to it.</summary>
+    /// <summary>A clip such as running that continues during this state. The state's own clip is added to it. Null for none.</summary>
     internal AnimationClip? BaseClip { get; }
 
-    /// <summary>The clip that repeats in this state. If the next state has the same one, it continues there without losing a step.</summary>
+    /// <summary>The clip that repeats during this state, such as running. If the next state has the same one, the figure keeps its step.</summary>
     internal AnimationClip? GaitClip { get; }
 
-    /// <summary>The point of the clip, from 0 to 1, at which the state begins if a parameter leads to it.</summary>
+    /// <summary>The progress of the clip, from 0 to 1, at which the state begins. <see cref="Animator.Play"/> can begin it at another one.</summary>
     internal float Start { get; }
 
     /// <summary>The duration of the fade to this state, in seconds.</summary>
@@ -177,13 +184,15 @@ internal sealed class AnimationState
     /// <summary>Whether the parameters lead to this state.</summary>
     internal bool IsRequested(float[] parameters, AnimationState present)
     {
-        if (conditions.Count == 0 || from is not null && present != this && Array.IndexOf(from, present) < 0) return false;
-        foreach ((int parameter, float value) in conditions)
-            if (parameters[parameter] != value) return false;
+        if (conditions.Count == 0) return false;
+        bool canFollow = from is null || present == this || Array.IndexOf(from, present) >= 0;
+        if (!canFollow) return false;
+        foreach ((int parameterIndex, float value) in conditions)
+            if (parameters[parameterIndex] != value) return false;
         return true;
     }
 
-    /// <summary>Whether this state may be left for another one now.</summary>
+    /// <summary>Whether this state can be left for another one at this time of its clip. Otherwise it ignores the request.</summary>
     internal bool CanChangeTo(AnimationState next, double time, float length)
     {
         foreach (IgnoreRule refusal in ignoreRules)
@@ -191,7 +200,7 @@ internal sealed class AnimationState
         return true;
     }
 
-    /// <summary>Reads the references to other states, which must exist by now.</summary>
+    /// <summary>Reads the references to other states. All states of the layer must have been created before.</summary>
     internal void ResolveReferences(AnimationController owner, AnimationLayer layer, TextNode line)
     {
         if (line.GetText("from") is { } origins)
@@ -202,7 +211,8 @@ internal sealed class AnimationState
             {
                 case "event": break;
                 case "then":
-                    (NextState, EndsLayer) = below.Word(1) == "nothing" ? (null, true) : (layer[below.Word(1), below], false);
+                    EndsLayer = below.Word(1) == "nothing";
+                    NextState = EndsLayer ? null : layer[below.Word(1), below];
                     nextStateTime = below.GetNumber("at", nextStateTime);
                     break;
                 case "ignores": ignoreRules.Add(ReadIgnoreRule(owner, layer, below)); break;

@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Implemented by everything that is animated once a frame.</summary>
 internal interface IAnimated
 {
-    /// <summary>False if an event has hidden the object since this frame's animation began.</summary>
+    /// <summary>Whether the object is still visible. The event of another animation may have hidden it in the same frame.</summary>
     bool IsLive { get; }
 
     void Advance(float seconds);
@@ -21,7 +21,7 @@ internal static class AnimationSystem
 
     internal static void Advance(float seconds)
     {
-        // Events may show and hide objects, so this works on a copy of the list. Objects that are shown now begin in the next frame.
+        // Events may show and hide objects, so this works on a copy of the list. Objects that an event shows are animated from the next frame on.
         int count = animatedObjects.Count;
         if (current.Length < count) current = new IAnimated[count * 2];
         animatedObjects.CopyTo(current);

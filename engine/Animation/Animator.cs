@@ -6,17 +6,18 @@ public interface IAnimationEventReceiver
     void EndOfAnimCheck(int val);
 }
 
-/// <summary>Animates a figure by a state machine from a controller file: named states, clips, transitions that depend on parameters, and events.</summary>
+/// <summary>
+/// Animates a figure by a state machine from a controller file: named states, clips, transitions that depend on parameters, and events.
+/// </summary>
 public sealed class Animator : Component, IAnimated
 {
-    // Names that the controller doesn't have. Each is logged once, not in every frame.
+    // Requested names that a controller doesn't have. Each is logged once, not in every frame.
     private static readonly HashSet<(string Controller, string Kind, string Name)> unknownNames = [];
 
     private readonly Dictionary<string, string> slotClips = [];
     private string path = "";
     private AnimationController? controller;
     private Rig? rig;
-    private float[] values = [];
     private LayerPlayback[] layerPlaybacks = [];
 
     /// <summary>The path of the controller file, such as "Controller/Hero".</summary>
@@ -52,12 +53,13 @@ public sealed class Animator : Component, IAnimated
     public float StateProgress => layerPlaybacks.Length > 0 ? layerPlaybacks[0].StateProgress : 0;
 
     /// <summary>Returns the duration of a state in seconds, from its start to its end.</summary>
-    public float GetStateDuration(string state) => FindState(state, 0) is { } known ? GetStateClip(known).DurationSeconds / known.GetPlaybackSpeed(values) : 0;
+    public float GetStateDuration(string state) =>
+        FindState(state, 0) is { } known ? GetStateClip(known).DurationSeconds / known.GetPlaybackSpeed(ParameterValues) : 0;
 
     /// <summary>Whether a fade from one state to the next is running. The current state is then still the one that is being left.</summary>
     public bool IsChangingState => layerPlaybacks.Length > 0 && layerPlaybacks[0].IsChangingState;
 
-    /// <summary>Enters a state at once. The start is a fraction of its clip.</summary>
+    /// <summary>Enters a state at once, at a progress of its clip from 0 to 1.</summary>
     public void Play(string state, int layer = 0, float start = 0)
     {
         if (FindState(state, layer) is { } known) layerPlaybacks[layer].Play(known, start);
@@ -75,12 +77,12 @@ public sealed class Animator : Component, IAnimated
 
     public void SetParameter(string parameter, float value)
     {
-        if (FindParameter(parameter) is >= 0 and var index) values[index] = value;
+        if (FindParameter(parameter) is >= 0 and var index) ParameterValues[index] = value;
     }
 
     public void SetParameter(string parameter, bool value) => SetParameter(parameter, value ? 1f : 0f);
 
-    public int GetParameter(string parameter) => FindParameter(parameter) is >= 0 and var index ? (int)values[index] : 0;
+    public int GetParameter(string parameter) => FindParameter(parameter) is >= 0 and var index ? (int)ParameterValues[index] : 0;
 
     /// <summary>The names of all clips that a slot can hold, in alphabetical order.</summary>
     public IEnumerable<string> ClipNames =>
@@ -109,7 +111,7 @@ public sealed class Animator : Component, IAnimated
         }
         if (layerPlaybacks.Length == 0 || layerPlaybacks[0].Layer != known.Layers[0])
             layerPlaybacks = Array.ConvertAll(known.Layers, plan => new LayerPlayback(this, plan, rig));
-        values = [.. known.DefaultValues];
+        ParameterValues = [.. known.DefaultValues];
         foreach (LayerPlayback layer in layerPlaybacks) layer.EnterInitialState();
         ApplyPose();
         AnimationSystem.Add(this);
@@ -132,7 +134,8 @@ public sealed class Animator : Component, IAnimated
     internal AnimationClip GetStateClip(AnimationState state) =>
         controller!.ClipFile[slotClips.GetValueOrDefault(state.SlotOrClipName) ?? controller.GetSlotClipName(state.SlotOrClipName)]!;
 
-    internal float[] ParameterValues => values;
+    /// <summary>The current value of each parameter of the controller, by its index.</summary>
+    internal float[] ParameterValues { get; private set; } = [];
 
     internal void RaiseEvent(int value)
     {
@@ -147,10 +150,14 @@ public sealed class Animator : Component, IAnimated
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
-        var from = (Animator)original;
-        (path, HasRootMotion, Speed, IsPaused, PausesWithPhysics) = (from.path, from.HasRootMotion, from.Speed, from.IsPaused, from.PausesWithPhysics);
-        if (from.rig is not null) rig = new(from.rig, copies);
-        foreach ((string slot, string clip) in from.slotClips) slotClips[slot] = clip;
+        var source = (Animator)original;
+        path = source.path;
+        HasRootMotion = source.HasRootMotion;
+        Speed = source.Speed;
+        IsPaused = source.IsPaused;
+        PausesWithPhysics = source.PausesWithPhysics;
+        if (source.rig is not null) rig = new(source.rig, copies);
+        foreach ((string slot, string clip) in source.slotClips) slotClips[slot] = clip;
     }
 
     private void ApplyPose()
@@ -160,8 +167,12 @@ public sealed class Animator : Component, IAnimated
         for (int i = 0; i < poses.Length; i++) rig!.SetPose(i, rig.ClipFile.AnimatedProperties[i], poses[i]);
     }
 
-    private AnimationController? LoadController() =>
-        controller?.Path == path ? controller : path.Length == 0 ? null : controller = Engine.AnimationController.Load(path);
+    private AnimationController? LoadController()
+    {
+        if (controller?.Path == path) return controller;
+        if (path.Length == 0) return null;
+        return controller = AnimationController.Load(path);
+    }
 
     private AnimationState? FindState(string name, int layer)
     {

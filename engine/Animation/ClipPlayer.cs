@@ -61,7 +61,7 @@ public sealed class ClipPlayer : Component, IAnimated
         if (AutoPlayClipName.Length > 0) Play(AutoPlayClipName);
     }
 
-    /// <summary>Restores the rest pose, so that the object looks as at first when it is shown again.</summary>
+    /// <summary>Stops the clip and restores the rest pose, so that the object has its original look when it is shown again.</summary>
     public override void OnHidden()
     {
         Stop();
@@ -69,7 +69,7 @@ public sealed class ClipPlayer : Component, IAnimated
         currentClip = null;
     }
 
-    /// <summary>Skips to the end of the clip, unless it repeats. Needed if game time is about to stop.</summary>
+    /// <summary>Skips to the end of the clip, unless it repeats. Needed before game time stops, because the clip would freeze halfway.</summary>
     public void SkipToEnd()
     {
         if (IsPlayingOnce) AdvanceTo(currentClip!.DurationSeconds);
@@ -91,36 +91,44 @@ public sealed class ClipPlayer : Component, IAnimated
 
     void IAnimated.Advance(float seconds) => AdvanceTo(time + (UsesRealTime ? Clock.RealDeltaTime : seconds));
 
-    private void AdvanceTo(double moment)
+    private void AdvanceTo(double newTime)
     {
-        double from = time;
-        time = moment;
+        double previousTime = time;
+        time = newTime;
         ApplyPose();
-        AnimationClip now = currentClip!;
-        if (!now.Loops && time >= now.DurationSeconds) Stop();
-        now.RaiseEvents(now.MethodCalls, from, time, now.Loops, (Player: this, now), static (context, call) =>
+        AnimationClip clip = currentClip!;
+        if (!clip.Loops && time >= clip.DurationSeconds) Stop();
+        clip.RaiseEvents(clip.MethodCalls, previousTime, time, clip.Loops, (Player: this, Clip: clip), static (context, call) =>
         {
             context.Player.InvokeMethod(call);
-            return context.Player.currentClip == context.now;
+            return context.Player.currentClip == context.Clip;
         });
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
-        var from = (ClipPlayer)original;
-        (ClipFilePath, DefaultClipName, AutoPlayClipName, UsesRealTime) = (from.ClipFilePath, from.DefaultClipName, from.AutoPlayClipName, from.UsesRealTime);
-        if (from.rig is not null) rig = new(from.rig, copies);
+        var source = (ClipPlayer)original;
+        ClipFilePath = source.ClipFilePath;
+        DefaultClipName = source.DefaultClipName;
+        AutoPlayClipName = source.AutoPlayClipName;
+        UsesRealTime = source.UsesRealTime;
+        if (source.rig is not null) rig = new(source.rig, copies);
     }
 
-    private ClipFile? GetClipFile() => rig?.ClipFile.Path == ClipFilePath ? rig.ClipFile : ClipFilePath.Length == 0 ? null : ClipFile.Load(ClipFilePath);
+    private ClipFile? GetClipFile()
+    {
+        if (rig?.ClipFile.Path == ClipFilePath) return rig.ClipFile;
+        return ClipFilePath.Length == 0 ? null : ClipFile.Load(ClipFilePath);
+    }
 
     private void Start(ClipFile file, AnimationClip next)
     {
         if (rig?.ClipFile != file) rig = new(Object, file);
-        // Resets what the last clip has moved and the next one doesn't.
+        // Otherwise objects that only the last clip has moved would keep their pose.
         if (currentClip is not null && currentClip != next) rig.ResetPose(currentClip);
         rig.UpdateRestPose();
-        (currentClip, time) = (next, 0);
+        currentClip = next;
+        time = 0;
         ApplyPose();
         if (!Playing) AnimationSystem.Add(this);
         Playing = true;
@@ -162,7 +170,7 @@ public sealed class ClipPlayer : Component, IAnimated
                 return () => method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, [argument], CultureInfo.InvariantCulture);
             }
         }
-        Log.Warning($"{this}: nobody has the method '{call.MethodName}' that its clip calls");
+        Log.Warning($"{this}: no component has the method '{call.MethodName}' that its clip calls");
         return null;
     }
 }

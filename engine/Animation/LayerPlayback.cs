@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Plays one layer of a controller on one figure: keeps the current state and its time, and fades from one state to the next.</summary>
+/// <summary>Plays one layer of a controller on one figure: stores the current state and its time, and fades from one state to the next.</summary>
 internal sealed class LayerPlayback
 {
-    // Seconds in which the limbs blend to a state that is played by its name. The state itself begins at once.
+    // The duration of the blend from the current pose to a state that is played by its name. The state itself begins at once.
     private const float PlayBlendSeconds = 0.08f;
+
+    // The duration in which a layer above the first one is blended in when a state begins, and out when it ends.
+    private const float LayerFadeSeconds = 0.12f;
 
     private readonly Animator animator;
     private readonly bool[]? targetMask;
@@ -25,10 +28,12 @@ internal sealed class LayerPlayback
     private float blendProgress = 1, blendSeconds;
     private float layerWeight;
 
-    internal LayerPlayback(Animator figure, AnimationLayer plan, Rig rig)
+    internal LayerPlayback(Animator animator, AnimationLayer layer, Rig rig)
     {
-        (this.animator, Layer, mirroredTargets) = (figure, plan, rig.ClipFile.MirroredTargetIndices);
-        targetMask = plan.RootBoneName is null ? null : rig.AreTargetsBelow(plan.RootBoneName);
+        this.animator = animator;
+        Layer = layer;
+        mirroredTargets = rig.ClipFile.MirroredTargetIndices;
+        targetMask = layer.RootBoneName is null ? null : rig.AreTargetsBelow(layer.RootBoneName);
         poses = new JointPose[mirroredTargets.Length];
         previousPoses = new JointPose[mirroredTargets.Length];
     }
@@ -45,7 +50,10 @@ internal sealed class LayerPlayback
 
     internal void EnterInitialState()
     {
-        (previousState, state, currentClip, layerWeight) = (null, null, null, 0);
+        previousState = null;
+        state = null;
+        currentClip = null;
+        layerWeight = 0;
         Array.Fill(poses, JointPose.Rest);
         if (targetMask is null && Layer.States.Length > 0) EnterState(Layer.States[0], 0);
         blendProgress = 1;
@@ -61,7 +69,9 @@ internal sealed class LayerPlayback
     internal void EndState()
     {
         stateChanges++;
-        (previousState, state, currentClip) = (null, null, null);
+        previousState = null;
+        state = null;
+        currentClip = null;
     }
 
     internal void RestartIfPlayingSlot(string slot)
@@ -80,40 +90,41 @@ internal sealed class LayerPlayback
             if (fadeSecondsLeft <= 0) previousState = null;
         }
         if (blendProgress < 1) blendProgress = Math.Min(1, blendProgress + seconds / blendSeconds);
-        if (targetMask is not null) layerWeight = Math.Clamp(layerWeight + (state is null ? -seconds : seconds) / 0.12f, 0, 1);
+        if (targetMask is not null) layerWeight = Math.Clamp(layerWeight + (state is null ? -seconds : seconds) / LayerFadeSeconds, 0, 1);
         if (state is null || currentClip is null) return;
 
-        double from = time;
+        double timeBefore = time;
         time += seconds * state.GetPlaybackSpeed(animator.ParameterValues);
-        gaitTime += time - from;
-        if (targetMask is null && animator.HasRootMotion && currentClip.RootMotion is { } root) ApplyRootMotion(root, from);
+        gaitTime += time - timeBefore;
+        if (targetMask is null && animator.HasRootMotion && currentClip.RootMotion is { } rootMotion) ApplyRootMotion(rootMotion, timeBefore);
 
-        int now = stateChanges;
-        currentClip.RaiseEvents(state.Events, from, time, state.Loops, (Layer: this, now), static (context, stateEvent) =>
+        // An event may change the state or hide the figure. Then the remaining events of the old state are not raised.
+        int changesBefore = stateChanges;
+        currentClip.RaiseEvents(state.Events, timeBefore, time, state.Loops, (Layer: this, ChangesBefore: changesBefore), static (context, stateEvent) =>
         {
             context.Layer.animator.RaiseEvent(stateEvent.Value);
-            return context.Layer.stateChanges == context.now && context.Layer.animator.IsLive;
+            return context.Layer.stateChanges == context.ChangesBefore && context.Layer.animator.IsLive;
         });
-        if (stateChanges == now && animator.IsLive) UpdateState(seconds);
+        if (stateChanges == changesBefore && animator.IsLive) UpdateState(seconds);
     }
 
-    /// <summary>Returns the current pose of all targets.</summary>
+    /// <summary>Calculates the current pose of all targets.</summary>
     internal Span<JointPose> GetPoses()
     {
         if (state is null || currentClip is null) return poses;
-        bool mirrored = state.IsMirrored(animator.ParameterValues);
-        float part = currentClip.GetProgress(time, state.Loops);
+        bool isMirrored = state.IsMirrored(animator.ParameterValues);
+        float progress = currentClip.GetProgress(time, state.Loops);
         for (int i = 0; i < poses.Length; i++)
         {
-            JointPose next = JointPose.Rest;
-            currentClip.Tracks[mirrored ? mirroredTargets[i] : i]?.SamplePose(part, out next);
-            if (mirrored) next = next.Mirrored;
-            if (state.BaseClip is { } gait && gait.Tracks[i] is { } step)
+            JointPose pose = JointPose.Rest;
+            currentClip.Tracks[isMirrored ? mirroredTargets[i] : i]?.SamplePose(progress, out pose);
+            if (isMirrored) pose = pose.Mirrored;
+            if (state.BaseClip is { } baseClip && baseClip.Tracks[i] is { } baseTrack)
             {
-                step.SamplePose(gait.GetProgress(gaitTime, true), out JointPose under);
-                next = next.AddTo(under);
+                baseTrack.SamplePose(baseClip.GetProgress(gaitTime, true), out JointPose basePose);
+                pose = pose.AddTo(basePose);
             }
-            poses[i] = blendProgress < 1 ? JointPose.Lerp(previousPoses[i], next, blendProgress) : next;
+            poses[i] = blendProgress < 1 ? JointPose.Lerp(previousPoses[i], pose, blendProgress) : pose;
         }
         return poses;
     }
@@ -147,19 +158,22 @@ internal sealed class LayerPlayback
     {
         if (next.FadeSeconds > 0)
         {
-            (previousState, previousTime, previousLength, previousSpeed) = (state, time, ClipDuration, state!.GetPlaybackSpeed(animator.ParameterValues));
+            previousState = state;
+            previousTime = time;
+            previousLength = ClipDuration;
+            previousSpeed = state!.GetPlaybackSpeed(animator.ParameterValues);
             fadeSecondsLeft = next.FadeSeconds;
             BeginBlend(next.FadeSeconds);
             blendProgress = Math.Min(1, seconds / blendSeconds); // otherwise the figure would stand still for a frame
         }
         else previousState = null;
 
-        double kept = gaitTime;
+        double gaitTimeBefore = gaitTime;
         bool keepsGait = next.GaitClip is not null && next.GaitClip == state!.GaitClip;
         EnterState(next, next.Start);
         if (!keepsGait) return;
-        gaitTime = kept;
-        if (next.BaseClip is null) time = kept % ClipDuration;
+        gaitTime = gaitTimeBefore;
+        if (next.BaseClip is null) time = gaitTimeBefore % ClipDuration;
     }
 
     private void EnterState(AnimationState next, float start)
@@ -170,20 +184,20 @@ internal sealed class LayerPlayback
         time = gaitTime = start * ClipDuration;
     }
 
-    // Begins a blend from the current pose.
     private void BeginBlend(float seconds)
     {
         poses.CopyTo(previousPoses, 0);
-        (blendProgress, blendSeconds) = (0, seconds);
+        blendProgress = 0;
+        blendSeconds = seconds;
     }
 
-    private void ApplyRootMotion(AnimationTrack root, double from)
+    private void ApplyRootMotion(AnimationTrack rootMotion, double timeBefore)
     {
-        root.SamplePose(currentClip!.GetProgress(from, state!.Loops), out JointPose was);
-        root.SamplePose(currentClip.GetProgress(time, state.Loops), out JointPose now);
-        SceneObject carried = animator.Object;
-        Quaternion start = carried.LocalRotation * Quaternion.Conjugate(was.Rotation);
-        carried.LocalPosition += Vector3.Transform((now.Position - was.Position) * carried.LocalScale, start);
-        carried.LocalRotation = Quaternion.Normalize(start * now.Rotation);
+        rootMotion.SamplePose(currentClip!.GetProgress(timeBefore, state!.Loops), out JointPose poseBefore);
+        rootMotion.SamplePose(currentClip.GetProgress(time, state.Loops), out JointPose pose);
+        SceneObject figure = animator.Object;
+        Quaternion startRotation = figure.LocalRotation * Quaternion.Conjugate(poseBefore.Rotation);
+        figure.LocalPosition += Vector3.Transform((pose.Position - poseBefore.Position) * figure.LocalScale, startRotation);
+        figure.LocalRotation = Quaternion.Normalize(startRotation * pose.Rotation);
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The objects that clips animate below one object, and the rest pose of each of them.</summary>
+/// <summary>The objects that the clips of one file animate, for example the bones of one figure, and the rest pose of each of them.</summary>
 internal sealed class Rig
 {
     private readonly Joint[] joints;
@@ -18,7 +18,9 @@ internal sealed class Rig
         }
     }
 
-    /// <summary>Creates the rig of a copied object. The original may be in any pose, but its rest pose is known.</summary>
+    /// <summary>
+    /// Creates the rig of a copied object. The rest pose is taken from the original's rig, because the original may be in any pose.
+    /// </summary>
     internal Rig(Rig original, CopyMap copies)
     {
         ClipFile = original.ClipFile;
@@ -30,13 +32,13 @@ internal sealed class Rig
     /// <summary>Sets the pose of one target, relative to its rest pose.</summary>
     internal void SetPose(int target, AnimatedProperties properties, in JointPose posture) => joints[target].ApplyPose(properties, posture);
 
-    /// <summary>Updates the rest pose of those targets that other code has moved since the last call.</summary>
+    /// <summary>Updates the rest pose of those targets that other code has moved since a clip last moved them.</summary>
     internal void UpdateRestPose()
     {
         foreach (Joint joint in joints) joint.UpdateRestPose();
     }
 
-    /// <summary>Resets everything that one clip has changed, or that all clips have changed.</summary>
+    /// <summary>Resets everything that the given clip has changed, or all clips if none is given.</summary>
     internal void ResetPose(AnimationClip? clip = null)
     {
         JointPose rest = JointPose.Rest;
@@ -66,7 +68,8 @@ internal sealed class Rig
         internal Joint(Joint original, CopyMap copies)
         {
             Object = original.Object is null ? null : copies.GetCopy(original.Object);
-            (restTransform, lastTransform) = (original.restTransform, original.lastTransform);
+            restTransform = original.restTransform;
+            lastTransform = original.lastTransform;
         }
 
         internal SceneObject? Object { get; }
@@ -114,8 +117,12 @@ internal sealed class Rig
         internal static void SetTint(SceneObject target, Vector4 tint)
         {
             var color = new Color(tint.X, tint.Y, tint.Z, tint.W);
-            if (target.Get<Widget>() is { } widget) (widget.Color, widget.Alpha) = (color with { A = widget.Color.A }, color.A);
-            else if (target.Get<MeshRenderer>() is { } view) view.Material.Color = color;
+            if (target.Get<Widget>() is { } widget)
+            {
+                widget.Color = color with { A = widget.Color.A };
+                widget.Alpha = color.A;
+            }
+            else if (target.Get<MeshRenderer>() is { } renderer) renderer.Material.Color = color;
         }
     }
 }
