@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Adds the engine's own components to an object, as the lines of its file say.</summary>
+/// <summary>Creates the engine's own components from the lines of an object file.</summary>
 internal static class ComponentLoader
 {
     internal static void AddComponent(SceneObject on, TextNode line)
     {
         Component component = line.Kind switch
         {
-            "box" => Box(line),
+            "box" => CreateBoxCollider(line),
             "capsule" => CreateCapsuleCollider(line),
             "body" => CreateBody(line),
             "voice" => CreateSoundSource(line),
@@ -26,7 +26,7 @@ internal static class ComponentLoader
         on.Add(component);
     }
 
-    private static BoxCollider Box(TextNode line) =>
+    private static BoxCollider CreateBoxCollider(TextNode line) =>
         new() { Centre = line.GetVectorAt(1), Size = line.GetVectorAt(2), IsTrigger = line.HasWord("trigger") };
 
     private static CapsuleCollider CreateCapsuleCollider(TextNode line) => new()
@@ -97,7 +97,7 @@ internal static class ComponentLoader
         DetailLevel = 1,
     };
 
-    // Other code has to turn the sign towards the camera.
+    // Creates a picture that hangs in the air. Other code has to turn it towards the camera.
     private static MeshRenderer CreateSign(TextNode line)
     {
         float half = line.GetNumberAt(1) / 2;

@@ -58,7 +58,9 @@ public static class Content
     public static Task PreloadPrefabs(params string[] objects) =>
         Task.Run(() => Parallel.ForEach(objects, static path => Prefab(path)?.PreloadModels()));
 
-    /// <summary>Reads something once and keeps it in the cache. If two threads request the same path, the second one waits for the first.</summary>
+    /// <summary>
+    /// Calls the function only once for each path, and caches its result. If two threads request the same path, the second one waits for the first.
+    /// </summary>
     internal static T? GetOrLoad<T>(string path, Func<string, T?> read) where T : class
     {
         string key = $"{typeof(T).Name}:{path}";

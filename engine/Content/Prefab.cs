@@ -3,13 +3,17 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>A prefab, read from an object file. Each call of <see cref="Create"/> creates a copy in the scene.</summary>
+/// <summary>A prefab, read from an object file or a model. Each call of <see cref="Create"/> creates a copy in the scene.</summary>
 public sealed class Prefab
 {
     private readonly List<TextNode>? fileLines;
     private readonly ModelLine[]? modelLines;
 
-    private Prefab(List<TextNode>? lines, ModelLine[]? model) => (this.fileLines, this.modelLines) = (lines, model);
+    private Prefab(List<TextNode>? fileLines, ModelLine[]? modelLines)
+    {
+        this.fileLines = fileLines;
+        this.modelLines = modelLines;
+    }
 
     /// <summary>The assembly with the components of the game. Set at start-up.</summary>
     public static Assembly? ComponentAssembly { get; set; }
@@ -23,11 +27,12 @@ public sealed class Prefab
     {
         if (modelLines is null) return BuildObject(fileLines![0], parent);
 
-        var bare = new SceneObject(Path.GetFileName(modelLines[0].ModelPath), parent);
-        Model.AddModels(bare, modelLines);
-        return bare;
+        var sceneObject = new SceneObject(Path.GetFileName(modelLines[0].ModelPath), parent);
+        Model.AddModels(sceneObject, modelLines);
+        return sceneObject;
     }
 
+    /// <summary>Creates all objects of the file. A scene file contains several.</summary>
     internal void CreateSceneObjects(bool looks)
     {
         foreach (TextNode line in fileLines!) BuildObject(line, null, looks);
@@ -42,6 +47,7 @@ public sealed class Prefab
         Model.PreloadModels(objects);
     }
 
+    // Adds the `model` lines of each object to the list, and loads the controllers and clips at once.
     private static void CollectModels(List<TextNode> lines, List<ModelLine[]> objects)
     {
         foreach (TextNode line in lines)

@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A line of an indented text file, with the lines that are indented below it. It has a kind, further words, and settings `key=value`.
-/// Objects, panels and controllers are written in this format.
+/// A line of an indented text file, with the lines that are indented below it. It consists of a keyword, further words, and settings `key=value`.
+/// Objects, panels, controllers and clips are written in this format.
 /// </summary>
 public sealed class TextNode
 {
@@ -17,7 +17,8 @@ public sealed class TextNode
 
     private TextNode(string file, int number, string line)
     {
-        (this.filePath, this.number) = (file, number);
+        filePath = file;
+        this.number = number;
         foreach (string piece in SplitWords(line))
         {
             int equals = piece.IndexOf('=', StringComparison.Ordinal);
@@ -26,6 +27,7 @@ public sealed class TextNode
         }
     }
 
+    /// <summary>The first word, such as `object` or `state`. It determines what the line means.</summary>
     public string Kind => words[0];
 
     public List<TextNode> Children { get; } = [];
@@ -38,7 +40,7 @@ public sealed class TextNode
 
     public int WordCount => words.Count;
 
-    /// <summary>Returns a word by its index. The kind is word 0.</summary>
+    /// <summary>Returns a word by its index. The keyword has index 0.</summary>
     public string Word(int index) => index < words.Count ? words[index] : throw CreateError($"'{Kind}' needs {index} words or more");
 
     /// <summary>Whether the line contains a word such as `off` or `loop`.</summary>
@@ -83,28 +85,30 @@ public sealed class TextNode
     /// <summary>Creates an exception that names the file and the line.</summary>
     public InvalidDataException CreateError(string what) => new($"{filePath}({number}): {what}");
 
+    /// <summary>Reads a file and returns its lines without indentation. All others are <see cref="Children"/> of these.</summary>
     public static List<TextNode> ReadFile(string file)
     {
-        string shortName = Path.GetRelativePath(Content.FolderPath, file);
-        var top = new List<TextNode>();
-        var open = new List<TextNode>();
-        int number = 0;
-        foreach (string raw in System.IO.File.ReadLines(file))
+        string shortPath = Path.GetRelativePath(Content.FolderPath, file);
+        var rootNodes = new List<TextNode>();
+        var ancestors = new List<TextNode>(); // the last line of each level down to the current one
+        int lineNumber = 0;
+        foreach (string rawLine in System.IO.File.ReadLines(file))
         {
-            number++;
-            string line = raw.TrimEnd();
+            lineNumber++;
+            string line = rawLine.TrimEnd();
             string text = line.TrimStart(' ');
             if (text.Length == 0 || text[0] == '#') continue;
 
-            var next = new TextNode(shortName, number, text);
-            int level = (line.Length - text.Length) / 2;
-            if (level > open.Count || (line.Length - text.Length) % 2 != 0 || text[0] == '\t')
-                throw next.CreateError("the line is indented too far; two blanks a level");
-            open.RemoveRange(level, open.Count - level);
-            (level == 0 ? top : open[^1].Children).Add(next);
-            open.Add(next);
+            var node = new TextNode(shortPath, lineNumber, text);
+            int indentation = line.Length - text.Length;
+            int level = indentation / 2;
+            if (level > ancestors.Count || indentation % 2 != 0 || text[0] == '\t')
+                throw node.CreateError("the indentation is wrong: a line has two spaces more than the line above it to which it belongs");
+            ancestors.RemoveRange(level, ancestors.Count - level);
+            (level == 0 ? rootNodes : ancestors[^1].Children).Add(node);
+            ancestors.Add(node);
         }
-        return top;
+        return rootNodes;
     }
 
     private static IEnumerable<string> SplitWords(string line)

@@ -7,38 +7,46 @@ namespace Engine;
 /// <summary>A part of a model, with the place and look that it has on one object.</summary>
 internal readonly record struct PlacedMeshPart(MeshPart Part, Matrix4x4 Transform, MaterialKey MaterialKey, uint Color, int DetailLevel);
 
-/// <summary>A mesh with its look, which can be used by any number of objects.</summary>
+/// <summary>A mesh with its material and level of detail. Any number of objects can use it.</summary>
 internal sealed record MergedMesh(Mesh Mesh, MaterialKey MaterialKey, int DetailLevel)
 {
     internal MeshRenderer CreateRenderer() => new() { Mesh = Mesh, Material = MaterialKey.CreateMaterial(), DetailLevel = DetailLevel };
 }
 
-/// <summary>Merges parts that look alike into one mesh, so that a street of hundreds of parts needs only one draw call.</summary>
+/// <summary>
+/// Merges parts with the same material and level of detail into one mesh, so that a street of hundreds of parts needs only a few draw calls.
+/// </summary>
 internal static class MeshMerger
 {
     internal static MergedMesh[] MergeParts(IEnumerable<PlacedMeshPart> pieces, Matrix4x4[]? bonesToRest = null) =>
     [
-        .. pieces.GroupBy(static p => (look: p.MaterialKey, detail: p.DetailLevel)).Select(group =>
-            new MergedMesh(MergeGroup(group.Key.look, [.. group], bonesToRest), group.Key.look, group.Key.detail)),
+        .. pieces.GroupBy(static part => (part.MaterialKey, part.DetailLevel)).Select(group =>
+            new MergedMesh(MergeGroup(group.Key.MaterialKey, [.. group], bonesToRest), group.Key.MaterialKey, group.Key.DetailLevel)),
     ];
 
     private static Mesh MergeGroup(MaterialKey look, PlacedMeshPart[] pieces, Matrix4x4[]? bonesToRest)
     {
-        int points = pieces.Sum(static p => p.Part.Points.Length), corners = pieces.Sum(static p => p.Part.TriangleIndices.Length);
-        bool town = look.CreateMaterial().ShaderName == "town";
-        bool colored = town || pieces.Any(static p => p.Color != 0xFFFFFFFF || p.Part.VertexColors.Length > 0);
+        int vertexCount = pieces.Sum(static part => part.Part.Points.Length);
+        int indexCount = pieces.Sum(static part => part.Part.TriangleIndices.Length);
+        bool usesTownShader = look.CreateMaterial().ShaderName == "town";
+        bool hasColors = usesTownShader || pieces.Any(static part => part.Color != 0xFFFFFFFF || part.Part.VertexColors.Length > 0);
+        bool hasPicture = look.Picture is not null || look.MaterialPath is not null;
         var arrays = new VertexArrays(
-            GC.AllocateUninitializedArray<Vector3>(points), GC.AllocateUninitializedArray<Vector3>(points),
-            colored ? GC.AllocateUninitializedArray<uint>(points) : [],
-            look.Picture is not null || look.MaterialPath is not null ? new Vector2[points] : [],
-            GC.AllocateUninitializedArray<int>(corners));
-        (Vector3 low, Vector3 high) = (new(float.MaxValue), new(float.MinValue));
-        (int point, int corner) = (0, 0);
-        foreach (PlacedMeshPart piece in pieces)
+            Positions: GC.AllocateUninitializedArray<Vector3>(vertexCount),
+            Normals: GC.AllocateUninitializedArray<Vector3>(vertexCount),
+            VertexColors: hasColors ? GC.AllocateUninitializedArray<uint>(vertexCount) : [],
+            Uvs: hasPicture ? new Vector2[vertexCount] : [],
+            TriangleIndices: GC.AllocateUninitializedArray<int>(indexCount));
+        var low = new Vector3(float.MaxValue);
+        var high = new Vector3(float.MinValue);
+        int firstVertex = 0, firstIndex = 0;
+        foreach (PlacedMeshPart part in pieces)
         {
-            (Vector3 pieceLow, Vector3 pieceHigh) = arrays.AddPart(piece, point, corner, town);
-            (low, high) = (Vector3.Min(low, pieceLow), Vector3.Max(high, pieceHigh));
-            (point, corner) = (point + piece.Part.Points.Length, corner + piece.Part.TriangleIndices.Length);
+            (Vector3 partLow, Vector3 partHigh) = arrays.AddPart(part, firstVertex, firstIndex, usesTownShader);
+            low = Vector3.Min(low, partLow);
+            high = Vector3.Max(high, partHigh);
+            firstVertex += part.Part.Points.Length;
+            firstIndex += part.Part.TriangleIndices.Length;
         }
 
         return new()
@@ -50,43 +58,46 @@ internal static class MeshMerger
             TriangleIndices = arrays.TriangleIndices,
             Bounds = (low, high),
             SkinningData = bonesToRest is null ? null : new(
-                bonesToRest, [.. pieces.SelectMany(static p => p.Part.BoneIndices)], [.. pieces.SelectMany(static p => p.Part.BoneWeights)]),
+                bonesToRest, [.. pieces.SelectMany(static part => part.Part.BoneIndices)], [.. pieces.SelectMany(static part => part.Part.BoneWeights)]),
         };
     }
 
     private sealed record VertexArrays(Vector3[] Positions, Vector3[] Normals, uint[] VertexColors, Vector2[] Uvs, int[] TriangleIndices)
     {
-        // Half a million points are processed during the loading screen, long before the JIT compiler would optimize this loop by itself.
+        // Half a million vertices are processed during the loading screen, long before the JIT compiler would optimize these loops by itself.
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        internal (Vector3 Low, Vector3 High) AddPart(in PlacedMeshPart placed, int firstPoint, int firstCorner, bool town)
+        internal (Vector3 Low, Vector3 High) AddPart(in PlacedMeshPart placedPart, int firstVertex, int firstIndex, bool usesTownShader)
         {
-            (MeshPart piece, Matrix4x4 place) = (placed.Part, placed.Transform);
-            Span<Vector3> positions = Positions.AsSpan(firstPoint, piece.Points.Length);
-            Span<Vector3> normals = Normals.AsSpan(firstPoint, piece.Points.Length);
-            (Vector3 low, Vector3 high) = (new(float.MaxValue), new(float.MinValue));
+            MeshPart part = placedPart.Part;
+            Matrix4x4 transform = placedPart.Transform;
+            Span<Vector3> positions = Positions.AsSpan(firstVertex, part.Points.Length);
+            Span<Vector3> normals = Normals.AsSpan(firstVertex, part.Points.Length);
+            var low = new Vector3(float.MaxValue);
+            var high = new Vector3(float.MinValue);
 
             // Normals are transformed by the inverse transpose, otherwise they would be wrong after an uneven scale.
-            Matrix4x4.Invert(place, out Matrix4x4 back);
-            Matrix4x4 turn = Matrix4x4.Transpose(back);
+            Matrix4x4.Invert(transform, out Matrix4x4 inverse);
+            Matrix4x4 normalTransform = Matrix4x4.Transpose(inverse);
             for (int i = 0; i < positions.Length; i++)
             {
-                Vector3 position = positions[i] = Vector3.Transform(piece.Points[i], place);
-                normals[i] = Vector3.TransformNormal(piece.Normals[i], turn).Normalized();
-                (low, high) = (Vector3.Min(low, position), Vector3.Max(high, position));
+                Vector3 position = positions[i] = Vector3.Transform(part.Points[i], transform);
+                normals[i] = Vector3.TransformNormal(part.Normals[i], normalTransform).Normalized();
+                low = Vector3.Min(low, position);
+                high = Vector3.Max(high, position);
             }
 
             // Mirroring reverses the order of the corners. It is reversed again, otherwise the inside would be visible.
-            bool flip = place.GetDeterminant() < 0;
-            Span<int> triangles = TriangleIndices.AsSpan(firstCorner, piece.TriangleIndices.Length);
-            for (int i = 0; i < triangles.Length; i += 3)
+            bool isMirrored = transform.GetDeterminant() < 0;
+            Span<int> indices = TriangleIndices.AsSpan(firstIndex, part.TriangleIndices.Length);
+            for (int i = 0; i < indices.Length; i += 3)
             {
-                triangles[i] = firstPoint + piece.TriangleIndices[i];
-                triangles[i + 1] = firstPoint + piece.TriangleIndices[flip ? i + 2 : i + 1];
-                triangles[i + 2] = firstPoint + piece.TriangleIndices[flip ? i + 1 : i + 2];
+                indices[i] = firstVertex + part.TriangleIndices[i];
+                indices[i + 1] = firstVertex + part.TriangleIndices[isMirrored ? i + 2 : i + 1];
+                indices[i + 2] = firstVertex + part.TriangleIndices[isMirrored ? i + 1 : i + 2];
             }
 
-            piece.Uvs.CopyTo(Uvs.AsSpan(Math.Min(firstPoint, Uvs.Length), Uvs.Length == 0 ? 0 : piece.Uvs.Length));
-            if (VertexColors.Length > 0) WriteColors(placed, VertexColors.AsSpan(firstPoint, piece.Points.Length), town);
+            if (Uvs.Length > 0) part.Uvs.CopyTo(Uvs.AsSpan(firstVertex, part.Uvs.Length));
+            if (VertexColors.Length > 0) WriteColors(placedPart, VertexColors.AsSpan(firstVertex, part.Points.Length), usesTownShader);
             return (low, high);
         }
 
@@ -97,6 +108,7 @@ internal static class MeshMerger
             if (shades.Length == 0) colors.Fill(placed.Color);
             else for (int i = 0; i < colors.Length; i++) colors[i] = MultiplyColors(placed.Color, shades[i]);
 
+            // The town's shader reads the surface from the byte that otherwise contains the opacity.
             if (!town) return;
             Span<byte> bytes = MemoryMarshal.AsBytes(colors);
             for (int i = 3; i < bytes.Length; i += 4) bytes[i] = (byte)placed.Part.Surface;

@@ -33,7 +33,9 @@ public sealed class ModelLine
 
     internal PlacedMeshPart CreatePlacedPart(MeshPart piece) => CreateColoredPart(piece) with { Transform = piece.Transform * Transform };
 
-    /// <summary>Returns a part in the colours of this line. They replace the colour of the material; the shades of single points remain.</summary>
+    /// <summary>
+    /// Returns a part in the colours of this line. They replace the colour of the material, but not the colours of single vertices.
+    /// </summary>
     internal PlacedMeshPart CreateColoredPart(MeshPart piece) => new(
         piece, Matrix4x4.Identity, MaterialPath is null ? piece.MaterialKey : new("figure", null, MaterialPath),
         PartColors.TryGetValue(piece.Name, out Color paint) ? paint.RgbaBytes : piece.BaseColor, DetailLevel);
@@ -42,10 +44,12 @@ public sealed class ModelLine
 /// <summary>Adds models to objects: meshes, skeletons and clips. Each file is read once and shared.</summary>
 public static class Model
 {
-    // Cached for as long as the prefab exists to which the lines belong.
+    // Cached by the array of lines, for as long as the prefab that owns the array exists.
     private static readonly ConditionalWeakTable<ModelLine[], PreparedModels> preparedModels = [];
 
-    /// <summary>Adds models to an object. Static ones are merged by look and level of detail, figures get their bones as children.</summary>
+    /// <summary>
+    /// Adds models to an object. Static ones are merged by material and level of detail. The nodes of all others, such as bones, become children.
+    /// </summary>
     internal static void AddModels(SceneObject parent, ModelLine[] lines)
     {
         PreparedModels drawing = preparedModels.GetValue(lines, static l => new(l));
@@ -60,7 +64,7 @@ public static class Model
         Parallel.ForEach(objects, static lines => preparedModels.GetValue(lines, static l => new(l)));
     }
 
-    // Clips overwrite the places of a model's nodes, so a model that is moved as a whole needs an object of its own.
+    // Clips overwrite the positions of a model's nodes, so a model that is moved as a whole needs an object of its own.
     private static SceneObject GetHolder(SceneObject parent, ModelLine line) =>
         line.Transform.IsIdentity ? parent : new(System.IO.Path.GetFileName(line.ModelPath), parent)
         {
@@ -69,7 +73,7 @@ public static class Model
             LocalScale = line.Scale,
         };
 
-    /// <summary>The result of the `model` lines of one object.</summary>
+    /// <summary>The meshes for the `model` lines of one object. All copies of the object share them.</summary>
     private sealed class PreparedModels
     {
         internal PreparedModels(ModelLine[] lines)
@@ -97,7 +101,8 @@ public static class Model
         internal NodeModel(ModelFile model, ModelLine line)
         {
             nodes = model.Nodes;
-            meshesByNode = [.. nodes.Select(node => MeshMerger.MergeParts(node.Parts.Select(line.CreateColoredPart), node.BoneNodeIndices.Length == 0 ? null : node.InverseBindMatrices))];
+            meshesByNode = [.. nodes.Select(node => MeshMerger.MergeParts(
+                node.Parts.Select(line.CreateColoredPart), node.BoneNodeIndices.Length == 0 ? null : node.InverseBindMatrices))];
         }
 
         internal void AddTo(SceneObject parent)

@@ -20,7 +20,7 @@ internal sealed class ModelFile
 
     private static ModelFile? ReadModel(string path)
     {
-        if (Content.FindFile(path, ".glb") is { } file) return ReadModel(path, OpenModel(path, file));
+        if (Content.FindFile(path, ".glb") is { } file) return ConvertModel(path, OpenModel(path, file));
         Log.Warning($"content has no model '{path}'");
         return null;
     }
@@ -34,7 +34,7 @@ internal sealed class ModelFile
         }
     }
 
-    private static ModelFile ReadModel(string path, ModelRoot root)
+    private static ModelFile ConvertModel(string path, ModelRoot root)
     {
         var pictures = new Dictionary<int, Picture?>();
         Node[] withMesh = [.. root.LogicalNodes.Where(static n => n.Mesh is not null)];
@@ -53,10 +53,13 @@ internal sealed class ModelFile
         return model;
     }
 
-    /// <summary>Returns the topmost nodes. A single one that only contains the others is left out, because the object itself stands for it.</summary>
+    /// <summary>
+    /// Returns the topmost nodes. A single one that only contains the others is replaced by its children, because the scene object takes its place.
+    /// </summary>
     internal static IEnumerable<Node> FindTopNodes(ModelRoot root) =>
         FindContainerNode(root) is { } holder ? holder.VisualChildren : root.LogicalNodes.Where(static n => n.VisualParent is null);
 
+    /// <summary>Returns the topmost node if there is only one and it does nothing but contain the others. Otherwise null.</summary>
     internal static Node? FindContainerNode(ModelRoot root)
     {
         Node[] tops = [.. root.LogicalNodes.Where(static n => n.VisualParent is null)];
@@ -86,12 +89,16 @@ internal sealed class ModelFile
 
     internal static Matrix4x4 MirrorX(Matrix4x4 m)
     {
-        (m.M12, m.M13, m.M21, m.M31, m.M41) = (-m.M12, -m.M13, -m.M21, -m.M31, -m.M41);
+        m.M12 = -m.M12;
+        m.M13 = -m.M13;
+        m.M21 = -m.M21;
+        m.M31 = -m.M31;
+        m.M41 = -m.M41;
         return m;
     }
 }
 
-/// <summary>A node of a model that has a place of its own, such as a bone, a wheel or a skinned body.</summary>
+/// <summary>A node of a model that becomes a scene object, such as a bone, a wheel or a skinned body.</summary>
 internal sealed record ModelNode(string Name, int ParentIndex, Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
     internal MeshPart[] Parts { get; init; } = [];
@@ -119,19 +126,25 @@ internal sealed class MeshPart
         }
         Transform = place;
 
-        string name = from.Material?.Name ?? "";
-        int line = name.IndexOf('_', StringComparison.Ordinal);
-        if (line > 0 && char.IsLetter(name[0]) && Enum.TryParse(name[..line], out Surface surface)) (Surface, Name) = (surface, name[(line + 1)..]);
-        else Name = name;
+        // The name of a material is "part" or "Surface_part".
+        Name = from.Material?.Name ?? "";
+        int underscore = Name.IndexOf('_', StringComparison.Ordinal);
+        if (underscore > 0 && char.IsLetter(Name[0]) && Enum.TryParse(Name[..underscore], out Surface surface))
+        {
+            Surface = surface;
+            Name = Name[(underscore + 1)..];
+        }
 
-        MaterialChannel? paint = from.Material?.FindChannel("BaseColor");
-        BaseColor = paint is { } own ? ToSrgb(own.Color) : 0xFFFFFFFF;
-        Picture? picture = paint?.Texture?.PrimaryImage is { } image ? LoadPicture(image, pictures) : null;
-        bool clear = from.Material?.Alpha == AlphaMode.BLEND;
-        MaterialKey = new(skinned || picture is not null && !clear ? "figure" : clear ? "clear" : "town", picture, null);
+        MaterialChannel? colorChannel = from.Material?.FindChannel("BaseColor");
+        BaseColor = colorChannel is { } channel ? ToSrgb(channel.Color) : 0xFFFFFFFF;
+        Picture? picture = colorChannel?.Texture?.PrimaryImage is { } image ? LoadPicture(image, pictures) : null;
+        bool isTransparent = from.Material?.Alpha == AlphaMode.BLEND;
+        string shaderName = isTransparent ? "clear" : "town";
+        if (skinned || picture is not null && !isTransparent) shaderName = "figure";
+        MaterialKey = new(shaderName, picture, null);
     }
 
-    /// <summary>The place of the mesh in its file.</summary>
+    /// <summary>The transform of the mesh in its file.</summary>
     internal Matrix4x4 Transform { get; }
 
     internal Vector3[] Points { get; }
@@ -139,13 +152,15 @@ internal sealed class MeshPart
     internal int[] TriangleIndices { get; }
     internal Vector2[] Uvs { get; } = [];
 
-    /// <summary>The colour of each point, by which that of the material is multiplied. Empty for white.</summary>
+    /// <summary>The colour of each vertex. It is multiplied by the colour of the material. Empty if all vertices are white.</summary>
     internal uint[] VertexColors { get; } = [];
 
     internal byte[] BoneIndices { get; } = [];
     internal float[] BoneWeights { get; } = [];
     internal uint BaseColor { get; }
     internal Surface Surface { get; }
+
+    /// <summary>The name of the part, by which an object file can give it another colour.</summary>
     internal string Name { get; }
     internal MaterialKey MaterialKey { get; }
 
@@ -177,7 +192,7 @@ internal sealed class MeshPart
         light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1 / 2.4f) - 0.055f;
 }
 
-/// <summary>The look of a part. Parts with the same look can be merged into one mesh.</summary>
+/// <summary>Identifies the material of a part. Parts with equal keys can be merged into one mesh.</summary>
 internal sealed record MaterialKey(string ShaderName, Picture? Picture, string? MaterialPath)
 {
     internal Material CreateMaterial() =>
