@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Gives an object weight, velocity and spin. It can be added in the middle of a run and works at once.</summary>
+/// <summary>Lets an object fall, bounce, roll and spin. It can be added at any time and works at once.</summary>
 public sealed class Body : Component
 {
     private const float MinBounceSpeed = 0.6f, MinRollSpeed = 0.02f;
@@ -30,18 +30,26 @@ public sealed class Body : Component
 
     public float MaxSpin { get; set; } = 7;
 
-    /// <summary>Applies an impulse: changes the velocity by push / mass.</summary>
-    public void ApplyImpulse(Vector3 push) => Velocity += push / Mass;
+    /// <summary>Applies an impulse, which changes the velocity by impulse / mass.</summary>
+    public void ApplyImpulse(Vector3 impulse) => Velocity += impulse / Mass;
 
-    /// <summary>Applies a torque, for this step only.</summary>
+    /// <summary>Applies a torque for a single fixed step.</summary>
     public void ApplyTorque(Vector3 torque) => PendingTorque += torque;
 
     internal Vector3 PendingTorque { get; set; }
 
-    /// <summary>The movement since the last search for contacts. Zero if the game has just placed the body elsewhere.</summary>
-    internal Vector3 Movement => lastCheckedPosition is { } before && Object.Position - before is var movement && movement.LengthSquared() < MinTeleportDistance * MinTeleportDistance ? movement : default;
+    /// <summary>The movement since contacts were last searched. Zero if the game has placed the body elsewhere since then.</summary>
+    internal Vector3 Movement
+    {
+        get
+        {
+            if (lastCheckedPosition is not { } lastPosition) return default;
+            Vector3 movement = Object.Position - lastPosition;
+            return movement.LengthSquared() < MinTeleportDistance * MinTeleportDistance ? movement : default;
+        }
+    }
 
-    /// <summary>Whether the body is in the list of <see cref="Physics"/>. It is removed there in the next step after it was hidden.</summary>
+    /// <summary>Whether <see cref="Physics"/> has this body in its list. A hidden body is removed from the list in the next step.</summary>
     internal bool IsRegistered { get; set; }
 
     public override void OnShown()
@@ -71,10 +79,11 @@ public sealed class Body : Component
         if (place.Y < Physics.GroundHeight && Velocity.Y < 0)
         {
             place.Y = Physics.GroundHeight;
-            // It bounces until it is too slow. Then it rolls until it stops.
-            Velocity *= Velocity.Y < -MinBounceSpeed ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * seconds);
+            // The body bounces until it is too slow. Then it rolls until it stops.
+            bool bounces = Velocity.Y < -MinBounceSpeed;
+            Velocity *= bounces ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * seconds);
             if (Velocity.LengthSquared() < MinRollSpeed * MinRollSpeed) Velocity = Vector3.Zero;
-            Spin = Vector3.Cross(WorldSpace.Up, Velocity) / BoundingRadius; // it rolls as fast as it moves over the ground
+            Spin = Vector3.Cross(WorldSpace.Up, Velocity) / BoundingRadius; // rolls without sliding
         }
         if (place != Object.Position) Object.Position = place;
     }
@@ -85,7 +94,9 @@ public sealed class Body : Component
         Spin *= Math.Max(0, 1 - SpinDrag * seconds);
         float speed = Spin.Length();
         if (speed > MaxSpin) Spin *= MaxSpin / speed;
-        if (speed > 0) Object.Rotation = Quaternion.Normalize(WorldSpace.CreateRotation(Spin, Spin.Length() * seconds / WorldSpace.RadiansPerDegree) * Object.Rotation);
+        if (speed <= 0) return;
+        float degrees = Spin.Length() * seconds / WorldSpace.RadiansPerDegree;
+        Object.Rotation = Quaternion.Normalize(WorldSpace.CreateRotation(Spin, degrees) * Object.Rotation);
     }
 
     /// <summary>The moment of inertia of a ball that is as large as the object.</summary>
@@ -102,8 +113,13 @@ public sealed class Body : Component
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
-        var from = (Body)original;
-        (Mass, Drag, SpinDrag, IsKinematic) = (from.Mass, from.Drag, from.SpinDrag, from.IsKinematic);
-        (HasGravity, HasFixedRotation, MaxSpin) = (from.HasGravity, from.HasFixedRotation, from.MaxSpin);
+        var source = (Body)original;
+        Mass = source.Mass;
+        Drag = source.Drag;
+        SpinDrag = source.SpinDrag;
+        IsKinematic = source.IsKinematic;
+        HasGravity = source.HasGravity;
+        HasFixedRotation = source.HasFixedRotation;
+        MaxSpin = source.MaxSpin;
     }
 }

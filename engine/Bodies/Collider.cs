@@ -2,17 +2,17 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The hitbox: the shape with which an object touches others, in the object's own units.</summary>
+/// <summary>A hitbox: the shape with which an object touches others. Its sizes are in the object's local coordinates.</summary>
 public abstract class Collider : Component
 {
     public Vector3 Centre { get; set; }
 
-    /// <summary>Whether other colliders can pass through it. They are only reported.</summary>
+    /// <summary>Whether the collider only reports overlaps. Two colliders meet as solid ones only if neither of them is a trigger.</summary>
     public bool IsTrigger { get; set; }
 
     internal abstract ColliderShape Shape { get; }
 
-    /// <summary>Whether the collider is in the list of <see cref="Physics"/>. It is removed there in the next step after it was hidden.</summary>
+    /// <summary>Whether <see cref="Physics"/> has this collider in its list. A hidden collider is removed from the list in the next step.</summary>
     internal bool IsRegistered { get; set; }
 
     public override void OnShown() => Physics.Register(this);
@@ -24,12 +24,14 @@ public sealed class BoxCollider : Collider
 {
     public Vector3 Size { get; set; } = Vector3.One;
 
-    internal override ColliderShape Shape => ColliderShape.Box(Object.ToWorld, Centre, Size);
+    internal override ColliderShape Shape => ColliderShape.CreateBox(Object.ToWorld, Centre, Size);
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
-        var from = (BoxCollider)original;
-        (Centre, IsTrigger, Size) = (from.Centre, from.IsTrigger, from.Size);
+        var source = (BoxCollider)original;
+        Centre = source.Centre;
+        IsTrigger = source.IsTrigger;
+        Size = source.Size;
     }
 }
 
@@ -47,7 +49,11 @@ public sealed class CapsuleCollider : Collider
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
-        var from = (CapsuleCollider)original;
-        (Centre, IsTrigger, Radius, Height, AxisDirection) = (from.Centre, from.IsTrigger, from.Radius, from.Height, from.AxisDirection);
+        var source = (CapsuleCollider)original;
+        Centre = source.Centre;
+        IsTrigger = source.IsTrigger;
+        Radius = source.Radius;
+        Height = source.Height;
+        AxisDirection = source.AxisDirection;
     }
 }

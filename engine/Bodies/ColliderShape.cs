@@ -5,37 +5,52 @@ using Jitter2.LinearMath;
 namespace Engine;
 
 /// <summary>
-/// The shape of a collider in the world. The collision library asks it for the point that lies farthest in a direction (support mapping).
-/// A shape is a box or an ellipsoid, extended along a spine and along its last movement. Its axes are taken directly from the object's matrix,
-/// so very small bones and uneven or mirrored scales need no special treatment.
+/// The shape of a collider in the world. The collision library requests its point that lies farthest in a given direction (support mapping).
+/// A shape is a box or an ellipsoid. Capsules are ellipsoids that are extended along a spine, and moving shapes are extended along their movement.
+/// The axes are taken directly from the object's matrix, so very small bones and uneven or mirrored scales need no special treatment.
 /// </summary>
 internal readonly struct ColliderShape : ISupportMappable
 {
-    private readonly Vector3 x, y, z, capsuleSpine, sweep;
+    // From the centre to the surface of the box or ellipsoid.
+    private readonly Vector3 xHalfAxis, yHalfAxis, zHalfAxis;
+
+    // From the centre to the end of a capsule's spine, and to the end of the movement.
+    private readonly Vector3 halfSpine, halfMovement;
+
     private readonly bool isRound;
 
     internal Vector3 Centre { get; }
 
-    private ColliderShape(Vector3 centre, Vector3 x, Vector3 y, Vector3 z, Vector3 spine, bool round, Vector3 way = default) =>
-        (Centre, this.x, this.y, this.z, this.capsuleSpine, this.isRound, this.sweep) = (centre, x, y, z, spine, round, way);
+    private ColliderShape(
+        Vector3 centre, Vector3 xHalfAxis, Vector3 yHalfAxis, Vector3 zHalfAxis, Vector3 halfSpine, bool isRound, Vector3 halfMovement = default)
+    {
+        Centre = centre;
+        this.xHalfAxis = xHalfAxis;
+        this.yHalfAxis = yHalfAxis;
+        this.zHalfAxis = zHalfAxis;
+        this.halfSpine = halfSpine;
+        this.isRound = isRound;
+        this.halfMovement = halfMovement;
+    }
 
-    internal static ColliderShape Box(in Matrix4x4 toWorld, Vector3 centre, Vector3 size) => new(
+    internal static ColliderShape CreateBox(in Matrix4x4 toWorld, Vector3 centre, Vector3 size) => new(
         Vector3.Transform(centre, toWorld),
         TransformAxis(toWorld, new(size.X / 2, 0, 0)), TransformAxis(toWorld, new(0, size.Y / 2, 0)), TransformAxis(toWorld, new(0, 0, size.Z / 2)),
-        Vector3.Zero, round: false);
+        Vector3.Zero, isRound: false);
 
     internal static ColliderShape CreateCapsule(in Matrix4x4 toWorld, Vector3 centre, float radius, Vector3 halfSpine) => new(
         Vector3.Transform(centre, toWorld),
         TransformAxis(toWorld, new(radius, 0, 0)), TransformAxis(toWorld, new(0, radius, 0)), TransformAxis(toWorld, new(0, 0, radius)),
-        TransformAxis(toWorld, halfSpine), round: true);
+        TransformAxis(toWorld, halfSpine), isRound: true);
 
-    /// <summary>Returns the volume through which the shape has passed on a straight movement to its place.</summary>
-    internal ColliderShape CreateSwept(Vector3 movement) => new(Centre - movement / 2, x, y, z, capsuleSpine, isRound, movement / 2);
+    /// <summary>Returns the volume through which the shape has passed if it has reached its position by this movement.</summary>
+    internal ColliderShape CreateSwept(Vector3 movement) =>
+        new(Centre - movement / 2, xHalfAxis, yHalfAxis, zHalfAxis, halfSpine, isRound, movement / 2);
 
-    /// <summary>Half the size of its bounding box, whose sides lie along the axes of the world.</summary>
-    internal Vector3 BoundingHalfSize => Vector3.Abs(capsuleSpine) + Vector3.Abs(sweep) + (isRound
-        ? Vector3.SquareRoot(x * x + y * y + z * z)
-        : Vector3.Abs(x) + Vector3.Abs(y) + Vector3.Abs(z));
+    /// <summary>Half the size of the bounding box, whose sides lie along the axes of the world.</summary>
+    internal Vector3 BoundingHalfSize => Vector3.Abs(halfSpine) + Vector3.Abs(halfMovement) + (isRound
+        ? Vector3.SquareRoot(xHalfAxis * xHalfAxis + yHalfAxis * yHalfAxis + zHalfAxis * zHalfAxis)
+        : Vector3.Abs(xHalfAxis) + Vector3.Abs(yHalfAxis) + Vector3.Abs(zHalfAxis));
 
     internal static bool AreOverlapping(in ColliderShape a, in ColliderShape b) =>
         NarrowPhase.Overlap(a, b, JQuaternion.Identity, b.Centre - a.Centre);
@@ -43,20 +58,23 @@ internal readonly struct ColliderShape : ISupportMappable
     /// <summary>Returns the distance at which a ray hits the shape, or null.</summary>
     internal float? GetRayDistance(Ray ray)
     {
-        JVector from = ray.Origin - Centre, to = ray.Direction;
-        JVector reach = BoundingHalfSize;
-        return new JBoundingBox(-reach, reach).RayIntersect(from, to)
-            && NarrowPhase.RayCast(this, from, to, out float distance, out _) ? distance : null;
+        JVector origin = ray.Origin - Centre;
+        JVector direction = ray.Direction;
+        JVector halfSize = BoundingHalfSize;
+        if (!new JBoundingBox(-halfSize, halfSize).RayIntersect(origin, direction)) return null;
+        return NarrowPhase.RayCast(this, origin, direction, out float distance, out _) ? distance : null;
     }
 
     public void SupportMap(in JVector direction, out JVector result)
     {
-        Vector3 to = direction;
-        Vector3 along = new(Vector3.Dot(to, x), Vector3.Dot(to, y), Vector3.Dot(to, z));
-        if (isRound) along = along.LengthSquared() > 0 ? Vector3.Normalize(along) : Vector3.Zero;
-        else along = new(MathF.CopySign(1, along.X), MathF.CopySign(1, along.Y), MathF.CopySign(1, along.Z));
-        result = along.X * x + along.Y * y + along.Z * z
-            + MathF.CopySign(1, Vector3.Dot(to, capsuleSpine)) * capsuleSpine + MathF.CopySign(1, Vector3.Dot(to, sweep)) * sweep;
+        Vector3 worldDirection = direction;
+        // The position of the point on each half axis, from -1 to 1.
+        Vector3 local = new(Vector3.Dot(worldDirection, xHalfAxis), Vector3.Dot(worldDirection, yHalfAxis), Vector3.Dot(worldDirection, zHalfAxis));
+        if (isRound) local = local.LengthSquared() > 0 ? Vector3.Normalize(local) : Vector3.Zero;
+        else local = new(MathF.CopySign(1, local.X), MathF.CopySign(1, local.Y), MathF.CopySign(1, local.Z));
+        result = local.X * xHalfAxis + local.Y * yHalfAxis + local.Z * zHalfAxis
+            + MathF.CopySign(1, Vector3.Dot(worldDirection, halfSpine)) * halfSpine
+            + MathF.CopySign(1, Vector3.Dot(worldDirection, halfMovement)) * halfMovement;
     }
 
     public void GetCenter(out JVector point) => point = JVector.Zero;

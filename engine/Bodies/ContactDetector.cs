@@ -4,8 +4,9 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Finds colliders that overlap at the end of a fixed step, or that have met during the step. A pair counts only if at least one of the two belongs
-/// to a body, which is the nearest one on its object or a parent. Two solid colliders meet only if both belong to a body.
+/// Finds colliders that overlap at the end of a fixed step, or that have met during the step. A collider belongs to the nearest body on its object or
+/// a parent. A pair that contains a trigger counts if at least one of the two belongs to a body. Two solid colliders count only if both belong to
+/// bodies.
 /// </summary>
 internal static class ContactDetector
 {
@@ -40,7 +41,7 @@ internal static class ContactDetector
         ReadOnlySpan<PlacedCollider> placed = CollectionsMarshal.AsSpan(placedColliders); // a span, because a list would copy each of these large records
         foreach (int mover in movingIndices)
             for (int i = 0; i < placed.Length; i++)
-                // A pair in which both move is checked only once.
+                // A pair in which both colliders have a body is checked only once.
                 if (placed[i].Body is null || i < mover) CheckPair(placed[i], placed[mover]);
 
         for (int i = activeContacts.Count - 1; i >= 0; i--)
@@ -65,12 +66,11 @@ internal static class ContactDetector
 
     private static void CheckPair(in PlacedCollider a, in PlacedCollider b)
     {
-        // The movement of the second one relative to the first.
-        Vector3 movement = b.Movement - a.Movement;
-        Vector3 apart = Vector3.Abs(a.Shape.Centre - b.Shape.Centre) - a.HalfSize - b.HalfSize - Vector3.Abs(movement);
-        if (apart.X > 0 || apart.Y > 0 || apart.Z > 0 || a.Body == b.Body) return;
-        bool touching = a.Collider.IsTrigger || b.Collider.IsTrigger;
-        if (!touching && a.Body is null) return;
+        Vector3 relativeMovement = b.Movement - a.Movement;
+        Vector3 gap = Vector3.Abs(a.Shape.Centre - b.Shape.Centre) - a.HalfSize - b.HalfSize - Vector3.Abs(relativeMovement);
+        if (gap.X > 0 || gap.Y > 0 || gap.Z > 0 || a.Body == b.Body) return;
+        bool hasTrigger = a.Collider.IsTrigger || b.Collider.IsTrigger;
+        if (!hasTrigger && a.Body is null) return;
 
         for (int i = 0; i < activeContacts.Count; i++)
         {
@@ -79,37 +79,39 @@ internal static class ContactDetector
             if (ColliderShape.AreOverlapping(a.Shape, b.Shape)) activeContacts[i] = activeContacts[i] with { LastStep = step };
             return;
         }
-        if (!ColliderShape.AreOverlapping(a.Shape, b.Shape.CreateSwept(movement))) return;
-        var pair = new Contact(a, b, touching, step);
-        activeContacts.Add(pair);
-        begunContacts.Add(pair);
+        if (!ColliderShape.AreOverlapping(a.Shape, b.Shape.CreateSwept(relativeMovement))) return;
+        var contact = new Contact(a, b, hasTrigger, step);
+        activeContacts.Add(contact);
+        begunContacts.Add(contact);
     }
 
     internal static void ReportContacts()
     {
-        foreach (Contact pair in endedContacts) ReportContacts(pair, static c => c.OnOverlapEnded(reportedCollider!));
-        foreach (Contact pair in begunContacts)
-            if (pair.HasTrigger) ReportContacts(pair, static c => c.OnOverlapBegan(reportedCollider!));
-            else ReportContacts(pair, static c => c.OnCollision(reportedCollider!));
+        foreach (Contact contact in endedContacts) NotifyBothSides(contact, static c => c.OnOverlapEnded(reportedCollider!));
+        foreach (Contact contact in begunContacts)
+        {
+            if (contact.HasTrigger) NotifyBothSides(contact, static c => c.OnOverlapBegan(reportedCollider!));
+            else NotifyBothSides(contact, static c => c.OnCollision(reportedCollider!));
+        }
         endedContacts.Clear();
         begunContacts.Clear();
     }
 
-    private static void ReportContacts(in Contact pair, Action<Component> notify)
+    private static void NotifyBothSides(in Contact contact, Action<Component> notify)
     {
-        // An earlier call may have hidden one of them. Then the contact isn't reported.
-        if (!pair.A.Collider.IsLive || !pair.B.Collider.IsLive) return;
-        ReportContacts(pair.A, pair.B.Collider, notify);
-        ReportContacts(pair.B, pair.A.Collider, notify);
+        // An earlier notification may have hidden one of the colliders. Then the contact isn't reported.
+        if (!contact.A.Collider.IsLive || !contact.B.Collider.IsLive) return;
+        NotifyColliderAndBody(contact.A, contact.B.Collider, notify);
+        NotifyColliderAndBody(contact.B, contact.A.Collider, notify);
     }
 
-    private static void ReportContacts(in PlacedCollider placed, Collider otherCollider, Action<Component> notify)
+    private static void NotifyColliderAndBody(in PlacedCollider receiver, Collider otherCollider, Action<Component> notify)
     {
-        ReportContacts(placed.Collider.Object, otherCollider, notify);
-        if (placed.Body is not null && placed.Body.Object != placed.Collider.Object) ReportContacts(placed.Body.Object, otherCollider, notify);
+        NotifyComponents(receiver.Collider.Object, otherCollider, notify);
+        if (receiver.Body is not null && receiver.Body.Object != receiver.Collider.Object) NotifyComponents(receiver.Body.Object, otherCollider, notify);
     }
 
-    private static void ReportContacts(SceneObject receiver, Collider otherCollider, Action<Component> notify)
+    private static void NotifyComponents(SceneObject receiver, Collider otherCollider, Action<Component> notify)
     {
         for (int i = 0; i < receiver.Components.Count; i++)
         {

@@ -16,27 +16,28 @@ public static class Physics
 
     public static Vector3 Gravity { get; set; } = new(0, -9.81f, 0);
 
-    /// <summary>The height at which free bodies come to rest. They fall for ever until the town has set it.</summary>
+    /// <summary>The height of the ground, on which falling bodies come to rest. Until the town sets it, there is no ground.</summary>
     public static float GroundHeight { get; set; } = float.NegativeInfinity;
 
-    /// <summary>Whether the physics is paused. Moving bodies then keep their place and their speed.</summary>
+    /// <summary>Whether the physics is paused. Bodies then stay where they are, and continue with the same velocity afterwards.</summary>
     public static bool IsPaused { get; set; }
 
-    /// <summary>Returns the first visible collider that a ray hits, or null.</summary>
-    public static Hit? Raycast(Ray ray, float length = float.PositiveInfinity, int layers = -1)
+    /// <summary>Returns where a ray first hits a visible collider, or null.</summary>
+    /// <param name="layerMask">The layers whose objects can be hit, one bit each. By default all.</param>
+    public static Hit? Raycast(Ray ray, float maxDistance = float.PositiveInfinity, int layerMask = -1)
     {
         ray = ray with { Direction = ray.Direction.Normalized() };
-        Hit? first = null;
+        Hit? nearestHit = null;
         foreach (Collider collider in colliders)
         {
-            if (!collider.IsLive || (layers & 1 << collider.Object.Layer) == 0) continue;
-            if (collider.Shape.GetRayDistance(ray) is { } distance && distance <= length)
+            if (!collider.IsLive || (layerMask & 1 << collider.Object.Layer) == 0) continue;
+            if (collider.Shape.GetRayDistance(ray) is { } distance && distance <= maxDistance)
             {
-                length = distance;
-                first = new(collider, ray.Origin + ray.Direction * distance, distance);
+                maxDistance = distance;
+                nearestHit = new(collider, ray.Origin + ray.Direction * distance, distance);
             }
         }
-        return first;
+        return nearestHit;
     }
 
     internal static void Register(Body body)
@@ -71,6 +72,8 @@ public static class Physics
         bodies.Clear();
         colliders.Clear();
         ContactDetector.Reset();
-        (Gravity, GroundHeight, IsPaused) = (new(0, -9.81f, 0), float.NegativeInfinity, false);
+        Gravity = new(0, -9.81f, 0);
+        GroundHeight = float.NegativeInfinity;
+        IsPaused = false;
     }
 }
