@@ -14,11 +14,12 @@ public static class Device
     public static string Language { get; set; } = "English";
 
     /// <summary>Returns the code of a language, such as "de" for "German".</summary>
-    public static string GetLanguageCode(string language) => supportedLanguages.First(known => known.Name == language).Code;
+    public static string GetLanguageCode(string language) => supportedLanguages.First(supported => supported.Name == language).Code;
 
     /// <summary>Sets the language from a code such as "pt_BR.UTF-8" or "de-AT". It is English if the game isn't available in that language.</summary>
     public static void SetLanguageFromCode(string? code)
     {
-        if (code is { Length: >= 2 }) Language = supportedLanguages.FirstOrDefault(known => code.StartsWith(known.Code, StringComparison.OrdinalIgnoreCase)).Name ?? "English";
+        if (code is not { Length: >= 2 }) return;
+        Language = supportedLanguages.FirstOrDefault(language => code.StartsWith(language.Code, StringComparison.OrdinalIgnoreCase)).Name ?? "English";
     }
 }

@@ -1,68 +1,88 @@
 namespace Engine;
 
-/// <summary>Turns the stick of a gamepad into an arrow key. It counts once when it is pushed, and again when it moves on to another direction.</summary>
+/// <summary>
+/// Converts the position of a gamepad's stick to an arrow key. Pushing the stick counts as one press, and moving it on to another direction as the
+/// next.
+/// </summary>
 public sealed class GamepadStick
 {
     private const float PressThreshold = 0.6f, ReleaseThreshold = 0.35f;
 
-    // On a diagonal, the previous direction is kept.
+    // The previous direction is kept on a diagonal, until the other axis is clearly larger.
     private const float KeepDirectionFactor = 1.5f;
 
-    /// <summary>The arrow key for the current position, or null if the stick isn't pushed.</summary>
+    /// <summary>The arrow key for the current position. Null if the stick isn't pushed.</summary>
     public Key? Direction { get; private set; }
 
-    /// <summary>Sets the position of the stick, with right and down as up to 1. Returns true if it has just reached another direction.</summary>
+    /// <summary>Updates <see cref="Direction"/>. Returns true if the stick has just reached another direction, which counts as a press.</summary>
+    /// <param name="x">-1 is left, 1 is right.</param>
+    /// <param name="y">-1 is up, 1 is down.</param>
     public bool SetPosition(float x, float y)
     {
-        float aside = Math.Abs(x), along = Math.Abs(y), far = Math.Max(aside, along);
-        if (far < ReleaseThreshold) Direction = null;
-        if (far < PressThreshold) return false;
+        float horizontal = Math.Abs(x);
+        float vertical = Math.Abs(y);
+        float deflection = Math.Max(horizontal, vertical);
+        if (deflection < ReleaseThreshold) Direction = null;
+        if (deflection < PressThreshold) return false;
 
-        Key? before = Direction;
-        if (before is Key.Left or Key.Right) aside *= KeepDirectionFactor;
-        else if (before is not null) along *= KeepDirectionFactor;
-        Direction = aside > along ? x < 0 ? Key.Left : Key.Right : y < 0 ? Key.Up : Key.Down;
-        return Direction != before;
+        Key? previousDirection = Direction;
+        if (previousDirection is Key.Left or Key.Right) horizontal *= KeepDirectionFactor;
+        else if (previousDirection is not null) vertical *= KeepDirectionFactor;
+
+        if (horizontal > vertical) Direction = x < 0 ? Key.Left : Key.Right;
+        else Direction = y < 0 ? Key.Up : Key.Down;
+        return Direction != previousDirection;
     }
 }
 
 /// <summary>Repeats an arrow key while it stays pressed, on a keyboard or a gamepad.</summary>
 public sealed class KeyRepeat
 {
-    private const double RepeatDelay = 0.4, RepeatInterval = 0.06;
+    private const double RepeatDelaySeconds = 0.4, RepeatIntervalSeconds = 0.06;
 
     private Key? heldKey;
-    private double next;
+    private double nextRepeatTime;
 
-    /// <summary>Returns true each time the key counts once more. A key that was pressed while it could not be repeated is never repeated.</summary>
-    public bool ShouldRepeat(Key? key, bool can, double seconds)
+    /// <summary>
+    /// Returns true each time the held key counts as pressed again. Has to be called in every frame. A key that is held while keys can't be repeated
+    /// is never repeated, also not later.
+    /// </summary>
+    /// <param name="key">The key that is held now, or null.</param>
+    /// <param name="can">Whether keys are repeated on the current screen.</param>
+    /// <param name="time">The current time in seconds.</param>
+    public bool ShouldRepeat(Key? key, bool can, double time)
     {
-        if (key != heldKey) (heldKey, next) = (key, seconds + RepeatDelay);
-        if (!can) next = double.PositiveInfinity;
-        if (heldKey is null || seconds < next) return false;
-        next = seconds + RepeatInterval;
+        if (key != heldKey)
+        {
+            heldKey = key;
+            nextRepeatTime = time + RepeatDelaySeconds;
+        }
+        if (!can) nextRepeatTime = double.PositiveInfinity;
+        if (heldKey is null || time < nextRepeatTime) return false;
+        nextRepeatTime = time + RepeatIntervalSeconds;
         return true;
     }
 }
 
 /// <summary>
-/// Filters duplicate presses of gamepads. Steam and similar programs report each press a second time, as that of a virtual gamepad, and the hero would
-/// change two lanes at once.
+/// Filters duplicate presses of gamepads. Some programs, such as Steam, report each press a second time, as that of a virtual gamepad. The hero would
+/// then change two lanes at once.
 /// </summary>
 public sealed class DuplicatePressFilter
 {
     private const double MaxDelaySeconds = 0.1;
 
-    private (int Pad, Key Key, double At) lastPress = (-1, default, 0);
+    private (int Gamepad, Key Key, double Time) lastPress = (-1, default, 0);
 
     /// <summary>The number of the gamepad that the player used last, or -1 if there was none.</summary>
-    public int LastGamepad => lastPress.Pad;
+    public int LastGamepad => lastPress.Gamepad;
 
     /// <summary>Whether another gamepad has just reported the same press.</summary>
-    public bool IsDuplicate(int pad, Key key, double seconds)
+    public bool IsDuplicate(int gamepad, Key key, double time)
     {
-        if (lastPress.Pad >= 0 && pad != lastPress.Pad && key == lastPress.Key && seconds < lastPress.At + MaxDelaySeconds) return true;
-        lastPress = (pad, key, seconds);
+        bool isOtherGamepad = lastPress.Gamepad >= 0 && gamepad != lastPress.Gamepad;
+        if (isOtherGamepad && key == lastPress.Key && time < lastPress.Time + MaxDelaySeconds) return true;
+        lastPress = (gamepad, key, time);
         return false;
     }
 }

@@ -17,7 +17,7 @@ public static class Input
     private static readonly System.Text.StringBuilder nextTypedText = new();
     private static (Vector2 At, float Notches) nextMouseWheel;
 
-    // One bit for each key.
+    // Sets of keys, with one bit for each key.
     private static int nextPressedKeys, nextReleasedKeys, pressedKeys, releasedKeys;
 
     public static IReadOnlyList<Touch> Touches => touches;
@@ -28,7 +28,7 @@ public static class Input
     /// <summary>The mouse wheel in this frame: the position of the mouse, and the notches that the wheel was turned away from the player.</summary>
     public static (Vector2 At, float Notches) MouseWheel { get; private set; }
 
-    /// <summary>The tilt of the device. Constant in a window.</summary>
+    /// <summary>The direction of gravity relative to the screen, for devices that can be tilted. Constant on a computer.</summary>
     public static Vector3 Tilt { get; set; } = new(0, -1, 0);
 
     /// <summary>Whether the last input came from a gamepad.</summary>
@@ -36,7 +36,7 @@ public static class Input
 
     public static bool WasPressed(Key key) => (pressedKeys & GetBit(key)) != 0;
 
-    /// <summary>Whether an arrow key was pressed. These keys steer during a run, and move the keyboard cursor elsewhere.</summary>
+    /// <summary>Whether any arrow key was pressed in this frame.</summary>
     public static bool WasArrowPressed => WasPressed(Key.Left) || WasPressed(Key.Right) || WasPressed(Key.Up) || WasPressed(Key.Down);
 
     public static bool WasReleased(Key key) => (releasedKeys & GetBit(key)) != 0;
@@ -67,9 +67,11 @@ public static class Input
         touches.Clear();
         touches.AddRange(nextTouches);
         nextTouches.Clear();
-        (pressedKeys, releasedKeys) = (nextPressedKeys, nextReleasedKeys);
+        pressedKeys = nextPressedKeys;
+        releasedKeys = nextReleasedKeys;
         nextPressedKeys = nextReleasedKeys = 0;
-        (MouseWheel, nextMouseWheel) = (nextMouseWheel, default);
+        MouseWheel = nextMouseWheel;
+        nextMouseWheel = default;
         TypedText = nextTypedText.Length == 0 ? "" : nextTypedText.ToString();
         nextTypedText.Clear();
     }

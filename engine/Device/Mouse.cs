@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Lets the mouse act as a finger. Everything it does between two frames reaches the game in the next frame, in the same order.</summary>
+/// <summary>Converts the mouse to touches. All its events between two frames reach the game in the next frame, in the same order.</summary>
 public sealed class Mouse
 {
     private Vector2 lastPosition;
@@ -20,7 +20,9 @@ public sealed class Mouse
 
     public void Move(Vector2 position)
     {
-        if (IsButtonDown) AddTouch(Screen.ClampToWindow(position) == lastPosition ? TouchPhase.Stationary : TouchPhase.Moved, Screen.ClampToWindow(position));
+        if (!IsButtonDown) return;
+        Vector2 clamped = Screen.ClampToWindow(position);
+        AddTouch(clamped == lastPosition ? TouchPhase.Stationary : TouchPhase.Moved, clamped);
     }
 
     public void Release(Vector2 position)

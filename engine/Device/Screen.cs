@@ -3,12 +3,12 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The portrait area of the window, in pixels. The game uses only this area. It is as high as the window and at most 3:4 wide, because panels are made
-/// for portrait format. In a wider window the town continues beside it. The height in pixels is constant; the window scales the picture.
+/// The portrait area of the window, in pixels. The game uses only this area. It is as high as the window and at most 3:4 wide, because panels are
+/// made for portrait format. In a wider window the town continues beside it. The height in pixels is constant; the window scales the picture.
 /// </summary>
 public static class Screen
 {
-    private const float MaxAspect = 0.75f;
+    private const float MaxAspectRatio = 0.75f;
 
     public static int Width { get; private set; } = 640;
     public static int Height { get; private set; } = 960;
@@ -20,8 +20,8 @@ public static class Screen
     public static float SideMargin { get; set; }
 
     /// <summary>
-    /// The weight of a frame when the game judges the speed of the machine. It is above 1 on screens with fewer than 60 Hz,
-    /// because there a fast machine shows fewer frames, too.
+    /// The factor by which the game multiplies the number of frames when it judges the speed of the machine. It is above 1 on screens with less than
+    /// 60 Hz, because even a fast machine shows fewer frames there.
     /// </summary>
     public static double FrameRateCorrection { get; set; } = 1;
 
@@ -32,13 +32,18 @@ public static class Screen
     public static Vector2 ClampToWindow(Vector2 position) => Vector2.Clamp(position, new(-SideMargin, 0), new(Width - 1 + SideMargin, Height - 1));
 
     /// <summary>Sets the size of the portrait area, in a window that is no wider.</summary>
-    public static void SetSize(int width, int height) => (Width, Height, SideMargin) = (Math.Max(320, width), Math.Max(480, height), 0);
+    public static void SetSize(int width, int height)
+    {
+        Width = Math.Max(320, width);
+        Height = Math.Max(480, height);
+        SideMargin = 0;
+    }
 
     /// <summary>Adapts the width to the shape of the window, which is its width divided by its height. Only allowed between two frames.</summary>
-    public static void FitToWindow(float aspect)
+    public static void FitToWindow(float aspectRatio)
     {
-        float window = Height * aspect;
-        Width = (int)MathF.Round(MathF.Min(window, Height * MaxAspect));
-        SideMargin = (window - Width) / 2;
+        float windowWidth = Height * aspectRatio;
+        Width = (int)MathF.Round(MathF.Min(windowWidth, Height * MaxAspectRatio));
+        SideMargin = (windowWidth - Width) / 2;
     }
 }

@@ -18,14 +18,19 @@ public static class Atmosphere
 
     public static Material? SkyMaterial { get; set; }
 
-    /// <summary>The level of details: 0 draws everything, 1 leaves out small things at the kerb, 2 also leaves out far details.</summary>
+    /// <summary>
+    /// Which details are left out on slow machines: 0 draws everything, 1 leaves out small things at the kerb, 2 also leaves out far details.
+    /// </summary>
     public static int DetailReduction { get; set; }
 
     internal static void Reset()
     {
         SunDirection = Vector3.Transform(WorldSpace.Forward, WorldSpace.FromAngles(new(50, 45, 0)));
-        (HasFog, FogStartDistance, FogEndDistance) = (true, 32, 33);
-        (SkyMaterial, DetailReduction) = (null, 0);
+        HasFog = true;
+        FogStartDistance = 32;
+        FogEndDistance = 33;
+        SkyMaterial = null;
+        DetailReduction = 0;
         SetMorningLight();
     }
 

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A camera in the scene. It converts between the world and the screen, also without a window.</summary>
 public sealed class Camera : Component
 {
-    // A camera that moves further than this between two frames has jumped, and shows a different picture.
+    // A camera that moves further than this between two frames has jumped, and shows another part of the town.
     private const float MaxStepDistance = 6;
 
     private static readonly List<Camera> activeCameras = [];
@@ -13,7 +13,7 @@ public sealed class Camera : Component
     private float previousDrawDistance;
     private Vector3 lastDrawnPosition;
 
-    /// <summary>The active cameras, sorted by depth: later ones draw over earlier ones.</summary>
+    /// <summary>The active cameras, sorted by <see cref="DrawOrder"/>.</summary>
     public static IReadOnlyList<Camera> All => activeCameras;
 
     /// <summary>The camera that shows the game to the player. Sounds are heard from its position.</summary>
@@ -26,18 +26,20 @@ public sealed class Camera : Component
     public float Far { get; set; } = 100;
 
     /// <summary>
-    /// The distance up to which it draws now. If <see cref="Far"/> becomes smaller, objects in the picture don't disappear: this distance only shrinks
-    /// as the camera moves forward.
+    /// The distance up to which the camera draws now. If <see cref="Far"/> becomes smaller, this distance shrinks only as far as the camera moves
+    /// forward, so that no object disappears from the picture.
     /// </summary>
     public float DrawDistance => MathF.Max(Far, previousDrawDistance);
 
     /// <summary>For a camera without perspective (orthographic): half the height of the view in units. 0 for a camera with perspective.</summary>
     public float OrthographicHalfHeight { get; set; }
 
-    /// <summary>The layers that it draws, one bit each. With 0 it doesn't even draw the sky, because panels cover the whole picture.</summary>
+    /// <summary>
+    /// The layers that the camera draws, one bit each. With 0 it doesn't even draw the sky. Used when panels cover the whole picture.
+    /// </summary>
     public int LayerMask { get; set; } = -1;
 
-    /// <summary>The background: the sky, one colour, or the picture of the cameras before it.</summary>
+    /// <summary>What is visible where the camera draws no objects: the sky, one colour, or the picture of the cameras that draw before it.</summary>
     public CameraBackground Background { get; set; } = CameraBackground.Sky;
 
     public Color BackgroundColor { get; set; } = Color.Black;
@@ -48,11 +50,12 @@ public sealed class Camera : Component
     /// <summary>Whether the subject runs through objects. Then objects around it are drawn transparent too, not only those in front of it.</summary>
     public bool SubjectPassesThroughObjects { get; set; }
 
-    /// <summary>Whether houses can hide the subject too, as at corners and in alleys. They are drawn twice then.</summary>
+    /// <summary>Whether houses can hide the subject too, as at corners and in alleys. Costs time, because houses are drawn twice then.</summary>
     public bool HousesCanHideSubject { get; set; }
 
     private float drawOrder;
 
+    /// <summary>The order in which the cameras draw. Cameras with a higher number draw later, over the picture of the others.</summary>
     public float DrawOrder
     {
         get => drawOrder;
@@ -68,7 +71,9 @@ public sealed class Camera : Component
     {
         Vector3 movement = Object.Position - lastDrawnPosition;
         lastDrawnPosition = Object.Position;
-        previousDrawDistance = LayerMask == 0 || movement.Length() > MaxStepDistance ? Far : MathF.Max(Far, previousDrawDistance - MathF.Max(0, Vector3.Dot(movement, Object.Forward)));
+        bool showsNewPicture = LayerMask == 0 || movement.Length() > MaxStepDistance;
+        float movementForward = MathF.Max(0, Vector3.Dot(movement, Object.Forward));
+        previousDrawDistance = showsNewPicture ? Far : MathF.Max(Far, previousDrawDistance - movementForward);
     }
 
     public bool DrawsLayer(int layer) => (LayerMask & 1 << layer) != 0;
@@ -82,10 +87,21 @@ public sealed class Camera : Component
         ? Matrix4x4.CreateOrthographicLeftHanded(2 * OrthographicHalfHeight * Screen.AspectRatio, 2 * OrthographicHalfHeight, Near, DrawDistance)
         : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * WorldSpace.RadiansPerDegree, Screen.AspectRatio, Near, DrawDistance);
 
-    /// <summary>The angle in degrees between the viewing direction and the right edge of the window, which may lie beyond that of the portrait area.</summary>
-    public float AngleToWindowEdge => MathF.Atan(MathF.Tan(FieldOfView * WorldSpace.RadiansPerDegree / 2) * Screen.WindowArea.Width / Screen.Height) / WorldSpace.RadiansPerDegree;
+    /// <summary>
+    /// The angle in degrees between the viewing direction and the right edge of the window, which may lie beyond that of the portrait area.
+    /// </summary>
+    public float AngleToWindowEdge
+    {
+        get
+        {
+            float halfHeight = MathF.Tan(FieldOfView * WorldSpace.RadiansPerDegree / 2);
+            return MathF.Atan(halfHeight * Screen.WindowArea.Width / Screen.Height) / WorldSpace.RadiansPerDegree;
+        }
+    }
 
-    /// <summary>Returns a point's position on the screen, in pixels from the bottom left, and its distance ahead of the camera (negative behind it).</summary>
+    /// <summary>
+    /// Returns a point's position on the screen, in pixels from the bottom left, and its distance ahead of the camera (negative behind it).
+    /// </summary>
     public Vector3 WorldToScreen(Vector3 point)
     {
         Vector3 local = Vector3.Transform(point, WorldToCameraMatrix);
@@ -125,12 +141,18 @@ public sealed class Camera : Component
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
-        var from = (Camera)original;
-        (FieldOfView, Near, Far, OrthographicHalfHeight) = (from.FieldOfView, from.Near, from.Far, from.OrthographicHalfHeight);
-        (LayerMask, Background, BackgroundColor, DrawOrder) = (from.LayerMask, from.Background, from.BackgroundColor, from.DrawOrder);
+        var source = (Camera)original;
+        FieldOfView = source.FieldOfView;
+        Near = source.Near;
+        Far = source.Far;
+        OrthographicHalfHeight = source.OrthographicHalfHeight;
+        LayerMask = source.LayerMask;
+        Background = source.Background;
+        BackgroundColor = source.BackgroundColor;
+        DrawOrder = source.DrawOrder;
     }
 
-    // Keeps the order of cameras with equal depth. There are few cameras, and they seldom change.
+    // List.Sort would change the order of cameras with equal numbers.
     private static void SortByDrawOrder()
     {
         Camera[] sorted = [.. activeCameras.OrderBy(static c => c.DrawOrder)];

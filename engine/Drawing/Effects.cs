@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A trail: a band behind a moving object, which fades out.</summary>
+/// <summary>Draws a trail behind a moving object: a band that fades out.</summary>
 public sealed class Trail : Component
 {
     private static readonly List<Trail> visibleTrails = [];
 
-    private readonly Queue<(Vector3 Point, double At)> recentPositions = new();
+    private readonly Queue<(Vector3 Position, double Time)> recentPositions = new();
 
     public static IReadOnlyList<Trail> All => visibleTrails;
 
@@ -16,8 +16,8 @@ public sealed class Trail : Component
     public float Width { get; set; } = 0.1f;
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The last positions of the object and when it was there, the oldest first.</summary>
-    public IReadOnlyCollection<(Vector3 Point, double At)> Points => recentPositions;
+    /// <summary>The last positions of the object with the time at which it was there. The oldest comes first.</summary>
+    public IReadOnlyCollection<(Vector3 Position, double Time)> Points => recentPositions;
 
     public override void OnShown() => visibleTrails.Add(this);
 
@@ -30,13 +30,16 @@ public sealed class Trail : Component
     public override void AfterStep()
     {
         recentPositions.Enqueue((Object.Position, Clock.SceneTime));
-        while (recentPositions.Peek().At < Clock.SceneTime - Duration) recentPositions.Dequeue();
+        while (recentPositions.Peek().Time < Clock.SceneTime - Duration) recentPositions.Dequeue();
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
-        var from = (Trail)original;
-        (Material, Duration, Width, Color) = (from.Material?.Copy(), from.Duration, from.Width, from.Color);
+        var source = (Trail)original;
+        Material = source.Material?.Copy();
+        Duration = source.Duration;
+        Width = source.Width;
+        Color = source.Color;
     }
 }
 
@@ -54,14 +57,16 @@ public sealed class ParticleEffect : Component
     public float Duration { get; set; } = 1;
     public float ParticleSize { get; set; } = 0.2f;
 
-    /// <summary>The factor by which each particle has grown at its end.</summary>
+    /// <summary>The final size of each particle, relative to its first size.</summary>
     public float GrowthFactor { get; set; } = 1;
 
     public Vector3 Velocity { get; set; }
     public float SpreadRadius { get; set; } = 0.2f;
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The quarter of the picture that each particle shows: 1 and 2 are the upper ones, 3 and 4 the lower ones. 0 shows the whole picture.</summary>
+    /// <summary>
+    /// The quarter of the picture that each particle shows: 1 and 2 are the upper ones, 3 and 4 the lower ones. 0 shows the whole picture.
+    /// </summary>
     public int PictureQuarter { get; set; }
 
     private double startTime = double.NegativeInfinity;
@@ -71,8 +76,8 @@ public sealed class ParticleEffect : Component
     {
         get
         {
-            double turn = (Clock.SceneTime - startTime) / Duration;
-            return Loops ? turn % 1 : turn;
+            double repetitions = (Clock.SceneTime - startTime) / Duration;
+            return Loops ? repetitions % 1 : repetitions;
         }
     }
 
@@ -96,8 +101,17 @@ public sealed class ParticleEffect : Component
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
-        var from = (ParticleEffect)original;
-        (Material, PlaysWhenShown, Loops, Count, Duration) = (from.Material?.Copy(), from.PlaysWhenShown, from.Loops, from.Count, from.Duration);
-        (ParticleSize, GrowthFactor, Velocity, SpreadRadius, Color, PictureQuarter) = (from.ParticleSize, from.GrowthFactor, from.Velocity, from.SpreadRadius, from.Color, from.PictureQuarter);
+        var source = (ParticleEffect)original;
+        Material = source.Material?.Copy();
+        PlaysWhenShown = source.PlaysWhenShown;
+        Loops = source.Loops;
+        Count = source.Count;
+        Duration = source.Duration;
+        ParticleSize = source.ParticleSize;
+        GrowthFactor = source.GrowthFactor;
+        Velocity = source.Velocity;
+        SpreadRadius = source.SpreadRadius;
+        Color = source.Color;
+        PictureQuarter = source.PictureQuarter;
     }
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The look of a surface. Each object has its own material, so a new colour on one changes no other.</summary>
+/// <summary>The look of a surface. Each object has its own material, so that a new colour affects only this object.</summary>
 public sealed class Material
 {
     private readonly Dictionary<string, float> parameters = [];
@@ -8,7 +8,8 @@ public sealed class Material
     public string Name { get; init; } = "";
 
     /// <summary>
-    /// The shader: "town", "figure", "ghost", "clear" (transparent), "over" (transparent, and in front of everything), "glow" (shining particles) or "sky".
+    /// The shader: "town", "figure", "ghost", "clear" (transparent), "over" (transparent, and in front of everything), "glow" (shining particles) or
+    /// "sky".
     /// </summary>
     public string ShaderName { get; set; } = "figure";
 
@@ -30,7 +31,7 @@ public sealed class Material
         return copy;
     }
 
-    /// <summary>Reads a `.material` text. If there is only a picture at this path, returns a material that shows it.</summary>
+    /// <summary>Reads a `.material` file. If there is only a picture at this path, returns a material that shows it.</summary>
     internal static Material? LoadFile(string path)
     {
         if (Content.FindFile(path, ".material") is not { } file)

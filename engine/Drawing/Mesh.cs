@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A mesh of triangles, in the format of the graphics card and in left-handed coordinates. It never changes once it has been created.</summary>
+/// <summary>
+/// A mesh of triangles, in the format of the graphics card and in left-handed coordinates. It never changes once it has been created.
+/// </summary>
 public sealed class Mesh
 {
     public required Vector3[] Positions { get; init; }
@@ -12,8 +14,8 @@ public sealed class Mesh
     public Vector2[] Uvs { get; init; } = [];
 
     /// <summary>
-    /// The colour of each point as shown on the screen (not linear): four bytes, red first. Empty for white. The last byte is the opacity, or for the
-    /// town's shader the <see cref="Surface"/>.
+    /// The colour of each vertex as shown on the screen (sRGB, not linear): four bytes, red first. Empty if all vertices are white. The last byte is
+    /// the opacity, or with the town's shader the <see cref="Surface"/>.
     /// </summary>
     public uint[] VertexColors { get; init; } = [];
 
@@ -23,7 +25,7 @@ public sealed class Mesh
     /// <summary>The skinning data of a figure. Null for all other meshes.</summary>
     public SkinningData? SkinningData { get; init; }
 
-    /// <summary>The bounding box of all points.</summary>
+    /// <summary>The bounding box of all vertices.</summary>
     public required (Vector3 Low, Vector3 High) Bounds { get; init; }
 
     /// <summary>Returns the bounding box for a mesh that is placed in the world, with its sides along the axes of the world.</summary>
@@ -36,7 +38,8 @@ public sealed class Mesh
         {
             var position = new Vector3((corner & 1) == 0 ? a.X : b.X, (corner & 2) == 0 ? a.Y : b.Y, (corner & 4) == 0 ? a.Z : b.Z);
             position = Vector3.Transform(position, place);
-            (low, high) = (Vector3.Min(low, position), Vector3.Max(high, position));
+            low = Vector3.Min(low, position);
+            high = Vector3.Max(high, position);
         }
         return (low, high);
     }
@@ -45,10 +48,10 @@ public sealed class Mesh
     public object? GpuData { get; set; }
 }
 
-/// <summary>Skinning data: four bones and their weights for each point, and the inverse transform of each bone's rest pose.</summary>
+/// <summary>Skinning data: four bones and their weights for each vertex, and the inverse transform of each bone's rest pose.</summary>
 public sealed record SkinningData(Matrix4x4[] InverseBindMatrices, byte[] BoneIndices, float[] BoneWeights);
 
-/// <summary>Draws a mesh at the place of its object.</summary>
+/// <summary>Draws a mesh at the position of its object.</summary>
 public sealed class MeshRenderer : Component
 {
     private static readonly List<MeshRenderer> visibleRenderers = [];
@@ -60,25 +63,30 @@ public sealed class MeshRenderer : Component
 
     public Material Material { get; set; } = new();
 
-    /// <summary>The bones of a figure, in the order of the mesh's skin.</summary>
+    /// <summary>The bones of a figure. The bone indices in the mesh refer to this array.</summary>
     public SceneObject[] Bones { get; set; } = [];
 
-    /// <summary>Set for a shadow that lies flat on the ground: its height is that of this object, and not its own.</summary>
+    /// <summary>
+    /// For the shadow of a character: the character. The mesh is then drawn flat on the ground, at the character's feet. Null for all other meshes.
+    /// </summary>
     public SceneObject? ShadowOwner { get; set; }
 
-    /// <summary>The width of the blob shadow on the road below the object, however this flies and turns. 0 if the mesh is no such shadow.</summary>
+    /// <summary>
+    /// For a blob shadow: its width while the object stands on the ground. The shadow lies flat on the road below the object and shrinks as this
+    /// rises. 0 for all other meshes.
+    /// </summary>
     public float BlobShadowWidth { get; set; }
 
     /// <summary>
-    /// The colour of an outline, with which the mesh can also be seen through objects in front of it. Transparent for none. Used for characters that
-    /// the player must not lose sight of.
+    /// The colour of an outline that stays visible through objects in front of the mesh. Transparent for none. Used for characters that the player
+    /// must not lose sight of.
     /// </summary>
     public Color OutlineColor { get; set; }
 
-    /// <summary>Whether the whole figure casts a shadow on sunny roads, and not only a blob shadow.</summary>
+    /// <summary>Whether the mesh casts a shadow of its own shape on sunny roads.</summary>
     public bool CastsShadow { get; set; }
 
-    /// <summary>How much higher the mesh is drawn than its object is.</summary>
+    /// <summary>The distance by which the mesh is drawn above its object.</summary>
     public float Lift { get; set; }
 
     /// <summary>The transform with which the mesh is drawn.</summary>
@@ -87,15 +95,17 @@ public sealed class MeshRenderer : Component
         get
         {
             if (BlobShadowWidth > 0) return GetBlobShadowTransform(Object.Position);
-            Matrix4x4 place = Object.ToWorld;
-            place.M42 += Lift;
-            if (ShadowOwner is null) return place;
-            (place.M12, place.M22, place.M32) = (0, 0, 0);
-            place.M42 = ShadowOwner.Position.Y + ShadowHeight;
-            return place;
+            Matrix4x4 transform = Object.ToWorld;
+            transform.M42 += Lift;
+            if (ShadowOwner is null) return transform;
+            // Without these three, all vertices have the same height.
+            transform.M12 = transform.M22 = transform.M32 = 0;
+            transform.M42 = ShadowOwner.Position.Y + ShadowHeight;
+            return transform;
         }
     }
 
+    // Shadows are drawn slightly above the road, because surfaces at the same height would flicker.
     private const float ShadowHeight = 0.005f;
 
     // The higher the object, the smaller the shadow. Objects that are stored below the town cast none.
@@ -103,10 +113,11 @@ public sealed class MeshRenderer : Component
     {
         float height = position.Y - Physics.GroundHeight;
         if (height is < -0.01f or > 1) return default;
-        return Matrix4x4.CreateScale(BlobShadowWidth * (1 - height / 2)) * Matrix4x4.CreateTranslation(position.X, Physics.GroundHeight + ShadowHeight, position.Z);
+        return Matrix4x4.CreateScale(BlobShadowWidth * (1 - height / 2))
+            * Matrix4x4.CreateTranslation(position.X, Physics.GroundHeight + ShadowHeight, position.Z);
     }
 
-    /// <summary>The level of detail: 0 is always drawn, 1 only in quality 0, and 2 in quality 0 and 1.</summary>
+    /// <summary>The <see cref="Atmosphere.DetailReduction"/> from which on the mesh is left out. 0 for a mesh that is always drawn.</summary>
     public int DetailLevel { get; set; }
 
     public override void OnShown() => visibleRenderers.Add(this);
@@ -115,10 +126,15 @@ public sealed class MeshRenderer : Component
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
-        var from = (MeshRenderer)original;
-        (Mesh, Material, DetailLevel, BlobShadowWidth) = (from.Mesh, from.Material.Copy(), from.DetailLevel, from.BlobShadowWidth);
-        (OutlineColor, CastsShadow, Lift) = (from.OutlineColor, from.CastsShadow, from.Lift);
-        Bones = Array.ConvertAll(from.Bones, copies.GetCopy);
-        ShadowOwner = from.ShadowOwner is { } floor ? copies.GetCopy(floor) : null;
+        var source = (MeshRenderer)original;
+        Mesh = source.Mesh;
+        Material = source.Material.Copy();
+        DetailLevel = source.DetailLevel;
+        BlobShadowWidth = source.BlobShadowWidth;
+        OutlineColor = source.OutlineColor;
+        CastsShadow = source.CastsShadow;
+        Lift = source.Lift;
+        Bones = Array.ConvertAll(source.Bones, copies.GetCopy);
+        ShadowOwner = source.ShadowOwner is { } owner ? copies.GetCopy(owner) : null;
     }
 }

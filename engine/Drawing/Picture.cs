@@ -10,16 +10,25 @@ public sealed class Picture
 
     internal Picture(string file)
     {
-        this.filePath = file;
+        filePath = file;
         Name = Path.GetFileNameWithoutExtension(file);
         using SKCodec? codec = SKCodec.Create(file);
         if (codec is null) Log.Error($"{file} holds no picture");
-        else (Width, Height) = (codec.Info.Width, codec.Info.Height);
+        else
+        {
+            Width = codec.Info.Width;
+            Height = codec.Info.Height;
+        }
     }
 
     /// <summary>Creates a picture from pixels: four bytes each, red first, rows from the top.</summary>
-    public Picture(string name, int width, int height, byte[] pixels) =>
-        (Name, Width, Height, this.pixels) = (name, width, height, pixels);
+    public Picture(string name, int width, int height, byte[] pixels)
+    {
+        Name = name;
+        Width = width;
+        Height = height;
+        this.pixels = pixels;
+    }
 
     /// <summary>A single white pixel, for bars, lines and areas of one colour.</summary>
     public static Picture White { get; } = new("white", 1, 1, [255, 255, 255, 255]);
@@ -41,7 +50,7 @@ public sealed class Picture
     public object? GpuData { get; set; }
 
     /// <summary>Four bytes for each pixel, red first, rows from the top, with straight alpha (not premultiplied).</summary>
-    public byte[] Pixels => pixels ??= Decode();
+    public byte[] Pixels => pixels ??= ReadPixels();
 
     /// <summary>Marks rows whose pixels have been changed.</summary>
     public void MarkRowsChanged(int from, int to)
@@ -64,7 +73,7 @@ public sealed class Picture
     public static Picture? Decode(string name, byte[] data) =>
         DecodePixels(data) is { } decoded ? new(name, decoded.Width, decoded.Height, decoded.Pixels) : null;
 
-    private byte[] Decode() =>
+    private byte[] ReadPixels() =>
         DecodePixels(System.IO.File.ReadAllBytes(filePath!)) is { } decoded ? decoded.Pixels : new byte[Width * Height * 4];
 
     private static (int Width, int Height, byte[] Pixels)? DecodePixels(byte[] data)

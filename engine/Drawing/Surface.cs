@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// What the surface of a static object is made of. A model's material is named `Surface_part`. The number is stored in the last colour byte of each
-/// point, and tells the town's shader whether to draw bricks, tiles or leaves.
+/// The material of a surface in the town. In a model, the name of a material begins with it: "Brick_wall". The number is stored in the last colour
+/// byte of each vertex, and the town's shader draws bricks, tiles or leaves accordingly.
 /// </summary>
 public enum Surface
 {

@@ -16,10 +16,10 @@ public static class App
     /// <summary>Whether the game is paused because the app is in the background.</summary>
     internal static bool IsPaused => IsInBackground && !RunsInBackground;
 
-    /// <summary>Whether the app has to end, because the game has asked for it or the player has closed the window.</summary>
+    /// <summary>Whether the app has to end, because the game has requested it or the player has closed the window.</summary>
     public static bool ShouldExit { get; private set; }
 
-    /// <summary>Whether the game has asked for its window to be minimized, as the back key of a phone does. The window checks this once a frame.</summary>
+    /// <summary>Whether the game has requested that its window is minimized. The window checks this once a frame.</summary>
     public static bool IsMinimizeRequested { get; private set; }
 
     /// <summary>Reports that the app has gone to the background. The components are notified at the beginning of the next frame.</summary>
@@ -43,13 +43,13 @@ public static class App
         events.Enqueue(AppEvent.Quit);
     }
 
-    /// <summary>Asks for the window to be minimized. The window then reports it with <see cref="NotifyBackground"/>.</summary>
+    /// <summary>Requests that the window is minimized. The window then reports this with <see cref="NotifyBackground"/>.</summary>
     public static void RequestMinimize() => IsMinimizeRequested = true;
 
-    /// <summary>Marks the request of <see cref="RequestMinimize"/> as done. The window calls it right before it is minimized.</summary>
+    /// <summary>Ends the request of <see cref="RequestMinimize"/>. The window calls this right before it minimizes itself.</summary>
     public static void ConfirmMinimize() => IsMinimizeRequested = false;
 
-    /// <summary>Notifies all components of the events reported since the last frame.</summary>
+    /// <summary>Notifies all components of the events that have been reported since the last frame.</summary>
     internal static void RaisePendingEvents()
     {
         while (events.TryDequeue(out AppEvent next))

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Game time: the duration of the current frame and the totals since the start. It only advances with the frames, so tests control it.</summary>
+/// <summary>
+/// Game time: the duration of the current frame and the totals since the start. It only advances with the frames, so tests control it.
+/// </summary>
 public static class Clock
 {
     /// <summary>The longest duration of a frame in seconds. Longer ones, such as after dragging the window, are cut to it.</summary>
@@ -14,10 +16,13 @@ public static class Clock
     /// <summary>Game time in seconds since the app started. Scheduled calls and coroutines use it, because they may outlive the scene.</summary>
     internal static double GameTime { get; private set; }
 
-    /// <summary>Real time in seconds since the app started, independent of <see cref="TimeScale"/>. It doesn't advance in the background.</summary>
+    /// <summary>
+    /// Real time in seconds since the app started, independent of <see cref="TimeScale"/>. It doesn't advance while the app is in the background or
+    /// a <see cref="FullScreenCover"/> is shown.
+    /// </summary>
     public static double RealTime { get; private set; }
 
-    /// <summary>Real time in seconds that the app has been in the foreground, including the time in which a <see cref="FullScreenCover"/> covers the game.</summary>
+    /// <summary>Like <see cref="RealTime"/>, but it also advances while a <see cref="FullScreenCover"/> is shown.</summary>
     public static double ForegroundTime { get; private set; }
 
     /// <summary>The duration of this frame in seconds of game time.</summary>
@@ -43,16 +48,19 @@ public static class Clock
 
     public static DateTime UtcNow => TimeSource.GetUtcNow().UtcDateTime;
 
-    internal static void BeginFrame(float seconds) => ForegroundTime += RealDeltaTime = Math.Clamp(seconds, 0, MaxFrameSeconds);
+    internal static void BeginFrame(float seconds)
+    {
+        RealDeltaTime = Math.Clamp(seconds, 0, MaxFrameSeconds);
+        ForegroundTime += RealDeltaTime;
+    }
 
     internal static void AdvanceGameTime()
     {
-        float real = RealDeltaTime;
-        DeltaTime = real * TimeScale;
+        DeltaTime = RealDeltaTime * TimeScale;
         SmoothDeltaTime = FrameCount == 0 ? DeltaTime : SmoothDeltaTime + (DeltaTime - SmoothDeltaTime) * 0.2f;
         SceneTime += DeltaTime;
         GameTime += DeltaTime;
-        RealTime += real;
+        RealTime += RealDeltaTime;
         FrameCount++;
     }
 
@@ -63,7 +71,8 @@ public static class Clock
         SceneTime = GameTime = RealTime = ForegroundTime = 0;
         DeltaTime = RealDeltaTime = SmoothDeltaTime = 0;
         FrameCount = 0;
-        (TimeScale, MaxFrameRate) = (1, 60);
+        TimeScale = 1;
+        MaxFrameRate = 60;
     }
 }
 

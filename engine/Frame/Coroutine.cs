@@ -30,7 +30,11 @@ public sealed class Coroutine
     private long waitingSinceFrame = -1;
     private bool isInStep;
 
-    private Coroutine(Component host, IEnumerator<Wait> steps) => (this.host, this.steps) = (host, steps);
+    private Coroutine(Component host, IEnumerator<Wait> steps)
+    {
+        this.host = host;
+        this.steps = steps;
+    }
 
     public bool HasEnded { get; private set; }
 
@@ -38,30 +42,30 @@ public sealed class Coroutine
     public void End()
     {
         HasEnded = true;
-        if (isInStep) return; // called by its own step: Advance ends it when the step returns
+        if (isInStep) return; // the coroutine ends itself: RunStepIfDue disposes it when the step returns
         try { steps.Dispose(); }
-        catch (Exception exception) { Log.Error($"routine of {host}", exception); }
+        catch (Exception exception) { Log.Error($"coroutine of {host}", exception); }
     }
 
     internal static Coroutine Start(Component host, IEnumerator<Wait> steps)
     {
-        var routine = new Coroutine(host, steps);
+        var coroutine = new Coroutine(host, steps);
         if (!host.IsLive)
         {
-            Log.Warning($"{host} is hidden; its routine ends before it began");
-            routine.End();
-            return routine;
+            Log.Warning($"{host} is hidden, so its coroutine ends before its first step");
+            coroutine.End();
+            return coroutine;
         }
-        runningCoroutines.Add(routine);
-        routine.Advance();
-        return routine;
+        runningCoroutines.Add(coroutine);
+        coroutine.RunStepIfDue();
+        return coroutine;
     }
 
     internal static void UpdateAll()
     {
         for (int i = 0, count = runningCoroutines.Count; i < count; i++)
-            if (!runningCoroutines[i].HasEnded) runningCoroutines[i].Advance();
-        runningCoroutines.RemoveAll(static routine => routine.HasEnded);
+            if (!runningCoroutines[i].HasEnded) runningCoroutines[i].RunStepIfDue();
+        runningCoroutines.RemoveAll(static coroutine => coroutine.HasEnded);
     }
 
     internal static void EndAll(Component host)
@@ -75,18 +79,22 @@ public sealed class Coroutine
     private bool CanContinue =>
         Clock.FrameCount > waitingSinceFrame && Clock.GameTime >= currentWait.EndTime && (currentWait.Condition is null || currentWait.Condition());
 
-    private void Advance()
+    private void RunStepIfDue()
     {
         try
         {
             if (!CanContinue) return;
             isInStep = true;
-            if (steps.MoveNext()) (currentWait, waitingSinceFrame) = (steps.Current, Clock.FrameCount);
+            if (steps.MoveNext())
+            {
+                currentWait = steps.Current;
+                waitingSinceFrame = Clock.FrameCount;
+            }
             else HasEnded = true;
         }
         catch (Exception exception)
         {
-            Log.Error($"routine of {host}", exception);
+            Log.Error($"coroutine of {host}", exception);
             HasEnded = true;
         }
         isInStep = false;

@@ -11,8 +11,8 @@ public sealed class FrameTimeSmoother
     private double averageSeconds, undistributedSeconds;
 
     /// <summary>
-    /// Returns for how many refreshes of the screen a frame stays visible if the game requests this frame rate. The result is rounded down, because otherwise
-    /// some frames would stay longer than others, which looks like judder: 72 frames a second at 144 Hz, and 75 at 75 Hz.
+    /// Returns for how many refreshes of the screen a frame stays visible if the game requests this frame rate. The result is rounded down, because
+    /// otherwise some frames would stay longer than others, which looks like judder: 72 frames a second at 144 Hz, and 75 at 75 Hz.
     /// </summary>
     public static int GetRefreshesPerFrame(int refreshRate, int frameRate)
     {

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something that covers the whole screen for a while, such as a video or a picture.</summary>
+/// <summary>Implemented by everything that covers the whole screen for a while, such as a video or a picture.</summary>
 public interface IFullScreenCover
 {
     /// <summary>Handles this frame's input and advances by <see cref="Clock.RealDeltaTime"/>.</summary>
@@ -11,8 +11,8 @@ public interface IFullScreenCover
 }
 
 /// <summary>
-/// Shows something that covers the whole screen, and pauses the game meanwhile: its steps, clocks, scheduled calls, input and sound.
-/// So a countdown that runs when a video begins has not run out when the video ends.
+/// Shows something that covers the whole screen, such as a video, and pauses the game meanwhile: its steps, clocks, scheduled calls, input and sound.
+/// Therefore no countdown of the game ends during a video.
 /// </summary>
 public static class FullScreenCover
 {
@@ -35,18 +35,20 @@ public static class FullScreenCover
         PressDebouncer.RecordPressOnCover();
     }
 
+    /// <summary>Runs the step of the current cover. Returns false if there is none, so that the game continues.</summary>
     internal static bool Step()
     {
         if (current is null) return false;
         try { current.Step(); }
         catch (Exception exception)
         {
-            Log.Error("what covers the screen", exception);
+            Log.Error("full-screen cover", exception);
             Hide();
         }
         return true;
     }
 
+    /// <summary>Draws the current cover. Returns false if there is none.</summary>
     internal static bool Draw()
     {
         current?.Draw();

@@ -12,7 +12,7 @@ public static class Interpolation
     private static readonly List<SceneObject> unmovedObjects = [];
     private static bool isInFixedStep;
 
-    /// <summary>Moves all such objects to their interpolated place. The window calls it before it draws.</summary>
+    /// <summary>Moves all objects that move in fixed steps to their interpolated place. The window calls this before it draws.</summary>
     public static void ApplyInterpolation()
     {
         float fraction = Frame.FixedStepFraction;
@@ -22,7 +22,7 @@ public static class Interpolation
                 Quaternion.Slerp(move.FromRotation, move.ToRotation, fraction));
     }
 
-    /// <summary>Moves them back to their real place. The window calls it after it has drawn.</summary>
+    /// <summary>Moves the interpolated objects back to their real place. The window calls this after it has drawn.</summary>
     public static void RestoreRealPlaces()
     {
         foreach ((SceneObject moving, InterpolatedMove move) in movesByObject) moving.Teleport(move.ToPosition, move.ToRotation);
@@ -44,7 +44,7 @@ public static class Interpolation
             if (!movesByObject.TryGetValue(moving, out InterpolatedMove move) || !move.MovedInThisStep)
                 movesByObject[moving] = new(moving.LocalPosition, moving.LocalRotation, default, default, true);
         }
-        // Moved outside of the fixed steps: it is drawn at its real place.
+        // An object that is moved outside of the fixed steps is drawn at its real place.
         else if (movesByObject.Count > 0) movesByObject.Remove(moving);
     }
 
@@ -54,7 +54,7 @@ public static class Interpolation
         unmovedObjects.Clear();
         foreach ((SceneObject moving, InterpolatedMove move) in movesByObject)
             if (!move.MovedInThisStep || moving.IsDestroyed) unmovedObjects.Add(moving);
-        foreach (SceneObject item in unmovedObjects) movesByObject.Remove(item);
+        foreach (SceneObject unmoved in unmovedObjects) movesByObject.Remove(unmoved);
         foreach (SceneObject moving in movesByObject.Keys) movesByObject[moving] = movesByObject[moving] with { MovedInThisStep = false };
         isInFixedStep = true;
     }

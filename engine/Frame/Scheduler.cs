@@ -1,10 +1,12 @@
 namespace Engine;
 
-/// <summary>Scheduled method calls. They run in game time, can be cancelled by the method's name, and also run while their object is hidden.</summary>
+/// <summary>
+/// Scheduled method calls. They run in game time, can be cancelled by the method's name, and also run while their object is hidden.
+/// </summary>
 internal static class Scheduler
 {
     private static readonly List<ScheduledCall> pendingCalls = [];
-    private static readonly List<(SceneObject Object, double At)> pendingDestructions = [];
+    private static readonly List<(SceneObject Object, double DueTime)> pendingDestructions = [];
 
     internal static void Schedule(Component host, Action method, float first, float again)
     {
@@ -25,7 +27,7 @@ internal static class Scheduler
 
     internal static void RunDueCalls()
     {
-        // Calls that are added by a call below wait for the next frame, even without a delay.
+        // Calls that one of these calls schedules run in the next frame at the earliest, even without a delay.
         for (int i = 0, count = pendingCalls.Count; i < count; i++)
         {
             ScheduledCall call = pendingCalls[i];
@@ -40,7 +42,7 @@ internal static class Scheduler
 
         for (int i = pendingDestructions.Count - 1; i >= 0; i--)
         {
-            if (pendingDestructions[i].At > Clock.GameTime) continue;
+            if (pendingDestructions[i].DueTime > Clock.GameTime) continue;
             pendingDestructions[i].Object.Destroy();
             pendingDestructions.RemoveAt(i);
         }
@@ -61,9 +63,12 @@ internal static class Scheduler
         internal double DueTime;
         internal bool IsOver;
 
-        internal ScheduledCall(Component host, Action method, double due, double again)
+        internal ScheduledCall(Component host, Action method, double dueTime, double intervalSeconds)
         {
-            (Host, Method, DueTime, IntervalSeconds) = (host, method, due, again);
+            Host = host;
+            Method = method;
+            DueTime = dueTime;
+            IntervalSeconds = intervalSeconds;
             Run = _ => Method();
         }
     }

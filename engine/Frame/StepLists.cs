@@ -43,7 +43,7 @@ internal static class StepLists
         CurrentPhase = 0;
     }
 
-    /// <summary>Runs the pending start steps, because each component must start before its first step. Components added meanwhile start too.</summary>
+    /// <summary>Calls <see cref="Component.OnStarted"/> of all new components, also of those that are added meanwhile.</summary>
     internal static void Start()
     {
         for (int i = 0; i < componentsAwaitingStart.Count; i++) componentsAwaitingStart[i].StartIfDue();

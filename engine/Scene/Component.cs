@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Base class of everything that gives a scene object its behaviour. `docs/design.md` lists the steps of a frame in their order.</summary>
+/// <summary>Base class of everything that gives a scene object its behaviour. `docs/design.md` explains when each method is called.</summary>
 public abstract class Component
 {
     private bool isEnabled = true;
@@ -16,7 +16,11 @@ public abstract class Component
     public bool IsEnabled
     {
         get => isEnabled;
-        set { isEnabled = value; UpdateIsLive(); }
+        set
+        {
+            isEnabled = value;
+            UpdateIsLive();
+        }
     }
 
     /// <summary>Whether the component is on and its object is visible.</summary>
@@ -49,7 +53,9 @@ public abstract class Component
     public virtual void OnAppInForeground() { }
     public virtual void OnAppQuitting() { }
 
-    /// <summary>Copies the state that a copy needs in addition to the public fields.</summary>
+    /// <summary>
+    /// Called on the copy of a component. Copies the properties and private fields that it needs; public fields have already been copied.
+    /// </summary>
     protected internal virtual void CopyFrom(Component original, CopyMap copies) { }
 
     // ---- Scheduled calls and coroutines
@@ -57,8 +63,8 @@ public abstract class Component
     /// <summary>Calls a method once, after a delay in seconds of game time.</summary>
     public void CallAfter(float seconds, Action method) => Scheduler.Schedule(this, method, seconds, 0);
 
-    /// <summary>Calls a method repeatedly: after the first delay, and then each time after the second one. Both are in seconds of game time.</summary>
-    public void CallEvery(float first, float seconds, Action method) => Scheduler.Schedule(this, method, first, seconds);
+    /// <summary>Calls a method repeatedly: after a first delay, and then at regular intervals. Both are in seconds of game time.</summary>
+    public void CallEvery(float firstDelay, float interval, Action method) => Scheduler.Schedule(this, method, firstDelay, interval);
 
     public bool IsScheduled(string method) => Scheduler.IsScheduled(this, method);
 

@@ -54,10 +54,12 @@ public static class Scene
         return null;
     }
 
-    /// <summary>Loads a scene on another thread while the current one continues, and switches to it between two frames.</summary>
+    /// <summary>
+    /// Starts to load a scene on another thread, while the current one continues. Once it is loaded, it is opened between two frames.
+    /// </summary>
     public static SceneLoad Load(string name) => nextScene = new(name, looks: true);
 
-    /// <summary>Loads a scene without its models, for tests that don't need them.</summary>
+    /// <summary>Like <see cref="Load"/>, but without models. Used by tests that don't need them.</summary>
     public static SceneLoad LoadWithoutModels(string name) => nextScene = new(name, looks: false);
 
     /// <summary>Whether the next scene is still being loaded.</summary>
@@ -72,7 +74,7 @@ public static class Scene
 
         // All objects exist before the first component is created, so that each component finds those that it needs.
         ChangedWhileOpening = [];
-        List<SceneObject> built = ChangedWhileOpening;
+        List<SceneObject> changedObjects = ChangedWhileOpening;
         try
         {
             foreach (Prefab file in files) file.CreateSceneObjects(looks);
@@ -81,16 +83,16 @@ public static class Scene
         {
             ChangedWhileOpening = null;
         }
-        foreach (SceneObject made in built) made.NotifyAfterLoad();
+        foreach (SceneObject changed in changedObjects) changed.NotifyAfterLoad();
     }
 
-    /// <summary>The objects whose visibility has changed while a scene is being built. Null at all other times.</summary>
+    /// <summary>The objects that have been shown or hidden while a scene is being opened. Null at all other times.</summary>
     internal static List<SceneObject>? ChangedWhileOpening { get; private set; }
 
     internal static void Register(SceneObject added)
     {
-        List(objectsByName, added.Name).Add(added);
-        if (added.Tag != "Untagged") List(objectsByTag, added.Tag).Add(added);
+        GetOrAddList(objectsByName, added.Name).Add(added);
+        if (added.Tag != "Untagged") GetOrAddList(objectsByTag, added.Tag).Add(added);
     }
 
     internal static void Unregister(SceneObject old)
@@ -118,18 +120,19 @@ public static class Scene
         return null;
     }
 
-    private static List<SceneObject> List(Dictionary<string, List<SceneObject>> index, string key)
+    private static List<SceneObject> GetOrAddList(Dictionary<string, List<SceneObject>> index, string key)
     {
         if (!index.TryGetValue(key, out List<SceneObject>? list)) index[key] = list = [];
         return list;
     }
 }
 
-/// <summary>A scene that is being loaded from `content/Scenes/NAME/`, a folder of object files.</summary>
+/// <summary>Loads a scene from `content/Scenes/NAME/`, a folder of object files, and opens it.</summary>
 public sealed class SceneLoad
 {
     internal SceneLoad(string name, bool looks) => _ = Task.Run(() => LoadAndOpen(name, looks));
 
+    /// <summary>Whether the scene has been opened.</summary>
     public bool IsDone { get; private set; }
 
     /// <summary>Whether the scene couldn't be read. The log contains the reason.</summary>

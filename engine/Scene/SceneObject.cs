@@ -38,16 +38,26 @@ public sealed class SceneObject
     public string Name
     {
         get => name;
-        set { Scene.Unregister(this); name = value; Scene.Register(this); }
+        set
+        {
+            Scene.Unregister(this);
+            name = value;
+            Scene.Register(this);
+        }
     }
 
     public string Tag
     {
         get => tag;
-        set { Scene.Unregister(this); tag = value; Scene.Register(this); }
+        set
+        {
+            Scene.Unregister(this);
+            tag = value;
+            Scene.Register(this);
+        }
     }
 
-    /// <summary>The names from the topmost parent down to this object, for messages.</summary>
+    /// <summary>The names from the topmost parent down to this object, such as "Hero/Body/hip". Used in messages.</summary>
     public string Path => Parent is null ? name : $"{Parent.Path}/{name}";
 
     public override string ToString() => Path;
@@ -81,7 +91,9 @@ public sealed class SceneObject
         for (int i = 0; i < children.Count && isVisible == now; i++) children[i].UpdateVisibility();
     }
 
-    /// <summary>Notifies the components of what was held back while the scene was being built.</summary>
+    /// <summary>
+    /// Notifies the components that the object is visible. While a scene is being opened, this is postponed until all its objects exist.
+    /// </summary>
     internal void NotifyAfterLoad()
     {
         for (int i = 0; i < components.Count && !IsDestroyed; i++) components[i].UpdateIsLive();
@@ -93,14 +105,17 @@ public sealed class SceneObject
 
     public IReadOnlyList<SceneObject> Children => children;
 
-    /// <summary>Makes the object a child of another one, or moves it to the top level. It keeps its place in the world, unless keepPlace is false.</summary>
+    /// <summary>Makes the object a child of another one, or moves it to the top level.</summary>
+    /// <param name="keepPlace">Whether it keeps its position, rotation and size in the world. Otherwise it keeps those relative to its parent.</param>
     public void SetParent(SceneObject? parent, bool keepPlace = true)
     {
         if (IsDestroyed || parent == Parent) return;
         for (SceneObject? above = parent; above is not null; above = above.Parent)
-            if (above == this) throw new InvalidOperationException($"{Path} cannot hang below itself");
+            if (above == this) throw new InvalidOperationException($"{Path} cannot become a child of itself");
 
-        (Vector3 position, Quaternion rotation, Vector3 scale) = (Position, Rotation, Scale);
+        Vector3 position = Position;
+        Quaternion rotation = Rotation;
+        Vector3 scale = Scale;
         (Parent?.children ?? Scene.RootObjectList).Remove(this);
         Parent = parent;
         (parent?.children ?? Scene.RootObjectList).Add(this);
@@ -115,15 +130,15 @@ public sealed class SceneObject
         UpdateVisibility();
     }
 
-    /// <summary>The position among the children of its parent. Later children are drawn over earlier ones.</summary>
+    /// <summary>The index among the children of the parent. In panels, later children are drawn over earlier ones.</summary>
     public int ChildIndex
     {
         get => (Parent?.children ?? Scene.RootObjectList).IndexOf(this);
         set
         {
-            List<SceneObject> row = Parent?.children ?? Scene.RootObjectList;
-            row.Remove(this);
-            row.Insert(Math.Clamp(value, 0, row.Count), this);
+            List<SceneObject> siblings = Parent?.children ?? Scene.RootObjectList;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
         }
     }
 
@@ -163,7 +178,7 @@ public sealed class SceneObject
 
     public Component Add(Component component)
     {
-        if (IsDestroyed) throw new InvalidOperationException($"{Path} is gone; nothing can be added to it");
+        if (IsDestroyed) throw new InvalidOperationException($"{Path} is destroyed; nothing can be added to it");
         components.Add(component);
         component.AttachTo(this);
         return component;
@@ -176,7 +191,7 @@ public sealed class SceneObject
         return null;
     }
 
-    /// <summary>Finds the first component of a type on this object or below it, in drawing order.</summary>
+    /// <summary>Finds the first component of a type on this object or below it. Hidden objects are skipped, unless requested.</summary>
     public T? FindInChildren<T>(bool hidden = false) where T : class
     {
         if (!hidden && !isVisible) return null;
@@ -186,7 +201,7 @@ public sealed class SceneObject
         return null;
     }
 
-    /// <summary>Finds all components of a type on this object and below it.</summary>
+    /// <summary>Finds all components of a type on this object and below it. Hidden objects are skipped, unless requested.</summary>
     public IEnumerable<T> FindAllInChildren<T>(bool hidden = false) where T : class
     {
         if (!hidden && !isVisible) yield break;
@@ -219,21 +234,36 @@ public sealed class SceneObject
     public Vector3 LocalPosition
     {
         get => localPosition;
-        set { Interpolation.StorePlaceBeforeMove(this); localPosition = value; InvalidateTransform(); }
+        set
+        {
+            Interpolation.StorePlaceBeforeMove(this);
+            localPosition = value;
+            InvalidateTransform();
+        }
     }
 
     public Quaternion LocalRotation
     {
         get => localRotation;
-        set { Interpolation.StorePlaceBeforeMove(this); localRotation = value; InvalidateTransform(); }
+        set
+        {
+            Interpolation.StorePlaceBeforeMove(this);
+            localRotation = value;
+            InvalidateTransform();
+        }
     }
 
     public Vector3 LocalScale
     {
         get => localScale;
-        set { localScale = value; InvalidateTransform(); }
+        set
+        {
+            localScale = value;
+            InvalidateTransform();
+        }
     }
 
+    /// <summary>The rotation relative to the parent, as three angles in degrees.</summary>
     public Vector3 LocalAngles
     {
         get => WorldSpace.ToAngles(localRotation);
@@ -253,6 +283,7 @@ public sealed class SceneObject
             ? value : Quaternion.Normalize(Quaternion.Conjugate(Parent.Rotation) * value);
     }
 
+    /// <summary>The rotation in the world, as three angles in degrees.</summary>
     public Vector3 Angles
     {
         get => WorldSpace.ToAngles(Rotation);
@@ -266,6 +297,7 @@ public sealed class SceneObject
     public Vector3 Right => Vector3.Transform(WorldSpace.Right, Rotation);
     public Vector3 Up => Vector3.Transform(WorldSpace.Up, Rotation);
 
+    /// <summary>Transforms the local coordinates of this object to those of the world.</summary>
     public Matrix4x4 ToWorld
     {
         get
@@ -283,6 +315,7 @@ public sealed class SceneObject
     public Vector3 ToLocal(Vector3 point) =>
         Matrix4x4.Invert(ToWorld, out Matrix4x4 back) ? Vector3.Transform(point, back) : point - Position;
 
+    /// <summary>Rotates the object so that its forward direction points to a position in the world.</summary>
     public void LookAt(Vector3 point, Vector3? up = null)
     {
         if (!point.NearlyEquals(Position)) Rotation = WorldSpace.CreateLookRotation(point - Position, up);
@@ -312,10 +345,12 @@ public sealed class SceneObject
 
     // ---- Copying and destroying
 
-    /// <summary>Copies the object and everything below it. The copy has the same local position below the given parent, or at the top level.</summary>
+    /// <summary>
+    /// Copies the object and everything below it. The copy has the same local position below the given parent, or at the top level.
+    /// </summary>
     public SceneObject Copy(SceneObject? parent = null)
     {
-        if (IsDestroyed) throw new InvalidOperationException($"{Path} is gone; it cannot be copied");
+        if (IsDestroyed) throw new InvalidOperationException($"{Path} is destroyed; it cannot be copied");
         return SceneObjectCopier.CopyTree(this, parent);
     }
 

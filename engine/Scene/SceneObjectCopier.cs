@@ -12,14 +12,15 @@ internal static class SceneObjectCopier
     internal static SceneObject CopyTree(SceneObject original, SceneObject? parent)
     {
         var copies = new CopyMap();
-        var pairs = new List<(Component From, Component To)>();
+        var pairs = new List<(Component Original, Component Copy)>();
 
         SceneObject copy = CreateHiddenCopy(original, parent, copies, pairs);
         copy.Name = original.Name + "(Clone)";
-        foreach ((Component from, Component to) in pairs)
+        foreach ((Component originalComponent, Component copiedComponent) in pairs)
         {
-            foreach (FieldInfo field in GetFields(from.GetType())) field.SetValue(to, copies.GetCopyOfValue(field.GetValue(from)));
-            to.CopyFrom(from, copies);
+            foreach (FieldInfo field in GetFields(originalComponent.GetType()))
+                field.SetValue(copiedComponent, copies.GetCopyOfValue(field.GetValue(originalComponent)));
+            copiedComponent.CopyFrom(originalComponent, copies);
         }
         copy.IsActive = original.IsActive;
         return copy;
@@ -54,12 +55,12 @@ internal static class SceneObjectCopier
     }
 }
 
-/// <summary>Maps the objects and components of the original to those of the copy.</summary>
+/// <summary>Maps each object and component of the original subtree to its copy.</summary>
 public sealed class CopyMap
 {
     private readonly Dictionary<object, object> copiesByOriginal = new(ReferenceEqualityComparer.Instance);
 
-    /// <summary>Returns the copy of an object, or the object itself if it isn't part of what is copied.</summary>
+    /// <summary>Returns the copy of an object, or the object itself if it lies outside of the copied subtree.</summary>
     public SceneObject GetCopy(SceneObject original) => (SceneObject)copiesByOriginal.GetValueOrDefault(original, original);
 
     internal void Add(object original, object copy) => copiesByOriginal[original] = copy;

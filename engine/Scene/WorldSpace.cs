@@ -31,7 +31,7 @@ public static class WorldSpace
         return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) / RadiansPerDegree;
     }
 
-    /// <summary>Returns the rotation about an axis. With a positive angle about y it turns from ahead to the right.</summary>
+    /// <summary>Returns the rotation about an axis. A positive angle about y turns from ahead to the right.</summary>
     public static Quaternion CreateRotation(Vector3 axis, float degrees) =>
         Quaternion.CreateFromAxisAngle(axis.Normalized(), degrees * RadiansPerDegree);
 
@@ -56,7 +56,9 @@ public static class WorldSpace
             MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z))));
     }
 
-    /// <summary>Returns the rotation of something that looks in a direction, with its upper side up.</summary>
+    /// <summary>
+    /// Returns the rotation of an object whose forward direction points in the given one. Its upper side points up as far as possible.
+    /// </summary>
     public static Quaternion CreateLookRotation(Vector3 direction, Vector3? up = null)
     {
         Vector3 ahead = direction.Normalized();
