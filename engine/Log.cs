@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>The log. Each line says what went wrong and how the game continues.</summary>
+/// <summary>Writes the log. Each line says what went wrong and how the game continues.</summary>
 public static class Log
 {
     /// <summary>Raised for every line. The window writes the lines to a file, and a test fails on errors.</summary>
@@ -28,7 +28,7 @@ public static class Log
     private static void Write(LogLevel level, string line)
     {
         if (level < MinLevel) return;
-        // The disk may be full. Code that logs something must not fail because of the log.
+        // If the log can't be written, for example because the disk is full, the code that logs something has to continue.
         try { LineWritten?.Invoke(level, line); }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { }
     }

@@ -2,34 +2,35 @@ namespace Engine;
 
 /// <summary>
 /// Deterministic random numbers from a seed. They use integer arithmetic only, so they are the same on every machine and must never change: players
-/// of a race share a seed and have to meet the same streets. Each call draws exactly one number.
+/// of a race share a seed and have to get the same streets. Each call takes exactly one number from the generator.
 /// </summary>
 public sealed class SeededRandom(int seed)
 {
-    // The factor differs from the step of each draw. Otherwise the next seed would draw the same numbers, one call earlier.
+    // The factor differs from the number that each call adds to the state. Otherwise the generator with the next seed would return the same numbers,
+    // only one call earlier.
     private ulong state = unchecked((ulong)seed * 0xBF58476D1CE4E5B9 + 0xD1B54A32D192ED03);
 
-    /// <summary>Creates a generator that can't be predicted, except by a test, which sets the time.</summary>
+    /// <summary>Creates a generator whose seed depends on the current time.</summary>
     public static SeededRandom Unpredictable => new(Clock.UtcNow.Ticks.GetHashCode());
 
-    /// <summary>Returns a whole number from the first bound up to, but not including, the second. If both are equal, returns that number.</summary>
-    public int Next(int from, int below)
+    /// <summary>Returns a whole number from the minimum up to, but not including, the end. If there is none, returns the minimum.</summary>
+    public int Next(int min, int end)
     {
-        uint drawn = Draw();
-        if (below <= from) return from;
-        return (int)(from + (long)(((ulong)drawn * (ulong)((long)below - from)) >> 32));
+        uint bits = GetNextBits();
+        if (end <= min) return min;
+        return (int)(min + (long)(((ulong)bits * (ulong)((long)end - min)) >> 32));
     }
 
     /// <summary>Returns a number from 0 up to, but not including, 1.</summary>
-    public double NextDouble() => Draw() / 4294967296.0;
+    public double NextDouble() => GetNextBits() / 4294967296.0;
 
-    /// <summary>Creates a generator that will draw the same numbers from here on.</summary>
+    /// <summary>Creates a generator that will return the same numbers as this one from now on.</summary>
     public SeededRandom Copy() => (SeededRandom)MemberwiseClone();
 
     /// <summary>Continues from the state of another generator.</summary>
     public void CopyStateFrom(SeededRandom other) => state = other.state;
 
-    private uint Draw()
+    private uint GetNextBits()
     {
         state = unchecked(state + 0x9E3779B97F4A7C15);
         ulong mixed = state;

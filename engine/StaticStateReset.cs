@@ -5,8 +5,8 @@ namespace Engine;
 
 /// <summary>
 /// Stores the initial values of the static fields of some classes, and restores them before another game begins in the same process, because static
-/// initializers run only once. Collections are restored with their content, other objects are created by `new()`. A field with any other initial value
-/// is refused, because the next game would begin with what the last one has changed in it.
+/// initializers run only once. Collections are restored with their content, other objects are created by `new()`. The constructor throws if a field
+/// has any other initial value, because changes to that object would remain in the next game.
 /// </summary>
 public sealed class StaticStateReset
 {
@@ -30,10 +30,11 @@ public sealed class StaticStateReset
     {
         object? value = field.GetValue(null);
         string? problem;
-        try { problem = CreateCopy(value) is var created && AreAlike(value, created) ? null : "new() makes another one"; }
+        try { problem = HasSameContent(value, CreateCopy(value)) ? null : "new() creates a different object"; }
         catch (Exception exception) when (exception is MissingMethodException or NotSupportedException) { problem = exception.Message; }
-        return problem is null ? CreateCopy(value)
-            : throw new InvalidOperationException($"{field.DeclaringType!.Name}.{field.Name} begins with a {value!.GetType().Name} that cannot be made again: {problem}");
+        if (problem is null) return CreateCopy(value);
+        throw new InvalidOperationException(
+            $"{field.DeclaringType!.Name}.{field.Name} begins with a {value!.GetType().Name} that cannot be created again: {problem}");
     }
 
     // Creates a new object each time, because the game may change it.
@@ -42,29 +43,34 @@ public sealed class StaticStateReset
         if (IsImmutable(value)) return value;
         if (value is not ICollection collection) return Activator.CreateInstance(value!.GetType());
 
-        object copy = collection is Array ? ((Array)collection).Clone() : Activator.CreateInstance(collection.GetType(), collection)!;
-        if (Items(collection).All(IsImmutable)) return copy;
-        if (copy is not IList list || copy is Array { Rank: > 1 }) throw new NotSupportedException("it holds objects that the game can change");
+        object copy = collection is Array array ? array.Clone() : Activator.CreateInstance(collection.GetType(), collection)!;
+        if (GetItems(collection).All(IsImmutable)) return copy;
+        if (copy is not IList list || copy is Array { Rank: > 1 }) throw new NotSupportedException("it contains objects that the game can change");
         for (int i = 0; i < list.Count; i++) list[i] = CreateCopy(list[i]);
         return copy;
     }
 
-    private static IEnumerable<object?> Items(ICollection collection) => (collection is IDictionary map ? map.Values : collection).Cast<object?>();
+    private static IEnumerable<object?> GetItems(ICollection collection) =>
+        (collection is IDictionary dictionary ? dictionary.Values : collection).Cast<object?>();
 
     private static bool IsImmutable(object? value) => value is null or string or ValueType or Delegate;
 
-    // Compares one level deep: what `new X(5)` or `new X { Speed = 5 }` has set is stored in the object's own fields.
-    private static bool AreAlike(object? one, object? other)
+    // Compares only the object's own fields, because values such as the 5 in `new X(5)` or `new X { Speed = 5 }` are stored there.
+    private static bool HasSameContent(object? original, object? copy)
     {
-        if (IsImmutable(one)) return Equals(one, other);
-        if (one is ICollection collection) return Items(collection).Zip(Items((ICollection)other!)).All(static pair => AreAlike(pair.First, pair.Second));
+        if (IsImmutable(original)) return Equals(original, copy);
+        if (original is ICollection collection)
+            return GetItems(collection).Zip(GetItems((ICollection)copy!)).All(static pair => HasSameContent(pair.First, pair.Second));
 
-        for (Type? type = one!.GetType(); type is not null; type = type.BaseType)
+        for (Type? type = original!.GetType(); type is not null; type = type.BaseType)
             foreach (FieldInfo field in type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-                if (!AreSimilar(field.GetValue(one), field.GetValue(other))) return false;
+                if (!IsSameFieldValue(field.GetValue(original), field.GetValue(copy))) return false;
         return true;
     }
 
-    private static bool AreSimilar(object? one, object? other) =>
-        IsImmutable(one) ? Equals(one, other) : one!.GetType() == other?.GetType() && (one as ICollection)?.Count == (other as ICollection)?.Count;
+    private static bool IsSameFieldValue(object? original, object? copy)
+    {
+        if (IsImmutable(original)) return Equals(original, copy);
+        return original!.GetType() == copy?.GetType() && (original as ICollection)?.Count == (copy as ICollection)?.Count;
+    }
 }

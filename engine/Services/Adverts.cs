@@ -1,16 +1,16 @@
 namespace Engine;
 
-/// <summary>Adverts that cover the screen for a while: pictures and videos.</summary>
+/// <summary>Creates adverts that cover the screen for a while: pictures and videos.</summary>
 public interface IAdverts
 {
-    /// <summary>Creates a picture that is shown between two screens.</summary>
+    /// <summary>Creates a picture advert, which is shown between two screens.</summary>
     IAdvert CreateInterstitial(string unit);
 
-    /// <summary>Creates a video that the player starts himself, for a reward at its end.</summary>
+    /// <summary>Creates a video advert, which the player starts himself for a reward.</summary>
     IAdvert CreateRewardedVideo(string unit);
 }
 
-/// <summary>One picture or video. Its events are raised between two frames.</summary>
+/// <summary>A single advert. Its events are raised between two frames.</summary>
 public interface IAdvert
 {
     bool Ready { get; }
@@ -22,10 +22,10 @@ public interface IAdvert
     void Destroy();
 }
 
-/// <summary>The events of an advert. Earned may come before or after Closed.</summary>
+/// <summary>The events of an advert. RewardEarned may come before or after Closed.</summary>
 public enum AdvertEvent { Loaded, FailedToLoad, Opening, RewardEarned, Closed, FailedToShow }
 
-/// <summary>Adverts for tests. The test itself raises the events of the last one of each kind.</summary>
+/// <summary>Stores the adverts that the game has created, and shows none. Tests raise the events of the adverts.</summary>
 public sealed class RecordedAdverts : IAdverts
 {
     public List<RecordedAdvert> Interstitials { get; } = [];
@@ -55,11 +55,16 @@ public sealed class RecordedAdvert : IAdvert
 
     public void Show() => ShowCount++;
 
-    public void Destroy() => (IsDestroyed, Ready) = (true, false);
-
-    public void RaiseEvent(AdvertEvent news)
+    public void Destroy()
     {
-        Ready = news == AdvertEvent.Loaded || Ready && news != AdvertEvent.Closed;
-        EventRaised?.Invoke(news);
+        IsDestroyed = true;
+        Ready = false;
+    }
+
+    public void RaiseEvent(AdvertEvent advertEvent)
+    {
+        if (advertEvent == AdvertEvent.Loaded) Ready = true;
+        if (advertEvent == AdvertEvent.Closed) Ready = false;
+        EventRaised?.Invoke(advertEvent);
     }
 }

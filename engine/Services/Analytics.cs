@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Analytics: receives what players do. It never throws.</summary>
+/// <summary>Receives analytics events about what players do. Sending an event never throws.</summary>
 public interface IAnalytics
 {
     /// <summary>Sends an event. Its values are strings, integers or doubles, and keep their order.</summary>

@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>A platform service with leaderboards and achievements. It answers between two frames.</summary>
+/// <summary>An online service with leaderboards and achievements for many games. It calls back between two frames.</summary>
 public interface IGamePlatform
 {
     bool IsSignedIn { get; }
 
     void SignIn();
 
-    /// <summary>Opens the service's own screen of a leaderboard, or of all of them for null.</summary>
+    /// <summary>Opens the service's own screen for a leaderboard, or for the list of all leaderboards if the id is null.</summary>
     void ShowLeaderboard(string? board);
 
     void ShowAchievements();
@@ -32,7 +32,7 @@ public sealed record ScoreRow(string Id, int Rank, long Score);
 /// <summary>The player's own row, with rank 0 if there is none, and the requested rows.</summary>
 public sealed record ScoreWindow(ScoreRow OwnRow, IReadOnlyList<ScoreRow> Rows);
 
-/// <summary>A service for tests, which fill it with leaderboards and names. It answers in the next frame.</summary>
+/// <summary>Stores what the game has reported. Tests can fill it with leaderboards and names. It calls back in the next frame.</summary>
 public sealed class RecordedGamePlatform : IGamePlatform
 {
     /// <summary>The rows of each leaderboard, sorted by rank.</summary>

@@ -1,35 +1,43 @@
 using System.Globalization;
 using System.Text;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Engine;
 
 /// <summary>A reminder with the time at which it is shown.</summary>
-public sealed record DueReminder(DateTime At, int Code, string Title, string Text);
+public sealed record DueReminder([property: JsonPropertyName("At")] DateTime At, int Code, string Title, string Text);
 
 /// <summary>
-/// Creates the files with which the system shows reminders while the game is closed: a list for the program that is started then, and the timer that
-/// starts it.
+/// Creates the files with which Linux shows reminders while the game is closed: the units of a timer that starts the game for a moment, and the
+/// schedule in which the game then finds the reminder that is due.
 /// </summary>
 public static class ReminderCalendar
 {
-    private static readonly TimeSpan minInterval = TimeSpan.FromHours(1), maxDelay = TimeSpan.FromMinutes(10);
+    private static readonly TimeSpan minInterval = TimeSpan.FromHours(1);
 
-    /// <summary>Returns all reminders sorted by time. Of those that are less than an hour apart, only the one that was planned first is kept.</summary>
+    // The timer may start the game a little early or late.
+    private static readonly TimeSpan maxEarliness = TimeSpan.FromMinutes(1), maxDelay = TimeSpan.FromMinutes(10);
+
+    /// <summary>
+    /// Returns all reminders sorted by time. Of those that are less than an hour apart, only the one that was planned first is kept.
+    /// </summary>
     public static List<DueReminder> CreateSchedule(IEnumerable<Reminder> planned, DateTime now)
     {
-        var due = new List<DueReminder>();
+        var schedule = new List<DueReminder>();
         foreach (Reminder reminder in planned)
+        {
             foreach (int hours in reminder.DelaysInHours)
             {
-                DateTime at = now + TimeSpan.FromHours(hours);
-                if (hours > 0 && due.TrueForAll(other => (other.At - at).Duration() >= minInterval))
-                    due.Add(new(at, reminder.Code, reminder.Title, GetText(reminder)));
+                DateTime time = now + TimeSpan.FromHours(hours);
+                if (hours > 0 && schedule.TrueForAll(other => (other.At - time).Duration() >= minInterval))
+                    schedule.Add(new(time, reminder.Code, reminder.Title, GetText(reminder)));
             }
-        return [.. due.OrderBy(static reminder => reminder.At)];
+        }
+        return [.. schedule.OrderBy(static reminder => reminder.At)];
     }
 
-    // Some second lines repeat the first one and continue it. Then the first one is left out.
+    // Some second lines begin with the text of the first one. Then the first one is left out.
     private static string GetText(Reminder reminder) => reminder.SecondLine.StartsWith(reminder.FirstLine, StringComparison.Ordinal)
         ? reminder.SecondLine : $"{reminder.FirstLine}\n{reminder.SecondLine}";
 
@@ -40,7 +48,7 @@ public static class ReminderCalendar
     {
         try
         {
-            return JsonSerializer.Deserialize<List<DueReminder>>(list)?.Find(reminder => now >= reminder.At - TimeSpan.FromMinutes(1) && now <= reminder.At + maxDelay);
+            return JsonSerializer.Deserialize<List<DueReminder>>(list)?.Find(reminder => now >= reminder.At - maxEarliness && now <= reminder.At + maxDelay);
         }
         catch (JsonException exception)
         {
@@ -56,7 +64,7 @@ public static class ReminderCalendar
         return unit.Append("\n[Install]\nWantedBy=timers.target\n").ToString();
     }
 
-    /// <param name="command">The program and its arguments. The colon keeps the system from replacing variables in them.</param>
+    /// <param name="command">The program and its arguments. In the unit, a colon before them prevents systemd from replacing variables in them.</param>
     public static string CreateServiceUnit(IEnumerable<string> command) =>
         $"[Unit]\nDescription=A reminder of Pelloran\n\n[Service]\nExecStart=:{string.Join(' ', command.Select(Quote))}\n";
 

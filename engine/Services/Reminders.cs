@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Notifications that the system shows while the game is closed.</summary>
+/// <summary>Plans notifications that the system shows while the game is closed.</summary>
 public interface IReminders
 {
-    /// <summary>The code of the reminder with which the player has started the game, or 0 if he has started it in another way.</summary>
+    /// <summary>The code of the reminder that the player clicked to start the game, or 0 if he started it in another way.</summary>
     int ClickedReminder { get; }
 
     /// <summary>Plans a reminder. It replaces an earlier one with the same code.</summary>
@@ -11,13 +11,15 @@ public interface IReminders
 
     void Cancel(int code);
 
-    /// <summary>Called when the game goes to the background. From now on reminders may be shown.</summary>
+    /// <summary>Called when the game goes to the background. Until it returns, reminders may be shown.</summary>
     void OnAppInBackground();
 
     void OnAppInForeground();
 }
 
-/// <summary>A title and two lines of text. They are shown after each of the given hours, counted from the moment when the reminder is planned.</summary>
+/// <summary>
+/// A notification with a title and two lines of text. It is shown once after each delay. The delays begin when the game goes to the background.
+/// </summary>
 public sealed record Reminder(int Code, string Name, IReadOnlyList<int> DelaysInHours, string Title, string FirstLine, string SecondLine);
 
 public sealed class RecordedReminders : IReminders

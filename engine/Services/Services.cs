@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// The services outside the game that it uses. By default each is a recorder, which only stores the requests, so that no test or tool opens a browser
-/// or plans a reminder. The real game replaces them at start-up.
+/// The external services that the game uses. By default each is a recorder, which only stores the requests, so that no test or tool opens a browser
+/// or plans a reminder. The real game replaces the recorders at start-up.
 /// </summary>
 public static class Services
 {
     public static IAdverts Adverts { get; set; } = new RecordedAdverts();
     public static IReminders Reminders { get; set; } = new RecordedReminders();
 
-    /// <summary>Receivers for analytics events. One belongs to the app, the other one to the engine below it.</summary>
+    /// <summary>The two receivers of analytics events. Most events are sent to both, some only to the app's.</summary>
     public static IAnalytics AppAnalytics { get; set; } = new RecordedAnalytics();
     public static IAnalytics EngineAnalytics { get; set; } = new RecordedAnalytics();
 
@@ -19,8 +19,12 @@ public static class Services
 
     internal static void Reset()
     {
-        (Adverts, Reminders) = (new RecordedAdverts(), new RecordedReminders());
-        (AppAnalytics, EngineAnalytics) = (new RecordedAnalytics(), new RecordedAnalytics());
-        (WebPages, Links, GamePlatform) = (new RecordedWebPages(), new RecordedLinks(), new RecordedGamePlatform());
+        Adverts = new RecordedAdverts();
+        Reminders = new RecordedReminders();
+        AppAnalytics = new RecordedAnalytics();
+        EngineAnalytics = new RecordedAnalytics();
+        WebPages = new RecordedWebPages();
+        Links = new RecordedLinks();
+        GamePlatform = new RecordedGamePlatform();
     }
 }

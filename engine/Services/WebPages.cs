@@ -40,5 +40,9 @@ public sealed class RecordedWebPage : IWebPage
 
     public void Load(string address) => Address = address;
 
-    public void Close() => (IsClosed, IsVisible) = (true, false);
+    public void Close()
+    {
+        IsClosed = true;
+        IsVisible = false;
+    }
 }

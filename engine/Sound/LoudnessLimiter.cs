@@ -1,30 +1,31 @@
 namespace Engine;
 
 /// <summary>
-/// The last step before the loudspeakers: makes the game as loud as other programs. The sound files are quiet enough for many of them to play at once,
-/// so a single one would be faint. If the sum gets too loud, its volume is reduced, and then rises gently.
+/// Amplifies the mixed sound of the game, so that the game is as loud as other programs. The sound files are so quiet that many of them can play at
+/// once. If the amplified sound would be too loud, its volume is reduced at once, and then rises slowly again.
 /// </summary>
 public sealed class LoudnessLimiter
 {
-    /// <summary>An amplification by 10 decibels.</summary>
-    private const float GainFactor = 3.2f;
+    private const float GainFactor = 3.2f; // 10 decibels
 
     private const float MaxAmplitude = 0.9f;
 
-    // The part of the reduction that is left after one sample. Half of it is left after a twentieth of a second.
+    // The fraction of the volume reduction that remains after each sample. After a twentieth of a second, half of the reduction remains.
     private const float ReleaseFactor = 0.9997f;
 
     private float peak = MaxAmplitude;
 
-    /// <summary>Processes samples, alternately for the left and the right ear.</summary>
-    public void ProcessSamples(Span<float> sound)
+    /// <summary>Amplifies stereo samples in place. They belong to the left and the right ear alternately.</summary>
+    public void ProcessSamples(Span<float> samples)
     {
-        for (int i = 0; i + 1 < sound.Length; i += 2)
+        for (int i = 0; i + 1 < samples.Length; i += 2)
         {
-            (float left, float right) = (sound[i] * GainFactor, sound[i + 1] * GainFactor);
+            float left = samples[i] * GainFactor;
+            float right = samples[i + 1] * GainFactor;
             peak = Math.Max(Math.Max(Math.Abs(left), Math.Abs(right)), MaxAmplitude + (peak - MaxAmplitude) * ReleaseFactor);
             float volume = MaxAmplitude / peak;
-            (sound[i], sound[i + 1]) = (left * volume, right * volume);
+            samples[i] = left * volume;
+            samples[i + 1] = right * volume;
         }
     }
 }

@@ -3,7 +3,7 @@ using NVorbis;
 
 namespace Engine;
 
-/// <summary>A sound file. Its duration is known without playing it.</summary>
+/// <summary>A sound file.</summary>
 public sealed class SoundClip
 {
     private readonly Lazy<double> duration;
@@ -17,7 +17,7 @@ public sealed class SoundClip
     public string FilePath { get; }
     public string Name => Path.GetFileNameWithoutExtension(FilePath);
 
-    /// <summary>The duration in seconds. 0 for a damaged file, which then ends as soon as it begins.</summary>
+    /// <summary>The duration in seconds, read from the file when it is first needed. 0 for a damaged file.</summary>
     public double Duration => duration.Value;
 
     private static double ReadDuration(string file)
@@ -35,7 +35,8 @@ public sealed class SoundClip
         }
     }
 
-    // The file consists of "RIFF", its size, "WAVE", and chunks of four letters, size and content. "fmt " contains the bytes per second, "data" the samples.
+    // The file consists of "RIFF", its size, "WAVE", and chunks of four letters, size and content. "fmt " contains the bytes per second, "data" the
+    // samples.
     private static double ReadWaveDuration(string file)
     {
         using FileStream stream = System.IO.File.OpenRead(file);

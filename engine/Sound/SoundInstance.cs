@@ -2,36 +2,47 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A clip that a voice has started. The window makes it audible. Without a window it ends at the same time.</summary>
+/// <summary>
+/// A sound that a <see cref="SoundSource"/> has started. The window makes it audible. Without a window, the sound is silent but ends at the same
+/// time.
+/// </summary>
 public sealed class SoundInstance
 {
-    private const double DuplicateSeconds = 0.045;
+    // Within this time after its start, the same clip isn't started again.
+    private const double MinRepeatSeconds = 0.045;
 
     private static readonly List<SoundInstance> startedSounds = [];
 
     private readonly SoundSource source;
-    private readonly float scale;
+    private readonly float volumeFactor;
     private readonly bool playsOnce;
     private readonly double startTime = Clock.RealTime;
+
+    // The seconds of the clip that had been played at the real time `playingSince`.
     private double playedBefore, playingSince;
+
     private bool isPaused;
 
-    internal SoundInstance(SoundSource voice, SoundClip clip, float scale, bool once, double from = 0)
+    internal SoundInstance(SoundSource source, SoundClip clip, float volumeFactor, bool playsOnce, double startSecond = 0)
     {
-        (this.source, Clip, this.scale, this.playsOnce) = (voice, clip, scale, once);
-        (playingSince, playedBefore) = (Clock.RealTime, from);
+        this.source = source;
+        Clip = clip;
+        this.volumeFactor = volumeFactor;
+        this.playsOnce = playsOnce;
+        playingSince = Clock.RealTime;
+        playedBefore = startSecond;
         startedSounds.RemoveAll(static s => s.HasEnded);
         startedSounds.Add(this);
     }
 
-    /// <summary>All sounds that have been started. Some of them may be over.</summary>
+    /// <summary>All sounds that have been started. Some of them may have ended.</summary>
     public static IReadOnlyList<SoundInstance> All => startedSounds;
 
     /// <summary>Whether this clip has just been started, at this volume or a higher one.</summary>
     internal static bool HasJustBegun(SoundClip clip, float volume)
     {
         foreach (SoundInstance other in startedSounds)
-            if (other.Clip == clip && !other.WasStopped && Clock.RealTime - other.startTime < DuplicateSeconds && other.Volume >= volume) return true;
+            if (other.Clip == clip && !other.WasStopped && Clock.RealTime - other.startTime < MinRepeatSeconds && other.Volume >= volume) return true;
         return false;
     }
 
@@ -39,18 +50,18 @@ public sealed class SoundInstance
 
     public bool Loops => !playsOnce && source.Loops;
 
-    /// <summary>The factor between its pitch and that of its voice.</summary>
+    /// <summary>The pitch relative to that of the sound source.</summary>
     internal float PitchFactor { get; init; } = 1;
 
     public float Pitch => source.Pitch * PitchFactor;
 
-    /// <summary>Whether it is silent for now, because it is paused, the app is in the background, or a video covers the game.</summary>
+    /// <summary>Whether the sound can't be heard now, because it is paused, the app is in the background, or a video covers the game.</summary>
     public bool IsSilent => Paused || App.IsInBackground || FullScreenCover.IsShown && !source.PlaysDuringVideos;
 
-    /// <summary>The seconds of the clip that have been played. With a higher pitch they pass faster.</summary>
+    /// <summary>The seconds of the clip that have been played. With a higher pitch, the clip is played faster.</summary>
     public double SecondsPlayed => isPaused ? playedBefore : playedBefore + (Clock.RealTime - playingSince) * Pitch;
 
-    /// <summary>Whether it was stopped before its end.</summary>
+    /// <summary>Whether the sound was stopped before its end.</summary>
     public bool WasStopped { get; private set; }
 
     public bool HasEnded => WasStopped || !Loops && SecondsPlayed >= Clip.Duration;
@@ -65,11 +76,11 @@ public sealed class SoundInstance
         }
     }
 
-    /// <summary>Whether the window has begun to play it.</summary>
+    /// <summary>Whether the window has begun to play the sound. Set by the window.</summary>
     public bool IsOutputStarted { get; set; }
 
     /// <summary>The volume at the position of the listener.</summary>
-    public float Volume => scale * source.Volume * DistanceVolume;
+    public float Volume => volumeFactor * source.Volume * DistanceVolume;
 
     /// <summary>The stereo position: -1 is the left ear only, 1 the right ear only.</summary>
     public float StereoPan
@@ -95,5 +106,9 @@ public sealed class SoundInstance
     internal void Stop() => WasStopped = true;
 
     /// <summary>Stores the seconds that have been played. Has to be called before the pitch or the pause changes.</summary>
-    internal void StoreSecondsPlayed() => (playedBefore, playingSince) = (SecondsPlayed, Clock.RealTime);
+    internal void StoreSecondsPlayed()
+    {
+        playedBefore = SecondsPlayed;
+        playingSince = Clock.RealTime;
+    }
 }

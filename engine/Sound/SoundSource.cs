@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A sound source. It knows when its sounds end, even without a sound device.</summary>
+/// <summary>Plays sounds at its object: one main sound, and any number of short ones in addition.</summary>
 public sealed class SoundSource : Component
 {
     private readonly List<SoundInstance> oneShots = [];
@@ -10,74 +10,79 @@ public sealed class SoundSource : Component
     /// <summary>The clip that the next <see cref="Play"/> starts. Changing it has no effect on sounds that are playing.</summary>
     public SoundClip? Clip { get; set; }
 
-    /// <summary>The clip that <see cref="Play"/> has started. Null once it is over or has been stopped.</summary>
+    /// <summary>The clip that <see cref="Play"/> has started. Null after its end.</summary>
     public SoundClip? CurrentClip => mainSound is { HasEnded: false } ? mainSound.Clip : null;
 
-    /// <summary>The seconds of this clip that have been played.</summary>
+    /// <summary>The seconds of <see cref="CurrentClip"/> that have been played.</summary>
     public double SecondsPlayed => mainSound?.SecondsPlayed ?? 0;
 
     public bool Loops { get; set; }
     public bool PlaysWhenShown { get; set; }
     public float Volume { get; set; } = 1;
 
-    /// <summary>Whether it can be heard while a video covers the game. All other voices are silent then.</summary>
+    /// <summary>Whether the sounds can be heard while a video covers the game. All other sound sources are silent then.</summary>
     public bool PlaysDuringVideos { get; set; }
 
-    /// <summary>The factor for pitch and speed. Above 1 a sound is higher and ends sooner.</summary>
+    /// <summary>The factor for pitch and speed. Above 1, the sounds are higher and end sooner.</summary>
     public float Pitch
     {
         get => pitch;
         set
         {
             mainSound?.StoreSecondsPlayed();
-            foreach (SoundInstance sounding in oneShots) sounding.StoreSecondsPlayed();
+            foreach (SoundInstance sound in oneShots) sound.StoreSecondsPlayed();
             pitch = Math.Max(0.01f, value);
         }
     }
 
-    /// <summary>Whether the sound comes from the position of the object. It has full volume up to the distance Near, and is silent from Far on.</summary>
+    /// <summary>Whether the sounds come from the position of the object, so that their volume depends on the distance to the camera.</summary>
     public bool IsPositional { get; set; }
+
+    /// <summary>The distance up to which positional sounds have their full volume.</summary>
     public float FullVolumeDistance { get; set; } = 1;
+
+    /// <summary>The distance from which on positional sounds can't be heard.</summary>
     public float SilentDistance { get; set; } = 10;
 
-    /// <summary>Whether the voice is playing something. False while it is paused.</summary>
+    /// <summary>Whether any sound is playing. False during a pause.</summary>
     public bool Playing
     {
         get
         {
             if (mainSound is { HasEnded: false, Paused: false }) return true;
-            foreach (SoundInstance sounding in oneShots)
-                if (sounding is { HasEnded: false, Paused: false }) return true;
+            foreach (SoundInstance sound in oneShots)
+                if (sound is { HasEnded: false, Paused: false }) return true;
             return false;
         }
     }
 
-    /// <summary>Plays the clip from its start, or from a given second on.</summary>
-    public void Play(double from = 0)
+    /// <summary>Plays the <see cref="Clip"/> from its start, or from a given second on.</summary>
+    public void Play(double startSecond = 0)
     {
         mainSound?.Stop();
-        mainSound = IsLive && Clip is not null ? new(this, Clip, 1, once: false, from) : null;
+        mainSound = IsLive && Clip is not null ? new(this, Clip, 1, playsOnce: false, startSecond) : null;
     }
 
     /// <summary>
-    /// Plays a clip once, in addition to what is already playing. It is left out if the same clip has just been started, because the two would be heard as
-    /// one sound that is too loud.
+    /// Plays a clip once, in addition to the sounds that are already playing. Does nothing if the same clip has just been started, because both
+    /// together would be heard as one sound that is too loud.
     /// </summary>
-    public void PlayOnce(SoundClip? clip, float volume = 1, float higher = 1)
+    public void PlayOnce(SoundClip? clip, float volume = 1, float pitchFactor = 1)
     {
-        oneShots.RemoveAll(static s => s.HasEnded);
-        if (IsLive && clip is not null && !SoundInstance.HasJustBegun(clip, volume * Volume)) oneShots.Add(new(this, clip, volume, once: true) { PitchFactor = higher });
+        oneShots.RemoveAll(static sound => sound.HasEnded);
+        if (!IsLive || clip is null || SoundInstance.HasJustBegun(clip, volume * Volume)) return;
+        oneShots.Add(new(this, clip, volume, playsOnce: true) { PitchFactor = pitchFactor });
     }
 
     public void Pause() => SetPaused(true);
 
-    /// <summary>Continues after a pause. Has no effect if the voice isn't paused.</summary>
+    /// <summary>Continues after a pause. Has no effect if there was none.</summary>
     public void Resume() => SetPaused(false);
 
     public void Stop()
     {
         mainSound?.Stop();
-        foreach (SoundInstance sounding in oneShots) sounding.Stop();
+        foreach (SoundInstance sound in oneShots) sound.Stop();
         mainSound = null;
         oneShots.Clear();
     }
@@ -91,14 +96,21 @@ public sealed class SoundSource : Component
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
-        var from = (SoundSource)original;
-        (Clip, Loops, PlaysWhenShown, Volume, Pitch) = (from.Clip, from.Loops, from.PlaysWhenShown, from.Volume, from.Pitch);
-        (IsPositional, FullVolumeDistance, SilentDistance, PlaysDuringVideos) = (from.IsPositional, from.FullVolumeDistance, from.SilentDistance, from.PlaysDuringVideos);
+        var source = (SoundSource)original;
+        Clip = source.Clip;
+        Loops = source.Loops;
+        PlaysWhenShown = source.PlaysWhenShown;
+        Volume = source.Volume;
+        Pitch = source.Pitch;
+        IsPositional = source.IsPositional;
+        FullVolumeDistance = source.FullVolumeDistance;
+        SilentDistance = source.SilentDistance;
+        PlaysDuringVideos = source.PlaysDuringVideos;
     }
 
     private void SetPaused(bool paused)
     {
         if (mainSound is not null) mainSound.Paused = paused;
-        foreach (SoundInstance sounding in oneShots) sounding.Paused = paused;
+        foreach (SoundInstance sound in oneShots) sound.Paused = paused;
     }
 }

@@ -1,9 +1,9 @@
 namespace Engine;
 
-/// <summary>Writes files atomically: a file is never incomplete, even after a power failure.</summary>
+/// <summary>Writes files atomically, so that a file is never incomplete, even after a power failure. Reads and renames them, too.</summary>
 public static class AtomicFile
 {
-    /// <summary>Writes a temporary file first, and then replaces the old file by it.</summary>
+    /// <summary>Writes a temporary file, and then replaces the old file with it.</summary>
     /// <param name="ownersOnly">Whether only the owner can read the file, from the moment of its creation.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, bool ownersOnly = false)
     {
@@ -32,23 +32,28 @@ public static class AtomicFile
 
     public static string ReadText(string path) => Retry(() => File.ReadAllText(path), tries: 50);
 
-    // Tries again if the file is locked, because a virus scanner or a backup usually frees it in a moment.
+    // Tries again if the file is locked, because virus scanners and backup programs lock files only for a moment.
     private static T Retry<T>(Func<T> work, int tries)
     {
         for (; ; tries--)
         {
             try { return work(); }
-            catch (Exception exception) when (IsAccessError(exception) && exception is not (FileNotFoundException or DirectoryNotFoundException) && tries > 1) { Thread.Sleep(20); }
+            catch (Exception exception) when (tries > 1 && IsAccessError(exception) && exception is not (FileNotFoundException or DirectoryNotFoundException))
+            {
+                Thread.Sleep(20);
+            }
         }
     }
 
-    /// <summary>Renames a damaged file, so that a new one can take its place. It can still be examined.</summary>
+    /// <summary>Renames a damaged file to `*.damaged`, so that a new one can take its place and the old one can still be examined.</summary>
     public static void RenameDamaged(string path, Exception reason)
     {
         File.Move(path, path + ".damaged", overwrite: true);
-        Log.Error($"{path} is damaged and set aside: {reason.Message}");
+        Log.Error($"{path} is damaged and was renamed to *.damaged: {reason.Message}");
     }
 
-    /// <summary>Whether the system has refused access to a file, because the disk is full, the folder is read-only or another program uses the file.</summary>
+    /// <summary>
+    /// Whether the system has refused access to a file, because the disk is full, the folder is read-only or another program uses the file.
+    /// </summary>
     public static bool IsAccessError(Exception exception) => exception is IOException or UnauthorizedAccessException;
 }

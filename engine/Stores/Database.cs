@@ -4,10 +4,12 @@ using Microsoft.Data.Sqlite;
 namespace Engine;
 
 /// <summary>
-/// A local SQLite database. Its tables are derived from record types: a table has the name of the type, and a column for each property in their order.
+/// A local SQLite database. Its tables are derived from record types: a table has the name of the type, and a column for each property in their
+/// order.
 /// </summary>
 public sealed class Database : IDisposable
 {
+    // Error codes of SQLite.
     private const int Corrupt = 11, NotADatabase = 26;
 
     private const string InMemorySource = ":memory:";
@@ -24,7 +26,7 @@ public sealed class Database : IDisposable
         {
             connection.Open();
             if (copiedFile is not null) CopyFromFile(copiedFile);
-            // With a write-ahead log nothing that was stored is lost if the game is killed, and storing never waits for the disk.
+            // With a write-ahead log, no stored data is lost if the game is killed, and storing doesn't wait for the disk.
             ExecuteStatement("pragma journal_mode = wal");
             ExecuteStatement("pragma synchronous = normal");
             if ((string?)QueryValue("pragma quick_check(1)") != "ok") throw new SqliteException("its pages contradict each other", Corrupt);
@@ -38,12 +40,13 @@ public sealed class Database : IDisposable
         openDatabases.Add(this);
     }
 
-    /// <summary>Whether the data is kept when the game ends. False if nothing could be written at the start.</summary>
+    /// <summary>Whether the data is kept when the game ends. False if the file couldn't be opened or written.</summary>
     public bool IsPersistent { get; }
 
     /// <summary>
-    /// Opens one of the player's databases. At the first start it is created as a copy of the packaged file with this name, if there is one.
-    /// A damaged or foreign file is set aside. If nothing can be written, the data is kept in memory until the game ends.
+    /// Opens one of the player's databases. At the first start it is created as a copy of the packaged file with this name, if there is one. A file
+    /// that is damaged or has other tables is renamed, and replaced in the same way. If nothing can be written, the data is kept in memory until the
+    /// game ends.
     /// </summary>
     public static Database Open(string name, params ReadOnlySpan<Type> tables)
     {
@@ -55,7 +58,7 @@ public sealed class Database : IDisposable
             catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
             {
                 AtomicFile.RenameDamaged(file, exception);
-                // Otherwise the rest of the old log would be applied to the new file.
+                // Otherwise SQLite would apply the remaining log of the old file to the new one.
                 File.Delete(file + "-wal");
                 File.Delete(file + "-shm");
                 CopyPackagedFile(name, file);
@@ -98,7 +101,7 @@ public sealed class Database : IDisposable
         return rows;
     }
 
-    /// <summary>Runs a statement with its values bound to ?1, ?2 … and returns the number of rows that it has changed.</summary>
+    /// <summary>Runs a statement, in which ?1, ?2 … stand for the values. Returns the number of changed rows.</summary>
     public int ExecuteStatement(string statement, params object?[] values)
     {
         using SqliteCommand command = CreateCommand(statement, values);
@@ -110,8 +113,8 @@ public sealed class Database : IDisposable
     public void Drop<T>() => ExecuteStatement($"drop table {typeof(T).Name}");
 
     /// <summary>
-    /// Creates the table if it is missing, and the columns that an earlier version didn't have. Throws if the table has other columns instead, because
-    /// then it wasn't made by this game.
+    /// Creates the table if it is missing, and adds the columns that an earlier version of the game didn't have. Throws if the table has other
+    /// columns instead, because then it was created by another program.
     /// </summary>
     public void CreateTable(Type table)
     {
@@ -120,7 +123,8 @@ public sealed class Database : IDisposable
         string[] existing = ((string)QueryValue($"select group_concat(name) from pragma_table_info('{table.Name}')")!).Split(',');
         PropertyInfo[] missing = [.. columns.Where(column => !existing.Contains(column.Name, StringComparer.OrdinalIgnoreCase))];
         if (missing.Length == 0) return;
-        if (existing.Length + missing.Length > columns.Length || missing.Any(IsPrimaryKey)) throw new SqliteException($"{table.Name} has other columns", NotADatabase);
+        bool hasOtherColumns = existing.Length + missing.Length > columns.Length || missing.Any(IsPrimaryKey);
+        if (hasOtherColumns) throw new SqliteException($"{table.Name} has other columns", NotADatabase);
         foreach (PropertyInfo column in missing) ExecuteStatement($"alter table {table.Name} add column {GetDefinition(column)}");
     }
 
@@ -139,8 +143,8 @@ public sealed class Database : IDisposable
     private static void CopyPackagedFile(string name, string file) =>
         AtomicFile.Write(file, Content.FindFile(name, "") is { } packaged ? File.ReadAllBytes(packaged) : []);
 
-    // To read a file, SQLite writes others beside it, which fails on a full disk. With an exclusive lock it needs none. If the file can't even be locked,
-    // it is opened as immutable: then what a killed game has left in the log is missing.
+    // Without an exclusive lock, SQLite would have to write other files beside this one, which fails on a full disk. If the file can't be locked, it
+    // is opened as immutable. Then the latest rows are missing if a killed game has left them in the write-ahead log.
     private void CopyFromFile(string file)
     {
         try { Copy(file, SqliteOpenMode.ReadWrite); }
@@ -148,7 +152,8 @@ public sealed class Database : IDisposable
 
         void Copy(string source, SqliteOpenMode mode)
         {
-            using var connectionToFile = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = source, Mode = mode, Pooling = false }.ConnectionString);
+            var settings = new SqliteConnectionStringBuilder { DataSource = source, Mode = mode, Pooling = false };
+            using var connectionToFile = new SqliteConnection(settings.ConnectionString);
             connectionToFile.Open();
             using (SqliteCommand pragma = connectionToFile.CreateCommand())
             {
@@ -194,8 +199,9 @@ public sealed class Database : IDisposable
             var t when t == typeof(float) || t == typeof(double) => "real",
             _ => "integer",
         };
-        string key = !IsPrimaryKey(column) ? "" : IsAutoIncrement(column) ? " primary key autoincrement" : " primary key";
-        return $"{column.Name} {type}{key}";
+        string primaryKey = IsPrimaryKey(column) ? " primary key" : "";
+        string autoIncrement = IsAutoIncrement(column) ? " autoincrement" : "";
+        return $"{column.Name} {type}{primaryKey}{autoIncrement}";
     }
 
     private static bool IsPrimaryKey(PropertyInfo column) => column.GetCustomAttribute<PrimaryKeyAttribute>() is not null;

@@ -7,8 +7,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace Engine;
 
 /// <summary>
-/// Writes records as JSON objects and reads them back. Each public field becomes a member, and the case of names matters. Two-dimensional arrays are
-/// left out. Null isn't written, so the default of the record remains when it is read.
+/// Converts objects to JSON and back. Public fields are included, and the case of names matters. Two-dimensional arrays are left out. Null isn't
+/// written, so that a field without a value keeps its initial value when the object is read.
 /// </summary>
 public static class Json
 {
@@ -26,13 +26,15 @@ public static class Json
 
     public static string Write<T>(T value, bool pretty = false) => JsonSerializer.Serialize(value, pretty ? indentedOptions : compact);
 
-    /// <summary>Returns the default value if the text is no such record, because it may come from a server or from an old version.</summary>
+    /// <summary>
+    /// Returns the default value if the text doesn't fit the type, because it may come from a server or from an old version of the game.
+    /// </summary>
     public static T? Read<T>(string text)
     {
         try { return JsonSerializer.Deserialize<T>(text, compact); }
         catch (JsonException exception)
         {
-            Log.Warning($"this is no {typeof(T).Name}: {exception.Message}");
+            Log.Warning($"a JSON text can't be read as {typeof(T).Name}, so it is ignored: {exception.Message}");
             return default;
         }
     }

@@ -5,8 +5,8 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>
-/// Small values that are stored by name and kept when the game ends: texts and whole numbers.
-/// Changes stay in memory until <see cref="Save"/> writes all values to the disk, either all of them or none.
+/// Stores texts and whole numbers by name, also after the end of the game. Changes stay in memory until <see cref="Save"/> writes all values to the
+/// disk, either all of them or none.
 /// </summary>
 public static class Preferences
 {
@@ -16,7 +16,7 @@ public static class Preferences
     private static Dictionary<string, object>? values;
     private static bool hasChanges;
 
-    /// <summary>Why the file could not be read. Null again as soon as the file has been set aside.</summary>
+    /// <summary>The reason why the file couldn't be read. Null if there is none or the damaged file has been renamed.</summary>
     private static Exception? readError;
 
     private static string FilePath => Path.Combine(PlayerFiles.FolderPath, "preferences.json");
@@ -65,7 +65,12 @@ public static class Preferences
     }
 
     /// <summary>Discards the values in memory. The file is read again when the next value is needed.</summary>
-    internal static void Reset() => (values, hasChanges, readError) = (null, false, null);
+    internal static void Reset()
+    {
+        values = null;
+        hasChanges = false;
+        readError = null;
+    }
 
     private static void SetValue(string name, object value)
     {
@@ -74,40 +79,45 @@ public static class Preferences
         hasChanges = true;
     }
 
-    private static Dictionary<string, object> LoadValues()
+    private static Dictionary<string, object> LoadValues() => LoadMainFile() ?? LoadBackupFile() ?? [];
+
+    private static Dictionary<string, object>? LoadMainFile()
     {
-        if (System.IO.File.Exists(FilePath))
-        {
-            try
-            {
-                byte[] text = AtomicFile.Read(FilePath);
-                Dictionary<string, object> whole = ParseValues(text);
-                TryWrite(() => AtomicFile.Write(BackupFile, text));
-                return whole;
-            }
-            catch (Exception exception) when (IsReadError(exception))
-            {
-                readError = exception;
-                TryWrite(RenameDamagedFile);
-            }
-        }
-        if (!System.IO.File.Exists(BackupFile)) return [];
+        if (!System.IO.File.Exists(FilePath)) return null;
         try
         {
-            byte[] text = AtomicFile.Read(BackupFile);
-            Dictionary<string, object> last = ParseValues(text);
-            // Restores the main file, so that the next start finds it even if this one saves nothing.
-            if (readError is null) TryWrite(() => AtomicFile.Write(FilePath, text));
-            return last;
+            byte[] text = AtomicFile.Read(FilePath);
+            Dictionary<string, object> loadedValues = ParseValues(text);
+            TryWrite(() => AtomicFile.Write(BackupFile, text));
+            return loadedValues;
         }
         catch (Exception exception) when (IsReadError(exception))
         {
-            Log.Error($"{BackupFile} is damaged too, so the player begins anew: {exception.Message}");
-            return [];
+            readError = exception;
+            TryWrite(RenameDamagedFile);
+            return null;
         }
     }
 
-    // As long as the damaged file can't be moved, it stays in its place, and nothing is saved over it.
+    private static Dictionary<string, object>? LoadBackupFile()
+    {
+        if (!System.IO.File.Exists(BackupFile)) return null;
+        try
+        {
+            byte[] text = AtomicFile.Read(BackupFile);
+            Dictionary<string, object> loadedValues = ParseValues(text);
+            // Restores the main file, so that it exists at the next start even if the game saves nothing until then.
+            if (readError is null) TryWrite(() => AtomicFile.Write(FilePath, text));
+            return loadedValues;
+        }
+        catch (Exception exception) when (IsReadError(exception))
+        {
+            Log.Error($"{BackupFile} is damaged too, so the player starts from the beginning: {exception.Message}");
+            return null;
+        }
+    }
+
+    // If the damaged file can't be renamed, this throws. Save then fails too, instead of overwriting the file.
     private static void RenameDamagedFile()
     {
         if (readError is null) return;
@@ -120,30 +130,30 @@ public static class Preferences
     private static Dictionary<string, object> ParseValues(byte[] text)
     {
         // Some editors put a byte order mark at the beginning.
-        ReadOnlyMemory<byte> letters = text.AsMemory(text.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0);
-        using JsonDocument read = JsonDocument.Parse(letters);
-        if (read.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("no list of names and values");
-        var found = new Dictionary<string, object>();
-        foreach (JsonProperty property in read.RootElement.EnumerateObject())
+        int start = text.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0;
+        using JsonDocument document = JsonDocument.Parse(text.AsMemory(start));
+        if (document.RootElement.ValueKind != JsonValueKind.Object) throw new JsonException("no list of names and values");
+        var parsedValues = new Dictionary<string, object>();
+        foreach (JsonProperty property in document.RootElement.EnumerateObject())
         {
-            if (Name(property) is not { } name) Log.Warning($"{FilePath}: one of the names is damaged, so its value is left out");
-            else if (Value(property.Value) is { } value) found[name] = value;
+            if (ReadName(property) is not { } name) Log.Warning($"{FilePath}: one of the names is damaged, so its value is left out");
+            else if (ReadValue(property.Value) is { } value) parsedValues[name] = value;
             else Log.Warning($"{FilePath}: '{name}' is neither a text nor a whole number, so it counts as never set");
         }
-        return found;
+        return parsedValues;
     }
 
-    private static string? Name(JsonProperty property)
+    private static string? ReadName(JsonProperty property)
     {
         try { return property.Name; }
         catch (InvalidOperationException) { return null; }
     }
 
-    private static object? Value(JsonElement stored)
+    private static object? ReadValue(JsonElement element)
     {
-        if (stored.ValueKind == JsonValueKind.Number) return stored.TryGetInt32(out int number) ? number : null;
-        if (stored.ValueKind != JsonValueKind.String) return null;
-        try { return stored.GetString(); }
+        if (element.ValueKind == JsonValueKind.Number) return element.TryGetInt32(out int number) ? number : null;
+        if (element.ValueKind != JsonValueKind.String) return null;
+        try { return element.GetString(); }
         catch (InvalidOperationException) { return null; } // half of a surrogate pair
     }
 
