@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Base class for texts that always show how much the player has. A panel uses them like this: `text Coins ... class=CoinCounter`.</summary>
+/// <summary>
+/// Base class of texts that always show how much of a currency the player has. A panel uses them like this: `text Coins ... class=CoinCounter`.
+/// </summary>
 public abstract class CurrencyCounter : Component
 {
     private readonly CachedText<int> amountText = new();

@@ -2,16 +2,17 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Texts and dialogs for a player who can't pay, such as "Need 300 Coins" and the question whether he wants to get more.</summary>
+/// <summary>Texts and a dialog for a player who has too little to pay: "Need 300 Coins", and the question whether he wants to get more.</summary>
 internal static class NotEnoughDialog
 {
     public static string Question => QEL_Constants.GetMore + "?";
 
+    /// <summary>Returns a text such as "Need 300 Coins".</summary>
     public static string FormatMissing(Currency kind, int missing) =>
-        $"{QEL_Constants.Need}<color=\"yellow\"><b> {missing} </b></color>{Name(kind, missing)}";
+        $"{QEL_Constants.Need}<color=\"yellow\"><b> {missing} </b></color>{GetCurrencyName(kind, missing)}";
 
     /// <summary>Returns the name of a currency in the singular or plural.</summary>
-    public static string Name(Currency kind, int count) => kind switch
+    public static string GetCurrencyName(Currency kind, int count) => kind switch
     {
         Currency.Coin => QEL_Constants.Coins,
         Currency.Key => count == 1 ? QEL_Constants.Key : QEL_Constants.Keys,
@@ -27,7 +28,8 @@ internal static class NotEnoughDialog
     }
 
     /// <summary>
-    /// Closes a dialog with an animation and returns the seconds that this takes. Returns null while another animation of the dialog is running.
+    /// Starts the animation that closes a dialog, and returns its duration in seconds. The caller has to hide the dialog afterwards. Returns null and
+    /// does nothing while another animation of the dialog is running.
     /// </summary>
     public static float? Close(SceneObject card, bool sound)
     {

@@ -8,11 +8,14 @@ public sealed partial class QEL_GameView
     public static void NoMoLiveAlertScreen()
     {
         show(NoMoreLivesCanvas, true);
-        if (CurrentScreen == ScreenModes.Screen_GameOverScreen && pHero.OnMission) pHero.post_Analytics_PopupWithDetails("Name", "NoMoreLives", "MissionID", $"{pHero.nMissionID}");
+        if (CurrentScreen == ScreenModes.Screen_GameOverScreen && pHero.OnMission)
+            pHero.post_Analytics_PopupWithDetails("Name", "NoMoreLives", "MissionID", $"{pHero.nMissionID}");
         else pHero.post_Analytics_Popup("NoMoreLives");
     }
 
-    /// <summary>Returns whether a mission needs a life and the player has none. If so, a dialog tells him. The mission is counted from 0.</summary>
+    /// <summary>
+    /// Returns true if the player needs a life for a mission and has none. In this case, a dialog tells him. Missions are counted from 0.
+    /// </summary>
     internal static bool warnIfLifeMissing(int mission)
     {
         if (mission < QEL_Hero.FreeMissions || canPlayGameUsingLife()) return false;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Opens the lucky wheel from other screens, and pays its prizes.
+// Opens the lucky wheel from other screens, and gives the player its prizes.
 public sealed partial class QEL_GameView
 {
 #nullable disable annotations
@@ -24,7 +24,7 @@ public sealed partial class QEL_GameView
         else if (pHero.PlayerObj is { InAlley: false }) show(terrianObj, false);
     }
 
-    /// <summary>Opens the wheel from another screen, which has to hide itself.</summary>
+    /// <summary>Opens the wheel from another screen. The caller has to hide that screen.</summary>
     internal static void openLuckyWheel(bool fromShop = false)
     {
         QEL_LuckyWheel.cameFromShop = fromShop;
@@ -33,11 +33,11 @@ public sealed partial class QEL_GameView
         pHero.post_Analytics_Screen_Button_Datas("LuckyWheel", "", false);
     }
 
-    // ---- The prize of a spinning wheel. It is stored in the player's files until it has been paid.
+    // ---- The prize of a spinning wheel. It is stored in the player's files until the player gets it, so that it isn't lost if the game ends.
 
     internal static void storePrize(int field) => QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_WheelPrize, field + 1);
 
-    /// <summary>Pays the stored prize and returns it. Returns null if there is none.</summary>
+    /// <summary>Gives the player the stored prize and returns it. Returns null if there is none.</summary>
     internal static Prize? payStoredPrize()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -52,13 +52,14 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// The prize that was paid at the start of the game, because the game had ended while the wheel was spinning. The home screen announces it.
+    /// The prize that the player got at the start of the game, because the game had ended while the wheel was spinning. Null if there was none. The
+    /// home screen announces the prize.
     /// </summary>
     internal static Prize? prizePaidAtStart;
 
-    /// <summary>Shows a message about a prize. Used when the player hasn't seen the wheel stop.</summary>
-    internal static void announcePrize(Prize? won)
+    /// <summary>Shows a message about a prize, unless it is null. Used if the player hasn't seen the wheel stop.</summary>
+    internal static void announcePrize(Prize? prize)
     {
-        if (won is { } prize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.formatPrize(prize)}");
+        if (prize is { } wonPrize) Start_Toast($"{QEL_Constants.LuckyWheel}: {QEL_LuckyWheel.formatPrize(wonPrize)}");
     }
 }

@@ -9,16 +9,20 @@ public sealed partial class QEL_GameView
     public static string sUpgradeAlertItemCount = "", sUpgradeAlertItemName = "";
 
     /// <summary>
-    /// Pays for the next level of an upgrade. Returns false if there is none or the player has too
-    /// little. The caller raises the level, and saves it together with the payment.
+    /// Takes the price for the next level of an upgrade. Returns false if there is none or the player has too little. The caller increases the level,
+    /// and saves it together with the payment.
     /// </summary>
     public static bool canUpgrade(int idx)
     {
-        if (idx < 0 || idx >= Upgrade.All.Length || QEL_Constants.nUpgrade_CurState[idx] >= Upgrade.All[idx].Levels) return false;
+        if (idx < 0 || idx >= Upgrade.All.Length) return false;
+        Upgrade upgrade = Upgrade.All[idx];
+        int level = QEL_Constants.nUpgrade_CurState[idx];
+        if (level >= upgrade.Levels) return false;
 
-        (Currency currency, int price) = (Upgrade.All[idx].Currency, Upgrade.All[idx].Price(QEL_Constants.nUpgrade_CurState[idx]));
-        (sUpgradeAlertItemName, sUpgradeAlertItemCount) =
-            (currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" }, Wallet.GetMissing(currency, price).ToString(CultureInfo.InvariantCulture));
+        Currency currency = upgrade.Currency;
+        int price = upgrade.GetPrice(level);
+        sUpgradeAlertItemName = currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" };
+        sUpgradeAlertItemCount = Wallet.GetMissing(currency, price).ToString(CultureInfo.InvariantCulture);
         if (Wallet.GetAmount(currency) < price) return false;
 
         Wallet.Remove(currency, price);

@@ -2,7 +2,7 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Spins for the lucky wheel. A player who has none left gets a free one, a day after his last spin.
+// Spins for the lucky wheel. A player who has none left gets a free one a day after his last spin.
 public sealed partial class QEL_Hero
 {
     public void add_LuckyWheel_SpinCount(int count)
@@ -11,7 +11,7 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance()._Set(playerPref_SpinCount, nLuckyWheel_SpinCount);
     }
 
-    /// <summary>Removes spins, and starts the wait for the next free one again, even if some spins are left.</summary>
+    /// <summary>Removes spins. The day until the next free spin begins now, even if some spins are left.</summary>
     public void decrease_LuckyWheel_SpinCount(int count)
     {
         nLuckyWheel_SpinCount = Math.Max(0, nLuckyWheel_SpinCount - count);
@@ -22,24 +22,24 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance()._SaveAll();
     }
 
+    /// <summary>Adds the free spin if it is due, and lets the home screen show this.</summary>
     public void bCanAdd_Spin()
     {
-        bool due = nLuckyWheel_SpinCount <= 0 && secondsSinceLastSpin() >= SECONDS_PER_DAY;
-        if (due)
+        bool isSpinDue = nLuckyWheel_SpinCount <= 0 && secondsSinceLastSpin() >= SECONDS_PER_DAY;
+        if (!isSpinDue)
         {
-            add_LuckyWheel_SpinCount(1);
-            beginSpinWait();
-            QEL_Preference.getInstance()._SaveAll();
+            QEL_GameView.bLuckywheelAddingAnimEnabled = false;
+            return;
         }
-        if (!due) QEL_GameView.bLuckywheelAddingAnimEnabled = false;
-        else if (!QEL_GameView.bInappAlert)
-        {
-            HomeScreenManager.StartLuckyWheelAnim();
-            QEL_GameView.bLuckywheelAddingAnimEnabled = true;
-        }
+        add_LuckyWheel_SpinCount(1);
+        beginSpinWait();
+        QEL_Preference.getInstance()._SaveAll();
+        if (QEL_GameView.bInappAlert) return;
+        HomeScreenManager.StartLuckyWheelAnim();
+        QEL_GameView.bLuckywheelAddingAnimEnabled = true;
     }
 
-    /// <summary>Returns the time until the next free spin, as text.</summary>
+    /// <summary>Returns the time until the next free spin as text. Adds the spin if it is due.</summary>
     public string getRemainingTimeFr_Spin_Adding()
     {
         long waited = secondsSinceLastSpin();

@@ -10,14 +10,17 @@ public sealed partial class QEL_Hero
     /// <summary>Creates the items of the shop. Called again when the language changes.</summary>
     public void PurchaseItemsDataSelectionFromFile()
     {
-        pPurchaseItemsData_Free = [.. QEL_FileReading.purchaseItemsDatas_Free.Select(static row => row.Split('~')).Where(static row => row.Length == 8).Select(reward)];
+        pPurchaseItemsData_Free =
+        [
+            .. QEL_FileReading.purchaseItemsDatas_Free.Select(static row => row.Split('~')).Where(static columns => columns.Length == 8).Select(createFreeReward),
+        ];
         readUpgradeStates();
         pPurchaseItemsData_Boost = [.. Enumerable.Range(0, Upgrade.All.Length).Select(createUpgradeItem)];
         update_UpgradeInfo();
     }
 
-    private static QEL_PurchaseItemsData reward(string[] row) =>
-        new(row[0], row[1], translate(row[2]), translate(row[3]), translate(row[4]), row[5], row[6], row[7]);
+    private static QEL_PurchaseItemsData createFreeReward(string[] columns) =>
+        new(columns[0], columns[1], translate(columns[2]), translate(columns[3]), translate(columns[4]), columns[5], columns[6], columns[7]);
 
     private QEL_PurchaseItemsData createUpgradeItem(int number)
     {
@@ -28,7 +31,7 @@ public sealed partial class QEL_Hero
                 translate(upgrade.TextKey).Replace("99", formatEffect(number, level + 1), StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture)))]);
     }
 
-    // Returns the effect of a level as text. For score and health it is the value itself, for all others the increase in percent.
+    // Returns the effect of a level as text. For score and health this is the value itself, for all others the increase in percent.
     private string formatEffect(int upgrade, int level)
     {
         float effect = getEffect(upgrade, level);
@@ -45,6 +48,7 @@ public sealed partial class QEL_Hero
             [.. Upgrade.All.Zip(QEL_Constants.UpgradeStateKeys, static (upgrade, key) => upgrade.GetValidLevel(QEL_Preference.getInstance().GetOrAdd(key, 0)))];
     }
 
+    /// <summary>Applies the levels of all upgrades to the values that the game uses. The numbers are indices in <see cref="Upgrade.All"/>.</summary>
     public void update_UpgradeInfo()
     {
         QEL_Constants.Multiplier_Bottle = effect(0);
@@ -57,14 +61,15 @@ public sealed partial class QEL_Hero
         QEL_Constants.fMagnetPowerTotTime = effect(7);
         QEL_Constants.fInvisbleMode_TotTime = effect(8);
 
-        // Each pair contains an upgrade and the level that counts as an achievement.
+        // Reaching these levels of these upgrades is an achievement.
         foreach ((int upgrade, int level) in new[] { (0, 3), (2, 5), (4, 2), (7, 1) })
             if (QEL_Constants.nUpgrade_CurState[upgrade] == level) QEL_Achivements.completeAchivements(BoosterAchievementType, level, -1);
 
         float effect(int upgrade) => getEffect(upgrade, QEL_Constants.nUpgrade_CurState[upgrade]);
     }
 
-    // Returns the effect of an upgrade. For health items, this is added to the energy that the hero's character gets from them anyway.
+    // Returns the effect of an upgrade at a level. For health items, this includes the energy that the hero's character gets from them without the
+    // upgrade.
     private float getEffect(int upgrade, int level)
     {
         float energy = pHeroData[nHeroIndex].EnergyIncreasingMaxVal * 100;

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Manages the player's lives. One is added every three minutes until he has 25. Gifts can give him more than that.</summary>
+/// <summary>
+/// Manages the player's lives. While some are missing, one is added at regular intervals. Gifts can give the player more than the normal number.
+/// </summary>
 public sealed partial class QEL_LifeCalc
 {
     // Times are stored as floats, in seconds since this date. With seven digits they are accurate to about half a minute.
@@ -13,13 +15,16 @@ public sealed partial class QEL_LifeCalc
     public string CURRENTLIFECOUNT, LASTLIFEADDEDTIME, TOTALLIFECOUNT;
 
     /// <summary>
-    /// The exact time at which a life was last added, as long as the game runs. With the stored time, the countdown would jump by half a minute.
+    /// The exact value of <see cref="fLastLifeAddedTime"/>, which is lost when the game ends. With the rounded value, the countdown would jump by up
+    /// to half a minute.
     /// </summary>
     private long lastAddedExact;
 
     public QEL_LifeCalc(int TotalLifeCount, float lifeIntervalInMinutes, string currentLifeKey, string lastlifeAddedTimeKey)
     {
-        (CURRENTLIFECOUNT, LASTLIFEADDEDTIME, TOTALLIFECOUNT) = (currentLifeKey, lastlifeAddedTimeKey, currentLifeKey + "Tot");
+        CURRENTLIFECOUNT = currentLifeKey;
+        LASTLIFEADDEDTIME = lastlifeAddedTimeKey;
+        TOTALLIFECOUNT = currentLifeKey + "Tot";
         nTotGivenLifeCount = TotalLifeCount;
         nCurLifeCount = Store._Get(CURRENTLIFECOUNT, TotalLifeCount);
         fLife_ReSpawn_Interval = lifeIntervalInMinutes * 60;
@@ -37,25 +42,32 @@ public sealed partial class QEL_LifeCalc
     /// <summary>Returns the seconds until the next life is added. Only valid while lives are missing.</summary>
     public long getRemainingTimeFrLifeAdding() => (int)fLife_ReSpawn_Interval - secondsWaited(getSeconds_sinceReferenceTime());
 
-    // Returns the seconds since the last life was added. The stored time is rounded and may lie
-    // slightly in the future, so the result is limited to 0.
-    private long secondsWaited(long now) => Math.Max(0, now - ((float)lastAddedExact == fLastLifeAddedTime ? lastAddedExact : (long)fLastLifeAddedTime));
+    // Returns the seconds since the last life was added. It is never negative, although the rounded time may lie slightly in the future.
+    private long secondsWaited(long now)
+    {
+        bool isExactTimeKnown = (float)lastAddedExact == fLastLifeAddedTime;
+        return Math.Max(0, now - (isExactTimeKnown ? lastAddedExact : (long)fLastLifeAddedTime));
+    }
 
-    private void beginWait(long time) => fLastLifeAddedTime = lastAddedExact = time;
+    private void beginWait(long time)
+    {
+        lastAddedExact = time;
+        fLastLifeAddedTime = time;
+    }
 
-    /// <summary>Adds the lives whose time has come. Called in every frame, on every screen.</summary>
+    /// <summary>Adds the lives that are due. Called in every frame, on every screen.</summary>
     public void lifeAddingProcessCalc()
     {
         if (nCurLifeCount >= nTotGivenLifeCount) return;
 
         long now = getSeconds_sinceReferenceTime();
         StoredTime.GetElapsed(ref fLastLifeAddedTime, now, LASTLIFEADDEDTIME);
-        long since = secondsWaited(now);
-        int due = (int)(since / fLife_ReSpawn_Interval);
-        if (due <= 0) return;
+        long waited = secondsWaited(now);
+        int dueLives = (int)(waited / fLife_ReSpawn_Interval);
+        if (dueLives <= 0) return;
 
-        nCurLifeCount = Math.Min(nTotGivenLifeCount, nCurLifeCount + due);
-        beginWait(now - (long)(since % fLife_ReSpawn_Interval));
+        nCurLifeCount = Math.Min(nTotGivenLifeCount, nCurLifeCount + dueLives);
+        beginWait(now - (long)(waited % fLife_ReSpawn_Interval));
         saveDatas();
     }
 
@@ -66,7 +78,7 @@ public sealed partial class QEL_LifeCalc
         saveDatas();
     }
 
-    /// <summary>Adds lives without a limit: rewards, gifts, or a life that is given back.</summary>
+    /// <summary>Adds lives, even if the player then has more than the normal number.</summary>
     public void forceAddLifeCount(int count)
     {
         nCurLifeCount += count;

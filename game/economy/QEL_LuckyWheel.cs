@@ -10,16 +10,24 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_LuckyWheel : Component
 {
+    // In degrees per time step of the wheel.
     private const float MinSpinSpeed = 19, MaxSpinSpeed = 23, FailedSpinSpeed = 3;
-    internal const float MaxRandomTurn = 90; // the largest random turn before a spin by key, because no finger has turned the wheel before
+
+    // A spin by key begins with a random turn of up to this angle, because no finger has turned the wheel before.
+    internal const float MaxRandomTurn = 90;
+
     private const float NarrowScreenAspect = 0.55f, WideFieldOfView = 68, FieldOfView = 60;
-    private const float PointerKickAngle = 28, PointerReturnSpeed = 9, RaysDegreesPerSecond = 6;
+
+    // Each field that passes kicks the pointer to this angle. Then the pointer returns by this fraction of its angle per second.
+    private const float PointerKickAngle = 28, PointerReturnSpeed = 9;
+
+    private const float RaysDegreesPerSecond = 6;
 
     public static SceneObject? CanvasObj, NotEnoughAlert;
     public static ClipPlayer? notEnoughAlertAnim;
     public static QEL_CollectionAnim? pLuckyWheelAnim;
 
-    /// <summary>Whether the wheel was opened from the shop, so that the way back leads there.</summary>
+    /// <summary>Whether the wheel was opened from the shop, so that the back key returns to the shop.</summary>
     public static bool cameFromShop;
 
     // Set by the panel.
@@ -52,14 +60,21 @@ public sealed partial class QEL_LuckyWheel : Component
     public override void OnCreated()
     {
         SceneObject panel = CanvasObj = Panel.Load("LuckyWheelCanvas", Object);
-        (heartRect, keyRect, coinRect) = (
-            panel.GetWidget<Widget>("BottomBg/HeartBg/LifeImg"), panel.GetWidget<Widget>("BottomBg/KeyBg/KeyImg"), panel.GetWidget<Widget>("BottomBg/CoinBg/CoinImg"));
-        (RewardTxt, WrongDirection, arrowRect) = (panel.GetWidget<Text>("RewardInSpin"), panel.GetWidget<Text>("WrongDirection"), panel.GetWidget<Widget>("ArrowPos"));
-        (SpinTime, SpinCnt) = (panel.GetWidget<Text>("MoreSpinLW/NextSpinTime"), panel.GetWidget<Text>("MoreSpinLW/SpinCnt"));
-        (HandTapAnim, NotEnoughAlert, cheer) = (panel.GetWidget("HandTapAnim"), panel.GetWidget("NotEnoughAlert"), panel.GetWidget("Cheer"));
+        heartRect = panel.GetWidget<Widget>("BottomBg/HeartBg/LifeImg");
+        keyRect = panel.GetWidget<Widget>("BottomBg/KeyBg/KeyImg");
+        coinRect = panel.GetWidget<Widget>("BottomBg/CoinBg/CoinImg");
+        arrowRect = panel.GetWidget<Widget>("ArrowPos");
+        RewardTxt = panel.GetWidget<Text>("RewardInSpin");
+        WrongDirection = panel.GetWidget<Text>("WrongDirection");
+        SpinTime = panel.GetWidget<Text>("MoreSpinLW/NextSpinTime");
+        SpinCnt = panel.GetWidget<Text>("MoreSpinLW/SpinCnt");
+        HandTapAnim = panel.GetWidget("HandTapAnim");
+        cheer = panel.GetWidget("Cheer");
+        NotEnoughAlert = panel.GetWidget("NotEnoughAlert");
         notEnoughAlertAnim = NotEnoughAlert.Get<ClipPlayer>();
         pLuckyWheelAnim = Object.Get<QEL_CollectionAnim>();
-        (rays, wheelCamera) = (Object.Parent?.FindChild("Rays"), Object.Parent?.FindChild("Luckywheel_Cam")?.Get<Camera>());
+        rays = Object.Parent?.FindChild("Rays");
+        wheelCamera = Object.Parent?.FindChild("Luckywheel_Cam")?.Get<Camera>();
         cameFromShop = false;
     }
 
@@ -75,22 +90,30 @@ public sealed partial class QEL_LuckyWheel : Component
     /// <summary>Stops the wheel. Called each time the screen opens.</summary>
     public void _InititalSetup()
     {
-        (spin, secondsSinceStep, bReverse, isTouched, hasSwipeFailed) = (default, 0, false, false, false);
+        spin = default;
+        secondsSinceStep = 0;
+        bReverse = isTouched = hasSwipeFailed = false;
         bHandAnim |= Hero.nLuckyWheel_SpinCount > 0;
         nSoundIndx = 0;
         for (int i = 0; i < value_str.Length; i++) value_str[i] = formatPrize(Wheel.Prizes[i]);
     }
 
-    internal static string formatPrize(Prize prize) => string.Create(CultureInfo.InvariantCulture, $"{prize.Count} {NotEnoughDialog.Name(prize.Currency, prize.Count)?.ToUpperInvariant()}");
+    /// <summary>Returns the name of a prize, such as "500 COINS".</summary>
+    internal static string formatPrize(Prize prize)
+    {
+        string? currencyName = NotEnoughDialog.GetCurrencyName(prize.Currency, prize.Count)?.ToUpperInvariant();
+        return string.Create(CultureInfo.InvariantCulture, $"{prize.Count} {currencyName}");
+    }
 
     public override void OnShown()
     {
         if (Hero?.pQEl_LifeCalc is null) return; // the scene is still being created
         CanvasObj!.GetWidget<Image>("LuckyWheelHome").Picture = QEL_Hero.bPauseButton ? BackImg : HomeImg;
-        SceneObject card = NotEnoughAlert!;
-        card.GetWidget<Text>("Heading").Value = QEL_Constants.SpinsAvailable + " : 0";
-        card.GetWidget<Text>("LaterBtn/Label").Value = QEL_Constants.Later;
-        card.IsActive = cheer.IsActive = false;
+        SceneObject dialog = NotEnoughAlert!;
+        dialog.GetWidget<Text>("Heading").Value = QEL_Constants.SpinsAvailable + " : 0";
+        dialog.GetWidget<Text>("LaterBtn/Label").Value = QEL_Constants.Later;
+        cheer.IsActive = false;
+        dialog.IsActive = false;
         pLuckyWheelAnim!.HideCanvas();
         CancelAllCalls();
         updateTexts();
@@ -122,15 +145,15 @@ public sealed partial class QEL_LuckyWheel : Component
 
     private void updateTexts()
     {
-        bool none = Hero.nLuckyWheel_SpinCount < 1;
-        (SpinTime.Object.IsActive, SpinCnt.Object.IsActive) = (none, !none);
-        if (none) SpinTime.Value = NotEnoughAlert!.GetWidget<Text>("Description").Value = Hero.getRemainingTimeFr_Spin_Adding();
+        bool hasSpins = Hero.nLuckyWheel_SpinCount >= 1;
+        SpinTime.Object.IsActive = !hasSpins;
+        SpinCnt.Object.IsActive = hasSpins;
+        if (!hasSpins) SpinTime.Value = NotEnoughAlert!.GetWidget<Text>("Description").Value = Hero.getRemainingTimeFr_Spin_Adding();
         else if (NotEnoughAlert!.IsActive && notEnoughAlertAnim is not { Playing: true }) HS_CloseNotEnoughAlert(false);
-        HandTapAnim.IsActive = bHandAnim && !none && !NotEnoughAlert!.IsActive;
-        bool scolds = spin.State is WHEEL_STATE.reverse or WHEEL_STATE.slow;
+        HandTapAnim.IsActive = bHandAnim && hasSpins && !NotEnoughAlert!.IsActive;
         RewardTxt.Value = hasSwipeFailed ? "" : LuckyOfffer;
         WrongDirection.Value = LuckyState;
-        WrongDirection.Object.IsActive = scolds;
+        WrongDirection.Object.IsActive = spin.State is WHEEL_STATE.reverse or WHEEL_STATE.slow;
     }
 
     // ---- Input
@@ -140,24 +163,31 @@ public sealed partial class QEL_LuckyWheel : Component
     {
         Vector2 position = new(TouchX, TouchY);
         isTouched &= touchPhase != TouchPhase.Began;
-        bool meant = touchPhase == TouchPhase.Began ? viewRect.Contains(position) : isTouched; // a fast swipe may end beside the wheel
-        if (!meant || NotEnoughAlert!.IsActive || spin.IsWinning || warnIfSpinMissing()) return;
+        bool isForWheel = touchPhase == TouchPhase.Began ? viewRect.Contains(position) : isTouched; // a fast swipe may end beside the wheel
+        if (!isForWheel || NotEnoughAlert!.IsActive || spin.IsWinning || warnIfSpinMissing()) return;
 
         switch (touchPhase)
         {
             case TouchPhase.Began:
-                (downTouchPosX, downTouchPosY, touchStartTime) = (TouchX, TouchY, Clock.SceneTime);
-                (moveTouchPosX, moveTouchPosY) = (TouchX, TouchY);
-                (spin.State, bHandAnim, isTouched) = (WHEEL_STATE.none, false, true);
+                touchStartTime = Clock.SceneTime;
+                downTouchPosX = moveTouchPosX = TouchX;
+                downTouchPosY = moveTouchPosY = TouchY;
+                spin.State = WHEEL_STATE.none;
+                bHandAnim = false;
+                isTouched = true;
                 break;
             case TouchPhase.Moved:
-                float degrees = Wheel.GetTurnAngle(new(moveTouchPosX, moveTouchPosY), position, new(QEL_UIcommonFunc.ScaleX(160), QEL_UIcommonFunc.ScaleY(240)));
-                (bReverse, bHandAnim) = (degrees < 0, false);
+                var wheelCenter = new Vector2(QEL_UIcommonFunc.ScaleX(160), QEL_UIcommonFunc.ScaleY(240));
+                float degrees = Wheel.GetTurnAngle(new(moveTouchPosX, moveTouchPosY), position, wheelCenter);
                 spin = new(WHEEL_STATE.move, Spin.WrapAngle(spin.Angle + degrees), degrees);
-                (moveTouchPosX, moveTouchPosY) = (TouchX, TouchY);
+                bReverse = degrees < 0;
+                bHandAnim = false;
+                moveTouchPosX = TouchX;
+                moveTouchPosY = TouchY;
                 break;
             case TouchPhase.Ended:
-                startSpin(Wheel.EvaluateSwipe(bReverse, Vector2.Distance(new(downTouchPosX, downTouchPosY), position), Clock.SceneTime - touchStartTime));
+                float swipeDistance = Vector2.Distance(new(downTouchPosX, downTouchPosY), position);
+                startSpin(Wheel.EvaluateSwipe(bReverse, swipeDistance, Clock.SceneTime - touchStartTime));
                 break;
         }
     }
@@ -183,17 +213,19 @@ public sealed partial class QEL_LuckyWheel : Component
         return true;
     }
 
-    private void startSpin(WHEEL_STATE how)
+    private void startSpin(WHEEL_STATE swipeResult)
     {
-        spin = new(how, spin.Angle, how switch
+        (float speed, LuckyState) = swipeResult switch
         {
-            WHEEL_STATE.reverse => -FailedSpinSpeed,
-            WHEEL_STATE.slow => FailedSpinSpeed,
-            _ => QEL_GameView.RandomValueGen(MinSpinSpeed, MaxSpinSpeed),
-        });
-        (secondsSinceStep, bHandAnim, hasSwipeFailed) = (0, false, how != WHEEL_STATE.correct);
-        LuckyState = how == WHEEL_STATE.reverse ? QEL_Constants.WrongDirection : how == WHEEL_STATE.slow ? QEL_Constants.Slow : "";
-        if (how != WHEEL_STATE.correct) return;
+            WHEEL_STATE.reverse => (-FailedSpinSpeed, QEL_Constants.WrongDirection),
+            WHEEL_STATE.slow => (FailedSpinSpeed, QEL_Constants.Slow),
+            _ => (QEL_GameView.RandomValueGen(MinSpinSpeed, MaxSpinSpeed), ""),
+        };
+        spin = new(swipeResult, spin.Angle, speed);
+        secondsSinceStep = 0;
+        bHandAnim = false;
+        hasSwipeFailed = swipeResult != WHEEL_STATE.correct;
+        if (hasSwipeFailed) return;
         cheer.IsActive = false;
         QEL_GameView.storePrize(spin.WinningField);
         Hero.decrease_LuckyWheel_SpinCount(1); // also writes the prize to the disk, together with the spin that was used
@@ -216,15 +248,19 @@ public sealed partial class QEL_LuckyWheel : Component
         if (spin.State is WHEEL_STATE.none && Hero.nLuckyWheel_SpinCount > 0 && !isScreenTouched) bHandAnim = true;
         updatePointer();
 
-        // The wheel also moves between two time steps.
         draw_LuckyWheel();
         if (rays is not null) rays.LocalAngles += new Vector3(0, 0, RaysDegreesPerSecond * Clock.DeltaTime);
         arrowRect.Angle = MathF.Max(0, arrowRect.Angle - arrowRect.Angle * PointerReturnSpeed * Clock.DeltaTime);
     }
 
-    /// <summary>Applies the rotation to the scene object. Between two time steps it is interpolated.</summary>
-    public void draw_LuckyWheel() =>
-        Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + (spin.IsTurning ? spin.Speed * secondsSinceStep / Spin.StepSeconds : 0) };
+    /// <summary>
+    /// Rotates the scene object. Between two time steps, the angle is extrapolated, so that the wheel turns smoothly at any frame rate.
+    /// </summary>
+    public void draw_LuckyWheel()
+    {
+        float turnSinceStep = spin.IsTurning ? spin.Speed * secondsSinceStep / Spin.StepSeconds : 0;
+        Object.LocalAngles = Object.LocalAngles with { Z = spin.Angle + turnSinceStep };
+    }
 
     private static bool isScreenTouched => Input.Touches.Count > 0;
 
@@ -245,7 +281,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     // ---- The prize
 
-    /// <summary>Called when the wheel has stopped. Pays the prize and lets it fly to its counter.</summary>
+    /// <summary>Called when the wheel has stopped. Gives the player the prize, whose pictures fly to the counter of its currency.</summary>
     public void LuckyItems_AddingAnimationSelModified()
     {
         Prize won = Wheel.Prizes[Wheel.WinningFieldAt(spin.Angle)];
@@ -253,14 +289,17 @@ public sealed partial class QEL_LuckyWheel : Component
         spin.State = WHEEL_STATE.none;
         QEL_GameView.payStoredPrize();
 
-        (Picture? icon, Widget counter, float aside) = won.Currency switch
+        // The pictures fly along a curve. The offset determines how far it bends.
+        (Picture? picture, Widget counter, Vector2 curveOffset) = won.Currency switch
         {
-            Currency.Life => (Hero.Life_Img, heartRect, -10f),
-            Currency.Key => (Hero.Key_Img, keyRect, 0),
-            _ => (Hero.Coin_Img, coinRect, 10),
+            Currency.Life => (Hero.Life_Img, heartRect, new Vector2(-10, 100)),
+            Currency.Key => (Hero.Key_Img, keyRect, Vector2.Zero),
+            _ => (Hero.Coin_Img, coinRect, new(10, 100)),
         };
-        Vector2 to = counter.GetScreenPosition();
-        pLuckyWheelAnim!.SetCanvas_CollectionAnimData(arrowRect.GetScreenPosition(), to + (aside == 0 ? Vector2.Zero : new(aside, 100)), to, 1, 0.2f, icon, 40, 40, 10, 0);
+        Vector2 counterPosition = counter.GetScreenPosition();
+        pLuckyWheelAnim!.SetCanvas_CollectionAnimData(
+            arrowRect.GetScreenPosition(), counterPosition + curveOffset, counterPosition, 1, 0.2f, picture, 40, 40, 10, 0);
+        // Hiding the confetti first lets it start again.
         cheer.IsActive = false;
         cheer.IsActive = true;
         Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
@@ -269,7 +308,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public void playCoinSound() => Hero.playSound(SoundIdx.Sound_Coin);
 
-    // Ends a spin at once, because the screen is closing. A message tells the player what he has won.
+    // Ends a spin at once when the screen closes. A message tells the player what he has won.
     private void finishSpinNow()
     {
         if (spin.State == WHEEL_STATE.correct) QEL_GameView.announcePrize(QEL_GameView.payStoredPrize());
@@ -288,7 +327,7 @@ public sealed partial class QEL_LuckyWheel : Component
 
     public void HS_closeAlertAfterTime() => NotEnoughAlert!.IsActive = false;
 
-    /// <summary>Called by the back key. Returns to the screen from which the player has come.</summary>
+    /// <summary>Called by the back key. Returns to the previous screen.</summary>
     public void GoBack()
     {
         if (!QEL_Hero.bPauseButton && cameFromShop) HS_ShopBack(false);

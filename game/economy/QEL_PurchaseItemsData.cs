@@ -19,14 +19,25 @@ public sealed class QEL_PurchaseItemsData
 
     public int ProductType, PurchaseType; // not read by the game itself
 
-    public QEL_PurchaseItemsData(string pTitle, string sImgName, string priceImg, int state, List<QEL_UpgradeData> upgradeData) =>
-        (ProductTitle, ImageName, priceNotationImg, nCurUpgradeState, pQEL_UpgradeData) = (pTitle, sImgName, priceImg, state, upgradeData);
+    /// <summary>Creates an upgrade.</summary>
+    public QEL_PurchaseItemsData(string pTitle, string sImgName, string priceImg, int state, List<QEL_UpgradeData> upgradeData)
+    {
+        ProductTitle = pTitle;
+        ImageName = sImgName;
+        priceNotationImg = priceImg;
+        nCurUpgradeState = state;
+        pQEL_UpgradeData = upgradeData;
+    }
 
     /// <summary>Creates a free reward from a row of its table. The first two columns aren't used.</summary>
     public QEL_PurchaseItemsData(
         string id, string group, string title, string description, string price, string image, string type, string purchaseType)
     {
-        (ProductTitle, ProductDescription, DefaultPrice, ImageName) = (title, description, price, image);
-        (ProductType, PurchaseType) = (int.Parse(type, CultureInfo.InvariantCulture), int.Parse(purchaseType, CultureInfo.InvariantCulture));
+        ProductTitle = title;
+        ProductDescription = description;
+        DefaultPrice = price;
+        ImageName = image;
+        ProductType = int.Parse(type, CultureInfo.InvariantCulture);
+        PurchaseType = int.Parse(purchaseType, CultureInfo.InvariantCulture);
     }
 }

@@ -3,29 +3,32 @@ using Engine;
 
 namespace Game;
 
-// The tab with the upgrades. Each has a row.
+// The tab with the upgrades. Each upgrade has a row, with a bar that shows how many levels the player has bought.
 public sealed partial class ShopScreenManager
 {
     private const float SecondsPerLevel = 0.45f;
 
     private static SceneObject getRow(int upgrade) => BoostScrollRT.Object.Children[upgrade];
 
-    // Puts a notch between two levels of each bar. The panel contains the first one.
+    // Adds the notches that separate the levels in each bar. The panel contains only the first notch.
     private static void addNotches()
     {
         for (int i = 0; i < Upgrade.All.Length; i++)
         {
-            SceneObject first = getRow(i).GetWidget("HeadingFilledImg/Notch");
-            int levels = Upgrade.All[i].Levels;
-            for (int level = 1; level < levels; level++)
-                (level == 1 ? first : first.Copy(first.Parent)).Get<Widget>()!.Anchor = new((float)level / levels, 0.5f);
+            SceneObject firstNotch = getRow(i).GetWidget("HeadingFilledImg/Notch");
+            int levelCount = Upgrade.All[i].Levels;
+            for (int level = 1; level < levelCount; level++)
+            {
+                SceneObject notch = level == 1 ? firstNotch : firstNotch.Copy(firstNotch.Parent);
+                notch.Get<Widget>()!.Anchor = new((float)level / levelCount, 0.5f);
+            }
         }
     }
 
-    // The alpha value of the glow about a third of a second after a purchase. The glow fades within a second.
+    // A row glows after a purchase. The glow fades from 1 to 0 within a second, and reaches this value after about a third of a second.
     private const float BlockingGlowAlpha = 0.65f;
 
-    // Blocks the price button for a moment after a purchase, because the player can't have read the price of the next level yet.
+    // Blocks the price button of a row until its glow has faded a little, because the player can't have read the price of the next level before.
     private static void blockPriceButtons()
     {
         foreach (SceneObject row in BoostScrollRT.Object.Children)
@@ -57,7 +60,8 @@ public sealed partial class ShopScreenManager
         row.GetWidget("Complete").IsActive = complete;
         if (complete) return;
         QEL_UpgradeData next = upgrade.pQEL_UpgradeData[upgrade.nCurUpgradeState];
-        (row.GetWidget<Text>("Heading2").Value, row.GetWidget<Text>("PriceButton/Price").Value) = (next.Description, next.Amount);
+        row.GetWidget<Text>("Heading2").Value = next.Description;
+        row.GetWidget<Text>("PriceButton/Price").Value = next.Amount;
     }
 
     // Fills the bars up to the bought level, and fades out the glow behind the pictures.
@@ -65,7 +69,8 @@ public sealed partial class ShopScreenManager
     {
         for (int i = 0; i < Hero.pPurchaseItemsData_Boost.Count; i++)
         {
-            (SceneObject row, QEL_PurchaseItemsData upgrade) = (getRow(i), Hero.pPurchaseItemsData_Boost[i]);
+            SceneObject row = getRow(i);
+            QEL_PurchaseItemsData upgrade = Hero.pPurchaseItemsData_Boost[i];
             Image bar = row.GetWidget<Image>("HeadingFilledImg");
             bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / SecondsPerLevel / CountLevels(upgrade));
             Widget glow = row.GetWidget<Widget>("Glow");
@@ -108,26 +113,31 @@ public sealed partial class ShopScreenManager
         else Hero.playSound(SoundIdx.Sound_LevelUp, 0.35f);
     }
 
-    /// <summary>Pays for the next level if the player can. Also prepares the dialog that shows how much is missing otherwise.</summary>
+    /// <summary>
+    /// Takes the price for the next level of an upgrade. Returns false if the player has too little, and prepares the dialog that shows how much is
+    /// missing.
+    /// </summary>
     public bool canUpgrade(int idx)
     {
         if (idx < 0 || idx >= Upgrade.All.Length) return false;
 
         Upgrade upgrade = Upgrade.All[idx];
-        notEnoughAlert_Heading.Value = NotEnoughDialog.FormatMissing(upgrade.Currency, Wallet.GetMissing(upgrade.Currency, upgrade.Price(QEL_Constants.nUpgrade_CurState[idx])));
+        int price = upgrade.GetPrice(QEL_Constants.nUpgrade_CurState[idx]);
+        notEnoughAlert_Heading.Value = NotEnoughDialog.FormatMissing(upgrade.Currency, Wallet.GetMissing(upgrade.Currency, price));
         return QEL_GameView.canUpgrade(idx);
     }
 
-    // Lets icons of the currency fly from its counter to the button.
+    // Lets pictures of the currency fly from its counter to the button.
     private static void animatePayment(Currency currency, Widget button)
     {
-        (Widget counter, Picture? icon, float aside) = currency switch
+        (Widget counter, Picture? picture, float curveOffsetX) = currency switch
         {
             Currency.Coin => (coinCountRT, Hero.Coin_Img, -100f),
             Currency.Key => (keyCountRT, Hero.Key_Img, -40),
             _ => (lifeCountRT, Hero.Life_Img, -40),
         };
-        Vector2 from = counter.GetScreenPosition();
-        pCoinAnim.SetCanvas_CollectionAnimData(from, from + new Vector2(aside, -30), button.GetScreenPosition(), 1, 0.2f, icon, 35, 35, 10, 0);
+        Vector2 counterPosition = counter.GetScreenPosition();
+        pCoinAnim.SetCanvas_CollectionAnimData(
+            counterPosition, counterPosition + new Vector2(curveOffsetX, -30), button.GetScreenPosition(), 1, 0.2f, picture, 35, 35, 10, 0);
     }
 }

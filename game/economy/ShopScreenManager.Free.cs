@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The tab with free rewards: for watching a video, using the wheel, looking at other games, and inviting friends.
+// The tab with free rewards: for watching a video, spinning the lucky wheel, looking at other games, and inviting friends. Each reward has a row.
 public sealed partial class ShopScreenManager
 {
     private enum Reward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
@@ -10,7 +10,7 @@ public sealed partial class ShopScreenManager
     private static readonly Color closed = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
 
     // The channels for inviting friends.
-    private static readonly (Reward Row, ShareChannel Channel)[] inviteChannels =
+    private static readonly (Reward Reward, ShareChannel Channel)[] inviteChannels =
         [(Reward.WhatsApp, ShareChannel.WhatsApp), (Reward.Mail, ShareChannel.Mail), (Reward.Message, ShareChannel.Message)];
 
     public static bool bRewardedVideoTimeUpShop, rewardVideoFromShop;
@@ -28,7 +28,7 @@ public sealed partial class ShopScreenManager
 
     private static QEL_PurchaseItemsData getItem(Reward reward) => Hero.pPurchaseItemsData_Free[(int)reward];
 
-    private void findFreeRows()
+    private void prepareFreeRows()
     {
         createRows(FreeScrollRT.Object, Enum.GetValues<Reward>().Length);
         (Reward, string)[] pictures =
@@ -41,13 +41,15 @@ public sealed partial class ShopScreenManager
         getRow(Reward.Like).IsActive = false; // there is no page for it
     }
 
-    private static (Text Says, Text Label, Button Button) getRowWidgets(Reward reward)
+    private readonly record struct RewardWidgets(Text Says, Text Label, Button Button);
+
+    private static RewardWidgets getRowWidgets(Reward reward)
     {
         SceneObject row = getRow(reward);
-        return (row.GetWidget<Text>("Heading2"), row.GetWidget<Text>("PriceButton/Label"), row.GetWidget<Button>("PriceButton"));
+        return new(row.GetWidget<Text>("Heading2"), row.GetWidget<Text>("PriceButton/Label"), row.GetWidget<Button>("PriceButton"));
     }
 
-    /// <summary>Reads the values that settings from the server may have changed since the last visit.</summary>
+    /// <summary>Reads the values that the remote settings may have changed since the shop was last open.</summary>
     public void FirebaseValueChecking()
     {
         didRewardVideoWatch = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_rewardvidstatus, 0);
@@ -69,36 +71,47 @@ public sealed partial class ShopScreenManager
         }
         getRow(Reward.WhatsApp).GetWidget<Text>("Heading1").Value = "Whatsapp";
         getRow(Reward.Wheel).GetWidget("Heading2").IsActive = false;
-        Text alone = getRow(Reward.Wheel).GetWidget<Text>("Heading1");
-        alone.AnchoredPosition = alone.AnchoredPosition with { Y = -getRow(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
-        foreach ((Reward row, _) in inviteChannels)
-            (getRow(row).GetWidget<Text>("OnShareTxt").Value, getRow(row).GetWidget("OnShareTxt").IsActive) = (Friends.InsertCoins(QEL_Constants.ReqSent, Friends.JoinCoins), false);
+        // The heading of the wheel has no description below it, so it is centred.
+        Text wheelHeading = getRow(Reward.Wheel).GetWidget<Text>("Heading1");
+        wheelHeading.AnchoredPosition = wheelHeading.AnchoredPosition with { Y = -getRow(Reward.Wheel).Get<Widget>()!.Size.Y / 2 };
+        foreach ((Reward reward, _) in inviteChannels)
+        {
+            Text confirmation = getRow(reward).GetWidget<Text>("OnShareTxt");
+            confirmation.Value = Friends.InsertCoins(QEL_Constants.ReqSent, Friends.JoinCoins);
+            confirmation.Object.IsActive = false;
+        }
     }
 
     private void updateFreeRows()
     {
-        string left = getRewardedVideoTimeIntervelInShop();
-        setDescription(Reward.Video, !bRewardedVideoTimeUpShop && didRewardVideoWatch == 1 ? QEL_Constants.CoinAdded : getItem(Reward.Video).ProductDescription, videocoins);
-        if (Free) showAvailability(Reward.Video, bRewardedVideoTimeUpShop, left);
+        string remainingTime = getRewardedVideoTimeIntervelInShop();
+        bool wasJustRewarded = !bRewardedVideoTimeUpShop && didRewardVideoWatch == 1;
+        setDescription(Reward.Video, wasJustRewarded ? QEL_Constants.CoinAdded : getItem(Reward.Video).ProductDescription, videocoins);
+        if (Free) showAvailability(Reward.Video, bRewardedVideoTimeUpShop, remainingTime);
         updateMoreGames();
-        foreach ((Reward row, ShareChannel channel) in inviteChannels) updateInvitation(row, channel);
+        foreach ((Reward reward, ShareChannel channel) in inviteChannels) updateInvitation(reward, channel);
     }
 
     private void updateMoreGames()
     {
-        string left = QEL_GameView.getMoreGamesIntervalinFreeTab();
-        bool pays = QEL_GameView.bMoreGameEnableInPurchaseWindow;
-        setDescription(Reward.MoreGames, pays ? getItem(Reward.MoreGames).ProductDescription : QEL_Constants.CoinAdded, moregamescoins);
-        if (Free) showAvailability(Reward.MoreGames, pays, left);
+        string remainingTime = QEL_GameView.getMoreGamesIntervalinFreeTab();
+        bool isAvailable = QEL_GameView.bMoreGameEnableInPurchaseWindow;
+        setDescription(Reward.MoreGames, isAvailable ? getItem(Reward.MoreGames).ProductDescription : QEL_Constants.CoinAdded, moregamescoins);
+        if (Free) showAvailability(Reward.MoreGames, isAvailable, remainingTime);
     }
 
-    private void updateInvitation(Reward row, ShareChannel channel)
+    private void updateInvitation(Reward reward, ShareChannel channel)
     {
         QEL_GameView.reopenShares(channel);
-        bool available = QEL_GameView.isShareOpen(channel);
-        string text = available ? getItem(row).ProductDescription : QEL_GameView.pendingShare(channel) == 1 ? QEL_Constants.Processing : QEL_Constants.CoinAdded;
-        setDescription(row, text, QEL_GameView.shareCoins(channel));
-        if (Free) showAvailability(row, available, RemainingTime.FormatHours(QEL_GameView.shareInterval(channel) - QEL_GameView.secondsSinceShare(channel)));
+        bool isAvailable = QEL_GameView.isShareOpen(channel);
+        string description;
+        if (isAvailable) description = getItem(reward).ProductDescription;
+        else if (QEL_GameView.pendingShare(channel) == 1) description = QEL_Constants.Processing;
+        else description = QEL_Constants.CoinAdded;
+        setDescription(reward, description, QEL_GameView.shareCoins(channel));
+        if (!Free) return;
+        double remainingSeconds = QEL_GameView.shareInterval(channel) - QEL_GameView.secondsSinceShare(channel);
+        showAvailability(reward, isAvailable, RemainingTime.FormatHours(remainingSeconds));
     }
 
     private static void setDescription(Reward reward, string text, int coins) =>
@@ -108,10 +121,11 @@ public sealed partial class ShopScreenManager
     private void showAvailability(Reward reward, bool available, string left)
     {
         (_, Text label, Button button) = getRowWidgets(reward);
-        (button.AcceptsTaps, button.Color) = (available, available ? Color.White : closed);
-        (label.Value, label.Color, label.Font) = available
-            ? (getItem(reward).DefaultPrice, priceColor, moreGamesGetitFont)
-            : (left, priceColor, moreGamesLEDFont);
+        button.AcceptsTaps = available;
+        button.Color = available ? Color.White : closed;
+        label.Value = available ? getItem(reward).DefaultPrice : left;
+        label.Color = priceColor;
+        label.Font = available ? moreGamesGetitFont : moreGamesLEDFont;
     }
 
     // ---- Videos
@@ -120,12 +134,13 @@ public sealed partial class ShopScreenManager
     public string getRewardedVideoTimeIntervelInShop()
     {
         int minutes = didRewardVideoWatch == 1 ? SHOP_REWARD_VIDEO_TOTAL_TIME : SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME;
-        double since = StoredTime.GetElapsed<double, int>(
+        double secondsSinceVideo = StoredTime.GetElapsed<double, int>(
             ref QEL_GameView.dRewardedVideoLastShowIntervelSecShop, QEL_GameView.currentTimeSecs(), QEL_Constants.playerPref_RewardedVideoLastShow_Shop);
-        double left = minutes * 60 - since;
-        bRewardedVideoTimeUpShop = left <= 0;
-        if (left <= 60 && !QEL_GameView.pAds.bRewardedVideoAdLoaded) QEL_GameView.pAds.RequestRewardBasedVideo();
-        return RemainingTime.FormatMinutes(left);
+        double remainingSeconds = minutes * 60 - secondsSinceVideo;
+        bRewardedVideoTimeUpShop = remainingSeconds <= 0;
+        // Loads the video a minute in advance.
+        if (remainingSeconds <= 60 && !QEL_GameView.pAds.bRewardedVideoAdLoaded) QEL_GameView.pAds.RequestRewardBasedVideo();
+        return RemainingTime.FormatMinutes(remainingSeconds);
     }
 
     private static void playVideo()
@@ -174,20 +189,20 @@ public sealed partial class ShopScreenManager
     {
         playClickSound();
         if (Hero.isConnectedInternet()) Hero.refreshLinks();
-        string letter = $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
+        string message = $"Hi, \n\n{QEL_GameView.shareMsg}\n\n{QEL_GameView.mailShareUrl}";
         qelSocialShare share = gameViewShopObj.pSocialShare;
         switch (reward)
         {
-            case Reward.WhatsApp: share.shareToWhatsApp("", "", letter, sent(QEL_GameView.shareWhatsAppSucess)); break;
-            case Reward.Mail: share.shareToMail("", QEL_GameView.shareTitle, letter, sent(QEL_GameView.shareMailSucess)); break;
-            case Reward.Message: share.shareToMessage("", letter, sent(QEL_GameView.shareSMSSucess)); break;
+            case Reward.WhatsApp: share.shareToWhatsApp("", "", message, createSentHandler(QEL_GameView.shareWhatsAppSucess)); break;
+            case Reward.Mail: share.shareToMail("", QEL_GameView.shareTitle, message, createSentHandler(QEL_GameView.shareMailSucess)); break;
+            case Reward.Message: share.shareToMessage("", message, createSentHandler(QEL_GameView.shareSMSSucess)); break;
             default: return;
         }
         reportTap(reward == Reward.Message ? "SMS" : reward.ToString());
 
-        Action sent(Action pays) => () =>
+        Action createSentHandler(Action giveReward) => () =>
         {
-            pays();
+            giveReward();
             getRow(reward).GetWidget("OnShareTxt").IsActive = true;
         };
     }
@@ -202,7 +217,7 @@ public sealed partial class ShopScreenManager
         reportTap("More Game");
     }
 
-    /// <summary>Closes the page with other games, and gives the player coins for his visit.</summary>
+    /// <summary>Closes the page with other games. If it was opened from the shop, the player gets coins for his visit.</summary>
     public void MoreGamesClose(bool sound)
     {
         if (QEL_GameView.bHS_moregames && QEL_GameView.CurrentScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.rewardMoreGames(moregamescoins);

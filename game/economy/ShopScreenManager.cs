@@ -9,7 +9,14 @@ public enum ShopScreenTab { BOOSTTAB = 2, FREETAB = 3 }
 /// <summary>The shop. It has a tab with upgrades and one with free rewards.</summary>
 public sealed partial class ShopScreenManager : Component
 {
-    private const float SlideSeconds = 0.6f, BoostSlideStart = 299, FreeSlideStart = 30, RowTolerance = 20;
+    private const string ListPath = "Scroll View/Viewport/Content";
+
+    // The list of a tab slides in from this y position to 0.
+    private const float SlideSeconds = 0.6f, BoostSlideStart = 299, FreeSlideStart = 30;
+
+    // If the list is closer to its final position than this, a tap hits the row that the player sees.
+    private const float RowTolerance = 20;
+
     private static readonly Vector3 selectedHeadingScale = new(1.1f, 1.1f, 1);
 
 #nullable disable annotations
@@ -22,7 +29,7 @@ public sealed partial class ShopScreenManager : Component
     public static QEL_CollectionAnim pCoinAnim;
 #nullable restore annotations
 
-    /// <summary>The tab that is open, or that the next opening shows.</summary>
+    /// <summary>The open tab, or while the shop is closed, the tab with which it opens.</summary>
     public static int currentTab = (int)ShopScreenTab.BOOSTTAB;
 
     /// <summary>Whether the list of the open tab is sliding in.</summary>
@@ -35,14 +42,22 @@ public sealed partial class ShopScreenManager : Component
 
     public override void OnCreated()
     {
-        (boostContent, freeContent, notEnoughAlert) = (Object.GetWidget("BoostTab_Content"), Object.GetWidget("FreeTab_Content"), Object.GetWidget("NotEnoughAlert"));
-        (boostHeadingOBJ, freeHeadingOBJ, Brw_Boost, Brw_free) =
-            (Object.GetWidget("BoostHeading"), Object.GetWidget("FreeHeading"), Object.GetWidget("Brown_Boost"), Object.GetWidget("Brown_Free"));
-        (BoostScrollRT, FreeScrollRT) = (list(boostContent), list(freeContent));
-        (lifeCountRT, keyCountRT, coinCountRT) =
-            (Object.GetWidget<Widget>("LifeImgBtn/LifeImg"), Object.GetWidget<Widget>("KeyImgBtn/KeyImg"), Object.GetWidget<Widget>("CoinImgBtn/CoinImg"));
-        (notEnoughAlert_Heading, notEnoughAlertAnim) = (notEnoughAlert.GetWidget<Text>("Heading"), notEnoughAlert.Get<ClipPlayer>()!);
-        (LaterTxt, likeWebView) = (notEnoughAlert.GetWidget<Text>("LaterBtn/Text"), Object.GetWidget("LikePageView"));
+        boostContent = Object.GetWidget("BoostTab_Content");
+        boostHeadingOBJ = Object.GetWidget("BoostHeading");
+        Brw_Boost = Object.GetWidget("Brown_Boost");
+        BoostScrollRT = boostContent.GetWidget<Widget>(ListPath);
+        freeContent = Object.GetWidget("FreeTab_Content");
+        freeHeadingOBJ = Object.GetWidget("FreeHeading");
+        Brw_free = Object.GetWidget("Brown_Free");
+        FreeScrollRT = freeContent.GetWidget<Widget>(ListPath);
+        lifeCountRT = Object.GetWidget<Widget>("LifeImgBtn/LifeImg");
+        keyCountRT = Object.GetWidget<Widget>("KeyImgBtn/KeyImg");
+        coinCountRT = Object.GetWidget<Widget>("CoinImgBtn/CoinImg");
+        notEnoughAlert = Object.GetWidget("NotEnoughAlert");
+        notEnoughAlert_Heading = notEnoughAlert.GetWidget<Text>("Heading");
+        notEnoughAlertAnim = notEnoughAlert.Get<ClipPlayer>()!;
+        LaterTxt = notEnoughAlert.GetWidget<Text>("LaterBtn/Text");
+        likeWebView = Object.GetWidget("LikePageView");
         pCoinAnim = Object.Get<QEL_CollectionAnim>()!;
         gameViewShopObj = QEL_GameView.inst;
         currentTab = (int)ShopScreenTab.BOOSTTAB;
@@ -50,9 +65,7 @@ public sealed partial class ShopScreenManager : Component
         createRows(BoostScrollRT.Object, Upgrade.All.Length);
         addNotches();
         blockPriceButtons();
-        findFreeRows();
-
-        static Widget list(SceneObject page) => page.GetWidget<Widget>("Scroll View/Viewport/Content");
+        prepareFreeRows();
     }
 
     // Creates the rows of a list as copies of the first one.
@@ -108,12 +121,16 @@ public sealed partial class ShopScreenManager : Component
     /// <summary>Chooses a tab and lets its list slide in.</summary>
     public static void setScrollValInTab(float src, float dest, float duration, int tabVal)
     {
-        (srcY, destY, scrollDuration) = (src, dest, duration);
-        (isScrolling, scrollTimer) = (true, 0);
+        srcY = src;
+        destY = dest;
+        scrollDuration = duration;
+        scrollTimer = 0;
+        isScrolling = true;
         currentTab = scrollInTabVal = tabVal;
     }
 
-    private static void slideIn(ShopScreenTab tab) => setScrollValInTab(tab == ShopScreenTab.FREETAB ? FreeSlideStart : BoostSlideStart, 0, SlideSeconds, (int)tab);
+    private static void slideIn(ShopScreenTab tab) =>
+        setScrollValInTab(tab == ShopScreenTab.FREETAB ? FreeSlideStart : BoostSlideStart, 0, SlideSeconds, (int)tab);
 
     /// <summary>Opens the shop on a tab.</summary>
     internal static void open(ShopScreenTab tab)
@@ -138,14 +155,15 @@ public sealed partial class ShopScreenManager : Component
 
     private static void showTab()
     {
-        (boostContent.IsActive, freeContent.IsActive) = (!Free, Free);
-        (Brw_Boost.IsActive, Brw_free.IsActive) = (Free, !Free);
+        boostContent.IsActive = !Free;
+        freeContent.IsActive = Free;
+        Brw_Boost.IsActive = Free;
+        Brw_free.IsActive = !Free;
         boostHeadingOBJ.LocalScale = Free ? Vector3.One : selectedHeadingScale;
         freeHeadingOBJ.LocalScale = Free ? selectedHeadingScale : Vector3.One;
     }
 
-    // Whether the list is still sliding, so that a tap could hit another row than the player meant.
-    // Shortly before the end, the rows are already where he sees them.
+    // Whether the list is still sliding so far that a tap could hit another row than the player intended.
     private static bool IsSliding => isScrolling && MathF.Abs(destY - srcY) * (1 - scrollTimer / scrollDuration) > RowTolerance;
 
     private static void slide()
@@ -155,7 +173,11 @@ public sealed partial class ShopScreenManager : Component
         float progress = scrollTimer / scrollDuration;
         SceneObject list = (scrollInTabVal == (int)ShopScreenTab.FREETAB ? FreeScrollRT : BoostScrollRT).Object;
         list.LocalPosition = list.LocalPosition with { Y = float.Lerp(srcY, destY, Math.Clamp(progress, 0, 1)), Z = 0 };
-        if (progress > 1) (isScrolling, scrollTimer) = (false, 0);
+        if (progress > 1)
+        {
+            isScrolling = false;
+            scrollTimer = 0;
+        }
     }
 
     // ---- Taps
@@ -187,22 +209,24 @@ public sealed partial class ShopScreenManager : Component
 
     // ---- Closing
 
-    /// <summary>Closes the shop and returns to the previous screen: a paused run, a result, the wheel, the home screen or others.</summary>
+    /// <summary>Closes the shop and returns to the previous screen.</summary>
     public void ShopBackBtnEvent(bool canplaysound)
     {
         if (canplaysound) playClickSound();
         Object.IsActive = false;
-        var (before, now) = ((ScreenModes)QEL_GameView.nPrevScreenMode, QEL_GameView.CurrentScreen);
+        var previousScreen = (ScreenModes)QEL_GameView.nPrevScreenMode;
+        bool isPreviousScreenCurrent = previousScreen == QEL_GameView.CurrentScreen;
 
-        if (ScreenTable.GetRow(before).IsRace) QEL_GameView.MultiplayerButtonEvent();
-        else if (before == ScreenModes.Screen_PauseScreen || QEL_Hero.bPauseButton)
+        if (ScreenTable.GetRow(previousScreen).IsRace) QEL_GameView.MultiplayerButtonEvent();
+        else if (previousScreen == ScreenModes.Screen_PauseScreen || QEL_Hero.bPauseButton)
         {
             QEL_GameView.show(QEL_GameView.PauseAlertCanvas, true);
             QEL_GameView.setScreenMode(ScreenModes.Screen_PauseScreen);
             QEL_GameView.LuckyWheel_Setup(false);
         }
-        else if (before == now && now == ScreenModes.Screen_PurchaseScreen) QEL_GameView.homeScreenButtonEvents(); // the player has visited the wheel from here
-        else goBackTo(before == now ? (ScreenModes)QEL_GameView.nBeforePrevScreenMode : before);
+        else if (!isPreviousScreenCurrent) goBackTo(previousScreen);
+        else if (previousScreen == ScreenModes.Screen_PurchaseScreen) QEL_GameView.homeScreenButtonEvents(); // the player has opened the wheel from the shop
+        else goBackTo((ScreenModes)QEL_GameView.nBeforePrevScreenMode);
     }
 
     private static void goBackTo(ScreenModes screen)

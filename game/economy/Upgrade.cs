@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The currencies of the game. The name of each is also that of its picture.</summary>
+/// <summary>The currencies of the game. Their pictures have the same names.</summary>
 public enum Currency { Coin, Key, Life }
 
 /// <summary>An upgrade in the shop: its texts, and the price and effect of each level.</summary>
@@ -9,7 +9,7 @@ internal sealed record Upgrade(string Name, string TextKey, string Picture, Curr
 {
     public int Levels => Prices.Length;
 
-    /// <summary>All upgrades, in the order in which the levels that the player has bought are stored.</summary>
+    /// <summary>All upgrades. The player's levels are stored in the same order, so new upgrades have to be added at the end.</summary>
     public static readonly Upgrade[] All =
     [
         new("BottleAvailability", "IncreasesByPercent", "Bottle", Currency.Key, [20, 75, 150, 300, 500], [1, 1.2f, 1.5f, 1.9f, 3, 5]),
@@ -23,11 +23,11 @@ internal sealed record Upgrade(string Name, string TextKey, string Picture, Curr
         new("ShieldDuration", "ShieldDurationIncreases", "invisible", Currency.Key, [10, 25, 50, 100, 200], [10, 15, 20, 25, 30, 40]),
     ];
 
-    /// <summary>Returns the price of the next level, or 0 if there is none.</summary>
-    public int Price(int state) => Prices.ElementAtOrDefault(state);
+    /// <summary>Returns the price of the level after the given one, or 0 if there is none.</summary>
+    public int GetPrice(int state) => Prices.ElementAtOrDefault(state);
 
     public float GetEffect(int state) => Effects[GetValidLevel(state)];
 
-    /// <summary>Returns the level that the player has bought. An invalid stored value counts as none.</summary>
+    /// <summary>Returns a stored level, or 0 if this upgrade doesn't have such a level.</summary>
     public int GetValidLevel(int state) => state >= 0 && state <= Levels ? state : 0;
 }

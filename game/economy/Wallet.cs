@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The player's coins, keys and lives. All payments, rewards and losses go through this class. No amount
-/// exceeds <see cref="MaxAmount"/>, so that sums can't overflow. A payment and what it buys are saved together.
+/// The player's coins, keys and lives. All payments, rewards and losses use this class. No amount exceeds <see cref="MaxAmount"/>, so that sums can't
+/// overflow.
 /// </summary>
 internal static class Wallet
 {
@@ -17,9 +17,13 @@ internal static class Wallet
         _ => Lives?.nCurLifeCount ?? 0, // not loaded yet while the game starts
     };
 
+    /// <summary>Returns how much the player still needs to pay a price.</summary>
     public static int GetMissing(Currency kind, int price) => Math.Max(0, price - GetAmount(kind));
 
-    /// <summary>Takes the price and carries out the purchase. If the player has too little, it does neither and returns false.</summary>
+    /// <summary>
+    /// Takes the price and calls the method that gives the player what he has bought. Both are saved together. If the player has too little, does
+    /// nothing and returns false.
+    /// </summary>
     public static bool TryPay(Currency kind, int price, Action buy)
     {
         if (GetAmount(kind) < price) return false;
@@ -34,7 +38,7 @@ internal static class Wallet
     /// <summary>Adds an amount. Coins and keys are written to the disk with the next save, lives at once.</summary>
     public static void Add(Currency kind, int amount) => Change(kind, Math.Min(amount, Math.Max(0, MaxAmount - GetAmount(kind))));
 
-    /// <summary>Takes an amount, or all that the player has if it is less.</summary>
+    /// <summary>Takes an amount. If the player has less, takes all that he has.</summary>
     public static void Remove(Currency kind, int amount) => Change(kind, -Math.Min(amount, GetAmount(kind)));
 
     private static void Change(Currency kind, int change)

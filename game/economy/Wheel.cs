@@ -10,7 +10,7 @@ internal readonly record struct Prize(int EndAngle, int Count, Currency Currency
 /// <summary>Calculates swipes, angles and prizes of the lucky wheel.</summary>
 internal static class Wheel
 {
-    private const float MinSwipeSpeed = 800; // pixels a second
+    private const float MinSwipeSpeed = 800; // pixels per second
     private const float PointerOffset = 2.25f;
 
     internal static readonly Prize[] Prizes =
@@ -33,52 +33,70 @@ internal static class Wheel
     internal static float GetTurnAngle(Vector2 from, Vector2 to, Vector2 middle)
     {
         float angle = (Bearing(to - middle) - Bearing(from - middle)) * 57.29578f;
-        return angle > 180 ? angle - 360 : angle < -180 ? angle + 360 : angle;
+        if (angle > 180) return angle - 360;
+        return angle < -180 ? angle + 360 : angle;
     }
 
-    /// <summary>Returns whether a swipe spins the wheel, is too slow or has the wrong direction.</summary>
-    internal static WHEEL_STATE EvaluateSwipe(bool backwards, float distance, double seconds) =>
-        backwards ? WHEEL_STATE.reverse : distance / (seconds > 0 ? seconds : 1) < MinSwipeSpeed ? WHEEL_STATE.slow : WHEEL_STATE.correct;
+    /// <summary>Returns whether a swipe spins the wheel (correct), is too slow or has the wrong direction.</summary>
+    internal static WHEEL_STATE EvaluateSwipe(bool backwards, float distance, double seconds)
+    {
+        if (backwards) return WHEEL_STATE.reverse;
+        double speed = distance / (seconds > 0 ? seconds : 1);
+        return speed < MinSwipeSpeed ? WHEEL_STATE.slow : WHEEL_STATE.correct;
+    }
 
     private static float Bearing(Vector2 direction) => MathF.Atan2(direction.Y, direction.X);
 }
 
 /// <summary>
-/// A spinning wheel. It moves in time steps of 1/60 s, so that angle and speed at the start always lead to the same field, at any frame rate.
+/// The state of the lucky wheel. It moves in time steps of 1/60 s, so that the same angle and speed at the start lead to the same field at any frame
+/// rate.
 /// </summary>
+/// <param name="Angle">In degrees.</param>
+/// <param name="Speed">In degrees per time step.</param>
 internal record struct Spin(WHEEL_STATE State, float Angle, float Speed)
 {
     internal const float StepSeconds = 1 / 60f;
 
     internal readonly bool IsTurning => State is WHEEL_STATE.reverse or WHEEL_STATE.slow or WHEEL_STATE.correct;
 
-    /// <summary>Whether the wheel is spinning for a prize or has just won it. The player can't stop it then.</summary>
+    /// <summary>Whether the wheel is spinning for a prize or has just stopped at it. The player can't turn it then.</summary>
     internal readonly bool IsWinning => State is WHEEL_STATE.correct or WHEEL_STATE.animation;
 
-    /// <summary>The index of the field that will win.</summary>
+    /// <summary>The index of the field that will win, calculated by turning a copy of the wheel until it stops.</summary>
     internal readonly int WinningField
     {
         get
         {
-            Spin rest = this;
-            while (rest.IsTurning) rest.Step();
-            return Wheel.WinningFieldAt(rest.Angle);
+            Spin copy = this;
+            while (copy.IsTurning) copy.Step();
+            return Wheel.WinningFieldAt(copy.Angle);
         }
     }
 
+    /// <summary>Turns and slows down the wheel for one time step.</summary>
     internal void Step()
     {
-        (float brake, float stops) = State switch
+        (float brakeFactor, float minSpeed) = State switch
         {
             WHEEL_STATE.reverse => (0.75f, 1f),
             WHEEL_STATE.slow => (0.65f, 0.07f),
             _ => (0.35f, 0.07f),
         };
-        Speed -= Speed * brake * StepSeconds;
-        if (MathF.Abs(Speed) < stops) (State, Speed) = (State == WHEEL_STATE.correct ? WHEEL_STATE.animation : WHEEL_STATE.none, 0);
-        else Angle = WrapAngle(Angle + Speed);
+        Speed -= Speed * brakeFactor * StepSeconds;
+        if (MathF.Abs(Speed) >= minSpeed)
+        {
+            Angle = WrapAngle(Angle + Speed);
+            return;
+        }
+        Speed = 0;
+        State = State == WHEEL_STATE.correct ? WHEEL_STATE.animation : WHEEL_STATE.none;
     }
 
-    /// <summary>Keeps an angle between 0 and 360. An angle below 0 becomes 360.</summary>
-    internal static float WrapAngle(float angle) => angle > 360 ? angle - 360 : angle < 0 ? 360 : angle;
+    /// <summary>Returns the angle within 0 to 360 degrees. An angle below 0 becomes 360.</summary>
+    internal static float WrapAngle(float angle)
+    {
+        if (angle > 360) return angle - 360;
+        return angle < 0 ? 360 : angle;
+    }
 }
