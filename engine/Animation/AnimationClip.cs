@@ -103,19 +103,20 @@ internal sealed class AnimationClip
         (float)(loops ? time / DurationSeconds % 1 : Math.Clamp(time / DurationSeconds, 0, 1));
 
     /// <summary>
-    /// Raises the events that lie after `fromTime`, up to and including `toTime`, in their order. If the clip loops, they are raised in each
-    /// repetition. Stops as soon as the callback returns false, which means that the clip is no longer played.
+    /// Raises the events that lie after `fromTime`, up to and including `toTime`, in their order. Events at the start of the clip are raised as soon as its
+    /// time advances. If the clip loops, all events are raised in each repetition. Stops as soon as the callback returns false, which means that the clip
+    /// is no longer played.
     /// </summary>
     internal void RaiseEvents<TEvent, TContext>(
         TEvent[] events, double fromTime, double toTime, bool loops, TContext context, Func<TContext, TEvent, bool> raiseEvent) where TEvent : ITimedEvent
     {
-        if (events.Length == 0) return;
+        if (events.Length == 0 || toTime <= fromTime) return;
         double firstRepetition = loops ? Math.Floor(fromTime / DurationSeconds) : 0;
         double lastRepetition = loops ? Math.Floor(toTime / DurationSeconds) : 0;
         for (double repetition = firstRepetition; repetition <= lastRepetition; repetition++)
         {
             double startTime = repetition * DurationSeconds;
-            double after = repetition == firstRepetition ? fromTime - startTime : -1;
+            double after = repetition == firstRepetition && fromTime > 0 ? fromTime - startTime : -1;
             double until = toTime - startTime;
             foreach (TEvent timedEvent in events)
                 if (after < timedEvent.Time && timedEvent.Time <= until && !raiseEvent(context, timedEvent)) return;

@@ -15,10 +15,10 @@ public sealed class TextNode
     private readonly List<string> words = [];
     private ModelLine[]? modelLines;
 
-    private TextNode(string file, int number, string line)
+    private TextNode(string filePath, int lineNumber, string line)
     {
-        filePath = file;
-        this.number = number;
+        this.filePath = filePath;
+        number = lineNumber;
         foreach (string piece in SplitWords(line))
         {
             int equals = piece.IndexOf('=', StringComparison.Ordinal);

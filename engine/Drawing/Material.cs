@@ -18,10 +18,10 @@ public sealed class Material
     public Color Color { get; set; } = Color.White;
 
     /// <summary>A parameter that only one shader uses, such as the sky's `_Exposure`.</summary>
-    public float this[string number]
+    public float this[string parameterName]
     {
-        get => parameters.GetValueOrDefault(number);
-        set => parameters[number] = value;
+        get => parameters.GetValueOrDefault(parameterName);
+        set => parameters[parameterName] = value;
     }
 
     public Material Copy()

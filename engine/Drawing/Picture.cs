@@ -8,12 +8,12 @@ public sealed class Picture
     private readonly string? filePath;
     private byte[]? pixels;
 
-    internal Picture(string file)
+    internal Picture(string filePath)
     {
-        filePath = file;
-        Name = Path.GetFileNameWithoutExtension(file);
-        using SKCodec? codec = SKCodec.Create(file);
-        if (codec is null) Log.Error($"{file} holds no picture");
+        this.filePath = filePath;
+        Name = Path.GetFileNameWithoutExtension(filePath);
+        using SKCodec? codec = SKCodec.Create(filePath);
+        if (codec is null) Log.Error($"{filePath} contains no picture");
         else
         {
             Width = codec.Info.Width;

@@ -24,6 +24,8 @@ public sealed class ClipPlayerTests : ModelFileTestBase
           y 0:0 1:100 even
         clip Slips 1
           event Told seven at=0.1
+        clip Begins 1
+          event Heard
         """;
 
     private sealed class CallRecorder : Component
@@ -117,6 +119,10 @@ public sealed class ClipPlayerTests : ModelFileTestBase
         player.Play("Turns");
         StepSeconds(3.2);
         Assert.Equal((4, true), (recorder.Times, player.Playing));
+
+        player.Play("Begins");
+        StepSeconds(0.5);
+        Assert.Equal(5, recorder.Times); // an event without a time is raised at the start
 
         player.Play("Slips");
         StepSeconds(0.5);
