@@ -94,7 +94,8 @@ internal sealed class ClipFile
         };
     }
 
-    private static T[] ResampleCurve<T>(IAnimationSampler<T>? curve, float seconds, Func<T, T> change, Func<T, T, float, T> between) where T : struct
+    private static T[] ResampleCurve<T>(
+        IAnimationSampler<T>? curve, float seconds, Func<T, T> change, Func<T, T, float, T> between) where T : struct
     {
         if (curve is null) return [];
         if (curve.InterpolationMode == AnimationInterpolationMode.CUBICSPLINE)
@@ -176,7 +177,8 @@ internal sealed class ClipFile
         }
         var track = new AnimationTrack
         {
-            Positions = moves.Count == 0 ? [] : ResampleCurve(length, time => moves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
+            Positions = moves.Count == 0 ? []
+                : ResampleCurve(length, time => moves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
             Rotations = turn is null ? [] : ResampleCurve(length, time => WorldSpace.FromAngles(turn(time))),
             Scales = scale is null ? [] : ResampleCurve(length, scale),
             Tints = color is null && alpha is null ? []

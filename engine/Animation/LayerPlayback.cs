@@ -100,7 +100,8 @@ internal sealed class LayerPlayback
 
         // An event may change the state or hide the figure. Then the remaining events of the old state are not raised.
         int changesBefore = stateChanges;
-        currentClip.RaiseEvents(state.Events, timeBefore, time, state.Loops, (Layer: this, ChangesBefore: changesBefore), static (context, stateEvent) =>
+        var eventContext = (Layer: this, ChangesBefore: changesBefore);
+        currentClip.RaiseEvents(state.Events, timeBefore, time, state.Loops, eventContext, static (context, stateEvent) =>
         {
             context.Layer.animator.RaiseEvent(stateEvent.Value);
             return context.Layer.stateChanges == context.ChangesBefore && context.Layer.animator.IsLive;

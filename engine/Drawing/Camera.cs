@@ -128,7 +128,8 @@ public sealed class Camera : Component
     public bool IsOnScreen(Vector3 point)
     {
         Vector3 position = WorldToScreen(point);
-        return position.Z > Near && position.Z < Far && position.X >= 0 && position.X <= Screen.Width && position.Y >= 0 && position.Y <= Screen.Height;
+        if (position.Z <= Near || position.Z >= Far) return false;
+        return position.X >= 0 && position.X <= Screen.Width && position.Y >= 0 && position.Y <= Screen.Height;
     }
 
     public override void OnShown()

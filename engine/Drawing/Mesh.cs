@@ -36,8 +36,10 @@ public sealed class Mesh
         var high = new Vector3(float.MinValue);
         for (int corner = 0; corner < 8; corner++)
         {
-            var position = new Vector3((corner & 1) == 0 ? a.X : b.X, (corner & 2) == 0 ? a.Y : b.Y, (corner & 4) == 0 ? a.Z : b.Z);
-            position = Vector3.Transform(position, place);
+            float x = (corner & 1) == 0 ? a.X : b.X;
+            float y = (corner & 2) == 0 ? a.Y : b.Y;
+            float z = (corner & 4) == 0 ? a.Z : b.Z;
+            Vector3 position = Vector3.Transform(new(x, y, z), place);
             low = Vector3.Min(low, position);
             high = Vector3.Max(high, position);
         }

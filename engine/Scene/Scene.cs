@@ -116,7 +116,10 @@ public static class Scene
         int slash = path.IndexOf('/');
         ReadOnlySpan<char> first = slash < 0 ? path : path[..slash], rest = slash < 0 ? "" : path[(slash + 1)..];
         for (int i = 0; i < from.Children.Count; i++)
-            if (from.Children[i] is { IsVisible: true } child && first.SequenceEqual(child.Name) && FindBelow(child, rest) is { } found) return found;
+        {
+            SceneObject child = from.Children[i];
+            if (child.IsVisible && first.SequenceEqual(child.Name) && FindBelow(child, rest) is { } found) return found;
+        }
         return null;
     }
 

@@ -48,7 +48,8 @@ public static class ReminderCalendar
     {
         try
         {
-            return JsonSerializer.Deserialize<List<DueReminder>>(list)?.Find(reminder => now >= reminder.At - maxEarliness && now <= reminder.At + maxDelay);
+            List<DueReminder>? schedule = JsonSerializer.Deserialize<List<DueReminder>>(list);
+            return schedule?.Find(reminder => now >= reminder.At - maxEarliness && now <= reminder.At + maxDelay);
         }
         catch (JsonException exception)
         {
@@ -68,6 +69,11 @@ public static class ReminderCalendar
     public static string CreateServiceUnit(IEnumerable<string> command) =>
         $"[Unit]\nDescription=A reminder of Pelloran\n\n[Service]\nExecStart=:{string.Join(' ', command.Select(Quote))}\n";
 
-    private static string Quote(string word) =>
-        '"' + word.Replace(@"\", @"\\", StringComparison.Ordinal).Replace("\"", "\\\"", StringComparison.Ordinal).Replace("%", "%%", StringComparison.Ordinal) + '"';
+    private static string Quote(string word)
+    {
+        string escaped = word.Replace(@"\", @"\\", StringComparison.Ordinal)
+            .Replace("\"", "\\\"", StringComparison.Ordinal)
+            .Replace("%", "%%", StringComparison.Ordinal);
+        return $"\"{escaped}\"";
+    }
 }

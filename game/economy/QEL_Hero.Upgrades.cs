@@ -27,8 +27,13 @@ public sealed partial class QEL_Hero
         Upgrade upgrade = Upgrade.All[number];
         return new(
             translate(upgrade.Name), "Images/UI/" + upgrade.Picture, "Images/UI/" + upgrade.Currency, QEL_Constants.nUpgrade_CurState[number],
-            [.. upgrade.Prices.Select((price, level) => new QEL_UpgradeData(
-                translate(upgrade.TextKey).Replace("99", formatEffect(number, level + 1), StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture)))]);
+            [.. upgrade.Prices.Select(createLevel)]);
+
+        QEL_UpgradeData createLevel(int price, int index)
+        {
+            string description = translate(upgrade.TextKey).Replace("99", formatEffect(number, index + 1), StringComparison.Ordinal);
+            return new(description, price.ToString(CultureInfo.InvariantCulture));
+        }
     }
 
     // Returns the effect of a level as text. For score and health this is the value itself, for all others the increase in percent.
