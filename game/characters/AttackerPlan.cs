@@ -4,19 +4,23 @@ using static Game.SurpriseAIplayerActions;
 namespace Game;
 
 /// <summary>
-/// Plans what an attacker does, and finds room for him. All racers have to meet the same attackers, so the order of the random draws matters.
+/// Chooses how an attacker attacks the hero, and finds a place for him on a street. In a race, all players
+/// have to meet the same attackers, so the number and order of the random numbers must not change.
 /// </summary>
 internal static class AttackerPlan
 {
-    private const float MinDistanceFromStart = 4, MinDistanceFromEnd = 3, MaxTries = 200;
+    private const float MinDistanceFromStart = 4, MinDistanceFromEnd = 3;
+    private const int MaxSearchSteps = 200;
 
-    /// <summary>Returns the kind of attack. An attacker can only come running if a street goes straight on.</summary>
+    /// <summary>Returns the kind of attack. An attacker can only come running if a street goes straight on at the next junction.</summary>
     internal static SurpriseAIplayerActions ChooseAction(bool straightOn, Draw draw)
     {
-        int drawn;
-        do drawn = draw(0, 100);
-        while (drawn > 60 && !straightOn);
-        return drawn > 60 ? Run_Slide : drawn > 30 ? Idle_Distraction : stand_Throw;
+        int percent;
+        do percent = draw(0, 100);
+        while (percent > 60 && !straightOn);
+
+        if (percent > 60) return Run_Slide;
+        return percent > 30 ? Idle_Distraction : stand_Throw;
     }
 
     internal static Human_Animation_Types ChooseBlow(Draw draw) => (draw(0, 100) % 4) switch
@@ -28,24 +32,31 @@ internal static class AttackerPlan
     };
 
     /// <summary>
-    /// Returns the first gap on a street that has room for the attacker. `next` finds the object
-    /// after a distance, `free` checks for patterns of obstacles.
+    /// Returns the distance from the start of a street at which the first gap between its objects has room for the attacker, or null.
+    /// `next` returns the first object after a distance. `free` returns whether a distance is free of fixed arrangements of obstacles.
     /// </summary>
     internal static float? FindGap(float length, Func<float, QEL_ObjInfo?> next, Predicate<float> free)
     {
-        float place = MinDistanceFromStart, from = MinDistanceFromStart;
-        for (int attempt = 0; attempt < MaxTries && place < length - MinDistanceFromEnd; attempt++)
+        float maxDistance = length - MinDistanceFromEnd;
+        float distance = MinDistanceFromStart, searchedTo = MinDistanceFromStart;
+        for (int step = 0; step < MaxSearchSteps && distance < maxDistance; step++)
         {
-            (float at, float half, float gap) = next(from) is { } thing
-                ? (thing.fDistFrmStrtPnt, thing.fWidth / 2, thing.fMinDstBwObj / 2)
-                : (length - MinDistanceFromEnd - 0.5f, 0, 0);
-            place = from + 2;
-            if (place < at - half - gap)
+            // If no object follows, the gap ends shortly before the end of the street.
+            float gapEnd = maxDistance - 0.5f, nextGapStart = gapEnd;
+            if (next(searchedTo) is { } streetObject)
             {
-                from = place + 0.5f;
-                if (place < length - MinDistanceFromEnd && free(place)) return place;
+                gapEnd = streetObject.fDistFrmStrtPnt - streetObject.fWidth / 2 - streetObject.fMinDstBwObj / 2;
+                nextGapStart = streetObject.fDistFrmStrtPnt + streetObject.fWidth / 2;
             }
-            else from = place = at + half;
+
+            distance = searchedTo + 2;
+            if (distance >= gapEnd)
+            {
+                searchedTo = distance = nextGapStart;
+                continue;
+            }
+            searchedTo = distance + 0.5f;
+            if (distance < maxDistance && free(distance)) return distance;
         }
         return null;
     }

@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// Enlarges people who are far from the hero. On a small screen, the robber and the attackers
-/// ahead would otherwise be too small to see. Near the hero they have their true size.
+/// Calculates by how much the robber and the attackers are enlarged when they are far from the hero,
+/// because they would be too small to see on a small screen. Near the hero they have their true size.
 /// </summary>
 internal readonly record struct DistanceScaling(float FullSizeDistance, float GrowthPerUnit, float MaxSize)
 {

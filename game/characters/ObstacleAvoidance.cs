@@ -2,10 +2,13 @@ using static Game.Collision_Based_Anim_Type;
 
 namespace Game;
 
-/// <summary>How a runner gets past an obstacle: round it, round it if he can, or with a jump or slide.</summary>
+/// <summary>How a runner gets past an obstacle: always round it, round it if there is a free lane, or with a jump or slide.</summary>
 internal enum AvoidanceKind { GoRound, GoRoundIfPossible, JumpOrSlide }
 
-/// <summary>An obstacle as a runner sees it: where it begins and ends on his way, and how far it reaches to his left (below 0) and right.</summary>
+/// <summary>
+/// The area that an obstacle covers on a street, seen in the runner's direction. Near and Far are the distances along the street
+/// at which it begins and ends. Left and Right are the lane offsets of its sides; offsets to the left of the centre line are negative.
+/// </summary>
 internal readonly record struct LaneObstacle(float Near, float Far, float Left, float Right, AvoidanceKind Avoidance)
 {
     private const float HalfBodyWidth = QEL_Constants.AIPlayerWidth / 2;
@@ -18,9 +21,10 @@ internal readonly record struct LaneObstacle(float Near, float Far, float Left, 
     internal bool OverlapsRange(float from, float to) => Near < to && Far > from;
 }
 
-/// <summary>The obstacles on one street, as a runner sees them.</summary>
+/// <summary>The obstacles on a runner's street, seen in his direction.</summary>
 internal sealed class LaneObstacles : List<LaneObstacle>
 {
+    /// <summary>Replaces the list by the obstacles among these objects that lie on the runner's street.</summary>
     internal void Collect(List<QEL_ObjInfo> things, QEL_PathInfo runner)
     {
         Clear();
@@ -46,76 +50,88 @@ internal sealed class LaneObstacles : List<LaneObstacle>
     };
 }
 
-/// <summary>Finds a free lane for a runner, early enough before he reaches an obstacle in his own.</summary>
+/// <summary>
+/// Finds a free lane for a runner, early enough before he reaches an obstacle in his own lane. Distance is his distance from
+/// the start of the street, and Offset his lane offset.
+/// </summary>
 internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float Distance, float Offset, float LaneWidth)
 {
-    /// <summary>The lane change is finished this far before the obstacle, because its neighbours may begin a little earlier.</summary>
+    // A lane change ends this far before the obstacle, because obstacles beside it may begin a little earlier.
     private const float Margin = 0.3f;
 
-    /// <summary>The room that a lane change needs after a jump or slide. If there is less, the runner changes lanes before it.</summary>
+    // The distance that a lane change needs after a jump or slide. If there is less, the runner changes lanes before the jump or slide.
     private const float RoomBehindHurdle = 0.6f;
 
-    /// <summary>Returns the first obstacle within reach that the runner has to go round in this lane.</summary>
+    /// <summary>Returns the first obstacle in a lane that the runner has to go round, up to the given distance ahead of him.</summary>
     internal LaneObstacle? FindObstacleAhead(float lane, float reach)
     {
         LaneObstacle? first = null;
-        foreach (LaneObstacle bar in Obstacles)
-            if (bar.Avoidance != AvoidanceKind.JumpOrSlide && bar.Near > Distance && bar.Near - Margin < Distance + reach && bar.BlocksLane(lane) && !(bar.Near >= first?.Near)) first = bar;
+        foreach (LaneObstacle obstacle in Obstacles)
+        {
+            bool isWithinReach = obstacle.Near > Distance && obstacle.Near - Margin < Distance + reach;
+            if (!isWithinReach || obstacle.Avoidance == AvoidanceKind.JumpOrSlide || !obstacle.BlocksLane(lane)) continue;
+            if (first is null || obstacle.Near < first.Value.Near) first = obstacle;
+        }
         return first;
     }
 
     /// <summary>
-    /// Returns the lane that the runner has to reach, and the distance that he has for it.
-    /// Returns null if his own lane is free, or if an obstacle beside him blocks the way.
+    /// Returns the lane to which the runner has to change, and the distance in which he has to do so. Returns null if no
+    /// obstacle requires it, or if an obstacle beside him blocks the way. If he is already changing lanes, destinationOffset
+    /// is the lane in which he will arrive. Otherwise it is his current lane.
     /// </summary>
-    internal (float Lane, float Room)? FindRequiredLane(float lane, float reach, bool reversed)
+    internal (float LaneOffset, float Distance)? FindRequiredLane(float lane, float reach, bool reversed)
     {
-        if (FindObstacleAhead(lane, reach) is not { } ahead)
-            // The runner is already changing to a free lane, and only has to get there in time.
-            return lane != Offset && FindObstacleAhead(Offset, reach) is { } left ? (lane, RoomBefore(left)) : null;
+        if (FindObstacleAhead(lane, reach) is not { } obstacle)
+        {
+            // The runner may still be changing to this free lane. Then he has to arrive there before the obstacle in his old lane.
+            bool isChangingLanes = lane != Offset;
+            return isChangingLanes && FindObstacleAhead(Offset, reach) is { } oldLaneObstacle ? (lane, RoomBefore(oldLaneObstacle)) : null;
+        }
 
-        float middle = (ahead.Left + ahead.Right) / 2;
-        float preferred = QEL_AIPlayer.FindDestinationOffset(Offset, reversed ? -middle : middle, (ahead.Right - ahead.Left) / 2, reversed);
-        return FindLaneAround(ahead, preferred) is { } free ? (free, RoomBefore(ahead)) : null;
+        float middle = (obstacle.Left + obstacle.Right) / 2;
+        float preferred = QEL_AIPlayer.FindDestinationOffset(Offset, reversed ? -middle : middle, (obstacle.Right - obstacle.Left) / 2, reversed);
+        return FindLaneAround(obstacle, preferred) is { } freeLane ? (freeLane, RoomBefore(obstacle)) : null;
     }
 
-    /// <summary>Whether there is no obstacle nearby in any lane.</summary>
+    /// <summary>Whether all lanes are free of obstacles, from the runner up to the given distance ahead of him.</summary>
     internal bool IsClear(float reach)
     {
-        foreach (LaneObstacle bar in Obstacles)
-            if (bar.OverlapsRange(Distance - Margin, Distance + reach + Margin)) return false;
+        foreach (LaneObstacle obstacle in Obstacles)
+            if (obstacle.OverlapsRange(Distance - Margin, Distance + reach + Margin)) return false;
         return true;
     }
 
     private float RoomBefore(LaneObstacle ahead) => Math.Max(0, ahead.Near - Margin - Distance);
 
-    /// <summary>
-    /// Returns the lane in which the runner gets past the obstacle: the preferred one, or if that is
-    /// blocked too, the nearest free one. Returns null while an obstacle beside him blocks the way there.
-    /// </summary>
+    // Returns the lane in which the runner gets past the obstacle: the preferred one, or if that is
+    // blocked too, the nearest free one. Returns null if other obstacles block the way to all of them.
     private float? FindLaneAround(LaneObstacle ahead, float preferred)
     {
         if (Free(preferred, ahead)) return preferred;
 
-        float? best = null;
+        float? nearest = null;
         for (int lane = -1; lane <= 1; lane++)
         {
-            float offset = lane * LaneWidth;
-            if (Free(offset, ahead) && !(MathF.Abs(offset - Offset) >= MathF.Abs((best ?? float.MaxValue) - Offset))) best = offset;
+            float laneOffset = lane * LaneWidth;
+            if (!Free(laneOffset, ahead)) continue;
+            if (nearest is null || MathF.Abs(laneOffset - Offset) < MathF.Abs(nearest.Value - Offset)) nearest = laneOffset;
         }
-        return best;
+        return nearest;
     }
 
+    // Whether the runner can change to a lane before the obstacle ahead, and pass it there.
     private bool Free(float lane, LaneObstacle ahead)
     {
-        foreach (LaneObstacle bar in Obstacles)
+        foreach (LaneObstacle obstacle in Obstacles)
         {
-            if (bar.Avoidance == AvoidanceKind.GoRoundIfPossible && ahead.Avoidance == AvoidanceKind.GoRound) continue;
-            // The runner can't jump or slide from one lane into the next.
-            bool hurdle = bar.Avoidance == AvoidanceKind.JumpOrSlide;
-            bool onTheWay = bar.OverlapsRange(Distance, ahead.Near - (hurdle ? Margin + RoomBehindHurdle : Margin)) && bar.BlocksLaneChange(Offset, lane);
-            bool besideIt = !hurdle && bar.OverlapsRange(ahead.Near, ahead.Far) && bar.BlocksLane(lane);
-            if (onTheWay || besideIt) return false;
+            if (obstacle.Avoidance == AvoidanceKind.GoRoundIfPossible && ahead.Avoidance == AvoidanceKind.GoRound) continue;
+            // The runner can't change lanes during a jump or slide.
+            bool isHurdle = obstacle.Avoidance == AvoidanceKind.JumpOrSlide;
+            float laneChangeEnd = ahead.Near - (isHurdle ? Margin + RoomBehindHurdle : Margin);
+            bool blocksLaneChange = obstacle.OverlapsRange(Distance, laneChangeEnd) && obstacle.BlocksLaneChange(Offset, lane);
+            bool blocksLaneAfterwards = !isHurdle && obstacle.OverlapsRange(ahead.Near, ahead.Far) && obstacle.BlocksLane(lane);
+            if (blocksLaneChange || blocksLaneAfterwards) return false;
         }
         return true;
     }

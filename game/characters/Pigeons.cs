@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Pigeons that look for crumbs beside the streets. They fly up when the hero comes by, and land again somewhere ahead of him.</summary>
+/// <summary>Flocks of pigeons that peck beside the streets. They fly away when the hero comes near, and reappear on the ground further ahead.</summary>
 public sealed class Pigeons : Component
 {
     private const int MaxFlocks = 4, PigeonsPerFlock = 6;
@@ -29,13 +29,20 @@ public sealed class Pigeons : Component
     {
         nextUpdate = Deadline.FromNow(UpdateInterval);
         spots.SetCamera(camera, anew: flocks.Count < MaxFlocks);
-        if (flocks.Count < MaxFlocks) flocks.Add(new([.. Enumerable.Range(0, PigeonsPerFlock).Select(i => new Pigeon(Content.Prefab("People/Pigeon")!.Create(Object), i))]));
+        if (flocks.Count < MaxFlocks) flocks.Add(CreateFlock());
         foreach (Flock flock in flocks)
         {
-            if (flock.Spot is { } spot && (flock.IsFlying ? flock.IsGone : !spots.IsInSight(spot))) flock.Leave();
+            if (flock.Spot is { } spot)
+            {
+                bool hasLeft = flock.IsFlying ? flock.IsGone : !spots.IsInSight(spot);
+                if (hasLeft) flock.Leave();
+            }
             if (flock.Spot is null && spots.Free() is { } free) flock.Land(free);
         }
     }
+
+    private Flock CreateFlock() =>
+        new([.. Enumerable.Range(0, PigeonsPerFlock).Select(i => new Pigeon(Content.Prefab("People/Pigeon")!.Create(Object), i))]);
 
     private sealed class Flock(Pigeon[] birds)
     {
@@ -49,7 +56,9 @@ public sealed class Pigeons : Component
 
         internal void Land(SpawnPoints.SpawnPoint spot)
         {
-            (Spot, spot.IsTaken, fledTime) = (spot, true, null);
+            Spot = spot;
+            spot.IsTaken = true;
+            fledTime = null;
             foreach (Pigeon bird in birds) bird.Land(spot);
         }
 
@@ -66,8 +75,10 @@ public sealed class Pigeons : Component
 
             if (fledTime is null && QEL_Hero.bStrtButton && Vector3.Distance(hero, Spot.Position) < ScareDistance) fledTime = Clock.SceneTime;
             foreach (Pigeon bird in birds)
-                if (fledTime is { } since) bird.Fly((float)(Clock.SceneTime - since), ahead);
+            {
+                if (fledTime is { } start) bird.Fly((float)(Clock.SceneTime - start), ahead);
                 else bird.Peck();
+            }
         }
     }
 
@@ -75,12 +86,12 @@ public sealed class Pigeons : Component
     {
         private const float Spacing = 0.13f, WingBeatsPerSecond = 5.5f, WingSwingDegrees = 62;
 
-        // Steep enough for the pigeons to leave the picture before the hero reaches them.
+        // High enough for the pigeons to leave the picture before the hero reaches them.
         private const float ClimbAcceleration = 0.4f;
 
         private readonly SceneObject left = body.FindChild("Left")!, right = body.FindChild("Right")!;
 
-        // Makes the movements of each pigeon a little different. They are the same after each landing.
+        // Makes the movements of each pigeon in a flock a little different.
         private readonly float phase = number * 2.4f;
         private Vector3 home, fromWall, velocity;
 
@@ -105,6 +116,7 @@ public sealed class Pigeons : Component
         /// <summary>Moves the pigeon up and away, over the street ahead of the hero.</summary>
         internal void Fly(float seconds, Vector3 ahead)
         {
+            // The pigeons of a flock take off shortly after each other.
             float time = seconds - 0.05f * number;
             if (time < 0) return;
             if (velocity == Vector3.Zero)
@@ -112,18 +124,18 @@ public sealed class Pigeons : Component
                 velocity = (ahead with { Y = 0 }).Normalized() * (4.2f + 0.5f * MathF.Sin(phase)) + fromWall * (0.55f + 0.25f * MathF.Sin(phase * 5))
                     + WorldSpace.Up * (0.95f + 0.25f * MathF.Cos(phase * 3));
             }
-            // A pigeon pushes itself off first and then gains speed.
+            // A pigeon first jumps up, and then gains speed.
             body.Position = home + velocity * (time * time / (time + 0.3f)) + WorldSpace.Up * (Math.Min(time, 0.35f) + ClimbAcceleration * time * time);
             body.Angles = new(34, MathF.Atan2(velocity.X, velocity.Z) / WorldSpace.RadiansPerDegree, 12 * MathF.Sin(phase));
             SpreadWings(WingSwingDegrees * MathF.Cos(time * WingBeatsPerSecond * MathF.Tau) + 12);
         }
 
-        /// <summary>Sets the angle of the wings. At 0 they are folded on the back, so the spread wings are hidden.</summary>
+        /// <summary>Sets the angle of the spread wings. At 0 they are hidden, because the body's model has folded wings.</summary>
         private void SpreadWings(float degrees)
         {
-            bool flies = degrees != 0;
-            left.IsActive = right.IsActive = flies;
-            if (!flies) return;
+            bool isFlying = degrees != 0;
+            left.IsActive = right.IsActive = isFlying;
+            if (!isFlying) return;
             left.LocalAngles = new(0, 0, -degrees);
             right.LocalAngles = new(0, 0, degrees);
         }

@@ -9,7 +9,7 @@ public sealed partial class QEL_AIPlayer
 {
     private const float MaxMoveDistance = 1.05f, MinMoveDistance = 0.75f, PitJumpDistance = 1.6f, HalfAttackerWidth = 0.2f, MinLaneChangeSeconds = 0.1f, TimeTolerance = 0.05f, LatestJumpDistance = 0.4f;
 
-    // The parts of the jump and slide animations at which the robber has left the ground, and at which he is back.
+    // The progress of the jump and slide animations, from 0 to 1, at which the robber leaves the ground and at which he has landed.
     private const float TakeOffProgress = 0.1f, LandingProgress = 0.5f;
 
     public static List<QEL_ObjInfo> ObjListInCurPathOfAIPlayer = [];
@@ -32,16 +32,23 @@ public sealed partial class QEL_AIPlayer
 
     private static string AnimationStateOf(Human_Animation_Types move) => move == Human_Anim_Jumping ? "Jump" : "Sliding";
 
+    // Starts a jump or slide.
     private static void move(Human_Animation_Types how)
     {
+        string animation = AnimationStateOf(how);
         // If a second jump or slide follows directly, its animation starts at the moment in which the robber leaves the ground.
-        if (State == how && BodyAnimator.IsInState(AnimationStateOf(how)) && BodyAnimator.StateProgress > LandingProgress - TakeOffProgress) BodyAnimator.Play(AnimationStateOf(how), start: TakeOffProgress);
+        bool isRepeated = State == how && BodyAnimator.IsInState(animation) && BodyAnimator.StateProgress > LandingProgress - TakeOffProgress;
+        if (isRepeated) BodyAnimator.Play(animation, start: TakeOffProgress);
         State = how;
     }
 
-    // Whether the current jump or slide takes the robber past an object at this distance.
-    private static bool WillPass(float ahead, Human_Animation_Types how) =>
-        State == how && (BodyAnimator.IsChangingState || (LandingProgress - BodyAnimator.StateProgress) * BodyAnimator.GetStateDuration(AnimationStateOf(how)) * Path.speed > ahead);
+    // Whether the current jump or slide lasts until the robber is past an object at this distance.
+    private static bool WillPass(float ahead, Human_Animation_Types how)
+    {
+        if (State != how) return false;
+        if (BodyAnimator.IsChangingState) return true;
+        return (LandingProgress - BodyAnimator.StateProgress) * BodyAnimator.GetStateDuration(AnimationStateOf(how)) * Path.speed > ahead;
+    }
 
     /// <summary>Starts a lane change if the robber needs one, and returns whether he has to jump or slide now.</summary>
     public int AI_CheckCollisions(
@@ -63,8 +70,8 @@ public sealed partial class QEL_AIPlayer
         {
             if (thing.nPathId != AIPlayerPathID) continue;
             float ahead = (TravRev ? TotPathLength - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
-            float there = offset == AI_DestinationOffset ? offset : LaneAfter(ahead);
-            float aside = MathF.Abs(thing.fOffset - (TravRev ? -there : there)) - thing.fLength / 2;
+            float offsetThere = offset == AI_DestinationOffset ? offset : LaneAfter(ahead);
+            float aside = MathF.Abs(thing.fOffset - (TravRev ? -offsetThere : offsetThere)) - thing.fLength / 2;
             if (RequiredMove(thing, ahead, aside) is { } move) return (int)move;
         }
         makeWayForSpeedingHero();
@@ -74,24 +81,27 @@ public sealed partial class QEL_AIPlayer
     // Returns the lane offset that the robber will have after this distance, while he is changing lanes.
     private static float LaneAfter(float distance)
     {
-        float part = (fTimeOffsetChange + Math.Max(0, distance) / Path.speed) / fTarTime;
-        return part >= 1 ? AI_DestinationOffset : AI_fprevOffet + (AI_DestinationOffset - AI_fprevOffet) * part;
+        float progress = (fTimeOffsetChange + Math.Max(0, distance) / Path.speed) / fTarTime;
+        return progress >= 1 ? AI_DestinationOffset : AI_fprevOffet + (AI_DestinationOffset - AI_fprevOffet) * progress;
     }
 
     private static bool IsAtEndGate =>
         pHero.OnMission && pHero.bMissionManualEnding && pHero.missionEndWall is { IsDestroyed: false } && IsHeroOnSameStreet
         && Path.fDistFrmStrtPnt > QEL_Constants.nDistBtwHero_MissionEndGate - 4 && Path.fDistFrmStrtPnt < QEL_Constants.nDistBtwHero_MissionEndGate - 3.8f;
 
+    // Returns whether the robber has to jump over or slide under an object now, or null if neither is necessary.
     private static Collision_Based_Anim_Type? RequiredMove(QEL_ObjInfo thing, float ahead, float aside)
     {
         float nearEdge = ahead - thing.fWidth / 2;
         if (!thing.IsDynamic)
         {
-            bool pit = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3 && nearEdge <= PitJumpDistance && ahead >= 0;
-            // If he jumped too early, he would land in the pit.
+            bool isPitAhead = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3 && nearEdge <= PitJumpDistance && ahead >= 0;
+            if (!isPitAhead) return null;
+            // If the robber jumped too early, he would land in the pit.
             float farEdge = ahead + thing.fWidth / 2;
-            bool due = farEdge < LandingProgress * BodyAnimator.GetStateDuration(AnimationStateOf(Human_Anim_Jumping)) * Path.speed || nearEdge < LatestJumpDistance;
-            return pit && due && !WillPass(farEdge, Human_Anim_Jumping) ? Collision_Type_Jump : null;
+            float jumpDistance = LandingProgress * BodyAnimator.GetStateDuration(AnimationStateOf(Human_Anim_Jumping)) * Path.speed;
+            bool isTimeToJump = farEdge < jumpDistance || nearEdge < LatestJumpDistance;
+            return isTimeToJump && !WillPass(farEdge, Human_Anim_Jumping) ? Collision_Type_Jump : null;
         }
 
         if (aside > 0 || nearEdge > MaxMoveDistance || ahead < MinMoveDistance) return null;
@@ -105,45 +115,55 @@ public sealed partial class QEL_AIPlayer
 
     // ---- Changing lanes before an obstacle
 
+    // Adds the attacker to the obstacles, if he is on the robber's street.
     private void addAttacker()
     {
-        if (!pHero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } stranger || stranger.currentPathIndex != Path.currentPathIndex)
+        if (!pHero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } attacker || attacker.currentPathIndex != Path.currentPathIndex)
             return;
-        bool faces = stranger.bTraverseReverse != Path.bTraverseReverse;
-        float distance = stranger.fDistFrmStrtPnt, lane = QEL_SurpriseAIplayer.offset_Laneoffset;
-        if (faces) (distance, lane) = (Path.pathLength[Path.currentPathIndex] - distance, -lane);
-        laneObstacles.Add(distance, HalfAttackerWidth, lane, HalfAttackerWidth, AvoidanceKind.GoRound);
+        float distance = attacker.fDistFrmStrtPnt, laneOffset = QEL_SurpriseAIplayer.offset_Laneoffset;
+        bool isOpposite = attacker.bTraverseReverse != Path.bTraverseReverse;
+        if (isOpposite)
+        {
+            distance = Path.pathLength[Path.currentPathIndex] - distance;
+            laneOffset = -laneOffset;
+        }
+        laneObstacles.Add(distance, HalfAttackerWidth, laneOffset, HalfAttackerWidth, AvoidanceKind.GoRound);
     }
 
     private ObstacleAvoidance Avoidance => new(laneObstacles, Path.fDistFrmStrtPnt, AI_offset_Laneoffset, LaneWidth);
 
     private static float LaneChangeDistance => Path.speed * fTarTime;
 
+    // Changes to a free lane if an obstacle requires it.
     private static void stepAside(ObstacleAvoidance look)
     {
-        if (look.FindRequiredLane(AI_DestinationOffset, LaneChangeDistance, Path.bTraverseReverse) is not var (lane, room)) return;
-        float elapsed = fTarTime - room / Path.speed;
-        if (lane != AI_DestinationOffset) changeLane(lane);
-        else if (elapsed < fTimeOffsetChange + TimeTolerance) return;
+        if (look.FindRequiredLane(AI_DestinationOffset, LaneChangeDistance, Path.bTraverseReverse) is not var (requiredLane, distance)) return;
+        // The time that the lane change must already have taken, so that it ends before the obstacle.
+        float requiredElapsed = fTarTime - distance / Path.speed;
+        if (requiredLane != AI_DestinationOffset) changeLane(requiredLane);
+        else if (requiredElapsed < fTimeOffsetChange + TimeTolerance) return;
 
-        // If there is less time than a lane change takes, the robber changes faster. He goes on from
-        // his current offset, so that he never jumps back in the middle of a lane change.
-        fTimeOffsetChange = Math.Min(Math.Max(elapsed, fTimeOffsetChange), fTarTime - MinLaneChangeSeconds);
-        float part = fTimeOffsetChange / fTarTime;
-        AI_fprevOffet = (AI_offset_Laneoffset - part * AI_DestinationOffset) / (1 - part);
+        // If there is less time than a lane change normally takes, skip its first part. The start offset is
+        // recalculated, so that the robber continues from his current offset and doesn't jump sideways.
+        fTimeOffsetChange = Math.Min(Math.Max(requiredElapsed, fTimeOffsetChange), fTarTime - MinLaneChangeSeconds);
+        float progress = fTimeOffsetChange / fTarTime;
+        AI_fprevOffet = (AI_offset_Laneoffset - progress * AI_DestinationOffset) / (1 - progress);
     }
 
-    /// <summary>Moves the robber out of the lane of a hero with the power-up for more speed, who would run through him otherwise.</summary>
+    // Moves the robber out of the hero's lane while the hero has the power-up for more speed. Otherwise he would run through the robber.
     private static void makeWayForSpeedingHero()
     {
         if (!pHero.bSpdInc || !IsHeroOnSameStreet) return;
 
-        if (HeroPath.bTraverseReverse == Path.bTraverseReverse)
+        bool isSameDirection = HeroPath.bTraverseReverse == Path.bTraverseReverse;
+        if (!isSameDirection)
         {
-            float lead = Path.fDistFrmStrtPnt - HeroPath.fDistFrmStrtPnt;
-            if (AI_offset_Laneoffset == pHero.offset_Laneoffset && lead is > 0.25f and < 2)
-                changeLane(FindDestinationOffset(AI_offset_Laneoffset, Path.bTraverseReverse ? -pHero.offset_Laneoffset : pHero.offset_Laneoffset, LaneWidth, Path.bTraverseReverse));
+            if (pHero.offset_Laneoffset == -AI_offset_Laneoffset) changeLane(AI_offset_Laneoffset == 0 ? -LaneWidth : -AI_offset_Laneoffset);
+            return;
         }
-        else if (pHero.offset_Laneoffset == -AI_offset_Laneoffset) changeLane(AI_offset_Laneoffset == 0 ? -LaneWidth : -AI_offset_Laneoffset);
+        float lead = Path.fDistFrmStrtPnt - HeroPath.fDistFrmStrtPnt;
+        if (AI_offset_Laneoffset != pHero.offset_Laneoffset || lead is not (> 0.25f and < 2)) return;
+        float heroOffset = Path.bTraverseReverse ? -pHero.offset_Laneoffset : pHero.offset_Laneoffset;
+        changeLane(FindDestinationOffset(AI_offset_Laneoffset, heroOffset, LaneWidth, Path.bTraverseReverse));
     }
 }

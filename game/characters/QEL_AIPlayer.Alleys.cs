@@ -4,8 +4,8 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// The robber in the alleys. He jumps over or slides under the boxes that people pass across,
-// and pulls down objects that lean against the walls, so that they fall behind him.
+// The robber in the alleys. He jumps over or slides under boxes that two people pass to each other across
+// the alley, and pulls down objects that lean against the walls, so that they fall into the hero's way.
 public sealed partial class QEL_AIPlayer
 {
     private const float DistanceBetweenPushes = 5, MinHeroDistance = 2.9f, AfterTurnSeconds = 1.5f, RoomForPush = 4.4f, SecondsBeforeFirstPush = 2;
@@ -20,6 +20,7 @@ public sealed partial class QEL_AIPlayer
         else if (CanPush(thing)) pushObject(thing);
     }
 
+    // Jumps over a box that is held low, and slides under one that is held high.
     private static void passBox(string? held)
     {
         if (held == nameof(HandBoxState.Drop)) State = Human_Anim_Jumping;
@@ -46,7 +47,7 @@ public sealed partial class QEL_AIPlayer
     private static bool IsRunningFreely =>
         State == Human_Anim_Running && BodyAnimator.IsInState("Running") && !BodyAnimator.IsChangingState && !bUTurnAnimationPlaying && Path.nEnergyMeter > TiredEnergy;
 
-    // Whether the hero will come past this place, with enough time to see the falling object.
+    // Whether the hero will run past the robber's current position, and is far enough behind to see the object fall.
     private static bool IsHeroFollowing
     {
         get
@@ -59,7 +60,7 @@ public sealed partial class QEL_AIPlayer
         }
     }
 
-    // Whether no other object is so near that the hero could not get past both.
+    // Whether no other obstacle is so near that the hero could not get past both.
     private static bool HasRoom(Vector3 place)
     {
         foreach (QEL_ObjInfo other in ObjListInCurPathOfAIPlayer)

@@ -12,18 +12,19 @@ public sealed partial class QEL_AIPlayer
     /// <summary>Whether the animation of a hit is playing.</summary>
     public static bool AI_Attacked;
 
-    /// <summary>Place and name of the object that has hit the robber last. They ensure that an object hits only once.</summary>
+    /// <summary>The position of the last object that touched the robber. It ensures that each object hits him only once.</summary>
     public Vector3 lastCollidedEnergyItemPos;
+
+    /// <summary>The name of the last object that hit the robber. It is the number of its kind in the object table.</summary>
     public string CollidedBottleTypeName = "";
 
-    /// <summary>The robber's animator. Its slot "attacked" gets a different clip for each kind of hit.</summary>
+    /// <summary>The robber's animator. The clip in its slot "attacked" is replaced before each hit, because it depends on the object.</summary>
     public Animator? AI_AnimOverRider;
 
     public void CallAIAnimationOverride() => AI_AnimOverRider = Object.Get<Animator>();
 
     private void setHitClip(string clip) => AI_AnimOverRider?.SetSlotClip("attacked", clip);
 
-    /// <summary>Returns the clip that is played when this object hits the robber.</summary>
     private static string HitClipFor(string thing) => thing switch
     {
         "700" or "701" or "702" or "500" => pHero.AttackAnim1,
@@ -90,10 +91,9 @@ public sealed partial class QEL_AIPlayer
 
     private static void count(ref int hits, string key, int badge)
     {
-        const int ThingsUsed = 6;
         hits++;
         QEL_Preference.getInstance()._Set(key, hits);
-        QEL_Achivements.completeAchivements(ThingsUsed, hits, badge);
+        QEL_Achivements.completeAchivements((int)Achivements_Type.AchiveGameObjectsUsed, hits, badge);
     }
 
     // ---- The energy that a hit costs
@@ -101,15 +101,15 @@ public sealed partial class QEL_AIPlayer
     public void EnergyMeterCalcFrEnemy(string tag)
     {
         bool missionRace = QEL_Hero.Racing && pHero.OnMission;
-        Energy now = energy;
-        // A loss is spread over two seconds. What the last one hasn't taken yet is added.
-        DecreaseExtraEnergy = now.IsChanging ? now.Level - now.To : 0;
-        float left = now.Level - DecreaseExtraEnergy;
-        if (pHero.InLesson) left = hitInLesson(left);
-        else if (pHero.IsOnMission(MissionTypes.MT_Challenges)) left = hitInChallenge(left, tag);
-        else if (!missionRace || pHero.IsOnMission(MissionTypes.MT_Catching)) left = Math.Max(Spent, left - calculateHitLoss(tag));
+        Energy before = energy;
+        // The loss of energy by a hit is spread over two seconds. If the last one is still going on, its rest is added to the new one.
+        DecreaseExtraEnergy = before.IsChanging ? before.Level - before.To : 0;
+        float remaining = before.Level - DecreaseExtraEnergy;
+        if (pHero.InLesson) remaining = hitInLesson(remaining);
+        else if (pHero.IsOnMission(MissionTypes.MT_Challenges)) remaining = hitInChallenge(remaining, tag);
+        else if (!missionRace || pHero.IsOnMission(MissionTypes.MT_Catching)) remaining = Math.Max(Spent, remaining - calculateHitLoss(tag));
         if (missionRace) return;
-        energy = now.WithChange(left - now.Level + DecreaseExtraEnergy);
+        energy = before.WithChange(remaining - before.Level + DecreaseExtraEnergy);
         lightEnergyBar();
     }
 
@@ -123,13 +123,17 @@ public sealed partial class QEL_AIPlayer
 
     private static float DamageFactor => QEL_Hero.Racing ? 1 : HeroPath.DamageValue;
 
-    // Only a chase outside races requires the additional hits.
+    // Returns how many hits by bottles or balls bring the current robber down.
     private static int HitsToFall(string tag)
     {
-        int[]? hits = tag == QEL_Constants.Tag_ThrowObj ? QEL_Constants.Wanted_Throw_Count
-            : tag == QEL_Constants.Tag_KickObj ? QEL_Constants.Wanted_Kick_Count : null;
-        int less = pHero.IsChase && !QEL_Hero.Racing ? 0 : QEL_GameView.chaseAdditionBallBottle;
-        return hits is null ? 2 : Math.Max(1, hits[pHero.nAIPlayerIndex] - less);
+        int[] hitsByRobber;
+        if (tag == QEL_Constants.Tag_ThrowObj) hitsByRobber = QEL_Constants.Wanted_Throw_Count;
+        else if (tag == QEL_Constants.Tag_KickObj) hitsByRobber = QEL_Constants.Wanted_Kick_Count;
+        else return 2;
+
+        // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
+        int excludedHits = pHero.IsChase && !QEL_Hero.Racing ? 0 : QEL_GameView.chaseAdditionBallBottle;
+        return Math.Max(1, hitsByRobber[pHero.nAIPlayerIndex] - excludedHits);
     }
 
     public float ChooseDamageValue(string BottleType) => 0.6f / 30 * BottleType switch
@@ -146,6 +150,7 @@ public sealed partial class QEL_AIPlayer
         _ => 30,
     };
 
+    // Returns the robber's energy after a hit in a lesson, and changes his speed and the hero's as the lesson requires.
     private static float hitInLesson(float left)
     {
         switch (pHero.nMissionID)
@@ -160,7 +165,7 @@ public sealed partial class QEL_AIPlayer
                 if (left < 0.25f) Path.speed *= 0.75f;
                 pHero.nCollectedItemCount++;
                 return left;
-            case 3:
+            case Lesson.CatchAlone:
                 Path.speed *= 0.75f;
                 return Math.Max(0, left - 0.3f);
             default:
@@ -168,24 +173,29 @@ public sealed partial class QEL_AIPlayer
         }
     }
 
+    // Returns the robber's energy after a hit in a challenge. Only hits of the kind that the challenge asks for count.
     private static float hitInChallenge(float left, string tag)
     {
-        ChallengesTypes wanted = (ChallengesTypes)pHero.pMissionData.nChallengesInnerItemType;
-        if (wanted != (tag == QEL_Constants.Tag_ThrowObj ? ChallengesTypes.CT_Throw : ChallengesTypes.CT_Kick)) return left;
+        ChallengesTypes requiredKind = (ChallengesTypes)pHero.pMissionData.nChallengesInnerItemType;
+        ChallengesTypes hitKind = tag == QEL_Constants.Tag_ThrowObj ? ChallengesTypes.CT_Throw : ChallengesTypes.CT_Kick;
+        if (hitKind != requiredKind) return left;
         pHero.nCollectedItemCount++;
         return left - 1f / Math.Max(1, pHero.pMissionData.nTargetCount);
     }
 
-    /// <summary>Slows the robber down after a hit, so that two seconds later he has lost the same part of his lead as of his energy.</summary>
+    /// <summary>Slows the robber down after a hit. Two seconds later, his lead has decreased by the same percentage as his energy.</summary>
     public void spdCalc_inAttackedState(int type)
     {
         if (pHero.IsOnMission(MissionTypes.MT_Challenges)) return;
 
-        (dAttackedStartTime, bAttacked) = (Clock.SceneTime, true);
-        float share = ChooseDamageValue(CollidedBottleTypeName) * DamageFactor / HitsToFall(type == 0 ? QEL_Constants.Tag_ThrowObj : QEL_Constants.Tag_KickObj);
-        float gap = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY, shorter = gap * (1 - (int)(share * 100) / 100f);
-        if (!pHero.InLesson) Path.speed = HeroPath.speed - (gap - shorter) / (float)dAttackedTotTime;
-        QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY = shorter;
+        bAttacked = true;
+        dAttackedStartTime = Clock.SceneTime;
+        string hitTag = type == 0 ? QEL_Constants.Tag_ThrowObj : QEL_Constants.Tag_KickObj;
+        float energyLoss = ChooseDamageValue(CollidedBottleTypeName) * DamageFactor / HitsToFall(hitTag);
+        float lead = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
+        float newLead = lead * (1 - (int)(energyLoss * 100) / 100f);
+        if (!pHero.InLesson) Path.speed = HeroPath.speed - (lead - newLead) / (float)dAttackedTotTime;
+        QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY = newLead;
     }
 
     // ---- Objects that break when they hit the robber
@@ -211,7 +221,8 @@ public sealed partial class QEL_AIPlayer
         CallAfter(0.2f, cry);
         if (shards is null) return;
         SceneObject broken = shards.Copy();
-        (broken.Position, broken.Rotation) = (thing.Position + 0.2f * WorldSpace.Up, thing.Rotation);
+        broken.Position = thing.Position + 0.2f * WorldSpace.Up;
+        broken.Rotation = thing.Rotation;
         if (broken.Get<Body>() is null) broken.Add<Body>();
         broken.IsActive = true;
         broken.Destroy(ShardSeconds);

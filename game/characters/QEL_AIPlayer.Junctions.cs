@@ -4,7 +4,7 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// Which way the robber takes at a junction, and when he turns round.
+// Chooses the street that the robber takes at a junction, and turns him round if he runs towards the hero.
 public sealed partial class QEL_AIPlayer
 {
     private const float HeadOnDistance = 8, TurnBackSeconds = 3;
@@ -12,7 +12,7 @@ public sealed partial class QEL_AIPlayer
     public static float forceUTurnTime;
     public static bool bUTurnAnimationPlaying;
 
-    /// <summary>The side that the robber takes at the end of a street: 0 is straight on, 1 left, 2 right.</summary>
+    /// <summary>The side to which the robber turns at the end of his street: 0 is straight on, 1 left, 2 right.</summary>
     public static int nInputFrAIPlayer;
 
     public float lastTurnTIme;
@@ -20,7 +20,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>How many times in a row the robber has turned to the same side in the alleys.</summary>
     public int bSingleLaneLeftTurnCount, bSingleLaneRightTurnCount;
 
-    /// <summary>Whether the robber's alley leads to the hero.</summary>
+    /// <summary>Whether the robber has to turn round, because his alley leads to the hero.</summary>
     public bool bAIPlayerToHeroUturnCheck;
 
     private static QEL_PathInfo HeroPath => pHero.PlayerObj;
@@ -35,18 +35,22 @@ public sealed partial class QEL_AIPlayer
     // Chooses a side at the end of a street. Returns false if the robber turns round instead.
     private bool chooseSide()
     {
-        JunctionChoice end = CollectExits();
-        int hero = HeroPath.currentPathIndex;
-        if (pHero.bNextAIPlayerGonnaPickPurse && !IsHeroOnSameStreet) nInputFrAIPlayer = end.To(hero);
-        else if (pHero.bNextAIPlayerGonnaPickPurse || IsHeroReaching) nInputFrAIPlayer = end.FindSide();
+        JunctionChoice junction = CollectExits();
+        int heroStreet = HeroPath.currentPathIndex;
+        if (pHero.bNextAIPlayerGonnaPickPurse && !IsHeroOnSameStreet) nInputFrAIPlayer = junction.To(heroStreet);
+        else if (pHero.bNextAIPlayerGonnaPickPurse || IsHeroReaching) nInputFrAIPlayer = junction.FindSide();
         else if (QEL_Hero.bLevelUp || pHero.InLesson || BodyAnimator.IsInState(QEL_Constants.AI_AttackedState))
-            nInputFrAIPlayer = QEL_Hero.InDailyChallenge ? end.AnySide() : end.FindSide();
+            nInputFrAIPlayer = QEL_Hero.InDailyChallenge ? junction.AnySide() : junction.FindSide();
         else if (IsHeroOnSameStreet && HeroPath.bTraverseReverse == Path.bTraverseReverse)
-            nInputFrAIPlayer = end.RandomSide(Path.InAlley && !bRobberDisconnect && (bSingleLaneLeftTurnCount > 1 || bSingleLaneRightTurnCount > 1));
+        {
+            bool hasTurnedOften = bSingleLaneLeftTurnCount > 1 || bSingleLaneRightTurnCount > 1;
+            nInputFrAIPlayer = junction.RandomSide(Path.InAlley && !bRobberDisconnect && hasTurnedOften);
+        }
         else
         {
-            nInputFrAIPlayer = end.SideByIntelligence(nIntelligenceValue, hero);
-            if (end[nInputFrAIPlayer].Street == hero && hero >= QEL_Constants.singleLanePathStartID)
+            nInputFrAIPlayer = junction.SideByIntelligence(nIntelligenceValue, heroStreet);
+            bool isHeroInNextAlley = junction[nInputFrAIPlayer].Street == heroStreet && heroStreet >= QEL_Constants.singleLanePathStartID;
+            if (isHeroInNextAlley)
             {
                 ForceUTurn();
                 return false;
@@ -61,10 +65,23 @@ public sealed partial class QEL_AIPlayer
     private void countTurns()
     {
         if (nInputFrAIPlayer != 0) lastTurnTIme = QEL_Hero.Now;
-        if (!Path.InAlley) bSingleLaneLeftTurnCount = bSingleLaneRightTurnCount = 0;
-        else if (bRobberDisconnect) return;
-        else if (nInputFrAIPlayer == 1) (bSingleLaneLeftTurnCount, bSingleLaneRightTurnCount) = (bSingleLaneLeftTurnCount + 1, 0);
-        else if (nInputFrAIPlayer == 2) (bSingleLaneLeftTurnCount, bSingleLaneRightTurnCount) = (0, bSingleLaneRightTurnCount + 1);
+        if (!Path.InAlley)
+        {
+            bSingleLaneLeftTurnCount = bSingleLaneRightTurnCount = 0;
+            return;
+        }
+        if (bRobberDisconnect) return;
+
+        if (nInputFrAIPlayer == 1)
+        {
+            bSingleLaneLeftTurnCount++;
+            bSingleLaneRightTurnCount = 0;
+        }
+        else if (nInputFrAIPlayer == 2)
+        {
+            bSingleLaneRightTurnCount++;
+            bSingleLaneLeftTurnCount = 0;
+        }
     }
 
     // ---- Turning round
@@ -77,6 +94,7 @@ public sealed partial class QEL_AIPlayer
         turnBack();
     }
 
+    /// <summary>Turns the robber round wherever the hero is, unless he has already been turned in this way a moment ago.</summary>
     public void ForceUTurn()
     {
         if (QEL_Hero.Now - forceUTurnTime < TurnBackSeconds) return;
@@ -85,12 +103,12 @@ public sealed partial class QEL_AIPlayer
         bRobberDisconnect = false;
     }
 
-    // Whether the robber has escaped into the alleys, and the hero is in one of the next alleys.
+    // Whether the robber is in the second half of an alley, out of the hero's sight, and the hero is on one of the streets that follow.
     private static bool runsIntoHero()
     {
-        int hero = HeroPath.currentPathIndex;
-        return bRobberDisconnect && Path.InAlley && !IsHeroOnSameStreet && Path.currentPoint >= Path.pointCount[Path.currentPathIndex] / 2
-            && (NeighbourStreet(0) == hero || NeighbourStreet(1) == hero || NeighbourStreet(2) == hero);
+        if (!bRobberDisconnect || !Path.InAlley || IsHeroOnSameStreet || Path.currentPoint < Path.pointCount[Path.currentPathIndex] / 2) return false;
+        int heroStreet = HeroPath.currentPathIndex;
+        return NeighbourStreet(0) == heroStreet || NeighbourStreet(1) == heroStreet || NeighbourStreet(2) == heroStreet;
     }
 
     private static void turnBack()
@@ -106,11 +124,12 @@ public sealed partial class QEL_AIPlayer
         bUTurnAnimationPlaying = true;
     }
 
-    /// <summary>Called when the robber has turned round. For a moment he only runs at the hero's speed, so that he doesn't regain his lead at once.</summary>
+    /// <summary>Lets the robber run on after a turn. For a moment he only runs at the hero's speed, as after a hit, so that he doesn't regain his lead at once.</summary>
     internal static void endTurn()
     {
         bUTurnAnimationPlaying = false;
-        (bAttacked, dAttackedStartTime) = (true, Clock.SceneTime);
+        bAttacked = true;
+        dAttackedStartTime = Clock.SceneTime;
         Path.speed = HeroPath.speed;
     }
 }

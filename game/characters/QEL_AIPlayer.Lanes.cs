@@ -7,18 +7,25 @@ public sealed partial class QEL_AIPlayer
 {
     private const int MaxLaneDelay = 5; // seconds
 
-    /// <summary>The robber's lane offset: the current one, and those at the end and at the start of a lane change.</summary>
+    /// <summary>The robber's lane offsets: now, at the end of a lane change, and at its start.</summary>
     public static float AI_offset_Laneoffset, AI_DestinationOffset, AI_fprevOffet;
 
+    /// <summary>The seconds since a lane change has begun, and the seconds that it takes.</summary>
     public static float fTimeOffsetChange, fTarTime = 0.75f;
 
     private static float LaneWidth => QEL_GameView.pHero.PlayerObj.fTotalOffsetDeviation;
 
+    /// <summary>Continues a lane change. From time to time, also starts one without a reason. In an alley, moves the robber to its centre line.</summary>
     public void OffsetFixing_AIPlayer()
     {
-        if (Path.InAlley && !pHero.bNextAIPlayerGonnaPickPurse) (AI_fprevOffet, AI_DestinationOffset) = (AI_offset_Laneoffset, 0);
-        int delay = RandomStreams.RobberLanes(0, MaxLaneDelay);
-        if (!Path.InAlley && !MustKeepLane && Clock.SceneTime - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > QEL_Constants.AI_dOffsetSwitchingTime + delay && Avoidance.IsClear(LaneChangeDistance))
+        if (Path.InAlley && !pHero.bNextAIPlayerGonnaPickPurse)
+        {
+            AI_fprevOffet = AI_offset_Laneoffset;
+            AI_DestinationOffset = 0;
+        }
+        double waitingTime = QEL_Constants.AI_dOffsetSwitchingTime + RandomStreams.RobberLanes(0, MaxLaneDelay);
+        bool hasWaited = Clock.SceneTime - QEL_Constants.AI_dStrtTimefrOffsetSwitchng > waitingTime;
+        if (hasWaited && !Path.InAlley && !MustKeepLane && Avoidance.IsClear(LaneChangeDistance))
             changeLane(FindDestinationOffset(AI_offset_Laneoffset, 0, LaneWidth / 2, Path.bTraverseReverse));
         if (AI_offset_Laneoffset == AI_DestinationOffset) return;
 
@@ -31,7 +38,8 @@ public sealed partial class QEL_AIPlayer
 
     private static void changeLane(float to)
     {
-        (AI_fprevOffet, AI_DestinationOffset) = (AI_offset_Laneoffset, to);
+        AI_fprevOffet = AI_offset_Laneoffset;
+        AI_DestinationOffset = to;
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
     }
 
@@ -48,13 +56,17 @@ public sealed partial class QEL_AIPlayer
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
     }
 
-    /// <summary>Returns a lane that leads past an object: the middle one, or if the object covers that too, the one on its other side.</summary>
+    /// <summary>
+    /// Returns the offset of a lane that leads past an object: the middle lane, or if the object covers it, the outer lane that
+    /// is further away from the object. The object's offset is seen in the street's direction, the result in the runner's.
+    /// </summary>
     public static float FindDestinationOffset(float curOff, float objOff, float objLen, bool TravRev)
     {
         float middle = QEL_GameView.pHero.centerOffset;
-        float lane = objOff <= middle
-            ? objOff + objLen >= middle ? LaneWidth : middle
-            : objOff - objLen <= middle ? -LaneWidth : middle;
+        bool isOnLeft = objOff <= middle;
+        bool coversMiddle = isOnLeft ? objOff + objLen >= middle : objOff - objLen <= middle;
+        float lane = middle;
+        if (coversMiddle) lane = isOnLeft ? LaneWidth : -LaneWidth;
         return TravRev ? -lane : lane;
     }
 }

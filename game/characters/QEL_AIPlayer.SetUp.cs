@@ -18,7 +18,7 @@ public sealed partial class QEL_AIPlayer
         AI_Player!.Position = AI_PlayerCurPos;
     }
 
-    /// <summary>Prepares a new robber who takes the bag first. He stays where he is, and only runs after the robbery.</summary>
+    /// <summary>Prepares a new robber who first snatches the bag. His model stays where it is, and he only runs away after the robbery.</summary>
     public void init_AiPlayerDatas(int strtPath, int strtPoint)
     {
         init_AiplayerComponents();
@@ -48,6 +48,7 @@ public sealed partial class QEL_AIPlayer
         State = Human_Anim_Running;
     }
 
+    /// <summary>Finds the current robber's model in the scene, and adds the components that he needs.</summary>
     public static void init_AiplayerComponents()
     {
         SceneObject robber = AI_Player = Scene.FindTagged(QEL_Constants.AIPlayerString + pHero.nAIPlayerIndex)
@@ -57,27 +58,31 @@ public sealed partial class QEL_AIPlayer
         AI_Head = robber.FindChild(QEL_Constants.Path_AIPlayer_Head);
 
         pAIPlayerAnimController = robber.Get<QEL_AIPlayerAnimStateCtrl>() ?? robber.Add<QEL_AIPlayerAnimStateCtrl>();
-        Animator figure = pAIPlayerAnimController.AIHeroAnimator = robber.Get<Animator>() ?? robber.Add<Animator>();
-        (figure.ControllerPath, figure.HasRootMotion, figure.PausesWithPhysics) = (QEL_Constants.Path_Controller_AIPlayer, true, true);
-        figure.Speed = QEL_Constants.nAnimation_Default_Spd;
+        Animator animator = robber.Get<Animator>() ?? robber.Add<Animator>();
+        animator.ControllerPath = QEL_Constants.Path_Controller_AIPlayer;
+        animator.HasRootMotion = true;
+        animator.PausesWithPhysics = true;
+        animator.Speed = QEL_Constants.nAnimation_Default_Spd;
+        pAIPlayerAnimController.AIHeroAnimator = animator;
         State = Human_Anim_Idle;
         robber.FindInChildren<MeshRenderer>(hidden: true)?.CastsShadow = true;
         if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {pHero.nAIPlayerIndex} for checking  the collisions");
         pHero.shadowprojectorCreation(false);
     }
 
-    // Resets the state that all robbers share, so that a new robber takes over nothing from the last one.
+    // Places the robber at a waypoint, and resets his static state, because it still contains that of the previous robber.
     private static void setDatas(int path, int point, bool? reversed = null)
     {
         QEL_PathInfo p = Path;
-        (p.nGameStrtPath, p.nGameStrtPoint) = (path, point);
+        p.nGameStrtPath = path;
+        p.nGameStrtPoint = point;
         p.PathInitWithParam(path, point, reversed ?? point >= p.pointCount[path] / 2);
-        int stands = p.EntryWaypoint;
-        Vector3 place = p.Waypoint(path, stands);
-        AI_PlayerCurPos = AI_PlayerprevPos = AI_nextExpectedPos = place;
-        AI_movingDirOfPlayer = (p.Waypoint(path, stands + (p.bTraverseReverse ? -1 : 1)) - place).Normalized();
-        float along = p.objDistFrmStrtPoint(path, stands, place);
-        p.fTotDistTraveled = p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[path] - along : along;
+        int startWaypoint = p.EntryWaypoint;
+        Vector3 startPosition = p.Waypoint(path, startWaypoint);
+        AI_PlayerCurPos = AI_PlayerprevPos = AI_nextExpectedPos = startPosition;
+        AI_movingDirOfPlayer = (p.Waypoint(path, startWaypoint + (p.bTraverseReverse ? -1 : 1)) - startPosition).Normalized();
+        float distance = p.objDistFrmStrtPoint(path, startWaypoint, startPosition);
+        p.fTotDistTraveled = p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[path] - distance : distance;
         p.obj_push_point_dist = 0;
 
         AI_fDistBw2Points = 0;
@@ -92,7 +97,7 @@ public sealed partial class QEL_AIPlayer
         BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
     }
 
-    /// <summary>Moves all stored times of the robber on by the length of a pause, so that the pause doesn't count.</summary>
+    /// <summary>Adds the duration of a pause to all stored points in time, so that the pause doesn't count.</summary>
     internal void shiftTimers(float pauseLength)
     {
         QEL_Constants.AI_dStrtTimefrOffsetSwitchng += pauseLength;

@@ -10,13 +10,13 @@ public sealed partial class QEL_AIPlayer
     private const float MinSpeed = 2, DisconnectDistance = 13, RestDistance = 25, BurstSeconds = 5, TiredEnergy = 0.05f, ExhaustedEnergy = 0.1f, Spent = 0.02f;
 
     /// <summary>
-    /// Whether the robber is out of the hero's sight, and whether he still runs faster because of that. After a while he runs as fast as the hero.
+    /// Whether the robber is out of the hero's sight, and whether he runs faster than the hero because of that. He does so for a few seconds only.
     /// </summary>
     public static bool bRobberDisconnect, bRobberHighSpd;
 
     public static float fRobberHighSpdStrtTime;
 
-    /// <summary>Whether the robber has been hit in the last seconds. In this time he doesn't regain the lead that he has lost.</summary>
+    /// <summary>Whether the robber has been hit in the last two seconds. In this time he doesn't regain the lead that he has lost.</summary>
     public static bool bAttacked;
 
     public static double dAttackedStartTime, dAttackedTotTime = 2;
@@ -24,12 +24,12 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The robber's speed before he began to pull down an object in an alley.</summary>
     public static float speedBeforePusing;
 
-    /// <summary>The energy that earlier hits have not taken yet.</summary>
+    /// <summary>The rest of the energy loss of an earlier hit, when the next hit came before the loss was complete.</summary>
     public float DecreaseExtraEnergy;
 
     private static float DistanceToHero => Vector3.Distance(pHero.player.Position, AI_Player!.Position);
 
-    /// <summary>The length of this frame in 60ths of a second. The fixed changes of the speed are meant for one of them.</summary>
+    /// <summary>The duration of this frame in 60ths of a second. The numbers by which the speed changes are given per 60th of a second.</summary>
     private static float FrameInSixtieths => Clock.DeltaTime * 60;
 
     private static Energy energy
@@ -43,14 +43,23 @@ public sealed partial class QEL_AIPlayer
     }
 
     /// <summary>
-    /// Whether the robber has been hit often enough, so that he only has to be caught. A loss of energy that is still going on counts too.
+    /// Whether the robber has so little energy left that the hero only has to catch him, without any more hits. A loss of energy that is still going on counts too.
     /// </summary>
-    internal static bool IsBeaten => AI_PlayerObj is not null && energy is var now && (now.IsChanging ? now.To : now.Level) < ExhaustedEnergy;
+    internal static bool IsBeaten
+    {
+        get
+        {
+            if (AI_PlayerObj is null) return false;
+            Energy current = energy;
+            return (current.IsChanging ? current.To : current.Level) < ExhaustedEnergy;
+        }
+    }
 
     private static void fillEnergy()
     {
         energy = new(1, 1, 1, 0, false);
-        (QEL_GameView.bLowEnergy_Enemy, QEL_GameView.fLowEnergy_Enemy_StrtTime) = (false, 0);
+        QEL_GameView.bLowEnergy_Enemy = false;
+        QEL_GameView.fLowEnergy_Enemy_StrtTime = 0;
         bRobberHighSpd = bRobberDisconnect = false;
         fRobberHighSpdStrtTime = 0;
     }
@@ -64,7 +73,7 @@ public sealed partial class QEL_AIPlayer
 
     private void tireInLesson()
     {
-        if (pHero.nMissionID is not (0 or 3)) return;
+        if (pHero.nMissionID is not (Lesson.Chase or Lesson.CatchAlone)) return;
 
         AI_EnergyMeterChanges(0);
         BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd;
@@ -83,6 +92,7 @@ public sealed partial class QEL_AIPlayer
         }
     }
 
+    /// <summary>Updates speed and energy of the robber, and checks whether he is out of the hero's sight.</summary>
     public void SpeedCalc_AI()
     {
         if (State == Human_Anim_GrabObstacle)
@@ -100,7 +110,8 @@ public sealed partial class QEL_AIPlayer
 
         if (bRobberDisconnect)
         {
-            if (!bRobberHighSpd && DistanceToHero < 1.1f * QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY) bRobberDisconnect = false;
+            bool isHeroNear = DistanceToHero < 1.1f * QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
+            if (!bRobberHighSpd && isHeroNear) bRobberDisconnect = false;
         }
         else if (!IsHeroOnSameStreet && DistanceToHero > DisconnectDistance) setDissconnectSpdCalc();
     }
@@ -113,19 +124,25 @@ public sealed partial class QEL_AIPlayer
             Path.speed -= 0.0015f * FrameInSixtieths;
             if (!QEL_GameView.bLowEnergy_Enemy) lightEnergyBar();
         }
-        else if (!bRobberDisconnect) Path.speed = SpeedForGap(HeroPath.BaseSpeed * (pHero.IsChase
-            ? QEL_Constants.fGlobal_Spd_Multiplier
-            : QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier));
+        else if (!bRobberDisconnect)
+        {
+            float speedFactor = pHero.IsChase
+                ? QEL_Constants.fGlobal_Spd_Multiplier
+                : QEL_Constants.fDiffSpd_CurVal_Mission * QEL_Constants.fMission_Spd_Multiplier;
+            Path.speed = SpeedForGap(HeroPath.BaseSpeed * speedFactor);
+        }
         else if (!bRobberHighSpd) Path.speed = HeroPath.BaseSpeed;
         else if (QEL_Hero.Now - fRobberHighSpdStrtTime > BurstSeconds) bRobberHighSpd = false;
         else Path.speed = 1.25f * HeroPath.BaseSpeed;
     }
 
-    // The robber slows down if he is far ahead of the hero, and runs faster if the hero comes close.
+    // Returns the speed that keeps the robber at the intended distance from the hero. He slows down if he is further away, and runs faster if he is closer.
     private static float SpeedForGap(float normalSpeed)
     {
-        float gap = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
-        return DistanceToHero > gap ? Path.speed - 0.015f * FrameInSixtieths : DistanceToHero < gap - 0.25f ? Path.speed + 0.05f * FrameInSixtieths : normalSpeed;
+        float intendedDistance = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
+        if (DistanceToHero > intendedDistance) return Path.speed - 0.015f * FrameInSixtieths;
+        if (DistanceToHero < intendedDistance - 0.25f) return Path.speed + 0.05f * FrameInSixtieths;
+        return normalSpeed;
     }
 
     private static void limitSpeed()
@@ -134,19 +151,25 @@ public sealed partial class QEL_AIPlayer
         BodyAnimator.Speed = QEL_Constants.nAnimation_Default_Spd - 0.1f;
     }
 
-    private static void lightEnergyBar() => (QEL_GameView.bLowEnergy_Enemy, QEL_GameView.fLowEnergy_Enemy_StrtTime) = (true, QEL_Hero.Now);
+    private static void lightEnergyBar()
+    {
+        QEL_GameView.bLowEnergy_Enemy = true;
+        QEL_GameView.fLowEnergy_Enemy_StrtTime = QEL_Hero.Now;
+    }
 
+    // Ends the blinking of the robber's energy bar after two seconds.
     private static void dimEnergyBar()
     {
         if (QEL_GameView.bLowEnergy_Enemy && QEL_Hero.Now - QEL_GameView.fLowEnergy_Enemy_StrtTime > 2) QEL_GameView.bLowEnergy_Enemy = false;
     }
 
-    /// <summary>The robber loses energy while the hero is near, and regains it far away on another street.</summary>
+    /// <summary>Updates the robber's energy. He loses energy by running, but regains it while he is far away from the hero on another street.</summary>
     public void AI_EnergyMeterChanges(float distance)
     {
-        bool rests = !IsHeroOnSameStreet && DistanceToHero > RestDistance;
-        Energy now = energy.After(Clock.DeltaTime, rests ? -Path.EnergyDeAcceleratorFactorPerSecond : Path.EnergyDeAcceleratorFactorPerSecond);
-        energy = now with { Level = Math.Max(Spent, now.Level) };
+        bool isResting = !IsHeroOnSameStreet && DistanceToHero > RestDistance;
+        float lossPerSecond = isResting ? -Path.EnergyDeAcceleratorFactorPerSecond : Path.EnergyDeAcceleratorFactorPerSecond;
+        Energy updated = energy.After(Clock.DeltaTime, lossPerSecond);
+        energy = updated with { Level = Math.Max(Spent, updated.Level) };
     }
 
     /// <summary>Updates energy and speed in a challenge, where only hits cost the robber energy.</summary>
@@ -158,6 +181,7 @@ public sealed partial class QEL_AIPlayer
         dimEnergyBar();
     }
 
+    /// <summary>Marks the robber as out of the hero's sight, so that he runs faster for a few seconds.</summary>
     public static void setDissconnectSpdCalc()
     {
         bRobberDisconnect = bRobberHighSpd = true;

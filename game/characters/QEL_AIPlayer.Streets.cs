@@ -14,7 +14,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The robber's position on the curve between two waypoints, measured from its start.</summary>
     public static float AI_fDistBw2Points;
 
-    /// <summary>The robber's place on the centre line of the street, without his lane: one frame ago, and now.</summary>
+    /// <summary>The robber's position on the centre line of the street, without his lane offset: one frame ago, and now.</summary>
     public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos;
 
     public static Vector3 AI_crossProductVal, AI_nextExpectedPos, AI_movingDirOfPlayer;
@@ -22,7 +22,7 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The street and waypoint at which the current curve ends.</summary>
     public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1;
 
-    /// <summary>The last point that was searched for ahead of the robber, and the curve around it.</summary>
+    /// <summary>The result of the last search for a point ahead of the robber: the point itself, and the four control points of the curve around it.</summary>
     public Vector3[] NeededPos = new Vector3[6];
 
     public void Movement_AiPlayer()
@@ -49,29 +49,31 @@ public sealed partial class QEL_AIPlayer
 
     private Curve beginStretch()
     {
-        (AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist) = (Path.currentPathIndex, Path.NextWaypoint);
+        AI_pathIDFrFindingPosBasedGivenDist = Path.currentPathIndex;
+        AI_StrtPosIDFrFindingPosBasedGivenDist = Path.NextWaypoint;
         return Path.CurveToNextWaypoint();
     }
 
-    /// <summary>Moves the robber on for one frame, along the curve with the control points prevpos, curpos, nextpos and endpos.</summary>
+    /// <summary>Moves the robber on for one frame, along the curve from curpos to nextpos. Its outer control points are prevpos and endpos.</summary>
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         AI_PlayerprevPos = AI_PlayerCurPos;
-        var stretch = new Curve(prevpos, curpos, nextpos, endpos);
-        setCurvePoint(Path.Advance(ref stretch, ref AI_fDistBw2Points, NeededPos));
+        var curve = new Curve(prevpos, curpos, nextpos, endpos);
+        setCurvePoint(Path.Advance(ref curve, ref AI_fDistBw2Points, NeededPos));
         Path.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
         moveModel();
-        if (!Path.bTargetReached) lookAlong(stretch);
+        if (!Path.bTargetReached) lookAlong(curve);
         return false;
     }
 
     private bool findPointAhead(float distance) => Path.FindPointAhead(
         AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist, distance, Path.bTraverseReverse, 0, NeededPos);
 
+    // Stores the robber's new position on the centre line, and calculates his direction and his position in the lane from it.
     private static void setCurvePoint(Vector3 point)
     {
         AI_PlayerCurPos = point;
-        // In a frame without game time, the robber keeps his direction, and with it his place in the lane.
+        // If the robber hasn't moved in this frame, he keeps his direction. Without a direction, his position in the lane would be wrong.
         if (!point.NearlyEquals(AI_PlayerprevPos)) AI_movingDirOfPlayer = (point - AI_PlayerprevPos).Normalized();
         AI_crossProductVal = Vector3.Cross(WorldSpace.Up, AI_movingDirOfPlayer);
         AI_nextExpectedPos = point + AI_crossProductVal * AI_offset_Laneoffset;
@@ -117,7 +119,8 @@ public sealed partial class QEL_AIPlayer
         {
             p.BeginCrossing(AI_PlayerCurPos, AI_movingDirOfPlayer);
             AI_fDistBw2Points = 0;
-            (AI_pathIDFrFindingPosBasedGivenDist, AI_StrtPosIDFrFindingPosBasedGivenDist) = (p.currentPathIndex, p.EntryWaypoint);
+            AI_pathIDFrFindingPosBasedGivenDist = p.currentPathIndex;
+            AI_StrtPosIDFrFindingPosBasedGivenDist = p.EntryWaypoint;
             AI_bSelectDataFrMovingBWPath = true;
         }
         MovingInBetweenPath_AIPlayer(p._curPos, p._nextPos, p._prevPos, p._nextToTarPos);
@@ -155,11 +158,11 @@ public sealed partial class QEL_AIPlayer
     private void finishCrossing(float distance)
     {
         Path.bMovingFinishdInPath = false;
-        Curve first = beginStretch();
+        Curve curve = beginStretch();
         Path.fDistFrmStrtPnt = distance;
-        AI_fDistBw2Points = first.Advance(0, distance);
-        setCurvePoint(first.At(AI_fDistBw2Points));
-        AI_nextExpectedPos = AI_PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * AI_offset_Laneoffset;
+        AI_fDistBw2Points = curve.Advance(0, distance);
+        setCurvePoint(curve.At(AI_fDistBw2Points));
+        AI_nextExpectedPos = AI_PlayerCurPos + QEL_PathInfo.RightOf(curve.End - curve.Start) * AI_offset_Laneoffset;
         moveModel();
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class QEL_AIPlayer : Component
 {
     private const int FirstMissionWithoutRobbery = 3;
 
-    /// <summary>The robber's place in the streets, his speed and his energy.</summary>
+    /// <summary>The robber's position in the network of streets, his speed and his energy.</summary>
     public static QEL_PathInfo? AI_PlayerObj;
 
     public static QEL_Hero pHero => QEL_GameView.pHero;
@@ -19,12 +19,12 @@ public sealed partial class QEL_AIPlayer : Component
 
     public static QEL_AIPlayerAnimStateCtrl? pAIPlayerAnimController;
 
-    /// <summary>How often the robber takes the way that leads away from the hero, in percent.</summary>
+    /// <summary>The probability in percent that the robber takes the street that leads away from the hero.</summary>
     public static int nIntelligenceValue;
 
     public static bool bPauseAIPlayer;
 
-    /// <summary>A golden ring at the robber's feet while he runs. Everything that is worth taking has one.</summary>
+    // The golden ring at the robber's feet. It is the same as the one around items that the hero can collect.
     private SceneObject? goldenRing;
 
     private static QEL_PathInfo Path => AI_PlayerObj!;
@@ -78,11 +78,11 @@ public sealed partial class QEL_AIPlayer : Component
         if (position.Y < AI_nextExpectedPos.Y) AI_Player.Position = position with { Y = AI_nextExpectedPos.Y };
     }
 
-    // Lets the robber run on when the animation of a hit is over. Returns whether it is.
+    // Lets the robber run on when the animation of a hit has ended. Returns false if no such animation has ended.
     private static bool endHitAnimation()
     {
-        if (!AI_Attacked || QEL_Hero.bPauseButton || BodyAnimator.IsChangingState || !BodyAnimator.IsInState(QEL_Constants.AI_AttackedState) || BodyAnimator.StateProgress < 1)
-            return false;
+        if (!AI_Attacked || QEL_Hero.bPauseButton) return false;
+        if (BodyAnimator.IsChangingState || !BodyAnimator.IsInState(QEL_Constants.AI_AttackedState) || BodyAnimator.StateProgress < 1) return false;
         if (State == Human_Anim_Attacked)
         {
             AI_Attacked = false;
@@ -101,7 +101,7 @@ public sealed partial class QEL_AIPlayer : Component
 
     private void run()
     {
-        // If the hero fell while the robber turned round, and has been revived, the animation that ends the turn has been interrupted.
+        // If the hero has fallen during the robber's turn and has been revived, the turn's animation was interrupted and never ends the turn itself.
         if (bUTurnAnimationPlaying && State is not (Human_Anim_UTurn or Human_Anim_Attacked)) endTurn();
         if (!bPauseAIPlayer && !bUTurnAnimationPlaying)
         {
@@ -115,8 +115,8 @@ public sealed partial class QEL_AIPlayer : Component
         if (bAIPlayerToHeroUturnCheck && !bUTurnAnimationPlaying && Path.InAlley && IsInsideStreet) ForceUTurn();
     }
 
-    // Whether the robber must not change lanes: while the hero holds him, and on his way to the
-    // bag. Otherwise he would leave the hero's hand, or run through the caught robber who kneels there.
+    // Whether the robber must not change lanes. This is the case while the hero holds him, because he would slip out of the hero's hand. It is
+    // also the case for the next robber while the bag flies to him, because he would run through the caught robber, who kneels on the street.
     private static bool MustKeepLane => pHero.bNextAIPlayerGonnaPickPurse ? QEL_Hero.bBagMovingInCurve : pHero.IsCatchInProgress;
 
     private static bool IsInsideStreet => Path.currentPoint > 1 && Path.currentPoint < Path.pointCount[Path.currentPathIndex] - 1;
@@ -124,7 +124,9 @@ public sealed partial class QEL_AIPlayer : Component
     private static void carryBag()
     {
         if (pHero.Endless_Bag is not { IsDestroyed: false } bag || QEL_Hero.bBagMovingInCurve) return;
-        (bag.Position, bag.Rotation, bag.LocalScale) = (AI_Wrist!.Position, AI_Player!.Rotation, AI_Player.LocalScale);
+        bag.Position = AI_Wrist!.Position;
+        bag.Rotation = AI_Player!.Rotation;
+        bag.LocalScale = AI_Player.LocalScale;
     }
 
     // ---- The run is over
@@ -151,37 +153,40 @@ public sealed partial class QEL_AIPlayer : Component
         else State = Human_Anim_Idle;
     }
 
-    // Keeps the robber at the hero's hand until both stand, because their animations are made for this distance.
+    // Keeps the robber at the distance of the hero's arm, because the animations in which the hero holds him are made for this distance.
     private static void stayAtArmsLength()
     {
         SceneObject hero = pHero.player, robber = AI_Player!;
-        (robber.Position, robber.Rotation) = (hero.Position + hero.Forward * QEL_Hero.ArmsLength, hero.Rotation);
+        robber.Position = hero.Position + hero.Forward * QEL_Hero.ArmsLength;
+        robber.Rotation = hero.Rotation;
     }
 
-    // Moves the kneeling robber beside the hero, who cheers in front of the camera, so that the last picture shows both faces.
+    // Moves the kneeling robber to the hero's side, so that the hero, who cheers towards the camera, doesn't hide his face.
     private static void kneelBesideHero()
     {
-        const float apart = 0.42f, pull = 5;
+        const float minSidewaysDistance = 0.42f, approachPerSecond = 5;
         SceneObject hero = pHero.player, robber = AI_Player!;
-        Vector3 side = QEL_AnimStatesCntrler.HeroAnimator!.GetParameter("FromRight") != 0 ? -hero.Right : hero.Right;
-        float aside = Vector3.Dot(robber.Position - hero.Position, side);
-        if (aside < apart) robber.Position += side * (apart - aside) * (1 - MathF.Exp(-pull * Clock.DeltaTime));
+        Vector3 sideDirection = QEL_AnimStatesCntrler.HeroAnimator!.GetParameter("FromRight") != 0 ? -hero.Right : hero.Right;
+        float sidewaysDistance = Vector3.Dot(robber.Position - hero.Position, sideDirection);
+        if (sidewaysDistance >= minSidewaysDistance) return;
+        robber.Position += sideDirection * (minSidewaysDistance - sidewaysDistance) * (1 - MathF.Exp(-approachPerSecond * Clock.DeltaTime));
     }
 
-    // The robber stumbles on until the hero lets go of him. Then he falls to his knees.
+    // Lets the robber stumble on while the hero holds him, and then fall to his knees.
     private void beCaught()
     {
-        bool resultIsOn = QEL_GameView.CurrentScreen == ScreenModes.Screen_LevelupScreen;
+        bool isResultShown = QEL_GameView.CurrentScreen == ScreenModes.Screen_LevelupScreen;
         if (QEL_AnimStatesCntrler.nHeroAnimState == (int)Human_Anim_Pit) State = Human_Anim_Idle;
-        else if (!resultIsOn) State = Human_Anim_GameOver;
+        else if (!isResultShown) State = Human_Anim_GameOver;
 
-        if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.Pending) stayAtArmsLength();
-        else
+        if (QEL_AnimStatesCntrler.FinalAnimation == FinalAnimation.Pending)
         {
-            kneelBesideHero();
-            if (resultIsOn) return;
-            State = Human_Anim_LevelUp;
-            QEL_ObjPlacing.HideSingleLaneObstacles();
+            stayAtArmsLength();
+            return;
         }
+        kneelBesideHero();
+        if (isResultShown) return;
+        State = Human_Anim_LevelUp;
+        QEL_ObjPlacing.HideSingleLaneObstacles();
     }
 }

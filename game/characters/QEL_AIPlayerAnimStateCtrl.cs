@@ -5,13 +5,13 @@ using static Game.Human_Animation_Types;
 namespace Game;
 
 /// <summary>
-/// Connects the game logic with the robber's animator: passes on the wanted animation state, and reacts to the events of the animation clips.
+/// Connects the game logic with the robber's animator: sets the requested animation state, and handles the events of the animation clips.
 /// </summary>
 public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiver
 {
     public Animator? AIHeroAnimator;
 
-    /// <summary>The wanted animation state, as the number of a <see cref="Human_Animation_Types"/>.</summary>
+    /// <summary>The requested animation state, as the number of a <see cref="Human_Animation_Types"/>.</summary>
     public int nHeroAnimState;
 
     public override void FrameStep() => AIHeroAnimator?.SetParameter("AnimState", nHeroAnimState);
@@ -21,48 +21,49 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
 
     public void setBool(string str, bool val) => AIHeroAnimator?.SetParameter(str, val);
 
+    /// <summary>Handles an event of an animation clip. Events and their numbers are defined in the robber's animation controller.</summary>
     public void EndOfAnimCheck(int val)
     {
         switch (val)
         {
-            case 1:
+            case 1: // the hero lets go of the caught robber
                 lieDown();
                 break;
-            case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying && !IsOtherMoveRequested:
+            case 2 when !QEL_AIPlayer.bUTurnAnimationPlaying && !IsOtherMoveRequested: // end of a jump or slide
                 // Update the animator at once, because the next obstacle may require another jump in the next frame.
                 returnToRunning();
                 FrameStep();
                 break;
-            case 4:
+            case 4: // the next robber has caught the bag
                 returnToRunning();
                 QEL_Hero.bBagMovingInCurve = false;
                 QEL_GameView.pHero.playSound("bag_caught");
                 break;
-            case 5:
+            case 5: // end of a turn
                 returnToRunning();
                 AIHeroAnimator!.Play("Running");
                 QEL_AIPlayer.endTurn();
                 break;
-            case 6:
+            case 6: // the caught robber throws the bag to the next one
                 QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.RobberDone;
                 QEL_GameView.pHero.playSound("bag_flies");
                 break;
-            case 24:
+            case 24: // the robber snatches the bag
                 QEL_Hero.bBagInHeroinHand = true;
                 QEL_GameView.pHero.reactToRobbery();
                 break;
-            case 25:
+            case 25: // end of the robbery
                 QEL_Hero.setRobberFleeing(true);
                 QEL_Hero.fTime_robbScene = QEL_Hero.fTime_CamJoint = 0;
                 returnToRunning();
                 break;
-            case 26:
+            case 26: // an object in an alley has been pulled down
                 returnToRunning();
                 break;
-            case 27:
+            case 27: // the robber pulls at an object in an alley
                 triggerTheObject();
                 break;
-            case 50:
+            case 50: // a foot touches the ground
                 playStepSound();
                 break;
             case 51:
@@ -77,16 +78,17 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
     // Whether a slide was requested at the end of a jump, or the other way round.
     private bool IsOtherMoveRequested => nHeroAnimState == (int)(AIHeroAnimator!.IsInState("Jump") ? Human_Anim_Sliding : Human_Anim_Jumping);
 
-    // The robber's steps can only be heard near him.
+    // Plays the sound of a step. The further the robber is away from the hero, the quieter it is.
     private void playStepSound()
     {
-        const float heardFrom = 3;
-        float near = 1 - Vector3.Distance(Object.Position, QEL_GameView.pHero.player.Position) / heardFrom;
-        if (near > 0) QEL_GameView.pHero.playStep(near);
+        const float maxDistance = 3;
+        float volume = 1 - Vector3.Distance(Object.Position, QEL_GameView.pHero.player.Position) / maxDistance;
+        if (volume > 0) QEL_GameView.pHero.playStep(volume);
     }
 
     private void returnToRunning() => nHeroAnimState = (int)Human_Anim_Running;
 
+    // Ends the catch. After the last robber the hero cheers.
     private static void lieDown()
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -101,7 +103,7 @@ public sealed class QEL_AIPlayerAnimStateCtrl : Component, IAnimationEventReceiv
         QEL_GameView.nArrowAnimType = -1;
     }
 
-    /// <summary>Lets the object that the robber holds on to in an alley fall into the hero's way.</summary>
+    /// <summary>Lets the object that the robber is pulling down in an alley fall into the hero's way.</summary>
     public void triggerTheObject()
     {
         if (QEL_AIPlayer.triggerObj?.FindInChildren<Animator>() is not { } thing) return;

@@ -14,10 +14,10 @@ public sealed class QEL_CaughtDetails
         (Name, nCaughtCount, nAttempts) = (name, caughtcount, attempts);
 }
 
-// Reads and saves the list of all robbers, which is stored as one text.
+// Reads and saves how often each robber was chased and caught. The records of all robbers are stored as one text.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Reads the list. Missing or damaged entries begin at 0.</summary>
+    /// <summary>Reads the records of all robbers. A missing or damaged record begins at 0.</summary>
     public void retrive_CaughtDetails()
     {
         List<string> stored = JsonRecords.Split(QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_CaugthDatas, ""));
