@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// The thirteen characters who can be the hero, and everything that depends on the choice.
+// The thirteen characters among whom the player chooses the hero, with their models, components and shadows.
 public sealed partial class QEL_Hero
 {
     private static readonly Vector3 hiddenPosition = new(-1000);
@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
 
     private const string VictimPath = "HeroMaterials/Girl";
 
-    /// <summary>The objects of all characters that are created at the start of the game.</summary>
+    /// <summary>The paths of all character models that the game needs at its start: those of all heroes, and the victim's.</summary>
     internal static string[] StartCharacterPaths =>
         [.. Enumerable.Range(0, QEL_Constants.Hero_FacePicx.Length).Select(static model => QEL_Constants.Path_Hero_Prefab_Low + model), VictimPath];
 
@@ -59,6 +59,7 @@ public sealed partial class QEL_Hero
         HeroComponentsSel();
     }
 
+    /// <summary>Shows the model of the chosen hero, hides the others, and adds the components that a hero needs.</summary>
     public void HeroComponentsSel()
     {
         for (int slot = 0; slot < HeroCharacters_Low.Length; slot++)
@@ -76,18 +77,18 @@ public sealed partial class QEL_Hero
         player.LocalAngles = new(0, -30, 0);
         if (pQelCamControl?.pCamFollow is { } follow) follow.camTarget = player;
 
-        SceneObject right = Bone(QEL_Constants.Path_Hero_Wrist);
-        Hero_HandWristPos = right.FindChild(QEL_Constants.String_AIWrist)
-            ?? new(QEL_Constants.String_AIWrist, right) { LocalPosition = new(-0.00027f, -0.00037f, 0.00056f) };
+        SceneObject rightWrist = Bone(QEL_Constants.Path_Hero_Wrist);
+        Hero_HandWristPos = rightWrist.FindChild(QEL_Constants.String_AIWrist)
+            ?? new(QEL_Constants.String_AIWrist, rightWrist) { LocalPosition = new(-0.00027f, -0.00037f, 0.00056f) };
         Hero_HandWristPos_Left = Bone(QEL_Constants.Path_Hero_Wrist_Left);
         pHero_MeshRenderer = player.FindInChildren<MeshRenderer>(hidden: true);
         pHero_MeshRenderer?.CastsShadow = true;
         if (pHero_MeshRenderer is { } skin && pHeroMaterials[nHeroIndex] is { } clothes) skin.Material = clothes.Copy();
 
         dressBody();
-        int robber = nAIPlayerIndex;
+        int robberIndex = nAIPlayerIndex;
         if (IsChase || nMissionID <= Lesson.Kick || QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen) Chase_RobbScene_DataSel();
-        nAIPlayerIndex = robber;
+        nAIPlayerIndex = robberIndex; // Chase_RobbScene_DataSel has reset it
         HeroParametersSel();
         shadowprojectorCreation(true);
         layShadowOfFallen();
@@ -100,7 +101,10 @@ public sealed partial class QEL_Hero
     private void dressBody()
     {
         Animator animator = player.Get<Animator>() ?? player.Add<Animator>();
-        (animator.ControllerPath, animator.HasRootMotion, animator.PausesWithPhysics, animator.IsEnabled) = (QEL_Constants.Path_Controller_Hero, false, true, true);
+        animator.ControllerPath = QEL_Constants.Path_Controller_Hero;
+        animator.HasRootMotion = false;
+        animator.PausesWithPhysics = true;
+        animator.IsEnabled = true;
         if (player.Get<QEL_AnimStatesCntrler>() is null) player.Add<QEL_AnimStatesCntrler>();
         QEL_AnimStatesCntrler.HeroAnimator = animator;
 
@@ -113,16 +117,16 @@ public sealed partial class QEL_Hero
         trunk.Add<QEL_EnergyItemCollision>();
     }
 
-    // Adds a trigger to a bone, unless the character already has it because it was chosen before.
+    // Adds a trigger to a bone. If the player has already chosen this character before, the bone still has its trigger.
     private void addTrigger(string bone, Vector3 centre, Vector3 size)
     {
-        SceneObject on = Bone(bone);
-        if (on.Get<BoxCollider>() is null) on.Add(new BoxCollider { Centre = centre, Size = size, IsTrigger = true });
+        SceneObject boneObject = Bone(bone);
+        if (boneObject.Get<BoxCollider>() is null) boneObject.Add(new BoxCollider { Centre = centre, Size = size, IsTrigger = true });
     }
 
     // ---- Shadows
 
-    /// <summary>The shadow below the hero's hip at the end of a run, when the round shadow of the running hero is hidden.</summary>
+    /// <summary>The shadow of the hero while he lies on the ground at the end of a run. It replaces the round shadow of the running hero.</summary>
     internal SceneObject? ShadowOfFallen;
 
     private void layShadowOfFallen()
@@ -147,26 +151,29 @@ public sealed partial class QEL_Hero
     {
         if (Hero_Shadow is { IsDestroyed: false } && player is { IsDestroyed: false })
         {
-            lay(Hero_Shadow, "Hero_Shadow", player, heroShadowPosition);
+            placeShadow(Hero_Shadow, "Hero_Shadow", player, heroShadowPosition);
             QEL_AnimStatesCntrler.Shadow_MinScale = new(ShadowSize);
             QEL_AnimStatesCntrler.Shadow_MaxScale = new(ShadowSizeInJump);
-            (QEL_AnimStatesCntrler.Shadow_MinVec_X, QEL_AnimStatesCntrler.Shadow_MinVec_Y, QEL_AnimStatesCntrler.Shadow_MinVec_Z) =
-                (-0.006f, -0.002f, 0.00048f);
+            QEL_AnimStatesCntrler.Shadow_MinVec_X = -0.006f;
+            QEL_AnimStatesCntrler.Shadow_MinVec_Y = -0.002f;
+            QEL_AnimStatesCntrler.Shadow_MinVec_Z = 0.00048f;
         }
         if (AI_Player_Shadow is { IsDestroyed: false } && QEL_AIPlayer.AI_Player is { IsDestroyed: false } robber)
-            lay(AI_Player_Shadow, "AI_Shadow", robber, robberShadowPosition);
+            placeShadow(AI_Player_Shadow, "AI_Shadow", robber, robberShadowPosition);
 
-        static void lay(SceneObject shadow, string name, SceneObject under, Vector3 position)
+        static void placeShadow(SceneObject shadow, string name, SceneObject character, Vector3 position)
         {
             shadow.Name = name;
-            shadow.SetParent(under.FindChild("Body"), keepPlace: false);
-            (shadow.LocalPosition, shadow.LocalAngles, shadow.LocalScale) = (position, shadowAngles, new(ShadowSize));
+            shadow.SetParent(character.FindChild("Body"), keepPlace: false);
+            shadow.LocalPosition = position;
+            shadow.LocalAngles = shadowAngles;
+            shadow.LocalScale = new(ShadowSize);
             shadow.IsActive = true;
-            if (shadow.FindInChildren<MeshRenderer>(hidden: true) is { } disc) disc.ShadowOwner = under;
+            if (shadow.FindInChildren<MeshRenderer>(hidden: true) is { } disc) disc.ShadowOwner = character;
         }
     }
 
-    /// <summary>Sets the layer of the direct children. The object itself keeps its own.</summary>
+    /// <summary>Sets the layer of an object's direct children. The object itself keeps its layer.</summary>
     public static void setLayerToAllChildrens(SceneObject go, string layername)
     {
         foreach (SceneObject child in go.Children) child.Layer = Layer(layername);

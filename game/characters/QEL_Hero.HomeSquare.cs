@@ -19,7 +19,7 @@ public sealed partial class QEL_Hero
         if (QEL_AnimStatesCntrler.HeroAnimator is { } animator)
         {
             animator.Speed = 1;
-            animator.EndLayerState(layer: 1); // the hero may have been about to grab the robber
+            animator.EndLayerState(layer: 1); // the arm may still be stretched out to grab a robber
             animator.Play("AtHome");
             State = Human_Animation_Types.Human_Anim_Idle;
         }
@@ -41,23 +41,27 @@ public sealed partial class QEL_Hero
         if (Heroine is null) return;
 
         Heroine.Name = QEL_Constants.Heroine_String;
-        (Heroine.Position, Heroine.Rotation) = (position, rotation);
+        Heroine.Position = position;
+        Heroine.Rotation = rotation;
         Material? clothes = HeroIsWoman ? pHeroMaterials[0] : Content.LoadMaterial("HeroMaterials/Materials/Girl");
         if (clothes is not null)
             foreach (MeshRenderer skin in Heroine.FindAllInChildren<MeshRenderer>(hidden: true)) skin.Material = clothes.Copy();
         Content.Prefab("People/Shade")?.Create().SetParent(Heroine, keepPlace: false);
         Animator animator = Heroine.Get<Animator>() ?? Heroine.Add<Animator>();
-        (animator.ControllerPath, animator.HasRootMotion) = (QEL_Constants.Path_Controller_Heroine, false);
+        animator.ControllerPath = QEL_Constants.Path_Controller_Heroine;
+        animator.HasRootMotion = false;
         Heroine_Wrist = Heroine.FindChild(QEL_Constants.Path_Hero_Wrist);
         setLayerToAllChildrens(Heroine, QEL_Constants.layer_Characters);
     }
 
-    /// <summary>Creates the bag or suitcase that the robber wants.</summary>
+    /// <summary>Creates the bag that the robber snatches, or if the hero is a woman, the suitcase.</summary>
     public void EndlessBag_Creation(SceneObject transform)
     {
         Endless_Bag = Content.Prefab(HeroIsWoman ? "Objects/suitcase" : "Objects/Bag")?.Create();
         if (Endless_Bag is null) return;
-        (Endless_Bag.Name, Endless_Bag.Tag) = (QEL_Constants.EndlessBag, QEL_Constants.Tag_Bag);
-        (Endless_Bag.Position, Endless_Bag.Rotation) = (transform.Position, transform.Rotation);
+        Endless_Bag.Name = QEL_Constants.EndlessBag;
+        Endless_Bag.Tag = QEL_Constants.Tag_Bag;
+        Endless_Bag.Position = transform.Position;
+        Endless_Bag.Rotation = transform.Rotation;
     }
 }

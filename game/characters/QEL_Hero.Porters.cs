@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The people who pass boxes across the alleys.
+// The porters: people who pass boxes to each other across the alleys.
 public sealed partial class QEL_Hero
 {
     private const string PorterControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider";
@@ -15,10 +15,14 @@ public sealed partial class QEL_Hero
         {
             string path = $"{QEL_Constants.Path_SingleLanePlayerModels}Robber{i / 2 + 1}";
             SceneObject porter = Content.Prefab(path)?.Create() ?? throw new InvalidDataException($"the game cannot start without {path}");
-            (porter.Name, porter.Tag, porter.Layer) = ($"{QEL_Constants.SingleLaneChar}_{i}", QEL_Constants.Tag_SingleLanePassingObj, Layers.Default);
-            (porter.Position, porter.Angles) = (new(-2000), new(0, 180, 0));
+            porter.Name = $"{QEL_Constants.SingleLaneChar}_{i}";
+            porter.Tag = QEL_Constants.Tag_SingleLanePassingObj;
+            porter.Layer = Layers.Default;
+            porter.Position = new(-2000);
+            porter.Angles = new(0, 180, 0);
             Animator animator = porter.Get<Animator>() ?? porter.Add<Animator>();
-            (animator.ControllerPath, animator.PausesWithPhysics) = (PorterControllerPath, true);
+            animator.ControllerPath = PorterControllerPath;
+            animator.PausesWithPhysics = true;
             porter.Get<Body>()?.Remove();
             porter.IsActive = false;
             SingeLaneCharacters[i] = porter;

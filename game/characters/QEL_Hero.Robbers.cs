@@ -7,24 +7,24 @@ namespace Game;
 // Creates and removes the robber whom the hero chases.
 public sealed partial class QEL_Hero
 {
-    private const int RobberStartStreet = 26; // the street beside the square
+    private const int RobberStartStreet = 26; // the street beside the home square
     private static readonly Vector3 robberStartPosition = new(0.5f, 0.08f, -63.59f);
 
-    /// <summary>The animation clips for a hit of the robber: on the head, the back or the seat, and by a small object.</summary>
+    /// <summary>The robber's animation clips when he is hit on the head, on the back, on the seat, or by a small object.</summary>
     public string AttackAnim1 = "hit_head", AttackAnim2 = "hit_back", AttackAnim3 = "hit_seat", DefaultAttackClip = "hit_light";
 
     public Picture?[] enemyFaceSprite = [];
 
     private QEL_AIPlayerData Robber => pAIPlayerData[nAIPlayerIndex];
 
-    /// <summary>Creates a robber who runs from the beginning.</summary>
+    /// <summary>Creates a robber who already runs when the run begins.</summary>
     public void AIPlayerSelection(int index, int path, int point)
     {
         makeRobber(Math.Clamp(index, 0, pAIPlayerData.Count - 1), robberStartPosition).init(path, point);
         Endless_Mode_DataSel();
     }
 
-    /// <summary>Creates a robber who takes the bag first.</summary>
+    /// <summary>Creates a robber who first snatches the bag, and then runs away.</summary>
     public void ChasingMode_AIPlayerInfoSel(int index, int path, int point)
     {
         makeRobber(index, PlayerObj.Waypoint(RobberStartStreet, 1)).init_AiPlayerDatas(path, point);
@@ -32,7 +32,7 @@ public sealed partial class QEL_Hero
         if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(index);
     }
 
-    /// <summary>Creates the next robber, while the caught one is still lying there.</summary>
+    /// <summary>Creates the next robber of a chase. The caught robber stays in the scene.</summary>
     public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos)
     {
         addRobber(Pos).init(strtPathID, strtPointID);
@@ -55,7 +55,9 @@ public sealed partial class QEL_Hero
     private QEL_AIPlayer addRobber(Vector3 position)
     {
         SceneObject robber = Content.Prefab(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + nAIPlayerIndex)!.Create();
-        (robber.Name, robber.Layer, robber.Position) = (Robber.Name, Layer(QEL_Constants.layer_Characters), position);
+        robber.Name = Robber.Name;
+        robber.Layer = Layer(QEL_Constants.layer_Characters);
+        robber.Position = position;
         return robber.Add<QEL_AIPlayer>();
     }
 
@@ -68,8 +70,11 @@ public sealed partial class QEL_Hero
     private static SceneObject[] robbers() =>
         [.. Enumerable.Range(0, QEL_FileReading.nAIPlayerCount).SelectMany(static i => Scene.FindAllTagged(QEL_Constants.AIPlayerString + i))];
 
-    /// <summary>Prepares a chase with the data of its robber: how he runs, how far ahead he is, and what appears on the streets.</summary>
-    /// <param name="streets">False for the later robbers of a race, otherwise a racer who catches one earlier would meet different objects.</param>
+    /// <summary>Applies the data of the current robber: how fast he runs, how far ahead he is, and what appears on the streets.</summary>
+    /// <param name="appliesToStreets">
+    /// Whether the robber changes what appears on the streets. In a race only the first one does. Otherwise
+    /// a player who catches a robber earlier than the others would meet different objects.
+    /// </param>
     public void Endless_Mode_DataSel(bool streets = true)
     {
         if (nAIPlayerIndex != -1)
@@ -94,7 +99,7 @@ public sealed partial class QEL_Hero
         QEL_Constants.nSplPow_Neg_AdjFactor = Robber.nSplpowers_Negative_AdjFactor;
     }
 
-    // In a race, factors from the server aren't used, because they may have reached only some of the racers.
+    // Ignores a factor of the remote settings in a race, because some of the racers may not have received it.
     private static float FactorOutsideRaces(float factor) => Racing ? 1 : factor;
 
     // The robber is as fast as the hero, but loses energy at a rate of his own.
@@ -104,7 +109,8 @@ public sealed partial class QEL_Hero
         p.BaseSpeed = p.speed = hero.BaseSpeed;
         p.MaxSpeed = hero.MaxSpeed;
         p.EnergyDeAcceleratorFactorPerSecond = Robber.SpdDeAccelerationFactorPerSecond;
-        (p.EnergyDecMinVal, p.EnergyDecMaxVal) = (Robber.EnergyDecMinValue, Robber.EnergyDecMaxVal);
+        p.EnergyDecMinVal = Robber.EnergyDecMinValue;
+        p.EnergyDecMaxVal = Robber.EnergyDecMaxVal;
     }
 
     public void StaticObjEnableDisableValueSelection(int AIPlayerIdx)

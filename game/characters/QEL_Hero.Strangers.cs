@@ -9,7 +9,7 @@ public sealed partial class QEL_Hero
     private const int FaceOffset = 2, MaxFaceDraws = 25;
     private static readonly Vector3 attackerParkingPlace = new(-2000);
 
-    // The colliders of an attacker's body: the bone, and centre and size in the units of the bone.
+    // The colliders of an attacker's body. Centre and size are relative to the bone.
     private static readonly (string Bone, Vector3 Centre, Vector3 Size)[] attackerColliders =
     [
         ("Body/hip/spine/chest", new(-0.0001029996f, -0.0007660901f, 0.0002295997f), new(0.006165901f, 0.01006313f, 0.0042279f)),
@@ -28,11 +28,16 @@ public sealed partial class QEL_Hero
     private static SceneObject makeAttacker(int model)
     {
         SceneObject attacker = Content.Prefab(QEL_Constants.Path_AIPlayerModels_Low + QEL_Constants.AIPlayerString + model)!.Create();
-        (attacker.Name, attacker.Tag, attacker.Layer) = (QEL_Constants.SurpriseAIplayer, QEL_Constants.SurpriseAIplayer, Layer(QEL_Constants.layer_Characters));
-        (attacker.Position, attacker.Angles) = (attackerParkingPlace, new(0, 180, 0));
+        attacker.Name = QEL_Constants.SurpriseAIplayer;
+        attacker.Tag = QEL_Constants.SurpriseAIplayer;
+        attacker.Layer = Layer(QEL_Constants.layer_Characters);
+        attacker.Position = attackerParkingPlace;
+        attacker.Angles = new(0, 180, 0);
         Animator animator = attacker.Get<Animator>() ?? attacker.Add<Animator>();
-        (animator.ControllerPath, animator.HasRootMotion, animator.PausesWithPhysics) = (QEL_Constants.Path_Controller_SurpriseAIPlayer, false, true);
-        if (attacker.Get<BoxCollider>() is { } whole) whole.IsEnabled = false;
+        animator.ControllerPath = QEL_Constants.Path_Controller_SurpriseAIPlayer;
+        animator.HasRootMotion = false;
+        animator.PausesWithPhysics = true;
+        if (attacker.Get<BoxCollider>() is { } bodyCollider) bodyCollider.IsEnabled = false;
         foreach ((string name, Vector3 centre, Vector3 size) in attackerColliders)
         {
             SceneObject bone = attacker.FindChild(name)!;
@@ -44,7 +49,7 @@ public sealed partial class QEL_Hero
         return attacker;
     }
 
-    /// <summary>Called when the hero enters a new street. Removes the last attacker, or creates a new one.</summary>
+    /// <summary>Removes an attacker who is no longer on the hero's street. If there is none, decides at random whether a new one appears.</summary>
     public void SurpriseAIPlayerDataSelection()
     {
         if (isSurpriseAiAvailable)
@@ -55,40 +60,40 @@ public sealed partial class QEL_Hero
         if (PlayerObj.InAlley || RandomStreams.Attackers(0, 100) > QEL_Constants.nSurpriseAI_SelProb) return;
 
         surprisePlayerId = chooseAttackerModel();
-        SceneObject stranger = SurpriseCharacters[surprisePlayerId];
-        stranger.IsActive = true;
+        SceneObject attacker = SurpriseCharacters[surprisePlayerId];
+        attacker.IsActive = true;
         QEL_SurpriseAIplayer.clearState();
-        stranger.Get<QEL_SurpriseAIplayer>()?.Remove();
-        stranger.Add<QEL_SurpriseAIplayer>();
+        attacker.Get<QEL_SurpriseAIplayer>()?.Remove();
+        attacker.Add<QEL_SurpriseAIplayer>();
         isSurpriseAiAvailable = true;
     }
 
-    // Chooses the attacker's model. It must not be the one of the robber whom the hero is chasing.
+    // Chooses a model for the attacker that differs from the robber whom the hero is chasing.
     private int chooseAttackerModel()
     {
-        int faces = SurpriseCharacters.Length;
-        if (!OnMission) return (nAIPlayerIndex + FaceOffset) % faces;
+        int modelCount = SurpriseCharacters.Length;
+        if (!OnMission) return (nAIPlayerIndex + FaceOffset) % modelCount;
 
-        int drawn = RandomStreams.Attackers(0, faces);
-        for (int again = 0; drawn == nAIPlayerIndex && again < MaxFaceDraws; again++) drawn = RandomStreams.Attackers(0, faces);
-        return drawn;
+        int model = RandomStreams.Attackers(0, modelCount);
+        for (int attempt = 0; model == nAIPlayerIndex && attempt < MaxFaceDraws; attempt++) model = RandomStreams.Attackers(0, modelCount);
+        return model;
     }
 
     public void surprisePlayerActionInit()
     {
-        if (isSurpriseAiAvailable && !QEL_SurpriseAIplayer.bCanStart && QEL_SurpriseAIplayer.SurpriseAI is { IsDestroyed: false } stranger)
-            stranger.Get<QEL_SurpriseAIplayer>()?.startWhenNear();
+        if (isSurpriseAiAvailable && !QEL_SurpriseAIplayer.bCanStart && QEL_SurpriseAIplayer.SurpriseAI is { IsDestroyed: false } attacker)
+            attacker.Get<QEL_SurpriseAIplayer>()?.startWhenNear();
     }
 
     public void destroy_SurprisePlayer()
     {
         isSurpriseAiAvailable = false;
         surprisePlayerId = 0;
-        foreach (SceneObject stranger in SurpriseCharacters)
+        foreach (SceneObject attacker in SurpriseCharacters)
         {
-            stranger.Position = attackerParkingPlace;
-            stranger.Get<QEL_SurpriseAIplayer>()?.Remove();
-            stranger.IsActive = false;
+            attacker.Position = attackerParkingPlace;
+            attacker.Get<QEL_SurpriseAIplayer>()?.Remove();
+            attacker.IsActive = false;
         }
     }
 }

@@ -13,20 +13,25 @@ public sealed partial class QEL_SurpriseAIplayer
     {
         Wrist = Object.FindChild(QEL_Constants.Path_AIPlayerWrist_Right)!;
         ThrwObj = QEL_ObjPlacing.Throw_Bottle.Copy();
-        (ThrwObj.Name, ThrwObj.Tag, ThrwObj.LocalScale) = (QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj, "Untagged", new(BottleSize));
+        ThrwObj.Name = QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj;
+        ThrwObj.Tag = "Untagged";
+        ThrwObj.LocalScale = new(BottleSize);
         ThrwObj.Get<PickupGlow>()?.Remove();
         ThrwObj.Get<ParticleEffect>()?.Remove();
-        foreach (MeshRenderer view in ThrwObj.FindAllInChildren<MeshRenderer>(hidden: true))
-            if (view.BlobShadowWidth > 0) view.Material = Content.LoadMaterial("Objects/Materials/Bad")!;
+        foreach (MeshRenderer mesh in ThrwObj.FindAllInChildren<MeshRenderer>(hidden: true))
+            if (mesh.BlobShadowWidth > 0) mesh.Material = Content.LoadMaterial("Objects/Materials/Bad")!;
         ThrwObj.IsActive = true;
         holdBottle();
     }
 
     public override void OnRemoved() => ThrwObj?.Destroy();
 
+    // Moves the bottle with the attacker's hand. After the throw the bottle has a body, and moves by itself.
     private void holdBottle()
     {
-        if (ThrwObj is { IsDestroyed: false } bottle && bottle.Get<Body>() is null) (bottle.Position, bottle.Rotation) = (Wrist!.Position, Wrist.Rotation);
+        if (ThrwObj is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;
+        bottle.Position = Wrist!.Position;
+        bottle.Rotation = Wrist.Rotation;
     }
 
     private void waitWithBottle()
@@ -40,7 +45,7 @@ public sealed partial class QEL_SurpriseAIplayer
         holdBottle();
     }
 
-    /// <summary>Throws the bottle to the place that the hero will have reached by then. Called when the attacker's hand opens.</summary>
+    /// <summary>Throws the bottle to the position that the hero will have reached when it arrives.</summary>
     public void surprisePlayerThrowobj()
     {
         if (ThrwObj is not { IsDestroyed: false } bottle || bottle.Get<Body>() is not null) return;
@@ -48,14 +53,15 @@ public sealed partial class QEL_SurpriseAIplayer
         QEL_PathInfo hero = phero.PlayerObj;
         float distance = hero.fDistFrmStrtPnt + hero.speed * AimLeadSeconds;
         if (hero.bTraverseReverse) distance = hero.pathLength[hero.currentPathIndex] - distance;
-        Vector3[] way = hero.TarPosFindngfrKickThrowObjBasedDist(hero.currentPathIndex, 0, distance, false, 0);
-        float lane = hero.bTraverseReverse ? -phero.offset_Laneoffset : phero.offset_Laneoffset;
-        Vector3 target = way[0] + QEL_PathInfo.RightOf(way[0] - way[1]) * lane + AimHeight * WorldSpace.Up, from = Wrist!.Position;
+        // The first element is the point at this distance, the second one a point before it on the street.
+        Vector3[] streetPoints = hero.TarPosFindngfrKickThrowObjBasedDist(hero.currentPathIndex, 0, distance, false, 0);
+        float laneOffset = hero.bTraverseReverse ? -phero.offset_Laneoffset : phero.offset_Laneoffset;
+        Vector3 target = streetPoints[0] + QEL_PathInfo.RightOf(streetPoints[0] - streetPoints[1]) * laneOffset + AimHeight * WorldSpace.Up;
 
         float range = Vector3.Distance(Object.Position, target);
         float speed = MathF.Sqrt(range * -Physics.Gravity.Y / MathF.Sin(2 * ThrowAngle * WorldSpace.RadiansPerDegree));
-        Vector3 ahead = (target - from).Normalized();
-        Vector3 direction = QEL_Math.RotatePoint_ByAxis(ahead, ThrowAngle, Vector3.Cross(ahead, WorldSpace.Up), Vector3.Zero).Normalized();
+        Vector3 targetDirection = (target - Wrist!.Position).Normalized();
+        Vector3 direction = QEL_Math.RotatePoint_ByAxis(targetDirection, ThrowAngle, Vector3.Cross(targetDirection, WorldSpace.Up), Vector3.Zero).Normalized();
         if (bottle.Get<BoxCollider>() is null) bottle.Add<BoxCollider>();
         bottle.Add(new Body { Velocity = direction * speed });
         bottle.Destroy(BottleLifetime);

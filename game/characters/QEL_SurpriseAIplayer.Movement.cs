@@ -5,16 +5,16 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// The attacker who runs towards the hero. He moves along the streets with the same code as the hero, and at each junction turns towards him.
+// The attacker who runs towards the hero. He moves along the streets with the same code as the hero. At each junction he turns towards the hero.
 public sealed partial class QEL_SurpriseAIplayer
 {
     private const float Speed = 1.75f, LaneSeconds = 0.25f, LookAheadDistance = 1.2f, LookTargetDistance = 0.3f, MaxMoveDistance = 0.5f;
     private const int StartWaypointOffset = 3;
 
-    /// <summary>The attacker's lane offset in his direction: the current one, and those at the end and at the start of a lane change.</summary>
+    /// <summary>The attacker's lane offsets, seen in his direction: now, at the end of a lane change, and at its start.</summary>
     public static float offset_Laneoffset, fDestinationLaneOffset, fprevOffet;
 
-    /// <summary>The attacker's place on the centre line of the street, without his lane: one frame ago, and now.</summary>
+    /// <summary>The attacker's position on the centre line of the street, without his lane offset: one frame ago, and now.</summary>
     public static Vector3 AI_PlayerprevPos, AI_PlayerCurPos;
 
     public float fTimeOffsetChange, AI_fDistBw2Points;
@@ -26,23 +26,22 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private readonly LaneObstacles laneObstacles = [];
 
-    // Places the attacker on the street ahead of the hero, a few waypoints from its beginning and facing the hero.
+    // Places the attacker on the street that goes straight on at the hero's next junction. He starts a few waypoints from the junction and runs towards it.
     private void beginRun()
     {
         QEL_PathInfo p = Path;
         NextStreet street = phero.PlayerObj.next(0);
         nCurPathID = street.Path;
-        int count = p.pointCount[nCurPathID], waypoint = street.Reversed ? count - StartWaypointOffset : StartWaypointOffset;
-        p.PathInit(nCurPathID, waypoint);
+        p.PathInit(nCurPathID, street.Reversed ? p.pointCount[nCurPathID] - StartWaypointOffset : StartWaypointOffset);
         p.TurnRound(0);
-        int stands = p.EntryWaypoint;
+        int startWaypoint = p.EntryWaypoint;
         AI_bSelectDataFrMovingBWPath = false;
         offset_Laneoffset = fDestinationLaneOffset = fprevOffet = AI_fDistBw2Points = 0;
-        AI_PlayerprevPos = AI_PlayerCurPos = p.Waypoint(nCurPathID, stands);
+        AI_PlayerprevPos = AI_PlayerCurPos = p.Waypoint(nCurPathID, startWaypoint);
         Object.Position = AI_PlayerCurPos;
         Object.LookAt(p.Waypoint(nCurPathID, p.NextWaypoint));
-        float along = p.objDistFrmStrtPoint(nCurPathID, stands, AI_PlayerCurPos);
-        p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[nCurPathID] - along : along;
+        float distance = p.objDistFrmStrtPoint(nCurPathID, startWaypoint, AI_PlayerCurPos);
+        p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[nCurPathID] - distance : distance;
         p.speed = Speed;
         updateObjectList();
     }
@@ -55,8 +54,9 @@ public sealed partial class QEL_SurpriseAIplayer
         easeLane();
         Movement_AiPlayer();
         QEL_PathInfo p = Path;
-        switch ((Collision_Based_Anim_Type)AI_CheckCollisions(
-            p.fDistFrmStrtPnt + LookAheadDistance, Object.Position, offset_Laneoffset, p.bTraverseReverse, p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex))
+        int requiredMove = AI_CheckCollisions(
+            p.fDistFrmStrtPnt + LookAheadDistance, Object.Position, offset_Laneoffset, p.bTraverseReverse, p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex);
+        switch ((Collision_Based_Anim_Type)requiredMove)
         {
             case Collision_Type_Jump: State = Human_Anim_Jumping; break;
             case Collision_Type_Slide: State = Human_Anim_Sliding; break;
@@ -75,7 +75,11 @@ public sealed partial class QEL_SurpriseAIplayer
         offset_Laneoffset = fDestinationLaneOffset;
     }
 
-    internal static void changeLane(float to) => (fprevOffet, fDestinationLaneOffset) = (offset_Laneoffset, to);
+    internal static void changeLane(float to)
+    {
+        fprevOffet = offset_Laneoffset;
+        fDestinationLaneOffset = to;
+    }
 
     // Changes to this lane, unless an obstacle blocks it.
     private void goToLane(float lane)
@@ -92,20 +96,24 @@ public sealed partial class QEL_SurpriseAIplayer
         float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd, int AIPlayerPathID)
     {
         laneObstacles.Collect(ObjListInCurPathOfAIPlayer, Path);
-        if (Avoidance.FindRequiredLane(fDestinationLaneOffset, LaneChangeDistance, TravRev) is var (lane, _) && lane != fDestinationLaneOffset) changeLane(lane);
+        if (Avoidance.FindRequiredLane(fDestinationLaneOffset, LaneChangeDistance, TravRev) is var (requiredLane, _) && requiredLane != fDestinationLaneOffset)
+            changeLane(requiredLane);
 
-        float inStreet = TravRev ? -offset : offset;
+        float offsetInStreet = TravRev ? -offset : offset;
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfAIPlayer)
         {
             if (thing.nPathId != AIPlayerPathID) continue;
             float ahead = (TravRev ? TotPathLength - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerdistFrmStrtPnt;
-            float aside = MathF.Abs(inStreet - thing.fOffset) - thing.fLength / 2, nearEdge = ahead - thing.fWidth / 2;
+            float aside = MathF.Abs(offsetInStreet - thing.fOffset) - thing.fLength / 2;
             if (!thing.IsDynamic)
             {
-                bool inPit = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3;
-                if (inPit && MathF.Abs(ahead) <= thing.fWidth / 2) return (int)Collision_Type_Jump;
+                bool isInPitLane = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3;
+                if (isInPitLane && MathF.Abs(ahead) <= thing.fWidth / 2) return (int)Collision_Type_Jump;
+                continue;
             }
-            else if (thing.Kind is Collision_Type_Jump or Collision_Type_Slide && aside <= 0 && nearEdge <= MaxMoveDistance && ahead >= 0) return thing.objType;
+            bool isHurdle = thing.Kind is Collision_Type_Jump or Collision_Type_Slide;
+            bool isNear = ahead >= 0 && ahead - thing.fWidth / 2 <= MaxMoveDistance;
+            if (isHurdle && isNear && aside <= 0) return thing.objType;
         }
         return (int)Collision_Type_Escape;
     }
@@ -138,18 +146,19 @@ public sealed partial class QEL_SurpriseAIplayer
         nInputFrAIPlayer = 0;
     }
 
-    /// <summary>Returns the side with the hero's street, or else the one that leads nearest to him.</summary>
+    /// <summary>Returns the side on which the hero's street follows, or if it doesn't follow here, the side in the hero's direction.</summary>
     public int selectpathNearToAI() =>
         JunctionChoice.Create(Path, Object.Position, phero.player.Position, RandomStreams.AttackerActions).SideTowardsHero(phero.PlayerObj.currentPathIndex);
 
-    /// <summary>Moves the attacker on for one frame, along the curve with the control points prevpos, curpos, nextpos and endpos.</summary>
+    /// <summary>Moves the attacker on for one frame, along the curve from curpos to nextpos. Its outer control points are prevpos and endpos.</summary>
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
-        var stretch = new Curve(prevpos, curpos, nextpos, endpos);
-        setCurvePoint(Path.Advance(ref stretch, ref AI_fDistBw2Points, NeededPos));
+        var curve = new Curve(prevpos, curpos, nextpos, endpos);
+        setCurvePoint(Path.Advance(ref curve, ref AI_fDistBw2Points, NeededPos));
         Path.fDistFrmStrtPnt += Vector3.Distance(AI_PlayerCurPos, AI_PlayerprevPos);
         move(AI_PlayerCurPos + AI_crossProductVal * offset_Laneoffset);
-        Object.LookAt(stretch.At(Math.Min(AI_fDistBw2Points + LookTargetDistance, stretch.Length)) + AI_crossProductVal * offset_Laneoffset);
+        Vector3 pointAhead = curve.At(Math.Min(AI_fDistBw2Points + LookTargetDistance, curve.Length));
+        Object.LookAt(pointAhead + AI_crossProductVal * offset_Laneoffset);
         return false;
     }
 
@@ -199,10 +208,10 @@ public sealed partial class QEL_SurpriseAIplayer
         }
         p.bMovingFinishdInPath = false;
         p.fDistFrmStrtPnt = Vector3.Distance(nextpos, p.Waypoint(p.currentPathIndex, p.EntryWaypoint)) + crossing.DistanceBeyondEnd(AI_fDistBw2Points);
-        Curve first = p.CurveToNextWaypoint();
-        AI_fDistBw2Points = first.Advance(0, p.fDistFrmStrtPnt);
-        setCurvePoint(first.At(AI_fDistBw2Points));
-        move(AI_PlayerCurPos + QEL_PathInfo.RightOf(first.End - first.Start) * offset_Laneoffset);
+        Curve curve = p.CurveToNextWaypoint();
+        AI_fDistBw2Points = curve.Advance(0, p.fDistFrmStrtPnt);
+        setCurvePoint(curve.At(AI_fDistBw2Points));
+        move(AI_PlayerCurPos + QEL_PathInfo.RightOf(curve.End - curve.Start) * offset_Laneoffset);
         return false;
     }
 }

@@ -25,11 +25,13 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
 
     public static bool bCanStart;
 
-    /// <summary>The street on which the attacker was placed, and if he stands, his distance from its start.</summary>
+    /// <summary>The street on which the attacker was placed.</summary>
     public static int nCurPathID;
+
+    /// <summary>The distance of a standing attacker from the start of his street.</summary>
     public static float fDistfrmStart;
 
-    /// <summary>The attacker's place in the streets.</summary>
+    /// <summary>The attacker's position in the network of streets.</summary>
     public static QEL_PathInfo? Surprise_PlayerObj;
 
     public QEL_Hero phero = null!;
@@ -52,8 +54,13 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
 
     public static void setSurprisePlayerAction(int action) => surpriseAIAnimController!.SetParameter(Animation, action);
 
-    /// <summary>Clears the state of the last attacker.</summary>
-    internal static void clearState() => (SurpriseAI, Surprise_PlayerObj, bCanStart) = (null, null, false);
+    /// <summary>Clears the static state of the last attacker.</summary>
+    internal static void clearState()
+    {
+        SurpriseAI = null;
+        Surprise_PlayerObj = null;
+        bCanStart = false;
+    }
 
     public override void OnStarted()
     {
@@ -105,15 +112,15 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         return true;
     }
 
-    /// <summary>Returns how far from the start of the street there is room for the attacker between the objects.</summary>
+    /// <summary>Returns the distance from the start of the attacker's street at which he has room between the objects.</summary>
     public float DistanceSel()
     {
         QEL_PathInfo hero = phero.PlayerObj;
         hero.objDetInCurPath(nCurPathID);
-        return AttackerPlan.FindGap(hero.pathLength[nCurPathID], Next, Free) ?? RandomStreams.AttackerActions.NextFloat(3, 5);
+        return AttackerPlan.FindGap(hero.pathLength[nCurPathID], FindNextObject, IsFree) ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
-        QEL_ObjInfo? Next(float from) => hero.findNxtObjIdBasedDistinFrwdPath(from) is >= 0 and var found ? hero.pObj.obj[found] : null;
-        bool Free(float at) => !hero.isSelectedObjColllidedWithAlreadyPlacedPattern(nCurPathID, at, 1, 2);
+        QEL_ObjInfo? FindNextObject(float from) => hero.findNxtObjIdBasedDistinFrwdPath(from) is >= 0 and var found ? hero.pObj.obj[found] : null;
+        bool IsFree(float distance) => !hero.isSelectedObjColllidedWithAlreadyPlacedPattern(nCurPathID, distance, 1, 2);
     }
 
     private void faceHero() => Object.LookAt(phero.player.Position with { Y = Object.Position.Y });
@@ -135,13 +142,14 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
 
     private void scaleByDistance() => Object.LocalScale = new(DistanceScaling.Attacker.SizeAt(Vector3.Distance(phero.player.Position, Object.Position)));
 
-    // Moves the attacker away from the falling hero, who would otherwise end up inside him. They stay as far apart as a blow reaches.
+    // Moves the attacker back while the hero falls towards him. Otherwise the two models would overlap.
     private void leaveRoomToFall()
     {
-        const float blow = 0.45f, pull = 20;
-        Vector3 ahead = phero.movingDirOfPlayer;
-        float lead = Vector3.Dot(Object.Position - phero.player.Position, ahead);
-        if (IsHeroWithin(blow) && lead < blow) Object.Position += (blow - lead) * (1 - MathF.Exp(-pull * Clock.DeltaTime)) * ahead;
+        const float minDistance = 0.45f, retreatPerSecond = 20;
+        Vector3 heroDirection = phero.movingDirOfPlayer;
+        float distance = Vector3.Dot(Object.Position - phero.player.Position, heroDirection);
+        if (!IsHeroWithin(minDistance) || distance >= minDistance) return;
+        Object.Position += (minDistance - distance) * (1 - MathF.Exp(-retreatPerSecond * Clock.DeltaTime)) * heroDirection;
     }
 
     private void waitToStrike()
@@ -163,21 +171,22 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         QEL_PathInfo hero = phero.PlayerObj;
         if (Path.currentPathIndex != hero.currentPathIndex || Path.bTraverseReverse == hero.bTraverseReverse) return;
 
-        // They run towards each other, so the lane offset of one is the negative offset of the other.
-        float ahead = Path.pathLength[Path.currentPathIndex] - Path.fDistFrmStrtPnt - hero.fDistFrmStrtPnt;
+        // Attacker and hero run towards each other. Therefore they are in the same lane if the offset of one is the negative offset of the other.
+        bool isInHerosLane = phero.offset_Laneoffset == -offset_Laneoffset;
         if (QEL_Hero.bGameOver)
         {
-            if (phero.offset_Laneoffset == -offset_Laneoffset) changeLane(offset_Laneoffset == 0 ? offsetRange[2] : phero.offset_Laneoffset);
+            if (isInHerosLane) changeLane(offset_Laneoffset == 0 ? offsetRange[2] : phero.offset_Laneoffset);
             return;
         }
-        if (ahead > LaneFollowDistance && phero.offset_Laneoffset != -offset_Laneoffset) goToLane(-phero.offset_Laneoffset);
-        else if (ahead is > LaneFixDistance and < LaneFollowDistance) fDestinationLaneOffset = -phero.fDestinationLaneOffset;
-        if (ahead is <= 0 or >= SlideDistance || State == Human_Anim_Sliding) return;
+        float distance = Path.pathLength[Path.currentPathIndex] - Path.fDistFrmStrtPnt - hero.fDistFrmStrtPnt;
+        if (distance > LaneFollowDistance && !isInHerosLane) goToLane(-phero.offset_Laneoffset);
+        else if (distance is > LaneFixDistance and < LaneFollowDistance) fDestinationLaneOffset = -phero.fDestinationLaneOffset;
+        if (distance is <= 0 or >= SlideDistance || State == Human_Anim_Sliding) return;
         State = Human_Anim_Sliding;
         sound(SoundIdx.Sound_Slide);
     }
 
-    /// <summary>Activates the attacker: at once if he stands, or with a shout when the hero is near enough if he runs.</summary>
+    /// <summary>Activates the attacker. If he is one who runs, he waits until the hero is near, and then shouts and starts.</summary>
     internal void startWhenNear()
     {
         if (Action != Run_Slide)
@@ -200,6 +209,7 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         if (phero.nSound == 0) Voice.PlayOnce(phero._AudioClips[(int)sound]);
     }
 
+    /// <summary>Handles an event of an animation clip: 2 is the end of a jump or slide, and 3 the moment in which the hand lets go of the bottle.</summary>
     public void EndOfAnimCheck(int val)
     {
         if (val == 2) State = Human_Anim_Running;

@@ -4,61 +4,68 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Places beside the streets for people or pigeons. Only those on visible streets in front of the camera are used.</summary>
+/// <summary>Places beside the streets where townspeople or pigeons can appear, so that the player doesn't see them appear.</summary>
 internal sealed class SpawnPoints(string path)
 {
     private const float SightDistance = 32, MaxDistanceBehind = 1;
 
-    // Nothing appears in the picture nearer than MinDistanceInView, unless the camera has jumped by more than JumpDistance.
-    // The picture counts as wider by TurnMarginDegrees, because the camera may turn until the hero gets there.
-    private const float MinDistanceInView = 23, JumpDistance = 6, TurnMarginDegrees = 12;
+    // A camera movement of more than this between two updates is a cut to another view. Then nobody sees figures appear, even near the camera.
+    private const float JumpDistance = 6;
 
-    // Beside the picture, nothing appears nearer than this.
-    private const float MinDistanceBesideView = 6;
+    // Figures appear at least this far from the camera: the first distance applies within its view, the second one beside it.
+    private const float MinDistanceInView = 23, MinDistanceBesideView = 6;
+
+    // The view counts as wider by this angle on each side, because the camera may turn.
+    private const float TurnMarginDegrees = 12;
 
     private readonly SpawnPoint[] points = Read(Content.LoadText(path) ?? "");
     private Vector3 cameraPosition, cameraDirection;
     private float viewAngle;
     private bool cameraJumped;
 
-    /// <summary>Whether the camera has jumped to another picture, which has to be filled at once.</summary>
+    /// <summary>Whether the camera has been moved to a different place since the last update, where all places have to be filled at once.</summary>
     internal bool HasJumped(Camera camera) => Vector3.Distance(camera.Object.Position, cameraPosition) > JumpDistance;
 
     internal void SetCamera(Camera camera, bool anew)
     {
         cameraJumped = anew || HasJumped(camera);
-        (cameraPosition, cameraDirection, viewAngle) = (camera.Object.Position, camera.Object.Forward, camera.AngleToWindowEdge + TurnMarginDegrees);
+        cameraPosition = camera.Object.Position;
+        cameraDirection = camera.Object.Forward;
+        viewAngle = camera.AngleToWindowEdge + TurnMarginDegrees;
     }
 
-    /// <summary>Returns the nearest free place where the player doesn't see somebody appear: far away, or outside of the picture.</summary>
+    /// <summary>Returns the nearest free place where the player doesn't see a figure appear: far away, or outside of the camera's view. Returns null if there is none.</summary>
     internal SpawnPoint? Free()
     {
         SpawnPoint? best = null;
-        float smallest = 2 * SightDistance;
+        float lowestCost = 2 * SightDistance;
         for (int i = 0; i < points.Length; i++)
         {
-            SpawnPoint spot = points[i];
-            if (spot.IsTaken || !IsInSight(spot)) continue;
-            float away = Vector3.Distance(spot.Position, cameraPosition);
-            bool pictured = cameraDirection.AngleTo(spot.Position - cameraPosition) < viewAngle;
-            if (away < (pictured ? MinDistanceInView : MinDistanceBesideView) && !cameraJumped) continue;
+            SpawnPoint point = points[i];
+            if (point.IsTaken || !IsInSight(point)) continue;
+            float distance = Vector3.Distance(point.Position, cameraPosition);
+            bool isInView = cameraDirection.AngleTo(point.Position - cameraPosition) < viewAngle;
+            if (!cameraJumped && distance < (isInView ? MinDistanceInView : MinDistanceBesideView)) continue;
 
-            // Places in the picture come first. After a jump of the camera they are chosen at all
-            // distances, because later ones are only filled far ahead.
-            float cost = (cameraJumped ? i * 13 % SightDistance : away) + (pictured ? 0 : SightDistance);
-            if (cost < smallest) (best, smallest) = (spot, cost);
+            // Places in the camera's view come first. After a jump of the camera they are chosen in a mixed order,
+            // so that figures stand at all distances. Later ones can only appear far away.
+            float cost = (cameraJumped ? i * 13 % SightDistance : distance) + (isInView ? 0 : SightDistance);
+            if (cost >= lowestCost) continue;
+            best = point;
+            lowestCost = cost;
         }
         return best;
     }
 
+    /// <summary>Whether a place is in front of the camera and not too far away, on a street that isn't hidden.</summary>
     internal bool IsInSight(SpawnPoint spot)
     {
-        Vector3 way = spot.Position - cameraPosition;
-        return way.LengthSquared() < SightDistance * SightDistance && Vector3.Dot(way, cameraDirection) > -MaxDistanceBehind
-            && QEL_GameView.pHero.PlayerObj.pStreets is { Length: > 0 } streets && streets[spot.Street].IsVisible;
+        Vector3 fromCamera = spot.Position - cameraPosition;
+        if (fromCamera.LengthSquared() >= SightDistance * SightDistance || Vector3.Dot(fromCamera, cameraDirection) <= -MaxDistanceBehind) return false;
+        return QEL_GameView.pHero.PlayerObj.pStreets is { Length: > 0 } streets && streets[spot.Street].IsVisible;
     }
 
-    /// <summary>Parses a text with one place in each line: street, point, heading and mood.</summary>
+    // Parses a text with one place in each line: the street, the position (three numbers), the heading in degrees, and the mood.
     private static SpawnPoint[] Read(string text) =>
         [.. text.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries).Select(static line =>
         {

@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The people of the town, who stand at doors, between stalls and beside park roads. A few figures are enough, because those
-/// whom the hero has passed are moved to places further ahead. All of them look different. They look up when the hero comes by.
+/// The people who stand beside the streets, for example at doors and between stalls. They turn to the hero when he comes by.
+/// Fourteen figures are enough for the whole town, because those that the hero has passed are moved to places further ahead.
 /// </summary>
 public sealed class Townspeople : Component
 {
@@ -13,10 +13,12 @@ public sealed class Townspeople : Component
     private const float UpdateInterval = 0.2f;
     private const float LookUpDistance = 5, TurnDegreesPerSecond = 300;
 
-    // Moods below Wonder belong to the places. The others are different ways to look up at the hero; in one of them the figure calls out.
+    // A mood is a number that the animation controller uses to choose a clip. The lower moods are those of waiting people, and are
+    // defined by the place. The others are different ways to watch the hero. In one of them the person also calls something.
     private const int FirstLookUpMood = 4, LookUpMoodCount = 4, CallingLookUpMood = 2;
 
-    // Figures further away than this aren't animated, because the player would not see it.
+    // Figures further away than this aren't animated, because the player would not see it. A new figure
+    // is animated for half a second at any distance, until it has taken the pose of its mood.
     private const float AnimationDistance = 11, SettleSeconds = 0.5f;
 
     private static readonly string[] models = [.. Enumerable.Range(0, MaxFigures).Select(static number => $"People/Townsperson{number}")];
@@ -61,7 +63,8 @@ public sealed class Townspeople : Component
 
     private static void PlaceFigure(Figure figure, SpawnPoints.SpawnPoint spot)
     {
-        (figure.Spot, spot.IsTaken) = (spot, true);
+        figure.Spot = spot;
+        spot.IsTaken = true;
         figure.Object.Position = spot.Position;
         figure.Object.Angles = new(0, spot.Heading, 0);
         figure.Object.IsActive = true;
@@ -80,15 +83,18 @@ public sealed class Townspeople : Component
     {
         if (figure.Spot is not { } spot) return;
 
-        Vector3 hero = QEL_GameView.pHero.player.Position - spot.Position;
-        figure.Body.IsPaused = figure.Settled.HasPassed && hero.LengthSquared() > AnimationDistance * AnimationDistance;
-        bool wonders = QEL_Hero.bStrtButton && hero.LengthSquared() < LookUpDistance * LookUpDistance;
-        float wanted = wonders ? MathF.Atan2(hero.X, hero.Z) / WorldSpace.RadiansPerDegree : spot.Heading;
-        float way = Heading.Difference(figure.Object.Angles.Y, wanted), most = TurnDegreesPerSecond * Clock.DeltaTime;
-        if (MathF.Abs(way) > 0.1f) figure.Object.Rotate(WorldSpace.Up, Math.Clamp(way, -most, most));
-        if (wonders == figure.IsLookingUp) return;
-        figure.Body.SetParameter("Mood", (figure.IsLookingUp = wonders) ? FirstLookUpMood + figure.LookUpMood : spot.Mood);
-        if (wonders && figure.LookUpMood == CallingLookUpMood) TownSound.Instance?.PlayRoadsideCall(figure.Object);
+        Vector3 toHero = QEL_GameView.pHero.player.Position - spot.Position;
+        figure.Body.IsPaused = figure.Settled.HasPassed && toHero.LengthSquared() > AnimationDistance * AnimationDistance;
+
+        bool watchesHero = QEL_Hero.bStrtButton && toHero.LengthSquared() < LookUpDistance * LookUpDistance;
+        float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spot.Heading;
+        float turn = Heading.Difference(figure.Object.Angles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;
+        if (MathF.Abs(turn) > 0.1f) figure.Object.Rotate(WorldSpace.Up, Math.Clamp(turn, -maxTurn, maxTurn));
+
+        if (watchesHero == figure.IsLookingUp) return;
+        figure.IsLookingUp = watchesHero;
+        figure.Body.SetParameter("Mood", watchesHero ? FirstLookUpMood + figure.LookUpMood : spot.Mood);
+        if (watchesHero && figure.LookUpMood == CallingLookUpMood) TownSound.Instance?.PlayRoadsideCall(figure.Object);
     }
 
     private sealed record Figure(SceneObject Object, Animator Body, int LookUpMood)
