@@ -13,9 +13,10 @@ internal static class DailyPrize
             < 70 => DailyChallenge_RewardType.Spin,
             _ => DailyChallenge_RewardType.Life,
         };
-        return (kind, sizes[(int)kind][draw(0, 100) switch { < 35 => 0, < 85 => 1, _ => 2 }]);
+        int sizeIndex = draw(0, 100) switch { < 35 => 0, < 85 => 1, _ => 2 };
+        return (kind, sizes[(int)kind][sizeIndex]);
     }
 
-    /// <summary>Whether there is such a prize. The stored list of challenges can be edited by the player, so its prizes are checked.</summary>
+    /// <summary>Whether a prize of this kind and size exists. The player could edit the stored list of challenges, so its prizes are checked.</summary>
     public static bool Exists(int kind, int count) => kind >= 0 && kind < sizes.Length && sizes[kind].Contains(count);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The first five levels, which teach the game. They are written by hand, not generated.</summary>
+/// <summary>The first five levels, which teach the game. The constants are their numbers. Unlike other levels, they are defined in code.</summary>
 internal static class Lesson
 {
     public const int Chase = 0, Throw = 1, Kick = 2, CatchAlone = 3, Coins = 4;
@@ -19,14 +19,27 @@ internal static class Lesson
                 level.nTargetCount = 2;
                 break;
             case CatchAlone:
-                (level.nDynamicObjPlacingProb, level.nSurpriseplayerProb, level.nSplPowersProb, level.nCoinPlacingProb) = (15, 20, 10, 30);
-                (level.nKickThrowAdjVal, level.nSpl_Pos_AdjVal, level.nSpl_Neg_AdjVal) = (1.25f, 5, 5);
+                level.nDynamicObjPlacingProb = 15;
+                level.nSurpriseplayerProb = 20;
+                level.nSplPowersProb = 10;
+                level.nCoinPlacingProb = 30;
+                level.nKickThrowAdjVal = 1.25f;
+                level.nSpl_Pos_AdjVal = 5;
+                level.nSpl_Neg_AdjVal = 5;
                 break;
             case Coins:
-                (level.bIsAiPlayerNeed, level.nMissionType, level.nTargetCount, level.spdFactor) = (false, (int)MissionTypes.MT_Collection, 75, 0.8f);
-                (level.nDynamicObjPlacingProb, level.nSurpriseplayerProb, level.nSplPowersProb) = (30, 20, 10);
-                (level.nSpl_Pos_AdjVal, level.nSpl_Neg_AdjVal) = (2, 5);
-                (level.fMinDistBtwCollectionObj, level.nCollectionItemPlacingProb, level.fCollectionItem_MissingProb) = (1, 100, 0.1f);
+                level.bIsAiPlayerNeed = false;
+                level.nMissionType = (int)MissionTypes.MT_Collection;
+                level.nTargetCount = 75;
+                level.spdFactor = 0.8f;
+                level.nDynamicObjPlacingProb = 30;
+                level.nSurpriseplayerProb = 20;
+                level.nSplPowersProb = 10;
+                level.nSpl_Pos_AdjVal = 2;
+                level.nSpl_Neg_AdjVal = 5;
+                level.fMinDistBtwCollectionObj = 1;
+                level.nCollectionItemPlacingProb = 100;
+                level.fCollectionItem_MissingProb = 0.1f;
                 break;
         }
         return level;

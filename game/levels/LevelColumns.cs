@@ -2,12 +2,10 @@ using static Game.MissionParams;
 
 namespace Game;
 
-/// <summary>Converts a level to a row of whole numbers in the level tables, and back.</summary>
+/// <summary>Copies values between a level and a row of the level tables, from which new levels are generated. All values in a row are whole numbers.</summary>
 internal static class LevelColumns
 {
-    /// <summary>
-    /// The columns that change when a level becomes harder or easier. Their values are copied from a stored level back into the row.
-    /// </summary>
+    // The columns that change when a level becomes harder or easier. They are copied from a stored level back into the row.
     private static readonly MissionParams[] changingColumns =
     [
         MP_AI_StartIndex, MP_Catch_HeroStartEnergy, MP_Catch_EnemyStartEnergy, MP_StaticObjEnabVal, MP_StaticObj_PlacingProb,
@@ -17,14 +15,14 @@ internal static class LevelColumns
         MP_CollectionItems_MissingProb, MP_Challenge_CrossedProb,
     ];
 
-    /// <summary>The columns that are copied from the row unchanged. All other values are drawn.</summary>
+    // The columns that are copied from the row into a new level. The generator calculates the other values or chooses them at random.
     private static readonly MissionParams[] copiedColumns =
     [
         MP_ZoneIDx, MP_HeroIDx, MP_isAiAvail, MP_ChallengeInnerType, MP_CatchingInnerType, MP_CollInnerType_Interval, MP_MultiColl_NoOfitems,
         .. changingColumns.Except([MP_WF_OringinalCharPlacingProb, MP_WF_NoOfCharPer_20Mtr]),
     ];
 
-    /// <summary>Returns the column with a detail of one of the items, for levels that ask for several kinds.</summary>
+    /// <summary>Returns the column with a detail of one of the items, for missions with several kinds of items.</summary>
     public static MissionParams ColumnOf(MultipleCollectionDetails detail, int item) => MP_MultiColl_ObjTyp_1 + 5 * item + (int)detail;
 
     public static void ReadRow(QEL_Missions level, ReadOnlySpan<int> row)
@@ -65,7 +63,7 @@ internal static class LevelColumns
         MP_CollObjPlacingProb => level.nCollectionItemPlacingProb,
         MP_CollectionItems_MissingProb => RoundToInt(level.fCollectionItem_MissingProb * 100),
         MP_Challenge_CrossedProb => RoundToInt(level.fChallengeCrossedProb * 100),
-        _ => throw new ArgumentOutOfRangeException(nameof(column), column, "never goes back into a row"),
+        _ => throw new ArgumentOutOfRangeException(nameof(column), column, "this column isn't copied from a level into a row"),
     };
 
     public static void SetValue(QEL_Missions level, MissionParams column, int value)
@@ -102,10 +100,10 @@ internal static class LevelColumns
             case MP_MultiColl_NoOfitems: level.nNumOfMultipleCollection = value; break;
             case MP_CollectionItems_MissingProb: level.fCollectionItem_MissingProb = value / 100f; break;
             case MP_Challenge_CrossedProb: level.fChallengeCrossedProb = value / 100f; break;
-            default: throw new ArgumentOutOfRangeException(nameof(column), column, "is no field of a level");
+            default: throw new ArgumentOutOfRangeException(nameof(column), column, "no field of a level has the value of this column");
         }
     }
 
-    // Rounds the value, because the fields hold tenths and hundredths, which are not exact.
+    // Some fields contain tenths or hundredths, which are not exact. Without rounding, the conversion to int could return one less.
     private static int RoundToInt(float value) => (int)MathF.Round(value);
 }

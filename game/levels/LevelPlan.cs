@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The fixed tables of the levels, one in each section of the file: the kind of each level, where runs start, and which values increase together.
+/// Reads `Info/LevelPlan`. Each section of this file is a table: for example the kind of mission of each level, or the streets where runs can start.
 /// </summary>
 internal sealed class LevelPlan
 {
@@ -24,14 +24,16 @@ internal sealed class LevelPlan
     public static IEnumerable<string> Lines(string text) =>
         text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Where(static line => line[0] != '#');
 
+    /// <summary>Returns the words in each line of a section.</summary>
     public string[][] Words(string section) => [.. sections[section]];
 
+    /// <summary>Returns all numbers of a section as one list.</summary>
     public int[] Numbers(string section) => [.. sections[section].SelectMany(static row => row).Select(Number)];
 
     /// <summary>Returns the numbers of a section as a table, with the same rows as in the file.</summary>
     public int[,] Table(string section) => ToTable(Numbers(section), sections[section][0].Length);
 
-    /// <summary>Returns the pairs of a section as a table, with the kind of mission and the variant of one level in each row.</summary>
+    /// <summary>Returns a section that consists of pairs such as "3,1" as a table. Each row belongs to a level and contains its kind of mission and its variant.</summary>
     public int[,] Pairs(string section) => ToTable([.. sections[section].SelectMany(static row => row).SelectMany(static pair => pair.Split(',')).Select(Number)], 2);
 
     private static int[,] ToTable(int[] numbers, int width)

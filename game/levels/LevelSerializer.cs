@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Converts levels and the places of their items to the data in the player's databases, and back. Damaged data counts as missing.</summary>
+/// <summary>Converts levels, and the objects that were placed in them, to the data in the player's databases, and back. Damaged data counts as missing.</summary>
 internal static class LevelSerializer
 {
     private const int StreetCount = QEL_Constants.singleLanePathStartID;
@@ -14,13 +14,20 @@ internal static class LevelSerializer
         return Encoding.UTF8.GetBytes(Json.Write(level));
     }
 
-    public static QEL_Missions? Read(byte[] stored) =>
-        Read(Encoding.UTF8.GetString(stored)) is { } level && (level.nMissionType < 0 || level.spdFactor is >= MinSpeedFactor and <= MaxSpeedFactor) ? level : null;
+    public static QEL_Missions? Read(byte[] stored)
+    {
+        if (Read(Encoding.UTF8.GetString(stored)) is not { } level) return null;
+        bool isLesson = level.nMissionType < 0;
+        return isLesson || level.spdFactor is >= MinSpeedFactor and <= MaxSpeedFactor ? level : null;
+    }
 
-    /// <summary>Reads the last level that the generator has stored, from which it continues. This level has no speed factor yet.</summary>
-    public static QEL_Missions? Read(string stored) =>
-        Json.Read<QEL_Missions>(stored) is { } level && Sound(level)
-        && (level.nMissionType != (int)MissionTypes.MT_MultipleCollection || ItemTable.Read(level) && HasValidItems(level)) ? level : null;
+    /// <summary>Reads a level without checking its speed factor. The last level of the generator, from which it continues, is stored without one.</summary>
+    public static QEL_Missions? Read(string stored)
+    {
+        if (Json.Read<QEL_Missions>(stored) is not { } level || !Sound(level)) return null;
+        if (level.nMissionType != (int)MissionTypes.MT_MultipleCollection) return level;
+        return ItemTable.Read(level) && HasValidItems(level) ? level : null;
+    }
 
     private static bool HasValidItems(QEL_Missions level)
     {
@@ -32,35 +39,42 @@ internal static class LevelSerializer
         int Number(int item, MultipleCollectionDetails detail) => level.nMultipleCollectionDatas[item, (int)detail];
     }
 
-    /// <summary>Whether all numbers with which a run looks something up are valid.</summary>
+    // Whether a run can use the level. Many of its numbers are indices and probabilities, and a damaged one could stop the game.
     private static bool Sound(QEL_Missions level) =>
         level is { WordTobeFind: not null, MP_WordTobeFind.Length: 5, pMultipleCollectionDatasString: not null, incrementData: not null }
         && level.nMissionType is >= -1 and < (int)MissionTypes.MP_MT_EndlessRun && level.nBaseLevelIdx is >= 0 and < 5
-        && level.nStartPathID is >= 0 and < StreetCount && StreetLine.Registered.ElementAtOrDefault(level.nStartPathID) is { Waypoints.Length: var points }
-        && level.nStartPointID >= 0 && level.nStartPointID < points && level.bTravRev == level.nStartPointID >= points / 2
-        && Enum.IsDefined((BringBackItems)level.nBringBackItemInnerType) && level.nRetryCount >= 0
-        && level.nLevelStarCount is >= -1 and <= MissionScore.MaxStars && level.nLevelScore is >= 0 and <= MissionScore.MaxScore
-        && HasValidSpawnSettings(level) && (MissionTypes)level.nMissionType switch
-        {
-            MissionTypes.MT_Collection => IsTarget(level.nTargetCount) && Enum.IsDefined((CollectionItemTypes)level.nCollectionInnerItemType)
-                && IsChance(level.nCollectionItemPlacingProb) && level.fMinDistBtwCollectionObj is >= 0 and <= MaxItemGap,
-            MissionTypes.MT_Challenges => IsTarget(level.nTargetCount) && level.nChallengesInnerItemType is >= 0 and < (int)ChallengesTypes.CT_Jump_Slide
-                && IsPercent(level.nChallengeItem_BaseProb) && IsPercent(level.nChallengeItem_DiffProb),
-            MissionTypes.MT_Catching => Enum.IsDefined((CatchingModeTypes)level.nCatchingInnerItemType)
-                && (level.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy || IsTarget(level.nTargetCount)),
-            MissionTypes.MT_WordFinding => level.WordTobeFind is { Length: > 0 and <= MaxLetters } word && word.All(char.IsAsciiLetterUpper)
-                && IsChance(level.nWF_OringinalCharPlacingProb) && level.nWF_NoOfCharPer_20Meters is > 0 and <= 20,
-            MissionTypes.MT_BringBackHere => IsChance(level.fBringBackitem_AbsDistfrmStrt),
-            _ => true,
-        };
+        && HasValidStart(level) && HasValidResults(level) && HasValidSpawnSettings(level) && HasValidGoal(level);
+
+    private static bool HasValidStart(QEL_Missions level)
+    {
+        if (level.nStartPathID is < 0 or >= StreetCount || StreetLine.Registered.ElementAtOrDefault(level.nStartPathID) is not { } street) return false;
+        int waypointCount = street.Waypoints.Length;
+        // The hero always runs towards the end of the street that is further away.
+        return level.nStartPointID >= 0 && level.nStartPointID < waypointCount && level.bTravRev == level.nStartPointID >= waypointCount / 2;
+    }
+
+    private static bool HasValidResults(QEL_Missions level) =>
+        level.nRetryCount >= 0 && level.nLevelStarCount is >= -1 and <= MissionScore.MaxStars && level.nLevelScore is >= 0 and <= MissionScore.MaxScore;
+
+    private static bool HasValidGoal(QEL_Missions level) => Enum.IsDefined((BringBackItems)level.nBringBackItemInnerType) && (MissionTypes)level.nMissionType switch
+    {
+        MissionTypes.MT_Collection => IsTarget(level.nTargetCount) && Enum.IsDefined((CollectionItemTypes)level.nCollectionInnerItemType)
+            && IsChance(level.nCollectionItemPlacingProb) && level.fMinDistBtwCollectionObj is >= 0 and <= MaxItemGap,
+        MissionTypes.MT_Challenges => IsTarget(level.nTargetCount) && level.nChallengesInnerItemType is >= 0 and < (int)ChallengesTypes.CT_Jump_Slide
+            && IsPercent(level.nChallengeItem_BaseProb) && IsPercent(level.nChallengeItem_DiffProb),
+        MissionTypes.MT_Catching => Enum.IsDefined((CatchingModeTypes)level.nCatchingInnerItemType)
+            && (level.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Energy || IsTarget(level.nTargetCount)),
+        MissionTypes.MT_WordFinding => level.WordTobeFind is { Length: > 0 and <= MaxLetters } word && word.All(char.IsAsciiLetterUpper)
+            && IsChance(level.nWF_OringinalCharPlacingProb) && level.nWF_NoOfCharPer_20Meters is > 0 and <= 20,
+        MissionTypes.MT_BringBackHere => IsChance(level.fBringBackitem_AbsDistfrmStrt),
+        _ => true,
+    };
 
     private const int MaxLetters = 7;
     private const float MaxItemGap = 50, MinSpeedFactor = 0.5f, MaxSpeedFactor = 1.5f;
 
-    /// <summary>
-    /// Whether the values for obstacles, power-ups and energy are valid. The hero's energy and the last three values
-    /// may be below 0, because they are in late levels, and the set-up of a run allows for it.
-    /// </summary>
+    // Whether the values for obstacles, power-ups and energy are valid. The hero's energy and the last
+    // three values are below 0 in late levels, and the preparation of a run allows for it.
     private static bool HasValidSpawnSettings(QEL_Missions level) =>
         IsPercent(level.nStaticObjEnablingInPathVal) && IsPercent(level.StaticObjPlacingDifficulty) && IsPercent(level.nDynamicObjPlacingProb)
         && IsPercent(level.nSurpriseplayerProb) && IsPercent(level.nSplPowersProb) && IsPercent(level.nVehicleProb) && IsPercent(level.nCoinPlacingProb)
@@ -71,21 +85,24 @@ internal static class LevelSerializer
 
     private static bool IsPercent(int value) => value is >= 0 and <= 100;
 
+    // For probabilities that must not be 0, because the mission could not be won otherwise.
     private static bool IsChance(int value) => value is > 0 and <= 100;
 
     private static bool IsTarget(int value) => value is > 0 and <= 10_000;
 
-    /// <summary>Writes each object as JSON, followed by a zero.</summary>
+    /// <summary>Converts each object to JSON, followed by a zero character.</summary>
     public static byte[] Write(List<QEL_ObjInfo> things) => Encoding.ASCII.GetBytes(string.Concat(things.Select(static thing => Json.Write(thing) + '\0')));
 
+    /// <summary>Reads a list of objects. Returns null if one of them is damaged.</summary>
     public static List<QEL_ObjInfo>? ReadObjects(byte[] stored)
     {
-        List<QEL_ObjInfo> things = [];
+        List<QEL_ObjInfo> streetObjects = [];
         foreach (string text in Encoding.ASCII.GetString(stored).Split('\0', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (Json.Read<QEL_ObjInfo>(text) is not { } thing || !float.IsFinite(thing.ObjPos.LengthSquared()) || thing.nPathId < 0 || thing.nPathId >= StreetLine.Registered.Length) return null;
-            things.Add(thing);
+            if (Json.Read<QEL_ObjInfo>(text) is not { } streetObject) return null;
+            if (!float.IsFinite(streetObject.ObjPos.LengthSquared()) || streetObject.nPathId < 0 || streetObject.nPathId >= StreetLine.Registered.Length) return null;
+            streetObjects.Add(streetObject);
         }
-        return things;
+        return streetObjects;
     }
 }

@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace Game;
 
 /// <summary>
-/// Stores the levels that the player has met, so that each of them is the same the
-/// next time. The type of a row tells what it contains. The contents are obfuscated.
+/// Stores the levels that the player has already played, so that each of them is the same the next time.
+/// The contents are obfuscated, so that the player can't easily edit them.
 /// </summary>
 public abstract partial class LevelStore
 {
@@ -29,7 +29,7 @@ public abstract partial class LevelStore
 
     public bool isAlreadyPresent(int _leveID, int _type) => Rows(LevelAndType, _leveID, _type).Count > 0;
 
-    /// <summary>Returns the data that was stored last for a level and type, no longer obfuscated, or null.</summary>
+    /// <summary>Returns the decoded data that was stored last for a level and type, or null if there is none.</summary>
     public byte[]? getTableData(int _leveID, int _type) =>
         Rows(LevelAndType, _leveID, _type) is [.., { byteArray: { } last }] ? QEL_EncodeDecode.decrypt(last) : null;
 
@@ -42,7 +42,7 @@ public abstract partial class LevelStore
         return rows;
     }
 
-    // Logs errors of the database and continues. A level that can't be stored or read is generated again.
+    // Logs errors of the database and continues. A level that can't be stored or read is generated again the next time.
     private void LogErrors(Action work)
     {
         try { work(); }
@@ -50,19 +50,19 @@ public abstract partial class LevelStore
     }
 }
 
-/// <summary>The database of the missions that the player has met.</summary>
+/// <summary>The database of the levels on the map.</summary>
 public sealed class QEL_saveLevelData() : LevelStore("LevelInfo.db")
 {
     public Database sqlliteConn => Database;
 }
 
-/// <summary>The database of the daily challenges that the player has met.</summary>
+/// <summary>The database of the levels that belong to daily challenges.</summary>
 public sealed class QEL_SaveDailyChallengesDatas() : LevelStore("DCinfo.db")
 {
     public Database pSql => Database;
 }
 
-/// <summary>Data that belongs to a level. The type is a value of <see cref="SavingDataType"/>.</summary>
+/// <summary>A row of the databases: data that belongs to a level. Type is a value of <see cref="SavingDataType"/> and says which data it is.</summary>
 public sealed class SQL_ByteArrayTab
 {
     public int LevelID { get; set; }

@@ -12,6 +12,11 @@ public sealed class QEL_DailyChallengeDatas
 
     public QEL_DailyChallengeDatas() { }
 
-    public QEL_DailyChallengeDatas(int day, string description, int rewardType, int rewardCount) =>
-        (nDay, sDescription, nRewardType, nRewardCount) = (day, description, rewardType, rewardCount);
+    public QEL_DailyChallengeDatas(int day, string description, int rewardType, int rewardCount)
+    {
+        nDay = day;
+        sDescription = description;
+        nRewardType = rewardType;
+        nRewardCount = rewardCount;
+    }
 }

@@ -1,18 +1,18 @@
 namespace Game;
 
-// Reads the difficulty from the server settings. Called whenever new settings have arrived.
+// Reads the remote settings that make the chase or single levels harder or easier.
 public sealed partial class QEL_GameView
 {
     /// <summary>
-    /// Reads the factors of the chase. In "1~1~1~2" they are speed, obstacles, the distance
-    /// between balls and bottles, and how many more hits are needed to bring each robber down.
+    /// Reads the settings for the chase from a text such as "1~1~1~2". The first three numbers are factors: for the hero's speed, the number of
+    /// obstacles, and the distance between balls and bottles. The last one is the number of additional hits that a robber withstands.
     /// </summary>
     public static void AssignChaseDiffFactorFromRemote()
     {
         string text = FireBaseGetStringValue("chase_factor");
         if (text.Length == 0) return;
 
-        // The first part that can't be read ends the text. The parts before it are valid.
+        // If a part can't be read, it and all parts after it are ignored.
         string[] parts = text.Split('~');
         if (!RemoteDifficulty.TryParseFactor(parts[0], out float speed)) return;
         chaseSpeedFactor = speed;

@@ -3,12 +3,12 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Daily challenges. A new one is added every day, once the player has reached the level that unlocks them. None is ever removed.
+// Daily challenges. Every day a new one is added to the list, as soon as the player has reached the level that unlocks them. None is ever removed.
 public sealed partial class QEL_Hero
 {
     private const float MinSpeedFactor = 0.9f;
 
-    /// <summary>The daily challenges in the order in which they were added. The index in the list is the number of the level.</summary>
+    /// <summary>The daily challenges in the order in which they were added. The level of a challenge is stored under its index in this list.</summary>
     public List<QEL_DailyChallengeDatas> pQEL_DailyChallenge = [];
 
     /// <summary>When the last challenge was added, in seconds since June 2017.</summary>
@@ -36,13 +36,14 @@ public sealed partial class QEL_Hero
         else forgetDailyChallenges();
     }
 
+    // Parses the stored list. Returns null if it is damaged.
     private static List<QEL_DailyChallengeDatas>? ReadChallenges(string stored)
     {
         List<QEL_DailyChallengeDatas> list = [];
-        foreach (string piece in JsonRecords.Split(stored))
+        foreach (string record in JsonRecords.Split(stored))
         {
-            if (Json.Read<QEL_DailyChallengeDatas>(piece) is not { sDescription: not null, nDay: > 0 } challenge || !DailyPrize.Exists(challenge.nRewardType, challenge.nRewardCount))
-                return null;
+            if (Json.Read<QEL_DailyChallengeDatas>(record) is not { sDescription: not null, nDay: > 0 } challenge) return null;
+            if (!DailyPrize.Exists(challenge.nRewardType, challenge.nRewardCount)) return null;
             list.Add(challenge);
         }
         return list.Count > 0 || stored.Length == 0 ? list : null;
@@ -56,13 +57,14 @@ public sealed partial class QEL_Hero
         fDaily_Challenge_AddedTime = 0;
     }
 
+    /// <summary>Adds a new challenge if a day has passed since the last one.</summary>
     public void canAdd_DailyChallenge()
     {
         fDaily_Challenge_AddedTime = QEL_Preference.getInstance()._Get(playerPref_DailyChallenge_LastAddedTime, fDaily_Challenge_AddedTime);
         int secondsWaited = (int)secondsSinceLastChallenge();
         if (secondsWaited <= dailyChallenge_Interval) return;
-        select_DailyChallengeData(
-            pQEL_DailyChallenge.Count, pQEL_DailyChallenge is [.., var last] ? last.nDay + secondsWaited / SECONDS_PER_DAY : 1);
+        int day = pQEL_DailyChallenge is [.., var last] ? last.nDay + secondsWaited / SECONDS_PER_DAY : 1;
+        select_DailyChallengeData(pQEL_DailyChallenge.Count, day);
     }
 
     private long secondsSinceLastChallenge() => (long)StoredTime.GetElapsed(
@@ -74,16 +76,17 @@ public sealed partial class QEL_Hero
         makeDailyLevel(index);
         var (kind, count) = DailyPrize.Draw(RandomStreams.Hero);
         pQEL_DailyChallenge.Add(new(days, QEL_GameView.MissionInfo, (int)kind, count));
-        // The time is saved together with the list. Otherwise a player who ends the game in between would get a second challenge.
+        // The time is saved together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
         StoredTime.Set(
             ref fDaily_Challenge_AddedTime, QEL_GameView.currentTimeSecs(), playerPref_DailyChallenge_LastAddedTime);
         save_DailyChallenge_Details();
     }
 
+    // Generates and stores the level of a challenge. The table defines the kinds of the first challenges, later ones are random.
     private void makeDailyLevel(int index)
     {
-        bool isFixed = index < nPreDefinedLevelInfo_DailyChallenge.GetLength(0) && nDailyChallenge_PrefillLevSel == 1;
-        var (kind, variant) = isFixed
+        bool isInTable = index < nPreDefinedLevelInfo_DailyChallenge.GetLength(0) && nDailyChallenge_PrefillLevSel == 1;
+        var (kind, variant) = isInTable
             ? (nPreDefinedLevelInfo_DailyChallenge[index, 0], nPreDefinedLevelInfo_DailyChallenge[index, 1])
             : LevelCode.Unpack(DailyChallenge_ModeSelection());
         pMissionData = pQEL_LevGenerator.LevelGenerationDatas_DailyChallenge(index, kind, variant);
@@ -96,8 +99,8 @@ public sealed partial class QEL_Hero
         QEL_GameView.MissionInfo = GoalText(pMissionData, index, CollectObjects, "") ?? QEL_GameView.MissionInfo;
     }
 
-    // Returns the task of a challenge. The list contains the text in the language of the
-    // day on which it was added, and the player may have changed the language since.
+    // Returns the text that describes the goal of a challenge, in the current language. The text in the
+    // list can be in another language, because the player may have changed it since the challenge was added.
     internal string DailyGoal(int number)
     {
         string storedText = pQEL_DailyChallenge[number].sDescription;
@@ -106,18 +109,22 @@ public sealed partial class QEL_Hero
         return GoalText(level, number, CollectObjects, "") ?? storedText;
     }
 
-    /// <summary>Draws a level code. Kinds of levels with a higher weight come more often.</summary>
+    /// <summary>Returns a random level code. Codes with a higher weight are more likely.</summary>
     public int DailyChallenge_ModeSelection()
     {
-        int otherwise = RandomStreams.Hero(0, 30);
-        var dice = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + otherwise); // so that two draws at the same moment differ
-        int drawn = (Any() % 89 + Any() % 991 + Any() % 9967) % levelCodeWeights.Sum();
+        int fallbackCode = RandomStreams.Hero(0, 30);
+        // The seed also contains a random number, so that two calls at the same moment return different codes.
+        var random = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + fallbackCode);
+        int wantedSum = (NextNumber() % 89 + NextNumber() % 991 + NextNumber() % 9967) % levelCodeWeights.Sum();
         int sum = 0;
         for (int code = 0; code < levelCodeWeights.Length; code++)
-            if ((sum += levelCodeWeights[code]) >= drawn) return code;
-        return otherwise;
+        {
+            sum += levelCodeWeights[code];
+            if (sum >= wantedSum) return code;
+        }
+        return fallbackCode;
 
-        int Any() => dice.Next(0, int.MaxValue);
+        int NextNumber() => random.Next(0, int.MaxValue);
     }
 
     public void save_DailyChallenge_Details()
@@ -127,7 +134,7 @@ public sealed partial class QEL_Hero
     }
 
     private void writeDailyChallenges() =>
-        Preferences.Set(playerPref_DailyChallengeDatas_New, string.Concat(pQEL_DailyChallenge.Select(static one => Json.Write(one) + "~")));
+        Preferences.Set(playerPref_DailyChallengeDatas_New, string.Concat(pQEL_DailyChallenge.Select(static challenge => Json.Write(challenge) + "~")));
 
     /// <summary>Pays a prize and marks it as claimed in the same save, so that the player gets it exactly once.</summary>
     internal void claimPrize(QEL_DailyChallengeDatas challenge)
@@ -148,12 +155,12 @@ public sealed partial class QEL_Hero
     /// <summary>Returns the time until the next challenge. Adds the challenge if it is due.</summary>
     public string getRemainingTimeFor_DailyChallenge()
     {
-        long waited = secondsSinceLastChallenge();
-        if (waited > dailyChallenge_Interval) canAdd_DailyChallenge();
-        return RemainingTime.FormatRestOfDay(waited);
+        long secondsPassed = secondsSinceLastChallenge();
+        if (secondsPassed > dailyChallenge_Interval) canAdd_DailyChallenge();
+        return RemainingTime.FormatRestOfDay(secondsPassed);
     }
 
-    /// <summary>Takes over the list of an older version of the game, but only once.</summary>
+    /// <summary>Copies the list that an older version of the game has stored. This happens only once.</summary>
     public void Copy_v111_DailyChallengeDatas()
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -169,23 +176,23 @@ public sealed partial class QEL_Hero
 
     private void loadDailyChallenge()
     {
-        QEL_DailyChallengeDatas? today = pQEL_DailyChallenge.ElementAtOrDefault(nMissionID);
-        if (retrive_Saved_DailyChallenge_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo) is { } known)
+        QEL_DailyChallengeDatas? challenge = pQEL_DailyChallenge.ElementAtOrDefault(nMissionID);
+        if (retrive_Saved_DailyChallenge_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo) is { } stored)
         {
-            pMissionData = known;
-            pQelZoneData = new(known.nStartPathID, known.bTravRev);
+            pMissionData = stored;
+            pQelZoneData = new(stored.nStartPathID, stored.bTravRev);
         }
         else
         {
             makeDailyLevel(nMissionID);
-            if (today is not null)
+            if (challenge is not null)
             {
-                today.sDescription = QEL_GameView.MissionInfo;
+                challenge.sDescription = QEL_GameView.MissionInfo;
                 save_DailyChallenge_Details();
             }
         }
         Endless_Mode_DataSel();
-        int day = today?.nDay ?? 0;
+        int day = challenge?.nDay ?? 0;
         post_Analytics_DailyChallenge(day, $"Diff_B{pMissionData.nMissionType}{pMissionData.nBaseLevelIdx}_S{day / 25}");
     }
 }

@@ -3,7 +3,7 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// The goal of a mission, as text and as picture.
+// Chooses the text and the picture that show the goal of a mission.
 public sealed partial class QEL_Hero
 {
     private void setGoal()
@@ -19,7 +19,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.pMissionInfo_TextureName = pictureOfGoal() ?? QEL_GameView.pMissionInfo_TextureName;
     }
 
-    /// <summary>Returns the sentence in the dialog of a mission, or null if the mission has none of its own.</summary>
+    /// <summary>Returns the sentence that describes the goal in the mission dialog, or null if there is none for this mission.</summary>
     private static string? GoalText(QEL_Missions level, int number, string collect, string beforeNumber) => (MissionTypes)level.nMissionType switch
     {
         MissionTypes.MT_Collection => collect,
@@ -46,6 +46,7 @@ public sealed partial class QEL_Hero
 
     private static string Translated(string key) => pQelTranslator?.getString(key) ?? "";
 
+    // Replaces the placeholder in a translated sentence by the number of items, hits, seconds or metres that the mission requires.
     private static string ReplaceTarget(string sentence, string placeholder, QEL_Missions level, string prefix = "") =>
         sentence.Replace(placeholder, prefix + level.nTargetCount.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 

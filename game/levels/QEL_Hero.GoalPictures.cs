@@ -3,7 +3,7 @@ using static Game.QEL_GameView;
 
 namespace Game;
 
-// The pictures of the goal that the display shows during the whole run.
+// Sets the pictures of the goal in the display that is visible during the run.
 public sealed partial class QEL_Hero
 {
     private void showPicturesOfGoal()

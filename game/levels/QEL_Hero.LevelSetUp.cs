@@ -3,15 +3,15 @@ using Engine;
 
 namespace Game;
 
-// Prepares a run: resets everything that the last run has changed, and places the hero on the street where the new one begins.
+// Prepares a run: resets everything that the last run has changed, and places the hero on the street where the new run begins.
 public sealed partial class QEL_Hero
 {
     // A distance between obstacles that is longer than any street.
     private const float NoObstacles = 10_000;
 
     /// <summary>
-    /// Sets up a run. The number is that of a level, of a daily challenge or of
-    /// a race's level, or −1 for a chase. The kind of run must be set before.
+    /// Prepares a run. The number is the index of the level, of the daily challenge or of the
+    /// race's level, or −1 for a chase. The caller has to set the kind of run before.
     /// </summary>
     public void setLevelData(int missionNum)
     {
@@ -26,12 +26,12 @@ public sealed partial class QEL_Hero
         showStartStreet();
     }
 
-    // If a challenge asks for one kind of ball or bottle, only that kind is placed on the streets.
+    // If a challenge asks for hits with one kind of ball or bottle, only this kind is placed on the streets.
     private void restrictThrowables()
     {
-        bool challenge = IsOnMission(MissionTypes.MT_Challenges);
-        QEL_GameView.bChooseMissionBasedBottleType = challenge && pMissionData.nChallengesInnerItemType == 1;
-        QEL_GameView.bChooseMissionBasedBallType = challenge && pMissionData.nChallengesInnerItemType == 0;
+        bool isChallenge = IsOnMission(MissionTypes.MT_Challenges);
+        QEL_GameView.bChooseMissionBasedBottleType = isChallenge && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Throw;
+        QEL_GameView.bChooseMissionBasedBallType = isChallenge && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Kick;
     }
 
     private void clearLastRun(int missionNum)
@@ -39,8 +39,9 @@ public sealed partial class QEL_Hero
         if (gate1 is { } first) first.IsActive = false;
         if (gate2 is { } second) second.IsActive = false;
         pQelCamControl?.pCamFollow?.ReAssignValues();
-        (QEL_Constants.fDiffSpd_CurVal_Mission, QEL_Constants.fDiffSpd_MinVal_Mission, QEL_Constants.fDiffSpd_MaxVal_Mission) =
-            Racing ? (1, 0.85f, 1.4f) : (0.85f, 0.65f, 1.25f);
+        QEL_Constants.fDiffSpd_CurVal_Mission = Racing ? 1 : 0.85f;
+        QEL_Constants.fDiffSpd_MinVal_Mission = Racing ? 0.85f : 0.65f;
+        QEL_Constants.fDiffSpd_MaxVal_Mission = Racing ? 1.4f : 1.25f;
         AdjustShadowPosition();
         QEL_GameView.Race.bEndlessRunModeGameover = false;
         nLastLoadedLevel = OnMap ? missionNum + 1 : 0;
@@ -64,7 +65,7 @@ public sealed partial class QEL_Hero
         QEL_Constants.nNoOfKeysToRevive = 1;
         clearScores();
         player.LocalScale = Vector3.One;
-        if (OnMission && nMissionID is not (1 or 2)) player.Rotation = Quaternion.Identity;
+        if (OnMission && nMissionID is not (Lesson.Throw or Lesson.Kick)) player.Rotation = Quaternion.Identity;
 
         nAIPlayerActionState = playerCollisionStates = 0;
         clearEnergy();
@@ -78,8 +79,8 @@ public sealed partial class QEL_Hero
         ReducingPlayerAlphaWhileUsingUseKey(true);
         QEL_GameView.pQelDispProp.Clear();
         QEL_AnimStatesCntrler.HeroAnimator?.Speed = QEL_Constants.nAnimation_Default_Spd;
-        // The hero comes from the square at full speed, so there is no acceleration.
-        // If a mission dialog is shown, closing it starts the acceleration.
+        // Skips the acceleration at the start, because the hero already runs at full speed when he comes from the home square.
+        // If a mission dialog is shown, closing it starts the acceleration again.
         QEL_GameView.pAnim_MissionCompleted_star1.setAnimFinished(true);
     }
 
@@ -106,7 +107,7 @@ public sealed partial class QEL_Hero
     private const int MinStartEnergy = 25, MaxTargetHits = 8;
 
     /// <summary>
-    /// Limits the number of hits. Balls and bottles are some distance apart, so
+    /// Limits the number of hits that a mission requires. Balls and bottles are so far apart that
     /// forty hits would take a quarter of an hour. Races have a time limit instead.
     /// </summary>
     private static void limitHits(QEL_Missions level)
@@ -121,13 +122,16 @@ public sealed partial class QEL_Hero
         nMissionID >= nTutorialLevelCount - 1 && Mission is not (MissionTypes.MT_Challenges or MissionTypes.MT_Catching)
         || Mission == MissionTypes.MT_Challenges && (ChallengesTypes)pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide;
 
-    private void applyStartPlace() =>
-        (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint, PlayerObj.bTraverseReverse) =
-            (pMissionData.nStartPathID, pMissionData.nStartPointID, pMissionData.bTravRev);
+    private void applyStartPlace()
+    {
+        PlayerObj.nGameStrtPath = pMissionData.nStartPathID;
+        PlayerObj.nGameStrtPoint = pMissionData.nStartPointID;
+        PlayerObj.bTraverseReverse = pMissionData.bTravRev;
+    }
 
     /// <summary>
-    /// Takes over from the level which objects are placed on the streets, and how often.
-    /// The robber's record sets the same values, so the robber must be placed before.
+    /// Applies the level's settings for the objects on the streets: which kinds appear, and how often. Creating
+    /// a robber sets the same values from his own data, so this method has to be called afterwards.
     /// </summary>
     private void applySpawnSettings()
     {
@@ -137,7 +141,7 @@ public sealed partial class QEL_Hero
         QEL_Constants.nDynamicObj_PlacingProb = level.nDynamicObjPlacingProb;
         QEL_Constants.nSurpriseAI_SelProb = level.nSurpriseplayerProb;
         QEL_Constants.nSplPowers_PlacingProb = level.nSplPowersProb;
-        // In late levels this factor falls to zero. Without anything to throw, missions that ask for hits could not be won.
+        // In late levels this factor falls to zero, and there are no balls and bottles. Missions that require hits could not be won then.
         QEL_Constants.nKick_Throw_AdjFactor = AsksForHits(level) ? Math.Max(0.5f, level.nKickThrowAdjVal) : level.nKickThrowAdjVal;
         QEL_Constants.nSplPow_Pos_AdjFactor = level.nSpl_Pos_AdjVal;
         QEL_Constants.nSplPow_Neg_AdjFactor = level.nSpl_Neg_AdjVal;
@@ -162,7 +166,8 @@ public sealed partial class QEL_Hero
         if (!Racing) pMissionData = new(); // removes the data of the last mission
         isAIplayerAvailable = true;
         dChaseModeStrtTime = Clock.SceneTime;
-        (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint) = (StreetMap.HomeStreet, 1);
+        PlayerObj.nGameStrtPath = StreetMap.HomeStreet;
+        PlayerObj.nGameStrtPoint = 1;
         QEL_Constants.nCoin_PlacingProb = 100;
         if (!Racing && pQEL_CaughtDet.ElementAtOrDefault(nAIPlayerIndex) is { } caught)
         {
@@ -177,23 +182,24 @@ public sealed partial class QEL_Hero
         QEL_PathInfo p = PlayerObj;
         bRestart = false;
         p.PathInitWithParam(p.nGameStrtPath, p.nGameStrtPoint, reversed ?? p.nGameStrtPoint >= p.pointCount[p.nGameStrtPath] / 2);
-        int path = p.currentPathIndex;
-        Vector3 start = p.Waypoint(path, p.EntryWaypoint);
-        p.fGameStrtDist = p.objDistFrmStrtPoint(path, p.EntryWaypoint, start);
-        nextExpectedPos = PlayerprevPos = PlayerCurPos = playerbeforePrevPos = start;
-        p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[path] - p.fGameStrtDist : p.fGameStrtDist;
+        int streetIndex = p.currentPathIndex;
+        Vector3 startPosition = p.Waypoint(streetIndex, p.EntryWaypoint);
+        p.fGameStrtDist = p.objDistFrmStrtPoint(streetIndex, p.EntryWaypoint, startPosition);
+        nextExpectedPos = PlayerprevPos = PlayerCurPos = playerbeforePrevPos = startPosition;
+        p.fDistFrmStrtPnt = p.bTraverseReverse ? p.pathLength[streetIndex] - p.fGameStrtDist : p.fGameStrtDist;
 
         fTimeFrObjDiffculty = Clock.SceneTime;
-        int obstacles = QEL_Constants.nDynamicObj_PlacingProb;
+        int obstaclePercent = QEL_Constants.nDynamicObj_PlacingProb;
         QEL_Constants.fRandValFrObjPlacing =
-            obstacles == 0 ? NoObstacles : QEL_Constants.fInitRandValfrObjPlacing / obstacles + QEL_Constants.nConsValFrRandValSelection;
+            obstaclePercent == 0 ? NoObstacles : QEL_Constants.fInitRandValfrObjPlacing / obstaclePercent + QEL_Constants.nConsValFrRandValSelection;
         p.CumulativeProbCalc();
         beginPlacement();
-        (p.pObj.nPathID, p.pObj.ObjListInCurPathOfHero) = (path, p.objDetInGivenPath(path));
+        p.pObj.nPathID = streetIndex;
+        p.pObj.ObjListInCurPathOfHero = p.objDetInGivenPath(streetIndex);
         p.nAdjpathToCurPath.Clear();
         if (!bRobbingSceneFinished) return;
-        player.Position = start;
-        player.LookAt(p.Waypoint(path, p.bTraverseReverse ? p.currentPoint - 2 : p.currentPoint + 1));
+        player.Position = startPosition;
+        player.LookAt(p.Waypoint(streetIndex, p.bTraverseReverse ? p.currentPoint - 2 : p.currentPoint + 1));
     }
 
     // Places the heroine beside the hero, where she waits for the item that he brings back.
@@ -203,13 +209,15 @@ public sealed partial class QEL_Hero
 
         QEL_PathInfo p = PlayerObj;
         if (BB_CollectionItem is { } item) BB_TarAbsDistfrmStrt = Vector3.Distance(player.Position, item.Position);
-        Vector3 end = p.Waypoint(p.nGameStrtPath, p.bTraverseReverse ? p.pointCount[p.nGameStrtPath] - 1 : 0);
-        Vector3 direction = (PlayerCurPos - end).Normalized(), place = PlayerCurPos + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
-        heroine_DataSel(place, player.Rotation);
+        Vector3 streetBeginning = p.Waypoint(p.nGameStrtPath, p.bTraverseReverse ? p.pointCount[p.nGameStrtPath] - 1 : 0);
+        Vector3 direction = (PlayerCurPos - streetBeginning).Normalized();
+        Vector3 position = PlayerCurPos + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
+        heroine_DataSel(position, player.Rotation);
         Heroine?.LookAt(player.Position);
+        // Adds her to the placed objects, so that nothing else is placed where she stands.
         p.pObj.missionObj_PlacedDetails.Add(new()
         {
-            objPlaceType = 1, nPathId = p.nGameStrtPath, fDistFrmStrtPnt = p.fDistFrmStrtPnt, fOffset = p.fTotalOffsetDeviation, ObjPos = place,
+            objPlaceType = 1, nPathId = p.nGameStrtPath, fDistFrmStrtPnt = p.fDistFrmStrtPnt, fOffset = p.fTotalOffsetDeviation, ObjPos = position,
             objID = -1, objType = -1, objName = "null", fLength = 0.5f, fWidth = 0.5f, fHeight = 0.25f, fHeight1 = 0.25f,
             fObjPlacedTime = Now, fLifeTime = 10, fMinDstBwObj = 7,
         });
@@ -224,7 +232,7 @@ public sealed partial class QEL_Hero
         if (OnMission && !InLesson && !Racing && !IsBringBackLesson) p.placeItemsAtStart(p.nGameStrtPath);
         if (IsBringBackLesson) p.tutorial_ObjPlacing_atStarting(p.nGameStrtPath, nMissionID);
 
-        // Until the robbery is over, the camera watches from the square.
+        // Until the robbery is over, the camera stays at the home square.
         if (!OnMission || !bRobbingSceneFinished) return;
         pQelCamControl.pCamFollow?.StandBehind(player);
         if (Mission != MissionTypes.MT_BringBackHere) QEL_GameView.show(Heroine, false);

@@ -5,24 +5,25 @@ namespace Game;
 // The kind of mission of each level, and the streets where its run can begin.
 public sealed partial class QEL_Hero
 {
-    // A row for each level: the kind of mission and its variant.
+    // The tables have a row for each level. The first column is the kind of mission, the second one its variant.
     public int[,] nPreDefinedMissionLevelInfo = new int[0, 2], nPreDefinedMultiplayerLevelInfo = new int[0, 2];
     public int[,] nPreDefinedLevelInfo_DailyChallenge = new int[0, 2];
 
-    /// <summary>The codes of the levels after these. Races use them too.</summary>
+    /// <summary>The codes of the levels that follow those in the tables. Races use them too.</summary>
     public int[] GeneratedLevelDatas = [.. LevelPlan.Lines(Content.LoadText("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.Number)];
 
     /// <summary>The streets where a run can start, for each part of the town.</summary>
     public List<QEL_ZoneData>[] ZoneData = new List<QEL_ZoneData>[QEL_Constants.nZoneCount];
 
-    // The weights of the level codes. A higher weight makes a code more likely.
+    // The weight of each level code when a daily challenge is chosen at random. A higher weight makes a code more likely.
     private int[] levelCodeWeights = [];
 
     public void loadPredefinedMissionLevelInfo()
     {
         LevelPlan plan = LevelPlan.Load();
         levelCodeWeights = plan.Numbers("code-weights");
-        (nPreDefinedMissionLevelInfo, nPreDefinedLevelInfo_DailyChallenge) = (plan.Pairs("missions"), plan.Pairs("daily"));
+        nPreDefinedMissionLevelInfo = plan.Pairs("missions");
+        nPreDefinedLevelInfo_DailyChallenge = plan.Pairs("daily");
         loadPredefinedMultiplayerLevelInfo();
     }
 
@@ -36,8 +37,8 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Returns the kind of mission and the variant of a level on the map. They are −1 for
-    /// lessons, and for levels beyond the tables, where they follow from the level's number.
+    /// Returns the kind of mission and the variant of a level on the map. Both are −1 for lessons, and for all
+    /// levels after the last level code, because the generator calculates theirs from the level's number.
     /// </summary>
     internal (int Kind, int Variant) missionOf(int level)
     {
@@ -46,15 +47,16 @@ public sealed partial class QEL_Hero
         return level - fixedLevels < GeneratedLevelDatas.Length ? LevelCode.Unpack(GeneratedLevelDatas[level - fixedLevels]) : (-1, -1);
     }
 
-    /// <summary>Draws a street where a run can start, in the given part of the town or, with −1, in any part.</summary>
+    /// <summary>Returns a random street where a run can start, in the given part of the town or, with −1, in any part.</summary>
     public QEL_ZoneData selectStartPathInfo(int index_zone)
     {
-        List<QEL_ZoneData> zone = ZoneData[index_zone == -1 ? RandomStreams.Hero(0, ZoneData.Length) : index_zone];
-        return zone[RandomStreams.Hero(0, zone.Count)];
+        List<QEL_ZoneData> streets = ZoneData[index_zone == -1 ? RandomStreams.Hero(0, ZoneData.Length) : index_zone];
+        return streets[RandomStreams.Hero(0, streets.Count)];
     }
 
     /// <summary>
-    /// Returns the picture of a level: 0 items to collect, 2 an item to bring back, 3 a word, 4 a catch, 5 a ball, 6 a bottle, 7 jumps, −1 none.
+    /// Returns the number of the picture that the map shows for a level: 0 for items to collect, 2 for an item to bring back, 3 for a word,
+    /// 4 for a catch, 5 for a ball, 6 for a bottle, 7 for jumps and slides, or −1 for none.
     /// </summary>
     public int getMissionModeInfo(int index)
     {

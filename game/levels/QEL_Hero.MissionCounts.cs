@@ -5,15 +5,15 @@ namespace Game;
 // What the player has achieved in a mission so far.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The street where the run begins.</summary>
+    /// <summary>The street on which the run begins.</summary>
     public QEL_ZoneData pQelZoneData = new(StreetMap.HomeStreet, false);
 
-    /// <summary>The number of successful actions, or of the items or coins that have been collected.</summary>
+    /// <summary>The player's progress towards the goal: the number of successful jumps, slides or hits, or of collected items or coins.</summary>
     public int nCollectedItemCount;
 
     public int nNoOfCollectionObjHeroCrossed, nNoOfChallengeObjHeroMissed, nNoOf_WF_CharCrossed;
 
-    /// <summary>The same numbers for missions with several kinds of items, with one element for each kind.</summary>
+    /// <summary>The numbers of collected and of missed items in missions with several kinds of items. Each kind has one element.</summary>
     public int[] nCollectedMultipleItemCount = new int[3], nNoOfMulitpleCollObjHeroCrossed = new int[3];
 
     public int[] nNoOfMultiColObjCrossedUntillTargetAcheived = new int[3];
@@ -21,7 +21,7 @@ public sealed partial class QEL_Hero
     /// <summary>The letters of the word that the player has to find.</summary>
     public QEL_CharArray[] pCharArray = [];
 
-    // The time limit of a mission and the time that is left, in seconds.
+    // The time limits of missions, and below them the remaining times, in seconds.
     public double dLiftTime_of_WordFindingMode, dLifeTime_of_BringBackMode;
     public int nTimeLeft_in_WordFindingMode, nTimeLeft_in_BringBackMode;
 
@@ -33,7 +33,8 @@ public sealed partial class QEL_Hero
     private void clearMissionCounts()
     {
         nCollectedItemCount = nNoOfCollectionObjHeroCrossed = nNoOfChallengeObjHeroMissed = nNoOf_WF_CharCrossed = 0;
-        (nCollectedMultipleItemCount, nNoOfMulitpleCollObjHeroCrossed) = (new int[3], new int[3]);
+        nCollectedMultipleItemCount = new int[3];
+        nNoOfMulitpleCollObjHeroCrossed = new int[3];
         nNoOfMultiColObjCrossedUntillTargetAcheived = new int[3];
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Loads the record of a mission as the player left it, or creates a new one.
+// Loads the level of a mission with the player's earlier results, or generates it if he plays it for the first time.
 public sealed partial class QEL_Hero
 {
     private void loadMission()
@@ -13,15 +13,15 @@ public sealed partial class QEL_Hero
 
     private void loadLevel()
     {
-        if (findStoredLevel(nMissionID) is { } known)
+        if (findStoredLevel(nMissionID) is { } stored)
         {
-            pMissionData = known;
-            if (ShouldBecomeEasier(known))
+            pMissionData = stored;
+            if (ShouldBecomeEasier(stored))
             {
-                pQEL_LevGenerator.Level_Prob_Decrement(known);
+                pQEL_LevGenerator.Level_Prob_Decrement(stored);
                 storeLevel();
             }
-            pQelZoneData = new(known.nStartPathID, known.bTravRev);
+            pQelZoneData = new(stored.nStartPathID, stored.bTravRev);
         }
         else
         {
@@ -37,31 +37,35 @@ public sealed partial class QEL_Hero
         post_Analytics_Missions(nMissionID, Mission.ToString(), pMissionData.nRetryCount);
     }
 
-    /// <summary>Whether a level should become easier. It does after every second failed run, as long as the player has never won it.</summary>
+    /// <summary>Whether to make a level easier. This happens after every second failed run, as long as the player has never won the level.</summary>
     private static bool ShouldBecomeEasier(QEL_Missions level) => level is { nLevelStarCount: -1, nRetryCount: > 0 } && level.nRetryCount % 2 == 0;
 
     private void storeLevel() => Save_LevelData(nMissionID, (int)SavingDataType.SDT_LevelInfo, pMissionData, false);
 
-    /// <summary>
-    /// Draws the street where a new level begins. In missions to bring something back, the hero starts a little further along this street.
-    /// </summary>
     private void initLevel(QEL_Missions level, LevelStore store, int number)
     {
-        // Deletes the place of the item from an earlier level with this number, because the new item is somewhere else.
+        // Deletes the stored position of the item from an earlier level with this number, because the new level has another item.
         store.updateTableInfo(number, (int)SavingDataType.SDT_ObjPlacedInfo, []);
         placeStart(level);
     }
 
+    // Chooses a random street on which a new level begins, and resets the player's results. If the hero
+    // has to bring an item back, he starts further along the street.
     private void placeStart(QEL_Missions level)
     {
         pQelZoneData = selectStartPathInfo(level.nZoneID);
-        (level.nStartPathID, level.bTravRev) = (pQelZoneData.nPathID, pQelZoneData.bIsReverse);
-        bool bringBack = level.nMissionType == (int)MissionTypes.MT_BringBackHere;
-        level.nStartPointID = level.bTravRev ? PlayerObj.pointCount[level.nStartPathID] - (bringBack ? 7 : 3) : bringBack ? 7 : 2;
-        (level.nRetryCount, level.nLevelStarCount, level.nLevelScore) = (0, -1, 0);
+        level.nStartPathID = pQelZoneData.nPathID;
+        level.bTravRev = pQelZoneData.bIsReverse;
+        bool isBringBack = level.nMissionType == (int)MissionTypes.MT_BringBackHere;
+        if (level.bTravRev) level.nStartPointID = PlayerObj.pointCount[level.nStartPathID] - (isBringBack ? 7 : 3);
+        else level.nStartPointID = isBringBack ? 7 : 2;
+
+        level.nRetryCount = 0;
+        level.nLevelStarCount = -1;
+        level.nLevelScore = 0;
     }
 
-    // Loads a lesson. The robber is always placed as the lesson requires, even if a level has been stored.
+    // Loads a lesson. The robber is always placed as the lesson defines it, because a stored level may contain another start.
     private void loadLesson()
     {
         pQelZoneData = new(nTutorialStartPath[nMissionID], false);
@@ -80,7 +84,7 @@ public sealed partial class QEL_Hero
                 break;
         }
 
-        if (findStoredLevel(nMissionID) is { } known) pMissionData = known;
+        if (findStoredLevel(nMissionID) is { } stored) pMissionData = stored;
         else storeLevel();
         post_Analytics_Missions(nMissionID, "Demo", pMissionData.nRetryCount);
     }

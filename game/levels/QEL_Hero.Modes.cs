@@ -3,11 +3,11 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Sets up each kind of mission: the robber, energy and speed.
+// Prepares a run for each kind of mission: the robber, the energy and the speed.
 public sealed partial class QEL_Hero
 {
     private const float SecondsToBringBack = 180;
-    private const int FailuresUntilEasier = 5; // after this many failed runs there are many more balls and bottles
+    private const int FailuresUntilEasier = 5; // after this many failed runs, more balls and bottles appear in missions with a time limit
 
     private void setUpMissionKind()
     {
@@ -103,73 +103,88 @@ public sealed partial class QEL_Hero
     private void setUpBringBack()
     {
         PlayerObj.pObj.missionObj_PlacedDetails.Clear();
-        Vector3 place = IsBringBackLesson ? placeLessonItem() : placeOfItem();
+        Vector3 itemPosition = IsBringBackLesson ? placeLessonItem() : placeOfItem();
         if (!IsBringBackLesson) startAtOwnSpeed();
-        BringBackItem_instantiation(pMissionData.nBringBackItemInnerType, place);
-        (dLifeTime_of_BringBackMode, nTimeLeft_in_BringBackMode) = (SecondsToBringBack, (int)SecondsToBringBack);
+        BringBackItem_instantiation(pMissionData.nBringBackItemInnerType, itemPosition);
+        dLifeTime_of_BringBackMode = SecondsToBringBack;
+        nTimeLeft_in_BringBackMode = (int)SecondsToBringBack;
         fillEnergies(robber: false);
         QEL_GameView.bBringBackDemoTapToContinueAlert = QEL_GameView.bBringBackAlert = false;
         applyRemoteSpeed();
     }
 
+    // Sets the start of the level that explains how to bring something back, and returns the position of its item.
     private Vector3 placeLessonItem()
     {
-        const int start = 22, startPoint = 5, street = 7;
-        const float distance = 10;
+        const int startStreet = 22, startWaypoint = 5, itemStreet = 7;
+        const float itemDistance = 10;
 
-        (pMissionData.nStartPathID, pMissionData.nStartPointID, pMissionData.bTravRev) = (start, startPoint, false);
+        pMissionData.nStartPathID = startStreet;
+        pMissionData.nStartPointID = startWaypoint;
+        pMissionData.bTravRev = false;
         applyStartPlace();
         setRunSpeed(2.75f);
-        Vector3 place = PlayerObj.findPos(street, distance, 0);
+        Vector3 position = PlayerObj.findPos(itemStreet, itemDistance, 0);
         PlayerObj.pObj.missionObj_PlacedDetails.Add(new()
         {
-            objPlaceType = 1, nPathId = street, fDistFrmStrtPnt = distance, ObjPos = place, objID = -1, objType = -1, objName = "null",
+            objPlaceType = 1, nPathId = itemStreet, fDistFrmStrtPnt = itemDistance, ObjPos = position, objID = -1, objType = -1, objName = "null",
             fLength = 0.5f, fWidth = 0.25f, fHeight = 0.35f, fHeight1 = 0.25f, fObjPlacedTime = Now, fLifeTime = 5, fMinDstBwObj = 2,
         });
-        return place;
+        return position;
     }
 
-    // Returns the place of the item to bring back. It is the same as the last time, unless the level has just been made easier.
+    // Returns the position of the item that the hero has to bring back. It is the same as in the last run of this level, unless the level has just been made easier.
     private Vector3 placeOfItem()
     {
-        const int type = (int)SavingDataType.SDT_ObjPlacedInfo;
-        bool daily = InDailyChallenge || Racing;
-        QEL_Objects placed = PlayerObj.pObj;
-        if (!ShouldBecomeEasier(pMissionData)
-            && (daily ? retrive_Saved_DailyChallenge_ObjPlacedInfos(nMissionID, type) : retrive_Saved_MissionObjPlacedInfos(nMissionID, type)) is [var first, ..] known)
+        const int dataType = (int)SavingDataType.SDT_ObjPlacedInfo;
+        bool isDailyChallenge = InDailyChallenge || Racing;
+        QEL_Objects objects = PlayerObj.pObj;
+        if (!ShouldBecomeEasier(pMissionData))
         {
-            placed.missionObj_PlacedDetails = known;
-            return first.ObjPos;
+            List<QEL_ObjInfo>? stored = isDailyChallenge
+                ? retrive_Saved_DailyChallenge_ObjPlacedInfos(nMissionID, dataType)
+                : retrive_Saved_MissionObjPlacedInfos(nMissionID, dataType);
+            if (stored is [var item, ..])
+            {
+                objects.missionObj_PlacedDetails = stored;
+                return item.ObjPos;
+            }
         }
+
         QEL_PathInfo p = PlayerObj;
-        Vector3 place = p.findPos_Based_AbsoluteDist(p.nGameStrtPath, p.nGameStrtPoint, p.bTraverseReverse, pMissionData.fBringBackitem_AbsDistfrmStrt);
-        if (place == Vector3.Zero) place = p.bringBackHere_DataSel(p.nGameStrtPath);
-        if (daily) Save_DailyChallenge_ObjPlacedInfo(nMissionID, type, placed.missionObj_PlacedDetails);
-        else Save_MissionObjPlacedInfo(nMissionID, type, placed.missionObj_PlacedDetails);
-        return place;
+        Vector3 position = p.findPos_Based_AbsoluteDist(p.nGameStrtPath, p.nGameStrtPoint, p.bTraverseReverse, pMissionData.fBringBackitem_AbsDistfrmStrt);
+        if (position == Vector3.Zero) position = p.bringBackHere_DataSel(p.nGameStrtPath);
+        if (isDailyChallenge) Save_DailyChallenge_ObjPlacedInfo(nMissionID, dataType, objects.missionObj_PlacedDetails);
+        else Save_MissionObjPlacedInfo(nMissionID, dataType, objects.missionObj_PlacedDetails);
+        return position;
     }
 
     // ---- The robber
 
+    // Places the robber a few waypoints ahead of the hero. If the same run is started again, he starts where he started before.
     private void placeRobber()
     {
-        bool present = QEL_AIPlayer.AI_Player is { IsDestroyed: false };
-        (int street, int point) = (PlayerObj.nGameStrtPath, PlayerObj.nGameStrtPoint);
-        if (bRestart && QEL_AIPlayer.AI_PlayerObj is { } robber) (street, point) = (robber.nGameStrtPath, robber.nGameStrtPoint);
-        else point += (InLesson, pQelZoneData.bIsReverse) switch { (true, false) => 2, (true, true) => -3, (false, false) => 4, (false, true) => -4 };
+        int street = PlayerObj.nGameStrtPath, waypoint = PlayerObj.nGameStrtPoint;
+        if (bRestart && QEL_AIPlayer.AI_PlayerObj is { } robber)
+        {
+            street = robber.nGameStrtPath;
+            waypoint = robber.nGameStrtPoint;
+        }
+        else waypoint += (InLesson, pQelZoneData.bIsReverse) switch { (true, false) => 2, (true, true) => -3, (false, false) => 4, (false, true) => -4 };
 
-        if (present && (bRestart || nAIPlayerIndex == pMissionData.nAIplayerIdx)) QEL_AIPlayer.AI_player_Restart(street, point);
-        else AIPlayerSelection(pMissionData.nAIplayerIdx, street, point);
+        bool robberExists = QEL_AIPlayer.AI_Player is { IsDestroyed: false };
+        if (robberExists && (bRestart || nAIPlayerIndex == pMissionData.nAIplayerIdx)) QEL_AIPlayer.AI_player_Restart(street, waypoint);
+        else AIPlayerSelection(pMissionData.nAIplayerIdx, street, waypoint);
     }
 
     // ---- Energy and speed
 
     private void fillEnergies(bool robber)
     {
-        QEL_GameView.nHealth_hero = fill(PlayerObj, pMissionData.HeroStartEnergy);
-        if (robber) QEL_GameView.nHelath_Enemy = fill(QEL_AIPlayer.AI_PlayerObj, pMissionData.EnemyStartEnergy);
+        QEL_GameView.nHealth_hero = setEnergy(PlayerObj, pMissionData.HeroStartEnergy);
+        if (robber) QEL_GameView.nHelath_Enemy = setEnergy(QEL_AIPlayer.AI_PlayerObj, pMissionData.EnemyStartEnergy);
 
-        static float fill(QEL_PathInfo? runner, int percent)
+        static float setEnergy(QEL_PathInfo? runner, int percent)
         {
             float energy = percent / 100f;
             if (runner is not null) runner.nEnergyMeter = runner.nEnergyMeterPrev = runner.nEnergyMeterNext = energy;
@@ -177,7 +192,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // Slows the hero down after failed runs. In a race all players have the same speed.
+    // Chooses the factor for the hero's speed. It is lower after failed runs, except in races, where all players have the same speed.
     private void slowDownAfterFailures()
     {
         if (!Racing) fDiffSpd_CurVal_Mission = Mission_Spd_Adjustments_DecOnRetry(pMissionData.nRetryCount, pMissionData.spdFactor);

@@ -3,15 +3,18 @@ using Engine;
 
 namespace Game;
 
-// Adds objects to the scene for a run, and removes them afterwards.
+// Adds objects to the scene that only this run needs, and removes them afterwards.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Places the item that the hero has to bring back, with a light at its place.</summary>
+    /// <summary>Places the item that the hero has to bring back, and a light that marks its position.</summary>
     public void BringBackItem_instantiation(int id, Vector3 position)
     {
         SceneObject item = LostItemModel((BringBackItems)id).Copy();
-        (item.Name, item.Tag, item.Layer) = ("BB_ColItem", QEL_Constants.Tag_BB_Item, Layer(QEL_Constants.layer_CollisionCheck));
-        (item.Position, item.Rotation) = (position + WorldSpace.Up * QEL_Constants.HeroHeight * 0.5f, Quaternion.Identity);
+        item.Name = "BB_ColItem";
+        item.Tag = QEL_Constants.Tag_BB_Item;
+        item.Layer = Layer(QEL_Constants.layer_CollisionCheck);
+        item.Position = position + WorldSpace.Up * QEL_Constants.HeroHeight * 0.5f;
+        item.Rotation = Quaternion.Identity;
         BoxCollider box = item.Get<BoxCollider>() ?? item.Add<BoxCollider>();
         box.Size = box.Size with { Y = 0.006f };
         item.Add<PickupGlow>();
@@ -20,7 +23,8 @@ public sealed partial class QEL_Hero
         bHasPicked_BBitem = false;
 
         BB_CollectionItemGlow = QEL_ObjPlacing.BB_DestinationArea.Copy();
-        (BB_CollectionItemGlow.Position, BB_CollectionItemGlow.Rotation) = (position, Quaternion.Identity);
+        BB_CollectionItemGlow.Position = position;
+        BB_CollectionItemGlow.Rotation = Quaternion.Identity;
         BB_CollectionItemGlow.IsActive = true;
     }
 
@@ -36,7 +40,7 @@ public sealed partial class QEL_Hero
         _ => QEL_ObjPlacing.Bag,
     };
 
-    /// <summary>Places the objects on the streets of a lesson, after the hero has been placed.</summary>
+    /// <summary>Places the objects of a lesson on the streets, and sets the speeds of hero and robber. The hero must have been placed before.</summary>
     public void tutorial_DataSel()
     {
         const int lastStreet = 17;
@@ -63,14 +67,17 @@ public sealed partial class QEL_Hero
         QEL_GameView.nArrowAnimType = -1;
     }
 
+    // Places a gate at the end of a street. The lesson is lost if the hero reaches it.
     private void closeStreet(int street)
     {
-        float end = PlayerObj.pathLength[street];
-        Vector3 gatePosition = PlayerObj.findPos(street, end, 0.4f), positionBefore = PlayerObj.findPos(street, end - 2, 0.4f);
+        float length = PlayerObj.pathLength[street];
+        Vector3 gatePosition = PlayerObj.findPos(street, length, 0.4f), positionBefore = PlayerObj.findPos(street, length - 2, 0.4f);
         missionEndWall = QEL_ObjPlacing.EndWall.Copy();
-        (missionEndWall.Name, missionEndWall.Tag) = ("EndGate", QEL_Constants.Tag_MissionFailedGate);
-        (missionEndWall.Position, missionEndWall.Rotation) = (gatePosition, WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.findRotation(gatePosition, positionBefore).Z));
-        if (missionEndWall.FindInChildren<ClipPlayer>() is { } shutter) shutter.AutoPlayClipName = "";
+        missionEndWall.Name = "EndGate";
+        missionEndWall.Tag = QEL_Constants.Tag_MissionFailedGate;
+        missionEndWall.Position = gatePosition;
+        missionEndWall.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.findRotation(gatePosition, positionBefore).Z);
+        if (missionEndWall.FindInChildren<ClipPlayer>() is { } clipPlayer) clipPlayer.AutoPlayClipName = "";
         missionEndWall.IsActive = true;
     }
 
@@ -92,7 +99,8 @@ public sealed partial class QEL_Hero
         PlayerObj.EnergyDeAcceleratorFactorPerSecond = pHeroData[nHeroIndex].EnergyDeAccelerationFactorPerSecond;
         if (robber is null) return;
         robber.BaseSpeed = robber.speed = 3.31f;
-        (robber.EnergyDeAcceleratorFactorPerSecond, robber.nEnergyMeter) = (0.047f, 1);
+        robber.EnergyDeAcceleratorFactorPerSecond = 0.047f;
+        robber.nEnergyMeter = 1;
     }
 
     // ---- Removing objects
@@ -107,13 +115,13 @@ public sealed partial class QEL_Hero
         QEL_Objects.PickedObj_InstanceID = -1;
         bThrwObjPicked = false;
         for (int i = 0; i < SurpriseCharacters.Length; i++) Scene.Find(QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj)?.Destroy();
-        foreach (SceneObject? made in (SceneObject?[])[BB_CollectionItem, BB_CollectionItemGlow, missionEndWall, singleLane_missionEndWall, Endless_Bag])
-            made?.Destroy();
+        SceneObject?[] runObjects = [BB_CollectionItem, BB_CollectionItemGlow, missionEndWall, singleLane_missionEndWall, Endless_Bag];
+        foreach (SceneObject? runObject in runObjects) runObject?.Destroy();
         BB_CollectionItem = BB_CollectionItemGlow = missionEndWall = singleLane_missionEndWall = Endless_Bag = null;
     }
 
     public static void DestroyAllObjectsUsingTAG(string tagName)
     {
-        foreach (SceneObject one in Scene.FindAllTagged(tagName)) one.Destroy();
+        foreach (SceneObject sceneObject in Scene.FindAllTagged(tagName)) sceneObject.Destroy();
     }
 }

@@ -6,11 +6,11 @@ namespace Game;
 /// <summary>The types of data in the level databases.</summary>
 public enum SavingDataType { SDT_ObjPlacedInfo, SDT_LevelInfo }
 
-// Stores levels. A level that the player has met stays the same, and keeps his results. Nothing is stored in races.
+// Stores levels with the player's results, so that a level is the same each time he plays it. Nothing is stored in races.
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Stores a level. canCall is true after a run. Then changes that came from the server settings are reverted first, so that they are not stored.
+    /// Stores a level. canCall is true after a run. In this case, changes that the remote settings have caused are reverted first, so that they are not stored.
     /// </summary>
     public void Save_LevelData(int _levelID, int _Type, QEL_Missions pMission, bool canCall)
     {
@@ -23,13 +23,14 @@ public sealed partial class QEL_Hero
     public QEL_Missions? retrive_Saved_LevelData(int _levelID, int _Type)
     {
         if (QEL_GameView.Race.bMultiPlayerMode) return null;
-        QEL_Missions? won = _Type == (int)SavingDataType.SDT_LevelInfo ? FindUnstoredWin(_levelID) : null;
-        return won ?? level(pQelSavelevelData, _levelID, _Type);
+        QEL_Missions? unstoredWin = _Type == (int)SavingDataType.SDT_LevelInfo ? FindUnstoredWin(_levelID) : null;
+        return unstoredWin ?? level(pQelSavelevelData, _levelID, _Type);
     }
 
-    // Coins and scores are in one file, the levels and the stars of the map in others. Even if the game is
-    // killed, a win must be in all of them or in none. So the records of won levels are first saved together
-    // with the coins, one per line, and copied to the other files after that, if necessary at the next start.
+    // A win changes several files: the preferences with coins and scores, the database of levels, and the database with the stars on the map.
+    // If the game is killed in between, these files must not contradict each other. Therefore a won level is first saved in the preferences,
+    // together with the coins. Then it is copied to the databases, if necessary at the next start, and deleted from the preferences.
+    // The preference contains one line for each won level: its index, "~" and the level as JSON.
     private const string UnstoredWinsKey = "wonLevel";
 
     private static IEnumerable<(int Level, string Record)> unstoredWins()
@@ -38,7 +39,7 @@ public sealed partial class QEL_Hero
             if (line.Split('~', 2) is [var number, var record] && int.TryParse(number, CultureInfo.InvariantCulture, out int level)) yield return (level, record);
     }
 
-    /// <summary>Returns the record of a won level that hasn't been copied to the other files yet, or null.</summary>
+    /// <summary>Returns a won level that hasn't been copied to the databases yet, or null.</summary>
     internal static QEL_Missions? FindUnstoredWin(int level) =>
         unstoredWins().FirstOrDefault(win => win.Level == level).Record is { } record ? LevelSerializer.Read(Encoding.UTF8.GetBytes(record)) : null;
 
@@ -50,25 +51,31 @@ public sealed partial class QEL_Hero
         QEL_Preference.getInstance()._Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.Level}~{win.Record}")));
     }
 
+    // Copies won levels to the databases. If this has succeeded, deletes them from the preferences.
     private void storeWins()
     {
-        const int type = (int)SavingDataType.SDT_LevelInfo;
-        bool safe = pQelSavelevelData.sqlliteConn.IsPersistent && QEL_GameView.pMapObj.sqlliteConn.IsPersistent;
+        const int dataType = (int)SavingDataType.SDT_LevelInfo;
+        bool areAllStored = pQelSavelevelData.sqlliteConn.IsPersistent && QEL_GameView.pMapObj.sqlliteConn.IsPersistent;
         foreach ((int level, string record) in unstoredWins())
         {
-            storeData(pQelSavelevelData, level, type, Encoding.UTF8.GetBytes(record));
-            safe &= pQelSavelevelData.getTableData(level, type) is { } kept && Encoding.UTF8.GetString(kept) == record;
-            if (findStoredLevel(level) is { nLevelStarCount: > 0 and var won }) QEL_GameView.pMapObj.insertLevelStarData(level + 1, won);
+            storeData(pQelSavelevelData, level, dataType, Encoding.UTF8.GetBytes(record));
+            areAllStored &= pQelSavelevelData.getTableData(level, dataType) is { } stored && Encoding.UTF8.GetString(stored) == record;
+            if (findStoredLevel(level) is { nLevelStarCount: > 0 and var stars }) QEL_GameView.pMapObj.insertLevelStarData(level + 1, stars);
         }
-        if (safe) QEL_Preference.getInstance()._Delete_GivenKey(UnstoredWinsKey);
+        if (areAllStored) QEL_Preference.getInstance()._Delete_GivenKey(UnstoredWinsKey);
     }
 
-    // A level is stored before its stars reach the map and unlock the next level. If the game was killed in between, this adds the missing stars.
+    // Adds missing stars to the map, which unlocks the next level. They are missing if the game was killed after a won level was stored, but before its stars were.
     private void unlockWonLevels()
     {
-        MapAPI map = QEL_GameView.pMapObj;
         storeWins();
-        while (map.getUnlockedLevel() is var open && findStoredLevel(open - 1) is { nLevelStarCount: > 0 and var stars }) map.insertLevelStarData(open, stars);
+        MapAPI map = QEL_GameView.pMapObj;
+        while (true)
+        {
+            int unlockedLevel = map.getUnlockedLevel();
+            if (findStoredLevel(unlockedLevel - 1) is not { nLevelStarCount: > 0 and var stars }) return;
+            map.insertLevelStarData(unlockedLevel, stars);
+        }
     }
 
     public void Save_DailyChallenge_LevelData(int _levelID, int _Type, QEL_Missions pMission) =>
@@ -76,7 +83,7 @@ public sealed partial class QEL_Hero
 
     public QEL_Missions? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => level(pSaveDC_Datas, _levelID, _Type);
 
-    // ---- The places of a level's items
+    // ---- The objects that were placed in a level
 
     public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<QEL_ObjInfo> pObjInfo) =>
         storeData(pQelSavelevelData, _levelID, _Type, LevelSerializer.Write(pObjInfo));
@@ -91,9 +98,9 @@ public sealed partial class QEL_Hero
 
     private static void storeData(LevelStore store, int level, int type, byte[] content)
     {
-        byte[] scrambled = QEL_EncodeDecode.encrypt(content);
-        if (store.isAlreadyPresent(level, type)) store.updateTableInfo(level, type, scrambled);
-        else store.insertTableInfo(level, type, scrambled);
+        byte[] obfuscated = QEL_EncodeDecode.encrypt(content);
+        if (store.isAlreadyPresent(level, type)) store.updateTableInfo(level, type, obfuscated);
+        else store.insertTableInfo(level, type, obfuscated);
     }
 
     private static QEL_Missions? level(LevelStore store, int level, int type) =>

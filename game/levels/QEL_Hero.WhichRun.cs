@@ -1,9 +1,9 @@
 namespace Game;
 
-// The kind of the current run. Other code should use these properties, not the values behind them.
+// The kind of the current run. Other code should use these properties instead of the fields from which they are calculated.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The number of chases and levels that never cost a life. Chases do from the sixth attempt on, missions from level 11 on.</summary>
+    // The first five chases and the first ten levels never cost a life.
     internal const int FreeChases = 5, FreeMissions = 10;
 
     internal const int LastRobber = 9;
@@ -24,15 +24,15 @@ public sealed partial class QEL_Hero
     /// <summary>Whether this is one of the first five levels, which teach the game.</summary>
     internal bool InLesson => OnMap && nMissionID < nTutorialLevelCount;
 
-    /// <summary>The kind of the current mission. It has no meaning in a chase, whose record is empty.</summary>
+    /// <summary>The kind of the current mission. In a chase it has no meaning.</summary>
     internal MissionTypes Mission => (MissionTypes)pMissionData.nMissionType;
 
     internal bool IsOnMission(MissionTypes kind) => OnMission && Mission == kind;
 
-    /// <summary>Whether the mission asks for coins. Then they count as items.</summary>
+    /// <summary>Whether the goal of the mission is to collect coins.</summary>
     internal bool CollectsCoins => IsOnMission(MissionTypes.MT_Collection) && pMissionData.nCollectionInnerItemType == (int)CollectionItemTypes.Coins;
 
-    /// <summary>All these properties as one value, for code that works without the hero.</summary>
+    /// <summary>All these properties as one value, for code that should not depend on this class.</summary>
     internal RunKind Kind => new()
     {
         IsChase = IsChase, OnMission = OnMission, Racing = Racing, InDailyChallenge = InDailyChallenge, InLesson = InLesson,

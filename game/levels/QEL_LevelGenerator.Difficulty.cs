@@ -5,10 +5,10 @@ namespace Game;
 // Makes existing levels easier or harder.
 public sealed partial class QEL_LevelGenerator
 {
-    // The highest value in a level that has been made easier. Some values grow each time, and beyond this limit a stored level counts as damaged.
+    // The highest value in a level that has been made easier. Some values increase each time, and a stored level with larger ones would count as damaged.
     private const int MaxEasedValue = 9_999;
 
-    /// <summary>Makes a level easier that the player has failed several times.</summary>
+    /// <summary>Makes a level easier, because the player has failed it several times.</summary>
     public void Level_Prob_Decrement(QEL_Missions pMission)
     {
         if (!HasRow(pMission)) return;
@@ -17,17 +17,19 @@ public sealed partial class QEL_LevelGenerator
         var (kind, variant) = (pMission.nMissionType, pMission.nBaseLevelIdx);
         for (int i = 0; i < nMode_DecParamsTotCount[kind]; i++)
         {
-            int column = Mode_DecParamIdx[kind, i];
+            int columnIndex = Mode_DecParamIdx[kind, i];
+            var column = (MissionParams)columnIndex;
             // The robber's energy is never reduced.
-            if ((MissionParams)column == MP_Catch_EnemyStartEnergy) continue;
-            int value = LevelColumns.GetValue(pMission, (MissionParams)column);
-            float part = (MissionParams)column is MP_CollectionItems_MissingProb or MP_Challenge_CrossedProb ? 1.25f : 0.5f;
-            float eased = (value + DecProb[kind, variant, column] / -100f * value) * part;
-            LevelColumns.SetValue(pMission, (MissionParams)column, Math.Clamp((int)MathF.Round(eased), MinProb[kind, variant, column], MaxEasedValue));
+            if (column == MP_Catch_EnemyStartEnergy) continue;
+            int value = LevelColumns.GetValue(pMission, column);
+            // The player may miss more items or obstacles. All other values are reduced.
+            float factor = column is MP_CollectionItems_MissingProb or MP_Challenge_CrossedProb ? 1.25f : 0.5f;
+            float easierValue = (value + DecProb[kind, variant, columnIndex] / -100f * value) * factor;
+            LevelColumns.SetValue(pMission, column, Math.Clamp((int)MathF.Round(easierValue), MinProb[kind, variant, columnIndex], MaxEasedValue));
         }
     }
 
-    // ---- A factor in the server settings: more or fewer obstacles in single levels
+    // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them
 
     public void RegenerateStarterLevelsWithRemoteValues(int level, QEL_Missions pMission, int factor) =>
         applyRemoteFactor(StartProb, pMission, factor, pMission.nMissionType, pMission.nBaseLevelIdx, items: true);
@@ -51,9 +53,11 @@ public sealed partial class QEL_LevelGenerator
         LevelColumns.WriteRow(level, row, items);
         row[(int)MP_CollInnerType_Interval] = level.nCollectionInnerItemType;
         foreach (int column in (int[])[(int)MP_StaticObj_PlacingProb, (int)MP_DynamicObj_PlacingProb])
-            if (row[column] != None)
-                row[column] = (int)Math.Max(
-                    MinProb[kind, variant, column], Math.Min(MaxProb[kind, variant, column], row[column] + factor * IncProb[kind, variant, column]));
+        {
+            if (row[column] == None) continue;
+            long changedValue = row[column] + factor * IncProb[kind, variant, column];
+            row[column] = (int)Math.Max(MinProb[kind, variant, column], Math.Min(MaxProb[kind, variant, column], changedValue));
+        }
         fillLevel(level, row, kind, variant, raceWords: false, keepItem: true);
         ConvertArrayToString(level);
     }

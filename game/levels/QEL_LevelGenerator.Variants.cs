@@ -4,12 +4,13 @@ namespace Game;
 public sealed partial class QEL_LevelGenerator
 {
     /// <summary>
-    /// Returns one of the first levels of a race. The levels of races only depend on tables that
-    /// never change and on random draws that all racers share, so they are the same for all players.
+    /// Returns one of the first levels for races. All players of a race get the same level, because it
+    /// only depends on tables that never change and on random numbers that all racers share.
     /// </summary>
     public QEL_Missions StarterLevelDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel) =>
         createStarterLevel(MP_StartProb, selectedLevel, givenMode, givenBaseLevel);
 
+    /// <summary>Generates a level for a race. Missions that aren't suitable for races are replaced by similar ones.</summary>
     public QEL_Missions LevelGenerationDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel)
     {
         var (kind, variant) = KindAndVariant(selectedLevel, givenMode, givenBaseLevel);
@@ -26,20 +27,22 @@ public sealed partial class QEL_LevelGenerator
     }
 
     /// <summary>
-    /// Returns a daily challenge. It is two steps harder than the last one of
-    /// its kind or, if there is none, than the player's own levels of that kind.
+    /// Generates a daily challenge. It is two steps harder than the last challenge of the same kind and
+    /// variant or, if there is none, than the last level on the map of this kind and variant.
     /// </summary>
     public QEL_Missions LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
     {
-        int kind = givenMode == None ? selectedLevel % KindCount : givenMode, variant = givenBaseLevel == None ? selectedLevel % VariantCount : givenBaseLevel;
+        int kind = givenMode == None ? selectedLevel % KindCount : givenMode;
+        int variant = givenBaseLevel == None ? selectedLevel % VariantCount : givenBaseLevel;
         if (givenMode == None && kind == (int)MissionTypes.MT_BringBackHere && QEL_GameView.pMapObj.getUnlockedLevel() < BringBackUnlockedAt)
             kind = (int)MissionTypes.MT_WordFinding;
 
-        string daily = StateKey(QEL_Constants.playerPref_LevelGeneration_DailyChallenge, kind, variant);
-        string own = StateKey(QEL_Constants.playerPref_LevelGeneration, kind, variant);
-        next(kind, variant, daily, daily, own);
-        return next(kind, variant, daily, daily, own);
+        string dailyKey = StateKey(QEL_Constants.playerPref_LevelGeneration_DailyChallenge, kind, variant);
+        string mapKey = StateKey(QEL_Constants.playerPref_LevelGeneration, kind, variant);
+        next(kind, variant, dailyKey, dailyKey, mapKey);
+        return next(kind, variant, dailyKey, dailyKey, mapKey);
     }
 
+    // Before this level, the player hasn't learned yet how to bring something back.
     private const int BringBackUnlockedAt = 14;
 }

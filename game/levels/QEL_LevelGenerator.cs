@@ -5,8 +5,8 @@ using static Game.MissionParams;
 namespace Game;
 
 /// <summary>
-/// Generates levels. Each kind of mission has five variants, and every new level of the same kind and variant is a
-/// little harder than the last one: the target increases each time, and so does one of four groups of other values.
+/// Generates levels. Each kind of mission has five variants. Every new level is a little harder than the last one of the
+/// same kind and variant: its target is higher, and the values in one of four groups are increased.
 /// </summary>
 public sealed partial class QEL_LevelGenerator
 {
@@ -14,18 +14,19 @@ public sealed partial class QEL_LevelGenerator
 
     private const int KindCount = 6, VariantCount = 5, ColumnCount = 47, None = -1;
 
-    // The indices are the kind of mission, the variant and the column.
-    public int[,,] StartProb, MP_StartProb; // the first levels after the lessons
-    public int[,,] BaseProb, MP_BaseProb; // all later levels
-    public int[,,] IncProb, DecProb, MinProb, MaxProb;
+    // The level tables. Their indices are the kind of mission, the variant and the column (a value of MissionParams).
+    // Those that begin with MP_ are for races.
+    public int[,,] StartProb, MP_StartProb; // the values of the first levels after the lessons
+    public int[,,] BaseProb, MP_BaseProb; // the first values of all later levels
+    public int[,,] IncProb, DecProb, MinProb, MaxProb; // by how much the values change, and their limits
 
-    /// <summary>The columns that are reduced after failed runs, by kind of mission.</summary>
+    /// <summary>The columns whose values change when a level is made easier. Each row belongs to a kind of mission.</summary>
     public int[,] Mode_DecParamIdx;
 
     public int[] nMode_DecParamsTotCount;
     public string incBaseString = "0/0/0/0", incFinishdString = "1/1/1/1";
 
-    /// <summary>The columns that increase together. The first index is a value of <see cref="INCREMENT_DATAS"/>.</summary>
+    /// <summary>The groups of columns whose values increase together. The first index is a value of <see cref="INCREMENT_DATAS"/>.</summary>
     public int[,] Inc_Group;
 
     public int[] nInc_GroupTotCount;
@@ -39,36 +40,54 @@ public sealed partial class QEL_LevelGenerator
     {
         this.draw = draw;
         Dictionary<string, int[,,]> tables = readTables();
-        (StartProb, MP_StartProb, BaseProb, MP_BaseProb) = (tables["StartProb"], tables["MP_StartProb"], tables["BaseProb"], tables["MP_BaseProb"]);
-        (IncProb, DecProb, MinProb, MaxProb) = (tables["IncProb"], tables["DecProb"], tables["MinProb"], tables["MaxProb"]);
+        StartProb = tables["StartProb"];
+        MP_StartProb = tables["MP_StartProb"];
+        BaseProb = tables["BaseProb"];
+        MP_BaseProb = tables["MP_BaseProb"];
+        IncProb = tables["IncProb"];
+        DecProb = tables["DecProb"];
+        MinProb = tables["MinProb"];
+        MaxProb = tables["MaxProb"];
 
         LevelPlan plan = LevelPlan.Load();
-        (Mode_DecParamIdx, Inc_Group) = (plan.Table("retry-columns"), plan.Table("raise-groups"));
-        (nMode_DecParamsTotCount, nInc_GroupTotCount) = (CountUsed(Mode_DecParamIdx), CountUsed(Inc_Group));
+        Mode_DecParamIdx = plan.Table("retry-columns");
+        nMode_DecParamsTotCount = CountUsed(Mode_DecParamIdx);
+        Inc_Group = plan.Table("raise-groups");
+        nInc_GroupTotCount = CountUsed(Inc_Group);
 
-        ILookup<int, string> words = LevelPlan.Lines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
-        (s3WordList, s4WordList, s5WordList, s6WordList) = ([.. words[3]], [.. words[4]], [.. words[5]], [.. words[6]]);
-        (s7WordList, s8WordList, s9WordList) = ([.. words[7]], [.. words[8]], [.. words[9]]);
+        ILookup<int, string> wordsByLength = LevelPlan.Lines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
+        s3WordList = [.. wordsByLength[3]];
+        s4WordList = [.. wordsByLength[4]];
+        s5WordList = [.. wordsByLength[5]];
+        s6WordList = [.. wordsByLength[6]];
+        s7WordList = [.. wordsByLength[7]];
+        s8WordList = [.. wordsByLength[8]];
+        s9WordList = [.. wordsByLength[9]];
     }
 
+    // Reads the level tables. Each line begins with the name of its table, the kind of mission and the variant. The numbers of the row follow after a colon.
     private static Dictionary<string, int[,,]> readTables()
     {
         Dictionary<string, int[,,]> tables = [];
         foreach (string line in LevelPlan.Lines(Content.LoadText("Info/LevelTables")!))
         {
-            string[] parts = line.Split(':'), name = parts[0].Split(' ');
-            if (!tables.TryGetValue(name[0], out int[,,]? table)) tables[name[0]] = table = new int[KindCount, VariantCount, ColumnCount];
-            Span<int> row = Row(table, LevelPlan.Number(name[1]), LevelPlan.Number(name[2]));
+            string[] halves = line.Split(':'), header = halves[0].Split(' ');
+            string tableName = header[0];
+            int kind = LevelPlan.Number(header[1]), variant = LevelPlan.Number(header[2]);
+            if (!tables.TryGetValue(tableName, out int[,,]? table)) tables[tableName] = table = new int[KindCount, VariantCount, ColumnCount];
+
+            Span<int> row = Row(table, kind, variant);
             int column = 0;
-            foreach (string number in parts[1].Split(' ', StringSplitOptions.RemoveEmptyEntries)) row[column++] = LevelPlan.Number(number);
+            foreach (string number in halves[1].Split(' ', StringSplitOptions.RemoveEmptyEntries)) row[column++] = LevelPlan.Number(number);
         }
         return tables;
     }
 
     private static Span<int> Row(int[,,] table, int kind, int variant) => MemoryMarshal.CreateSpan(ref table[kind, variant, 0], ColumnCount);
 
+    // Returns the number of columns in each group.
     private static int[] CountUsed(int[,] groups) =>
-        [.. Enumerable.Range(0, groups.GetLength(0)).Select(row => Enumerable.Range(0, groups.GetLength(1)).Count(i => groups[row, i] != None))];
+        [.. Enumerable.Range(0, groups.GetLength(0)).Select(group => Enumerable.Range(0, groups.GetLength(1)).Count(i => groups[group, i] != None))];
 
     // ---- Levels of the map
 
@@ -80,60 +99,62 @@ public sealed partial class QEL_LevelGenerator
     public QEL_Missions LevelGenerationDatas(int selectedLevel, int givenMode, int givenBaseLevel)
     {
         var (kind, variant) = KindAndVariant(selectedLevel, givenMode, givenBaseLevel);
-        string state = StateKey(QEL_Constants.playerPref_LevelGeneration, kind, variant);
-        return next(kind, variant, state, state);
+        string storageKey = StateKey(QEL_Constants.playerPref_LevelGeneration, kind, variant);
+        return next(kind, variant, storageKey, storageKey);
     }
 
-    private QEL_Missions createStarterLevel(int[,,] table, int level, int givenKind, int givenVariant)
+    private QEL_Missions createStarterLevel(int[,,] table, int levelIndex, int givenKind, int givenVariant)
     {
-        var (kind, variant) = KindAndVariant(level, givenKind, givenVariant);
-        var made = new QEL_Missions();
-        fillLevel(made, Row(table, kind, variant), kind, variant, raceWords: QEL_GameView.Race.bMultiPlayerMode);
-        return made;
+        var (kind, variant) = KindAndVariant(levelIndex, givenKind, givenVariant);
+        var level = new QEL_Missions();
+        fillLevel(level, Row(table, kind, variant), kind, variant, raceWords: QEL_GameView.Race.bMultiPlayerMode);
+        return level;
     }
+
+    // Returns the given kind and variant. Where they are −1, they are calculated from the level's index.
 
     private static (int Kind, int Variant) KindAndVariant(int level, int givenKind, int givenVariant) =>
         (givenKind == None ? level / VariantCount % KindCount : givenKind, givenVariant == None ? level % VariantCount : givenVariant);
 
     private static string StateKey(string name, int kind, int variant) => $"{name}{kind}{variant}";
 
-    /// <summary>
-    /// Generates a level that is harder than the last one. Continues from the first of the
-    /// given states that exists, and stores the new level as the state for the next one.
-    /// </summary>
-    private QEL_Missions next(int kind, int variant, string state, params ReadOnlySpan<string> from)
+    // Generates a level that is harder than the last one of its kind and variant, and stores it, so that the next one can continue from it.
+    // The last level is the first one that is found under one of the last parameter's keys. If there is none, the values of the table are used.
+    private QEL_Missions next(int kind, int variant, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
     {
         Span<int> row = Row(BaseProb, kind, variant);
-        QEL_Missions? last = null;
-        foreach (string name in from) last ??= findStoredLevel(name, kind, variant);
-        if (last is not null)
+        QEL_Missions? lastLevel = null;
+        foreach (string key in lastLevelKeys) lastLevel ??= findStoredLevel(key, kind, variant);
+        if (lastLevel is not null)
         {
-            LevelColumns.WriteRow(last, row, items: true);
-            increaseDifficulty(last, row);
+            LevelColumns.WriteRow(lastLevel, row, items: true);
+            increaseDifficulty(lastLevel, row);
         }
-        QEL_Missions level = last ?? new() { incrementData = incBaseString };
+        QEL_Missions level = lastLevel ?? new() { incrementData = incBaseString };
         fillLevel(level, row, kind, variant, raceWords: false);
         ConvertArrayToString(level);
-        QEL_Preference.getInstance()._Set(state, Json.Write(level));
+        QEL_Preference.getInstance()._Set(storageKey, Json.Write(level));
         QEL_Preference.getInstance()._SaveAll();
         return level;
     }
 
-    // Returns a stored state, or null if there is none or it can't be read. Without one, the levels of this kind start from the table again.
-    private QEL_Missions? findStoredLevel(string name, int kind, int variant)
+    // Returns the level that is stored under a key, or null if there is none or it is damaged.
+    private QEL_Missions? findStoredLevel(string key, int kind, int variant)
     {
-        if (!QEL_Preference.getInstance()._isKey_AlreadyPresent(name)) return null;
-        QEL_Missions? level = LevelSerializer.Read(QEL_Preference.getInstance()._Get(name, "null"));
-        return level is not null && (level.nMissionType, level.nBaseLevelIdx) == (kind, variant)
-            && level.incrementData.Split('/') is { Length: 4 } flags && Array.TrueForAll(flags, static flag => flag is "0" or "1") ? level : null;
+        if (!QEL_Preference.getInstance()._isKey_AlreadyPresent(key)) return null;
+        if (LevelSerializer.Read(QEL_Preference.getInstance()._Get(key, "null")) is not { } level) return null;
+        if (level.nMissionType != kind || level.nBaseLevelIdx != variant) return null;
+        bool hasValidFlags = level.incrementData.Split('/') is { Length: 4 } flags && Array.TrueForAll(flags, static flag => flag is "0" or "1");
+        return hasValidFlags ? level : null;
     }
 
+    // Increases the target and the values of one random group. Each group has its turn once, before any of them is increased again.
     private void increaseDifficulty(QEL_Missions level, Span<int> row)
     {
         if (level.incrementData == incFinishdString) level.incrementData = incBaseString;
         string[] flags = level.incrementData.Split('/');
         int group = draw(1, 5);
-        for (int draws = 1; flags[group - 1] != "0" && draws < 51; draws++) group = draw(1, 5);
+        for (int attempt = 1; flags[group - 1] != "0" && attempt < 51; attempt++) group = draw(1, 5);
         flags[group - 1] = "1";
         level.incrementData = string.Join('/', flags);
 
@@ -143,29 +164,32 @@ public sealed partial class QEL_LevelGenerator
 
     private void increaseGroup(int group, Span<int> row, QEL_Missions level)
     {
+        int kind = level.nMissionType, variant = level.nBaseLevelIdx;
         for (int i = 0; i < nInc_GroupTotCount[group]; i++)
-            if (Inc_Group[group, i] is var column and not None)
-                row[column] = Math.Min(
-                    row[column] + IncProb[level.nMissionType, level.nBaseLevelIdx, column], MaxProb[level.nMissionType, level.nBaseLevelIdx, column]);
+        {
+            int column = Inc_Group[group, i];
+            if (column != None) row[column] = Math.Min(row[column] + IncProb[kind, variant, column], MaxProb[kind, variant, column]);
+        }
     }
 
     // ---- Creating a level from a row
 
     /// <summary>
-    /// Copies a row into a level, and draws the values that the row leaves open. The
-    /// order of the draws must not change, because all racers make the same draws.
+    /// Copies the values of a row to a level, and chooses the others at random. The number and order of the
+    /// random numbers must not change, because all players of a race have to get the same level from them.
     /// </summary>
     private void fillLevel(QEL_Missions level, ReadOnlySpan<int> row, int kind, int variant, bool raceWords, bool keepItem = false)
     {
-        (level.nMissionType, level.nBaseLevelIdx) = (kind, variant);
+        level.nMissionType = kind;
+        level.nBaseLevelIdx = variant;
         LevelColumns.ReadRow(level, row);
         drawWords(level, row, raceWords);
         if (level.nChallengesInnerItemType == (int)ChallengesTypes.CT_Jump_Slide)
             level.nChallengesInnerItemType = (int)(draw(0, 100) > 49 ? ChallengesTypes.CT_Slide : ChallengesTypes.CT_Jump);
-        int items = Enum.GetValues<CollectionItemTypes>().Length;
-        if (level.nCollectionInnerItemType != (int)CollectionItemTypes.Coins && !keepItem) level.nCollectionInnerItemType = draw(1, items);
+        int itemKindCount = Enum.GetValues<CollectionItemTypes>().Length;
+        if (level.nCollectionInnerItemType != (int)CollectionItemTypes.Coins && !keepItem) level.nCollectionInnerItemType = draw(1, itemKindCount);
         level.nBringBackItemInnerType = draw(0, Enum.GetValues<BringBackItems>().Length);
-        drawItems(level, row, items - 1);
+        drawItems(level, row, itemKindCount - 1);
     }
 
     private void drawWords(QEL_Missions level, ReadOnlySpan<int> row, bool raceWords)
@@ -178,23 +202,25 @@ public sealed partial class QEL_LevelGenerator
         }
         LevelColumns.SetValue(level, MP_WF_OringinalCharPlacingProb, row[(int)MP_WF_OringinalCharPlacingProb]);
         LevelColumns.SetValue(level, MP_WF_NoOfCharPer_20Mtr, row[(int)MP_WF_NoOfCharPer_20Mtr]);
-        if (raceWords)
+        if (!raceWords)
         {
-            // There is room for seven letters.
-            for (int i = 0; i < 5; i++) level.MP_WordTobeFind[i] = selectWordsBasedGivenLength(i < 3 || length > 6 ? length : length + 1);
-            level.WordTobeFind = string.Concat(level.MP_WordTobeFind);
+            level.WordTobeFind = selectWordsBasedGivenLength(length);
+            return;
         }
-        else level.WordTobeFind = selectWordsBasedGivenLength(length);
+        // A race has five words. The last two are one letter longer, but the display has room for seven letters only.
+        for (int i = 0; i < 5; i++) level.MP_WordTobeFind[i] = selectWordsBasedGivenLength(i < 3 || length > 6 ? length : length + 1);
+        level.WordTobeFind = string.Concat(level.MP_WordTobeFind);
     }
 
-    // Each item is drawn from a different range of kinds, so that no kind comes twice.
+    // Chooses the items for missions with several kinds of items. Each one is chosen from a different range of kinds, so that no kind appears twice.
     private void drawItems(QEL_Missions level, ReadOnlySpan<int> row, int kinds)
     {
         int count = level.nNumOfMultipleCollection;
         for (int item = 0; item < count; item++)
         {
             int rangeSize = kinds / count;
-            level.nMultipleCollectionDatas[item, (int)MultipleCollectionDetails.MCD_ObjType] = Math.Min(kinds, 1 + item * rangeSize + draw(0, rangeSize));
+            int randomKind = 1 + item * rangeSize + draw(0, rangeSize);
+            level.nMultipleCollectionDatas[item, (int)MultipleCollectionDetails.MCD_ObjType] = Math.Min(kinds, randomKind);
             for (var detail = MultipleCollectionDetails.MCD_ObjProb; detail <= MultipleCollectionDetails.MCD_PlacingProb; detail++)
                 level.nMultipleCollectionDatas[item, (int)detail] = row[(int)LevelColumns.ColumnOf(detail, item)];
         }

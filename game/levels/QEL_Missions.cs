@@ -1,12 +1,12 @@
 namespace Game;
 
 /// <summary>
-/// A level: its task, its difficulty, and what the player has achieved in it. The
-/// fields are stored in this order. Only the table of items is stored as text instead.
+/// A level: its goal, its difficulty, and the player's results. Levels are stored as JSON with the fields
+/// in this order. Only the two-dimensional table of items is stored as a text instead.
 /// </summary>
 public sealed class QEL_Missions
 {
-    /// <summary>A value of <see cref="MissionTypes"/>, or −1 in the first lessons.</summary>
+    /// <summary>A value of <see cref="MissionTypes"/>, or −1 in the first four lessons.</summary>
     public int nMissionType;
 
     public int nCollectionInnerItemType; // CollectionItemTypes
@@ -15,7 +15,7 @@ public sealed class QEL_Missions
     public bool bIsAiPlayerNeed; // whether there is a robber
     public int nAIplayerIdx;
 
-    // ---- How many objects there are on the streets, in percent
+    // ---- The objects on the streets. Probabilities are in percent
 
     public int nStaticObjEnablingInPathVal, StaticObjPlacingDifficulty, nDynamicObjPlacingProb;
     public float fMinDistBtwCollectionObj;
@@ -58,14 +58,17 @@ public sealed class QEL_Missions
     public int nLevelStarCount; // −1 before the first success
     public int nLevelScore;
 
-    /// <summary>How many more items or obstacles than the target the hero may pass before the mission is lost, as a part of the target.</summary>
+    /// <summary>
+    /// A mission is lost when the hero has passed too many items, or too many obstacles in a challenge. These fractions of the
+    /// target are added to it: if the target is 50 and the fraction 0.1, the mission is lost when he has passed 55.
+    /// </summary>
     public float fCollectionItem_MissingProb, fChallengeCrossedProb;
 
     public float spdFactor;
     public int HeroStartEnergy, EnemyStartEnergy; // in percent
     public int AIEndIdx;
 
-    /// <summary>The groups of values that have been increased in this round, as four flags.</summary>
+    /// <summary>Four flags such as "1/0/0/1", one for each group of values that <see cref="QEL_LevelGenerator"/> increases in turn. 1 means that it has already been increased.</summary>
     public string incrementData = "";
 
     public int nBaseLevelIdx;

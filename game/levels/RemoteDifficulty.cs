@@ -2,27 +2,28 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>Reads server settings that make single levels or the chase easier or harder.</summary>
+/// <summary>Parses the remote settings that make single levels or the chase easier or harder.</summary>
 internal static class RemoteDifficulty
 {
-    /// <summary>Returns what a factor adds to the hero's speed.</summary>
+    /// <summary>Returns by how much the factor of a level changes the hero's speed.</summary>
     public static float SpeedChange(int factor) => Math.Clamp(factor, -10, 10) * (factor < 0 ? 0.07f : 0.1f);
 
     /// <summary>
-    /// Reads the changes of single levels. "3,2~10,-1" changes the third level by 2 and the tenth
-    /// by −1. The returned levels count from 0. Stops at the first entry that can't be read.
+    /// Parses the factors of single levels. "3,2~10,-1" contains the factor 2 for the third level and −1 for the tenth.
+    /// Returns the indices of the levels, which begin at 0. Stops at the first entry that can't be read.
     /// </summary>
     public static IEnumerable<(int Level, int Factor)> ParseMissions(string text)
     {
         if (!text.Contains(',', StringComparison.Ordinal)) yield break;
         foreach (string entry in text.Split('~'))
         {
-            if (entry.Split(',') is not [var level, var factor, ..] || !TableCell.TryParseInt(level, out int number) || !TableCell.TryParseInt(factor, out int change)) yield break;
-            if (number > 0) yield return (number - 1, change);
+            if (entry.Split(',') is not [var levelText, var factorText, ..]) yield break;
+            if (!TableCell.TryParseInt(levelText, out int levelNumber) || !TableCell.TryParseInt(factorText, out int factor)) yield break;
+            if (levelNumber > 0) yield return (levelNumber - 1, factor);
         }
     }
 
-    /// <summary>Reads a factor of the chase. Returns false if the text isn't a number or the number is below 0.</summary>
+    /// <summary>Parses a factor for the chase. Returns false if the text isn't a number, or if the number is below 0.</summary>
     public static bool TryParseFactor(string text, out float factor) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out factor) && float.IsFinite(factor) && factor >= 0;
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The kind of the current run, for code that works without the hero.</summary>
+/// <summary>The kind of the current run, for code that should not depend on <see cref="QEL_Hero"/>.</summary>
 internal readonly record struct RunKind
 {
     public bool IsChase { get; init; }
@@ -9,17 +9,17 @@ internal readonly record struct RunKind
     public bool InDailyChallenge { get; init; }
     public bool InLesson { get; init; }
 
-    /// <summary>What the mission asks for. These values have no meaning in a chase, whose record is empty.</summary>
+    /// <summary>The kind of mission. In a chase, this and the next two properties have no meaning.</summary>
     public MissionTypes Mission { get; init; }
     public ChallengesTypes Challenge { get; init; }
     public CollectionItemTypes Item { get; init; }
 
     public int Level { get; init; }
 
-    /// <summary>How often the player has failed in this level.</summary>
+    /// <summary>The number of failed runs of this level before the player has won it for the first time.</summary>
     public int Failures { get; init; }
 
-    /// <summary>The number of the robber in a chase; 0 for the first one.</summary>
+    /// <summary>The index of the current robber in a chase. The first one is 0.</summary>
     public int RobberIndex { get; init; }
 
     public bool IsSingleChase => IsChase && !Racing;
@@ -31,17 +31,13 @@ internal readonly record struct RunKind
 
     public bool CollectsCoins => IsOnMission(MissionTypes.MT_Collection) && Item == CollectionItemTypes.Coins;
 
-    /// <summary>
-    /// Whether the mission is won by hits, so that it takes longer if balls and bottles are
-    /// further apart. Racers share the objects on the streets and have a time limit instead.
-    /// </summary>
+    /// <summary>Whether the mission is won by a number of hits with balls or bottles. Races don't count, because they have a time limit instead.</summary>
     public bool IsWonByHits => !Racing && !InLesson && IsOnMission(MissionTypes.MT_Challenges) && Challenge is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
 
-    /// <summary>Whether balls or bottles come at regular distances. The parameter tells which of them: those to kick or those to throw.</summary>
+    /// <summary>Whether balls to kick, or bottles to throw, are placed at regular distances. The parameter is CT_Kick or CT_Throw.</summary>
     public bool HasThrowables(ChallengesTypes throwable) =>
         IsChase || IsOnMission(MissionTypes.MT_Catching) || IsOnMission(MissionTypes.MT_Challenges) && Challenge == throwable;
 
-    /// <summary>Whether there are health items.</summary>
     public bool HasHealthItems => IsChase || Mission switch
     {
         MissionTypes.MT_Collection or MissionTypes.MT_MultipleCollection => false,
@@ -49,7 +45,7 @@ internal readonly record struct RunKind
         _ => true,
     };
 
-    /// <summary>Whether an object of this kind may appear. There are no balls and bottles in missions in which nobody is hit.</summary>
+    /// <summary>Whether objects of this kind may appear on the streets. Balls and bottles only do if there is a robber whom they can hit.</summary>
     public bool Allows(Collision_Based_Anim_Type kind)
     {
         if (!OnMission || !SpawnWeights.IsThrowable(kind)) return true;

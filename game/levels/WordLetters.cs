@@ -2,18 +2,18 @@ using static Game.QEL_UIcommonFunc;
 
 namespace Game;
 
-/// <summary>The letters of the word that the player has to find, in a row at the top of the screen.</summary>
+/// <summary>Calculates the layout of the letters that the player has to find. They are shown in a row at the top of the screen.</summary>
 internal static class WordLetters
 {
-    /// <summary>Returns the time limit. Long words get more time.</summary>
+    /// <summary>Returns the time limit in seconds. It is longer for long words.</summary>
     public static int TimeLimit(string word) => word.Length switch { <= 4 => 90, <= 6 => 120, _ => 150 };
 
-    /// <summary>Returns the size and position of the places for the letters. They are larger for short words.</summary>
+    /// <summary>Returns the scale and the x position of the row. Short words are shown larger.</summary>
     public static (float Scale, float X) Layout(string word) => word.Length switch { <= 3 => (1.3f, 39), 4 => (1.3f, 27), 5 => (1.15f, 17), 6 => (1, 11), _ => (1, 1) };
 
     public static QEL_CharArray[] CreateLetters(string word, bool racing)
     {
-        (float x, float y, float size, float font) = (racing ? 3 : word.Length) switch
+        (float x, float y, float size, float fontSize) = (racing ? 3 : word.Length) switch
         {
             <= 3 => (235, 4, 20, 20),
             4 => (225, 4, 20, 20),
@@ -22,6 +22,6 @@ internal static class WordLetters
             _ => (205f, 6f, 16f, 12f),
         };
         return [.. word.Select((letter, i) =>
-            new QEL_CharArray(letter, false, ScaleX(x) + i * ScaleX(size), ScaleY(y), ScaleX(size), ScaleY(size), (int)ScaleX(font)))];
+            new QEL_CharArray(letter, false, ScaleX(x) + i * ScaleX(size), ScaleY(y), ScaleX(size), ScaleY(size), (int)ScaleX(fontSize)))];
     }
 }

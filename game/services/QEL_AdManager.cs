@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Loads the next advert picture and the next rewarded video ahead of time, and keeps a minimum time between two pictures.
-/// Settings from the server take effect at once, or at the next launch.
+/// Shows advert pictures and rewarded videos. The next one of each is loaded ahead of time. Between two pictures there is a minimum time,
+/// which the server can change. It is stored, so that it already applies at the next launch.
 /// </summary>
 public sealed partial class QEL_AdManager
 {
@@ -13,13 +13,13 @@ public sealed partial class QEL_AdManager
     private const int MaxInterval = 1440; // minutes
     private const double MinuteInMilliseconds = 60_000;
 
-    /// <summary>Called when the player has seen a rewarded video to its end. The parameters, kind and amount of the reward, have no meaning here.</summary>
+    /// <summary>Called when the player has watched a rewarded video to its end. The parameters are the kind and the amount of the reward, but the game ignores them.</summary>
     public Action<string, double>? delegateRewardedVideoAd;
 
-    /// <summary>Called when a rewarded video has been closed: with true if it was seen to its end.</summary>
+    /// <summary>Called when a rewarded video has been closed. The parameter tells whether the player has watched it to its end.</summary>
     public Action<bool>? delegateRewardedVideoAdClosed;
 
-    /// <summary>Called with true when an advert begins to cover the screen, and with false when it has been closed.</summary>
+    /// <summary>Called with true when an advert opens, and with false when it has been closed.</summary>
     public Action<bool>? delegateAdView;
 
     public string kInetrShowIntervel = "kInetrShowIntervel", kInetrStartupAdShow = "kInetrStartupAdShow", kFBEnabled = "kisFBEnabled";
@@ -48,8 +48,11 @@ public sealed partial class QEL_AdManager
 
     public bool isConnectedInternet() => Web.IsConnected;
 
-    public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed) =>
-        (delegateRewardedVideoAd, delegateRewardedVideoAdClosed) = (reward, closed);
+    public void setRewardedVideoAdDelegate(Action<string, double>? reward, Action<bool>? closed)
+    {
+        delegateRewardedVideoAd = reward;
+        delegateRewardedVideoAdClosed = closed;
+    }
 
     // ---- Loading ahead of time
 
@@ -88,7 +91,7 @@ public sealed partial class QEL_AdManager
 
     // ---- Showing
 
-    /// <summary>Shows a picture after the start of the game. It waits for some seconds, until the start has finished.</summary>
+    /// <summary>Shows a picture a few seconds after the launch, when the game has finished loading.</summary>
     public void ShowStartupAd()
     {
         if (bDisabledAd || startupAd != 1) return;
@@ -105,8 +108,8 @@ public sealed partial class QEL_AdManager
     public void ShowInterstitial(bool bStartup)
     {
         if (bDisabledAd || !isConnectedInternet() || !QEL_GameView.pHero.bCanShowAdOnForeGround) return;
-        double since = StoredTime.GetElapsed(ref lastIntetAdShown, currentTimeMillis());
-        if (!bStartup && since <= interShowIntervel * MinuteInMilliseconds) return;
+        double millisecondsSinceLast = StoredTime.GetElapsed(ref lastIntetAdShown, currentTimeMillis());
+        if (!bStartup && millisecondsSinceLast <= interShowIntervel * MinuteInMilliseconds) return;
         if (!isInterstitialAdAvailable())
         {
             RequestInterstitial();
@@ -154,7 +157,7 @@ public sealed partial class QEL_AdManager
         bInterRequestad = false;
     }
 
-    // Earned and Closed can come in either order.
+    // Depending on the source of the video, RewardEarned is raised before or after Closed.
     private void onVideoEvent(AdvertEvent advertEvent)
     {
         switch (advertEvent)
@@ -203,15 +206,20 @@ public sealed partial class QEL_AdManager
         if (reply.IsSuccess) applySettings(reply.Text);
     }
 
-    /// <summary>Applies up to six whole numbers, separated by blanks. The first field that isn't a number is ignored, and so are those after it.</summary>
+    /// <summary>
+    /// Applies the server's settings: up to six whole numbers, separated by blanks. The first field that isn't a number is ignored,
+    /// and so are those after it.
+    /// </summary>
     internal void applySettings(string text)
     {
         string[] fields = text.Split(' ');
         if (!TableCell.TryParseInt(fields[0], out int value)) return;
-        Preferences.Set(kInetrStartupAdShow, startupAd = value);
+        startupAd = value;
+        Preferences.Set(kInetrStartupAdShow, startupAd);
 
         if (fields.Length < 2 || !TableCell.TryParseInt(fields[1], out value)) return;
-        Preferences.Set(kInetrShowIntervel, interShowIntervel = Math.Clamp(value, 0, MaxInterval));
+        interShowIntervel = Math.Clamp(value, 0, MaxInterval);
+        Preferences.Set(kInetrShowIntervel, interShowIntervel);
 
         if (fields.Length > 2)
         {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// The page with the maker's other games: when the player has visited it, and when a visit is rewarded with coins again.
+// The page that shows other games. The player gets coins for visiting it, but only once in a certain time.
 public sealed partial class QEL_GameView
 {
     private const float NewBadgeInterval = 864000; // seconds: ten days
@@ -34,24 +34,26 @@ public sealed partial class QEL_GameView
     internal static void rewardMoreGames(int coins) => QEL_Preference.getInstance().SaveTogether(() =>
     {
         Wallet.Add(Currency.Coin, coins);
-        (bMoreGameEnableInPurchaseWindow, dMoregamesLastShownIntervalTimeSec, didClickMoreGames) = (false, currentTimeSecs(), 1);
+        bMoreGameEnableInPurchaseWindow = false;
+        dMoregamesLastShownIntervalTimeSec = currentTimeSecs();
+        didClickMoreGames = 1;
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_MoregamesLastShow, (float)dMoregamesLastShownIntervalTimeSec);
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_didClickMoreGames, didClickMoreGames);
     });
 
-    /// <summary>Whether a visit is rewarded now. The first one always is.</summary>
+    /// <summary>Whether the player would get coins for a visit now. He always does for his first one.</summary>
     public static bool canEnableMoreGamesButtonInPurchaseWindow() => didClickMoreGames == 0 || secondsSinceMoreGames >= moreGamesInterval;
 
     /// <summary>Returns the time until the next rewarded visit, such as "23 : 59 : 30".</summary>
     public static string getMoreGamesIntervalinFreeTab()
     {
         bMoreGameEnableInPurchaseWindow = canEnableMoreGamesButtonInPurchaseWindow();
-        double passed = secondsSinceMoreGames % moreGamesInterval;
-        return RemainingTime.FormatHours(moreGamesInterval - passed, passed == 0 ? ":" : " : ");
+        double secondsPassed = secondsSinceMoreGames % moreGamesInterval;
+        return RemainingTime.FormatHours(moreGamesInterval - secondsPassed, secondsPassed == 0 ? ":" : " : ");
     }
 
     /// <summary>
-    /// Returns true if the button of the page has to be marked as new again. This happens every ten days. The mark stays until the player opens the page.
+    /// Every ten days, marks the button of the page as new again and returns true. The mark remains until the player opens the page.
     /// </summary>
     public static bool canEnable_NewBadge_in_MoreGames_HomeScreen()
     {

@@ -3,11 +3,12 @@ using Wire;
 
 namespace Game;
 
-// Opens pages in a browser, and other programs of the device.
+// Opens web pages in the browser, and links in other programs.
 public sealed partial class QEL_GameView
 {
     /// <summary>
-    /// Opens an address in another program. Returns false if there is none for it. A player who has left the game in this way sees no advert when he returns.
+    /// Opens an address in the program that is responsible for it, such as the browser. Returns false if there is none. A player who has
+    /// left the game in this way sees no advert when he returns.
     /// </summary>
     internal static bool openLink(string address)
     {

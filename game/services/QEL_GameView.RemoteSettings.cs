@@ -3,10 +3,9 @@ using Wire;
 
 namespace Game;
 
-// Remote config: the default values, one request to the server per launch, and the values that its answer replaces.
+// The remote settings: their default values, the request to the server (once per launch), and the fields that its answer changes.
 public sealed partial class QEL_GameView
 {
-    // The default values, in the order in which the remote config lists them.
     private static readonly (string Key, object Value)[] defaultRemoteValues =
     [
         ("back_method", 0),
@@ -37,16 +36,20 @@ public sealed partial class QEL_GameView
 
     private static void resetRemoteSettings()
     {
-        (difficultyLevels, difficultyFactor, rateitLevels) = ([], [], []);
+        difficultyLevels = [];
+        difficultyFactor = [];
+        rateitLevels = [];
         FirebaseDefaults = [];
     }
 
-    /// <summary>Sets the default values and requests those of the server. Later calls in the same launch have no effect.</summary>
+    /// <summary>Sets the default values, and requests the server's values. Only the first call in a launch has an effect.</summary>
     public static void SetFireBaseValues()
     {
         if (FireBaseStarted) return;
         foreach ((string key, object value) in defaultRemoteValues) FirebaseDefaults[key] = value;
-        (QEL_Hero.fps_low, QEL_Hero.fps_medium, nMp_ButtonState) = (32, 50, 1);
+        QEL_Hero.fps_low = 32;
+        QEL_Hero.fps_medium = 50;
+        nMp_ButtonState = 1;
         Coroutiner.StartCoroutine(FetchDataAsync());
     }
 
@@ -60,19 +63,19 @@ public sealed partial class QEL_GameView
         fetchComplete(reply);
     }
 
-    /// <summary>Applies the server's answer. Without one, all values stay as they are until the next launch.</summary>
+    /// <summary>Applies the server's answer. If there is none, the values don't change until the next launch.</summary>
     public static void fetchComplete(WebReply fetched)
     {
         if (!fetched.IsSuccess && !Server.IsLocal)
         {
-            Log.Warning($"nobody answers at {Server.Address}: {fetched.Error}");
+            Log.Warning($"The server {Server.Address} doesn't answer ({fetched.Error}). The game continues with the stored settings.");
             Coroutiner.StartCoroutine(reportConnectionFailure());
         }
         if (fetched.IsSuccess && RemoteSettings.TryApply(fetched.Text)) applyRemoteSettings();
         pMultiplayerManager.pMultiplyerData.MP_League_RemoteConfigData();
     }
 
-    // Waits for the end of the camera's flight to the home square. Before that nobody reads a message, and objects can cover it.
+    // Tells the player that there is no connection. Waits until the camera has reached the home square, because objects can hide the message before.
     private static IEnumerator<Wait> reportConnectionFailure()
     {
         yield return Wait.For(static () => GameIntro.bIntroOver);
@@ -81,13 +84,16 @@ public sealed partial class QEL_GameView
 
     private static void applyRemoteSettings()
     {
-        (QEL_Hero.fps_low, QEL_Hero.fps_medium) = (FireBaseGetIntValue("fps_low"), FireBaseGetIntValue("fps_medium"));
+        QEL_Hero.fps_low = FireBaseGetIntValue("fps_low");
+        QEL_Hero.fps_medium = FireBaseGetIntValue("fps_medium");
         applyRaceSettings();
         sShareLink = FireBaseGetStringValue("share_link");
-        (QEL_ServerStatus.nLBTimeGapInSec, QEL_ServerStatus.nMBoxTimeGapInSec, QEL_ServerStatus.nFListTimeGapInSec, QEL_ServerStatus.nRecordServerCall) =
-            (FireBaseGetIntValue("leaderboard_refreshtime"), FireBaseGetIntValue("friends_refreshtime"), FireBaseGetIntValue("friendlist_refreshtime"),
-             FireBaseGetIntValue("fb_record_servercalls"));
-        (Friends_askCoinCount, Friends_ConnectCoinCount) = (FireBaseGetStringValue("friends_askcoins"), FireBaseGetStringValue("friends_installcoins"));
+        QEL_ServerStatus.nLBTimeGapInSec = FireBaseGetIntValue("leaderboard_refreshtime");
+        QEL_ServerStatus.nMBoxTimeGapInSec = FireBaseGetIntValue("friends_refreshtime");
+        QEL_ServerStatus.nFListTimeGapInSec = FireBaseGetIntValue("friendlist_refreshtime");
+        QEL_ServerStatus.nRecordServerCall = FireBaseGetIntValue("fb_record_servercalls");
+        Friends_askCoinCount = FireBaseGetStringValue("friends_askcoins");
+        Friends_ConnectCoinCount = FireBaseGetStringValue("friends_installcoins");
         AssignChaseDiffFactorFromRemote();
         AssignMissionDiffFactorFromRemote();
         AssignRateitLevels();
@@ -98,23 +104,27 @@ public sealed partial class QEL_GameView
     private static void applyRaceSettings()
     {
         nMp_ButtonState = FireBaseGetIntValue("mp_button");
-        (sMP_RoomProb, sMP_GameTimeProb, sMP_GameTime) =
-            (FireBaseGetStringValue("mp_room_prob"), FireBaseGetStringValue("mp_game_time_prob"), FireBaseGetStringValue("mp_game_time"));
-        (sMp_LeagueCoin, sMp_RoomWaitingTime, sMp_ModeProbData) =
-            (FireBaseGetStringValue("mp_leag_coin"), FireBaseGetStringValue("mp_room_wait"), FireBaseGetStringValue("mp_mode_prob"));
-        (sMastercheckTime, sMp_FirebaseGameVersion, sMp_BtnPlacements_Prob) =
-            (FireBaseGetStringValue("mp_master_check"), FireBaseGetStringValue("mp_version"), FireBaseGetStringValue("mp_scrbtn_prob"));
-        (nMP_FreeTrialcount, nMp_VersionCtrl) = (FireBaseGetIntValue("mp_freetrial"), FireBaseGetIntValue("mp_v4_matching"));
+        sMP_RoomProb = FireBaseGetStringValue("mp_room_prob");
+        sMP_GameTimeProb = FireBaseGetStringValue("mp_game_time_prob");
+        sMP_GameTime = FireBaseGetStringValue("mp_game_time");
+        sMp_LeagueCoin = FireBaseGetStringValue("mp_leag_coin");
+        sMp_RoomWaitingTime = FireBaseGetStringValue("mp_room_wait");
+        sMp_ModeProbData = FireBaseGetStringValue("mp_mode_prob");
+        sMastercheckTime = FireBaseGetStringValue("mp_master_check");
+        sMp_FirebaseGameVersion = FireBaseGetStringValue("mp_version");
+        sMp_BtnPlacements_Prob = FireBaseGetStringValue("mp_scrbtn_prob");
+        nMP_FreeTrialcount = FireBaseGetIntValue("mp_freetrial");
+        nMp_VersionCtrl = FireBaseGetIntValue("mp_v4_matching");
     }
 
-    /// <summary>Reads the levels after which the game may ask for a rating. The list ends before the first entry that isn't a number.</summary>
+    /// <summary>Reads the levels after which the game may ask for a rating. The first entry that isn't a number is ignored, and so are those after it.</summary>
     public static void AssignRateitLevels()
     {
         string text = FireBaseGetStringValue("rateit_levels");
         if (text.Length == 0) return;
-        foreach (string piece in text.Split('~'))
+        foreach (string entry in text.Split('~'))
         {
-            if (!TableCell.TryParseInt(piece, out int level)) return;
+            if (!TableCell.TryParseInt(entry, out int level)) return;
             rateitLevels.Add(level);
         }
     }
@@ -122,7 +132,7 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>Called in each frame of the camera's flight to the home square.</summary>
+    /// <summary>Loads the remote settings, and the offer that is shown after the launch. Called in each frame while the camera flies to the home square.</summary>
     public void SetFirebaseValueonHomeScreen()
     {
         QEL_GameView.SetFireBaseValues();

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-// Reads values of the remote config. Returns the server's value, or else the default value, or else 0 or an empty text.
+// Returns values of the remote settings: the server's value, or if there is none, the default value. Without either, a number is 0 and a text empty.
 public sealed partial class QEL_GameView
 {
     public static int FireBaseGetIntValue(string key) => (int)FireBaseGetDoubleValue(key);
@@ -12,7 +12,7 @@ public sealed partial class QEL_GameView
 
     public static string FireBaseGetStringValue(string key) => RemoteSettings.Find(key) ?? getDefaultValue(key);
 
-    /// <summary>Returns a number of the remote config, multiplied by the factor and limited to a range that is safe for the game.</summary>
+    /// <summary>Returns a number of the remote settings, multiplied by the factor and limited to the given range, because the server could send any number.</summary>
     internal static int getRemoteNumber(string key, int min, int max, int factor = 1) =>
         (int)Math.Clamp(FireBaseGetIntValue(key) * (long)factor, min, max);
 

@@ -6,8 +6,8 @@ namespace Game;
 // Rewarded videos, and advert pictures between the screens. Points in time are seconds since June 2017.
 public sealed partial class QEL_GameView
 {
-    private const double SecondsWithoutAdverts = 300; // seconds
-    private const int MinutesAfterCancelledVideo = 1; // minutes until the next video, after one that was closed early
+    private const double SecondsWithoutAdverts = 300; // after the first launch
+    private const int MinutesAfterCancelledVideo = 1; // until the next video
 
 #nullable disable annotations
     public static QEL_AdManager pAds;
@@ -39,24 +39,25 @@ public sealed partial class QEL_GameView
 
     // ---- Advert pictures between the screens
 
-    /// <summary>Whether adverts may be shown. A new player sees none in his first five minutes.</summary>
+    /// <summary>Whether adverts may be shown. In the first five minutes after the first launch they may not.</summary>
     public static bool CanIgnoreAdOnFirstInstall()
     {
         QEL_Preference store = QEL_Preference.getInstance();
         if (store._Get(QEL_Constants.playerPref_AdsIgonreFirstInstall, 1) == 1) return true;
 
-        float now = currentTimeSecs(), first = store._Get(QEL_Constants.playerPref_AdsIgonreFirstInstall_StrtTime, now);
-        if (StoredTime.GetElapsed(ref first, now, QEL_Constants.playerPref_AdsIgonreFirstInstall_StrtTime) < SecondsWithoutAdverts) return false;
+        float now = currentTimeSecs(), firstLaunchTime = store._Get(QEL_Constants.playerPref_AdsIgonreFirstInstall_StrtTime, now);
+        if (StoredTime.GetElapsed(ref firstLaunchTime, now, QEL_Constants.playerPref_AdsIgonreFirstInstall_StrtTime) < SecondsWithoutAdverts) return false;
         store._Set(QEL_Constants.playerPref_AdsIgonreFirstInstall, 1);
         return true;
     }
 
-    /// <summary>Called a moment after the end of a race. Shows an advert if the result is still on the screen.</summary>
+    /// <summary>Shows an advert if the result of a race is still on the screen. Called a moment after the end of the race.</summary>
     public void ShowInterAd()
     {
         if (IsRaceResultShown) pAds.ShowInterstitial(false);
     }
 
+    /// <summary>Pauses all sounds when an advert opens, and resumes them when it has been closed.</summary>
     public static void delegateAdView(bool shown)
     {
         bRewardedVideoTimeUp = false;
@@ -68,16 +69,16 @@ public sealed partial class QEL_GameView
         yield return Wait.Seconds(0);
         if (shown)
         {
-            SoundSource[] playing = Array.FindAll([pHero._AudioSource, pHero._AudioSource2, pHero._AudioSource3, pHero._AudioSource4], static voice => voice.Playing);
-            foreach (SoundSource voice in playing) voice.Pause();
+            SoundSource[] playing = Array.FindAll([pHero._AudioSource, pHero._AudioSource2, pHero._AudioSource3, pHero._AudioSource4], static sound => sound.Playing);
+            foreach (SoundSource sound in playing) sound.Pause();
             soundsPausedForAdvert.AddRange(playing);
             yield break;
         }
-        foreach (SoundSource voice in soundsPausedForAdvert) voice.Resume();
+        foreach (SoundSource sound in soundsPausedForAdvert) sound.Resume();
         soundsPausedForAdvert.Clear();
     }
 
-    // The sounds that were paused because of an advert. Sounds that were already paused before are not among them, and stay paused.
+    // Only these sounds are resumed after an advert. Sounds that were already paused before it remain paused.
     private static List<SoundSource> soundsPausedForAdvert = [];
 
     // ---- Rewards for videos
@@ -86,26 +87,31 @@ public sealed partial class QEL_GameView
     internal static int coinsForVideo => getRemoteNumber(
         "shop_video_coins", QEL_Constants.RemoteConfig_shop_video_coins_min, QEL_Constants.RemoteConfig_shop_video_coins_max);
 
+    /// <summary>Pays the coins for a video that the player has started in the shop.</summary>
     public static void delegateRewardedVideoAd(string rewardType, double amount)
     {
         bRewardedVideoTimeUp = false;
         if (CurrentScreen != ScreenModes.Screen_PurchaseScreen || ShopScreenManager.currentTab != (int)ShopScreenTab.FREETAB) return;
         QEL_Preference.getInstance().SaveTogether(static () =>
         {
-            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch = 1);
+            ShopScreenManager.didRewardVideoWatch = 1;
+            QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch);
             storeShopVideoTime();
             Wallet.Add(Currency.Coin, coinsForVideo);
         });
     }
 
-    // Stores the time of the last video in the shop, from which the waiting time for the next one is counted.
+    // Stores the present time as that of the last video in the shop. The waiting time until the next one begins now.
     private static void storeShopVideoTime()
     {
         dRewardedVideoLastShowIntervelSecShop = currentTimeSecs();
         QEL_Preference.getInstance()._Set(QEL_Constants.playerPref_RewardedVideoLastShow_Shop, (int)dRewardedVideoLastShowIntervelSecShop);
     }
 
-    /// <summary>Called when a video has been closed. It can be called twice for one video: first as not completed, and then as completed after all.</summary>
+    /// <summary>
+    /// Starts the waiting time until the next video, and gives the reward if the player has watched this one to its end. Called when a video has been closed.
+    /// For one video, it can be called first with false and then again with true, because the reward can be reported late.
+    /// </summary>
     public static void delegateRewardedVideoAd_CloseBut(bool completed)
     {
         QEL_Preference store = QEL_Preference.getInstance();
@@ -116,7 +122,8 @@ public sealed partial class QEL_GameView
             if (!completed)
             {
                 ShopScreenManager.bRewardedVideoTimeUpShop = false;
-                store._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch = 0);
+                ShopScreenManager.didRewardVideoWatch = 0;
+                store._Set(QEL_Constants.playerPref_rewardvidstatus, ShopScreenManager.didRewardVideoWatch);
             }
             storeShopVideoTime();
         }
@@ -127,8 +134,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Gives the reward in the frame in which the video ends. Otherwise a quick tap could start the next video, or leave the screen
-    /// before the coins are paid.
+    /// Gives the reward for a video: revives the hero, or doubles the coins of the run. This happens in the same frame in which the
+    /// video ends. Otherwise a quick tap could start another video or leave the screen before the player has got his reward.
     /// </summary>
     public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
     {
@@ -161,16 +168,17 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Returns the time until a video can revive the hero again, such as "02 : 30", or "00:00" if one can do it now.
+    /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if he can do so now.
     /// In the second in which a video has ended, the result is "00:00" too.
     /// </summary>
     public static string getRewardedVideoTimeIntervel()
     {
-        double since = StoredTime.GetElapsed<double, int>(
+        double secondsSinceLast = StoredTime.GetElapsed<double, int>(
             ref dRewardedVideoLastShowIntervelSec, currentTimeSecs(), QEL_Constants.playerPref_RewardedVideoLastShow);
-        double left = since > 0 ? dRewardedVideoLastShowTimeIntervelMin * dRewardedVideoLastShowTimeIntervelSec - since : 0;
-        bRewardedVideoTimeUp = left <= 0;
-        if ((bRewardedVideoTimeUp || left == dRewardedVideoLastShowTimeIntervelSec) && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
-        return RemainingTime.FormatMinutes(left, " : ");
+        double waitingSeconds = dRewardedVideoLastShowTimeIntervelMin * dRewardedVideoLastShowTimeIntervelSec;
+        double secondsLeft = secondsSinceLast > 0 ? waitingSeconds - secondsSinceLast : 0;
+        bRewardedVideoTimeUp = secondsLeft <= 0;
+        if ((bRewardedVideoTimeUp || secondsLeft == dRewardedVideoLastShowTimeIntervelSec) && !pAds.bRewardedVideoAdLoaded) pAds.RequestRewardBasedVideo();
+        return RemainingTime.FormatMinutes(secondsLeft, " : ");
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Shows the player that the game is working on something that takes a moment.
+// Shows a spinner while the player has to wait for something.
 public sealed partial class QEL_Hero
 {
     private static SceneObject? spinner;

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Game;
 
-// The online work of the game: once after the first second on the home screen, and again whenever the player returns to the game.
+// Loads the friends, the mailbox and the leaderboards from the server after the launch, and updates the friends when the player returns to the game.
 public sealed partial class QEL_Hero
 {
     private const double FriendsRefreshInterval = 21600; // seconds
 
     public bool bCanShowAdOnForeGround, bDontShowAdOnAppPause;
 
-    /// <summary>Starts the online work of this launch. Called after the frame rate has been measured, because the work would disturb that.</summary>
+    /// <summary>Loads everything that the game needs from the server. Called after the frame rate has been measured, because loading would distort the result.</summary>
     public void OnFrameRateCalcFinished()
     {
         calculatedFPS = true;
@@ -33,18 +33,20 @@ public sealed partial class QEL_Hero
         refreshFriends();
     }
 
-    // Shows an advert when the player returns to a window that was minimized or hidden, but not if it had only lost the focus.
+    // Shows an advert when the player returns to a window that was minimised. If the window had only lost the focus, shows none.
     private void showAdvertOnReturn()
     {
-        bool wanted = App.WasMinimized && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.ScreenInfo.AllowsAdvertOnReturn;
+        bool isAllowed = App.WasMinimized && QEL_GameView.CanIgnoreAdOnFirstInstall() && bCanShowAdOnForeGround && QEL_GameView.ScreenInfo.AllowsAdvertOnReturn;
         bCanShowAdOnForeGround = true;
-        if (!wanted) return;
-        if (bDontShowAdOnAppPause) bDontShowAdOnAppPause = false;
-        else if (QEL_GameView.pAds is { } adverts)
+        if (!isAllowed) return;
+        if (bDontShowAdOnAppPause)
         {
-            if (!adverts.isInterstitialAdAvailable()) adverts.RequestInterstitial();
-            adverts.ShowInterstitial(false);
+            bDontShowAdOnAppPause = false;
+            return;
         }
+        if (QEL_GameView.pAds is not { } adverts) return;
+        if (!adverts.isInterstitialAdAvailable()) adverts.RequestInterstitial();
+        adverts.ShowInterstitial(false);
     }
 
     private void refreshFriends()

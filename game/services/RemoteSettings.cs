@@ -5,14 +5,14 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Remote config: values that the server can change, each a text with a key. The last valid answer is stored, so that
-/// the next launch begins with it.
+/// The settings that the server has sent: texts and numbers by name. The last valid answer is stored, so that it
+/// already applies at the next launch.
 /// </summary>
 internal static class RemoteSettings
 {
     private const string StorageKey = "remoteSettings";
 
-    // Limits the length of an answer, because it is stored in the player's files and could come from any server.
+    // The maximum length of the server's answer. Without a limit, a wrong or malicious server could fill the player's disk.
     private const int MaxLength = 64 << 10;
 
     private static Dictionary<string, string>? values;
@@ -22,12 +22,13 @@ internal static class RemoteSettings
     public static string? Find(string key) => Values.GetValueOrDefault(key);
 
     /// <summary>
-    /// Applies and stores the server's answer. Returns false if it is something else, such as the login page of a public network. Then nothing changes.
+    /// Applies and stores the server's answer. Returns false and changes nothing if the answer doesn't contain settings. A public network, for example,
+    /// can answer with its login page.
     /// </summary>
     public static bool TryApply(string answer)
     {
-        if (answer.Length > MaxLength || Read(answer) is not { } read) return false;
-        values = read;
+        if (answer.Length > MaxLength || Read(answer) is not { } newValues) return false;
+        values = newValues;
         Preferences.Set(StorageKey, answer);
         return true;
     }
@@ -46,12 +47,12 @@ internal static class RemoteSettings
         }
         catch (Exception exception) when (exception is JsonException or InvalidOperationException) // the latter for half a surrogate pair
         {
-            Log.Warning($"the settings from afar cannot be read: {exception.Message}");
+            Log.Warning($"The settings from the server can't be read ({exception.Message}). The game continues without them.");
             return null;
         }
     }
 
-    /// <summary>Parses a number as the server writes it, also "60.5". Returns null if the text isn't a number.</summary>
+    /// <summary>Parses a number with a decimal point, such as "60.5". Returns null if the text isn't a number.</summary>
     public static double? ParseNumber(string? text) =>
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) && double.IsFinite(number) ? number : null;
 }

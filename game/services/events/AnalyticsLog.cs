@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Stores the last thousand analytics events in the player's folder, so that the player can see what the game could send.
-/// The file is written on another thread, a few seconds later.
+/// Writes the last thousand analytics events to a file in the player's folder, so that the player can see what the game records.
+/// The file is written on another thread a few seconds after an event, so that several events are written together.
 /// </summary>
 internal class AnalyticsLog : IAnalytics, IDisposable
 {
@@ -28,7 +28,7 @@ internal class AnalyticsLog : IAnalytics, IDisposable
         }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
-            Log.Warning($"{filePath} begins anew: {exception.Message}");
+            Log.Warning($"Can't read {filePath} ({exception.Message}). The list of analytics events begins again.");
         }
         writeTimer = new(_ => Write());
     }
@@ -58,14 +58,24 @@ internal class AnalyticsLog : IAnalytics, IDisposable
 
     private void Write()
     {
-        string[] all;
-        lock (linesLock) (all, isWritePending) = ([.. lines], false);
-        try { File.WriteAllLines(filePath, all); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"{filePath} cannot be written: {exception.Message}"); }
+        string[] linesToWrite;
+        lock (linesLock)
+        {
+            linesToWrite = [.. lines];
+            isWritePending = false;
+        }
+        try { File.WriteAllLines(filePath, linesToWrite); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        {
+            Log.Warning($"Can't write {filePath} ({exception.Message}). The game continues, and tries again after the next analytics event.");
+        }
     }
 }
 
-/// <summary>Also sends the events to the server, twenty at a time, if the player has agreed to it. The game's own server doesn't get any.</summary>
+/// <summary>
+/// An analytics log that also sends the events to the server, twenty at a time, if the player has agreed to it. The
+/// server that the game itself starts on this computer gets none.
+/// </summary>
 internal sealed class AnalyticsSender(string name) : AnalyticsLog(name)
 {
     private const int BatchSize = 20;

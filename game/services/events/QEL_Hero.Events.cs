@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Analytics events about what players do. Most of them are sent to both receivers, to the engine's first.
+// Analytics events that report what players do. There are two receivers, one of the engine and one of the app. Most events are sent to both.
 public sealed partial class QEL_Hero
 {
     private static void postToBothReceivers(string name, params (string, object)[] values)

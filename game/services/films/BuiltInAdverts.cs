@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The game's own adverts. Its rewarded video is part of the game, so one is always available, and nothing is downloaded or
-/// sent for it. Pictures between the screens come from the operator of the server, if he provides any.
+/// The game's own adverts. The rewarded video is part of the game, so it is always available without a network. The pictures
+/// between the screens are downloaded from the server, if its operator provides any.
 /// </summary>
 internal sealed class BuiltInAdverts : IAdverts
 {
@@ -12,7 +12,7 @@ internal sealed class BuiltInAdverts : IAdverts
 
     public IAdvert CreateRewardedVideo(string unit) => new BuiltInVideo();
 
-    /// <summary>The common part of pictures and videos. They cover the whole game, and raise the events of an advert.</summary>
+    /// <summary>The base class of advert pictures and videos. It covers the whole game with them, and raises the events of an advert.</summary>
     internal abstract class FullScreenAdvert : IAdvert
     {
         public bool Ready { get; protected set; }
@@ -48,7 +48,8 @@ internal sealed class BuiltInAdverts : IAdverts
         protected void End(bool earned)
         {
             FullScreenCover.Hide();
-            QEL_Constants.isButtonClicked = false; // the finger may still press the close button, and no button will notice when it is lifted
+            // The player may still be pressing the close button. It no longer exists when he releases it, so it can't reset this flag itself.
+            QEL_Constants.isButtonClicked = false;
             if (earned) RaiseEvent(AdvertEvent.RewardEarned);
             RaiseEvent(AdvertEvent.Closed);
         }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A picture from the operator of the server. The player can close it at once, with its close button or with the back, enter or space key.</summary>
+/// <summary>An advert picture from the server. The player can close it at once with its close button, or with the back, enter or space key.</summary>
 internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScreenCover, ButtonClickListner
 {
     private const float CloseButtonSize = 44, Margin = 8;
@@ -29,7 +29,7 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
 
     protected override IFullScreenCover CreateCover()
     {
-        closeButton = new(Content.LoadPicture("UI/close"), 0, 0, 0, 0, 0);
+        closeButton = new(Content.LoadPicture("UI/close"), 0, 0, 0, 0, 0); // Draw sets position and size
         closeButton.setListener(this);
         return this;
     }
@@ -49,8 +49,11 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
         float scale = MathF.Min(window.Width / picture!.Width, window.Height / picture.Height);
         float width = picture.Width * scale, height = picture.Height * scale;
         Gui.Draw(picture, new((Screen.Width - width) / 2, (Screen.Height - height) / 2, width, height));
-        float side = CloseButtonSize * Canvas.PixelsPerUnit, edge = Margin * Canvas.PixelsPerUnit;
-        (closeButton!.X, closeButton.Y, closeButton.Width, closeButton.Height) = (Screen.Width - side - edge, edge, side, side);
+
+        float buttonSize = CloseButtonSize * Canvas.PixelsPerUnit, margin = Margin * Canvas.PixelsPerUnit;
+        closeButton!.X = Screen.Width - buttonSize - margin;
+        closeButton.Y = margin;
+        closeButton.Width = closeButton.Height = buttonSize;
         closeButton.Draw_Button();
     }
 }

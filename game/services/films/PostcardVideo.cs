@@ -5,15 +5,15 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The game's own rewarded video. It shows postcards of the town for fifteen seconds, through which the player can scroll.
-/// He gets the reward if he stays until the end, but not if he uses the close button or the back key.
+/// The game's own rewarded video. For fifteen seconds it shows a row of postcards of the town, which the player can scroll.
+/// If he closes it early, with the close button or the back key, he gets no reward.
 /// </summary>
 internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_GestureDetector
 {
     private const float VideoSeconds = 15;
     private const int CardCount = 6;
 
-    // Sizes for a screen of 320 by 480. Lean is the rotation of the cards in degrees.
+    // Sizes for a screen of 320 by 480 units.
     private const float CardWidth = 272, CardHeight = 196, Border = 9, CardDistance = 300, CardTiltDegrees = 2.4f;
 
     private readonly Action<bool> onEnd;
@@ -44,22 +44,27 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
     [MemberNotNull(nameof(progressBar), nameof(coin))]
     private void UpdateLayout()
     {
-        (window, scale) = (Screen.WindowArea, Canvas.PixelsPerUnit);
+        window = Screen.WindowArea;
+        scale = Canvas.PixelsPerUnit;
         float middle = Screen.Width / 2f;
         cardsArea = window with { Y = Y(120), Height = Y(250) };
-        (closeButton.X, closeButton.Y, closeButton.Width, closeButton.Height) = (Screen.Width - 48 * scale, 8 * scale, 40 * scale, 40 * scale);
+        closeButton.X = Screen.Width - 48 * scale;
+        closeButton.Y = 8 * scale;
+        closeButton.Width = closeButton.Height = 40 * scale;
         scroller.fEdgeDistance = CardDistance * scale / 3;
-        Rect line = new(middle - 104 * scale, Screen.Height - 54 * scale, 176 * scale, 20 * scale);
-        Rect inside = new(line.X + 3 * scale, line.Y + 3 * scale, line.Width - 6 * scale, line.Height - 6 * scale);
-        progressBar = new(PlainPicture("ground", 91, 47, 15), line, PlainPicture("filling", 124, 214, 62), inside, 1, 0, 1, Rect.WholePicture);
+        Rect barArea = new(middle - 104 * scale, Screen.Height - 54 * scale, 176 * scale, 20 * scale);
+        Rect filledArea = new(barArea.X + 3 * scale, barArea.Y + 3 * scale, barArea.Width - 6 * scale, barArea.Height - 6 * scale);
+        progressBar = new(PlainPicture("background", 91, 47, 15), barArea, PlainPicture("filling", 124, 214, 62), filledArea, 1, 0, 1, Rect.WholePicture);
         coin = new(pictures.GetTexture("UI/coin_turns"), 8, 0.9f, 1, 8, new(middle + 78 * scale, Screen.Height - 62 * scale, 36 * scale, 36 * scale));
     }
 
     private void PlayMusic()
     {
-        SoundSource voice = music.Add<SoundSource>();
-        (voice.Clip, voice.Volume, voice.PlaysDuringVideos) = (Content.Sound(QEL_Constants.AudioClipsPath + "film"), QEL_GameView.pHero.fMaxBGAudioVolume, true);
-        voice.Play();
+        SoundSource soundSource = music.Add<SoundSource>();
+        soundSource.Clip = Content.Sound(QEL_Constants.AudioClipsPath + "film");
+        soundSource.Volume = QEL_GameView.pHero.fMaxBGAudioVolume;
+        soundSource.PlaysDuringVideos = true;
+        soundSource.Play();
     }
 
     private void End(bool earned)
@@ -74,7 +79,7 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
 
     private static float Y(float y) => QEL_UIcommonFunc.ScaleY(y);
 
-    /// <summary>How far the row of cards has moved, in pixels: by itself, and because the player has scrolled it.</summary>
+    // How far the row of cards has moved to the left, in pixels. It moves by itself, and the player can scroll it.
     private float ScrollOffset => elapsed / VideoSeconds * (CardCount - 1) * CardDistance * scale - scrolledBack;
 
     private float MaxScrollOffset => (CardCount - 1) * CardDistance * scale;
@@ -120,33 +125,36 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
         closeButton.Draw();
     }
 
-    // Each card is slightly rotated. It grows on its way to the middle, and slows down there for a moment.
+    // Draws a slightly rotated card with its shadow. Cards grow on their way to the middle, and slow down there.
     private void DrawCard(int number)
     {
-        float steps = ScrollOffset / (CardDistance * scale) - number;
-        if (MathF.Abs(steps) > 2) return;
-        float aside = steps * steps * steps * 0.55f + steps * 0.45f;
-        float size = scale * (1 - 0.12f * MathF.Min(1, MathF.Abs(steps))), width = CardWidth * size, height = CardHeight * size;
-        float x = Screen.Width / 2f - aside * CardDistance * scale - width / 2, y = cardsArea.Y + (cardsArea.Height - height) / 2;
-        float lean = (number % 2 == 0 ? -CardTiltDegrees : CardTiltDegrees) - 6 * aside;
+        // The distance from the middle of the screen, in cards.
+        float cardsFromMiddle = ScrollOffset / (CardDistance * scale) - number;
+        if (MathF.Abs(cardsFromMiddle) > 2) return;
+        float easedDistance = cardsFromMiddle * cardsFromMiddle * cardsFromMiddle * 0.55f + cardsFromMiddle * 0.45f;
+        float cardScale = scale * (1 - 0.12f * MathF.Min(1, MathF.Abs(cardsFromMiddle)));
+        float width = CardWidth * cardScale, height = CardHeight * cardScale;
+        float x = Screen.Width / 2f - easedDistance * CardDistance * scale - width / 2, y = cardsArea.Y + (cardsArea.Height - height) / 2;
+        float tiltDegrees = (number % 2 == 0 ? -CardTiltDegrees : CardTiltDegrees) - 6 * easedDistance;
 
-        Matrix3x2 before = Gui.Transform;
-        Gui.Rotate(lean, new(x + width / 2, y + height / 2));
-        Gui.FillRectangle(new(x + 5 * size, y + 7 * size, width, height), new(0.1f, 0.05f, 0.15f, 0.35f));
+        Matrix3x2 previousTransform = Gui.Transform;
+        Gui.Rotate(tiltDegrees, new(x + width / 2, y + height / 2));
+        Gui.FillRectangle(new(x + 5 * cardScale, y + 7 * cardScale, width, height), new(0.1f, 0.05f, 0.15f, 0.35f));
         Gui.FillRectangle(new(x, y, width, height), new(1, 0.98f, 0.93f));
-        float edge = Border * size;
-        pictures.DrawTexture(GetCardPath(number), x + edge, y + edge, width - 2 * edge, height - 2 * edge);
-        Gui.Transform = before;
+        float border = Border * cardScale;
+        pictures.DrawTexture(GetCardPath(number), x + border, y + border, width - 2 * border, height - 2 * border);
+        Gui.Transform = previousTransform;
     }
 
     private void DrawClock()
     {
         progressBar.draw(elapsed / VideoSeconds);
         coin.draw();
-        int left = (int)MathF.Ceiling(VideoSeconds - elapsed);
-        Rect at = progressBar.getContainerDimensions();
+        int secondsLeft = (int)MathF.Ceiling(VideoSeconds - elapsed);
+        Rect bar = progressBar.getContainerDimensions();
+        Rect textArea = bar with { Y = bar.Y - 34 * scale, Height = 30 * scale, Width = bar.Width + 32 * scale };
         labels.DrawLable(
-            at with { Y = at.Y - 34 * scale, Height = 30 * scale, Width = at.Width + 32 * scale }, $"0:{left:00}", QEL_Constants.Font_TitanOne, (int)(22 * scale),
+            textArea, $"0:{secondsLeft:00}", QEL_Constants.Font_TitanOne, (int)(22 * scale),
             TextAlignment.Centre, false, Color.White, 1.6f * scale, new(0.357f, 0.184f, 0.059f), new(0, 2 * scale), new(0.357f, 0.184f, 0.059f, 0.5f));
     }
 }

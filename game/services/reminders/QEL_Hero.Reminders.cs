@@ -2,14 +2,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Reports to the reminders of the system whether the player is in the game.</summary>
+/// <summary>Tells the reminder service when the game goes to the background and when it returns. Reminders are only shown while it is in the background.</summary>
 public sealed partial class QEL_AndroidLocalNotificationManager
 {
     public static readonly QEL_AndroidLocalNotificationManager pQEL_LocalNotify = new();
 
     public static QEL_AndroidLocalNotificationManager getInstance() => pQEL_LocalNotify;
 
-    /// <summary>Called when the game goes to the background. From now on reminders may be shown.</summary>
     public void onPause() => Services.Reminders.OnAppInBackground();
 
     public void onResume() => Services.Reminders.OnAppInForeground();
@@ -40,7 +39,7 @@ public sealed partial class QEL_Hero
             secondsSinceLastSpin(), secondsSinceLastChallenge());
         foreach (Reminder reminder in plan.CreateReminders(QEL_GameView.FireBaseGetStringValue))
         {
-            // The game's own server has no other racers.
+            // On the server that the game itself starts on this computer, there are no opponents for a race.
             if (!Server.IsLocal || reminder.Code != (int)NOTIFICATION_ID.Multiplayer_Notification) Services.Reminders.Plan(reminder);
         }
     }

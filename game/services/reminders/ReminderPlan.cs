@@ -11,18 +11,18 @@ public enum NOTIFICATION_ID
 }
 
 /// <summary>Chooses the reminders that invite the player to come back.</summary>
-/// <param name="Level">The next mission on the map.</param>
-/// <param name="NextRobber">The robber whom the player chases next, or null if all ten are caught.</param>
-/// <param name="LeaguePlace">The player's place in the leagues.</param>
-/// <param name="SpinCount">The number of spins of the lucky wheel that the player has.</param>
+/// <param name="Level">The number of the next level on the map.</param>
+/// <param name="NextRobber">The name of the robber whom the player chases next, or null if he has caught all ten.</param>
+/// <param name="LeaguePlace">The player's league, and his level and points in it.</param>
+/// <param name="SpinCount">The number of times that the player can still spin the lucky wheel.</param>
 /// <param name="SecondsSinceSpin">The seconds since the last free spin was added.</param>
-/// <param name="SecondsSinceChallenges">The seconds since the last daily challenges were added.</param>
+/// <param name="SecondsSinceChallenges">The seconds since the last daily challenge was added.</param>
 internal sealed partial record ReminderPlan(int Level, string? NextRobber, LeaguePlace LeaguePlace, int SpinCount, double SecondsSinceSpin, double SecondsSinceChallenges)
 {
     private const int ChaseOpensAfterLevel = 5, RacesOpenAfterLevel = 6, ChallengesOpenAfterLevel = 10, HoursPerDay = 24, SecondsPerHour = 3600;
 
-    /// <summary>Returns the reminders, the most important ones first. The list ends before the first one whose delays can't be parsed.</summary>
-    /// <param name="delays">Returns the setting with the delays of one kind of reminder: the hours, as in "3~21".</param>
+    /// <summary>Returns the reminders, the most important ones first. If the delays of one can't be parsed, it and all others after it are omitted.</summary>
+    /// <param name="getDelays">Returns the remote setting with the delays of a kind of reminder. "3~21" means after 3 and after 21 hours.</param>
     internal IEnumerable<Reminder> CreateReminders(Func<string, string> delays)
     {
         if (read("notify_mission_time") is not { } mission) yield break;
@@ -58,22 +58,22 @@ internal sealed partial record ReminderPlan(int Level, string? NextRobber, Leagu
 
         int[]? read(string key)
         {
-            string[] pieces = delays(key).Split('~');
-            int[] hours = new int[pieces.Length];
+            string[] entries = delays(key).Split('~');
+            int[] hours = new int[entries.Length];
             for (int i = 0; i < hours.Length; i++)
-                if (!TableCell.TryParseInt(pieces[i], out hours[i])) return null;
+                if (!TableCell.TryParseInt(entries[i], out hours[i])) return null;
             return hours;
         }
     }
 
     private static string number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
-    private static Reminder createReminder(NOTIFICATION_ID kind, int[] hours, string title, string first, string second, params (string Mark, string Value)[] values) =>
+    private static Reminder createReminder(NOTIFICATION_ID kind, int[] hours, string title, string first, string second, params (string Placeholder, string Value)[] values) =>
         new((int)kind, kind.ToString(), hours, title, ReplacePlaceholders(first, values), ReplacePlaceholders(second, values));
 
-    /// <summary>Replaces placeholders with their values. All are replaced in one pass, because a value can look like another placeholder.</summary>
-    internal static string ReplacePlaceholders(string? text, params (string Mark, string Value)[] values) =>
-        PlaceholderPattern().Replace(text ?? "", match => Array.Find(values, value => value.Mark == match.Value) is { Value: { } value } ? value : match.Value);
+    /// <summary>Replaces placeholders by their values. All are replaced in one pass, because a value can look like another placeholder.</summary>
+    internal static string ReplacePlaceholders(string? text, params (string Placeholder, string Value)[] values) =>
+        PlaceholderPattern().Replace(text ?? "", match => Array.Find(values, value => value.Placeholder == match.Value) is { Value: { } value } ? value : match.Value);
 
     [GeneratedRegex("9999|XXXX|99")]
     private static partial Regex PlaceholderPattern();
