@@ -33,7 +33,7 @@ internal static class AttackerPlan
 
     /// <summary>
     /// Returns the distance from the start of a street at which the first gap between its objects has room for the attacker, or null.
-    /// `next` returns the first object after a distance. `free` returns whether a distance is free of fixed arrangements of obstacles.
+    /// `findNextObject` returns the first object after a distance. `isFree` returns whether a distance is free of fixed arrangements of obstacles.
     /// </summary>
     internal static float? FindGap(float length, Func<float, QEL_ObjInfo?> next, Predicate<float> free)
     {

@@ -81,7 +81,10 @@ internal readonly record struct JunctionChoice(int Street, int PreviousStreet, E
         return leadsToHero ? DrawMatchingSide(exit => exit.Exists && exit.Street != heroStreet) : side;
     }
 
-    /// <summary>Returns the side for an attacker who runs towards the hero: the hero's street, or if it doesn't follow here, the street in the hero's direction.</summary>
+    /// <summary>
+    /// Returns the side for an attacker who runs towards the hero: the hero's street, or if
+    /// it doesn't follow here, the street in the hero's direction.
+    /// </summary>
     internal int SideTowardsHero(int heroStreet)
     {
         for (int side = 0; side < 3; side++)

@@ -6,8 +6,8 @@ namespace Game;
 internal enum AvoidanceKind { GoRound, GoRoundIfPossible, JumpOrSlide }
 
 /// <summary>
-/// The area that an obstacle covers on a street, seen in the runner's direction. Near and Far are the distances along the street
-/// at which it begins and ends. Left and Right are the lane offsets of its sides; offsets to the left of the centre line are negative.
+/// The area that an obstacle covers on a street, seen in the runner's direction. NearDistance and FarDistance tell where it begins and ends
+/// along the street. LeftOffset and RightOffset are the lane offsets of its sides, which are negative to the left of the centre line.
 /// </summary>
 internal readonly record struct LaneObstacle(float Near, float Far, float Left, float Right, AvoidanceKind Avoidance)
 {
@@ -51,8 +51,8 @@ internal sealed class LaneObstacles : List<LaneObstacle>
 }
 
 /// <summary>
-/// Finds a free lane for a runner, early enough before he reaches an obstacle in his own lane. Distance is his distance from
-/// the start of the street, and Offset his lane offset.
+/// Finds a free lane for a runner, early enough before he reaches an obstacle in his own lane. RunnerDistance is his distance from
+/// the start of the street, and RunnerOffset his lane offset.
 /// </summary>
 internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float Distance, float Offset, float LaneWidth)
 {
@@ -90,7 +90,8 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
         }
 
         float middle = (obstacle.Left + obstacle.Right) / 2;
-        float preferred = QEL_AIPlayer.FindDestinationOffset(Offset, reversed ? -middle : middle, (obstacle.Right - obstacle.Left) / 2, reversed);
+        float halfWidth = (obstacle.Right - obstacle.Left) / 2;
+        float preferred = QEL_AIPlayer.FindDestinationOffset(Offset, reversed ? -middle : middle, halfWidth, reversed);
         return FindLaneAround(obstacle, preferred) is { } freeLane ? (freeLane, RoomBefore(obstacle)) : null;
     }
 

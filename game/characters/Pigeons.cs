@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Flocks of pigeons that peck beside the streets. They fly away when the hero comes near, and reappear on the ground further ahead.</summary>
+/// <summary>
+/// Flocks of pigeons that peck beside the streets. They fly away when the hero
+/// comes near, and reappear on the ground further ahead.
+/// </summary>
 public sealed class Pigeons : Component
 {
     private const int MaxFlocks = 4, PigeonsPerFlock = 6;
@@ -121,11 +124,13 @@ public sealed class Pigeons : Component
             if (time < 0) return;
             if (velocity == Vector3.Zero)
             {
-                velocity = (ahead with { Y = 0 }).Normalized() * (4.2f + 0.5f * MathF.Sin(phase)) + fromWall * (0.55f + 0.25f * MathF.Sin(phase * 5))
+                velocity = (ahead with { Y = 0 }).Normalized() * (4.2f + 0.5f * MathF.Sin(phase))
+                    + fromWall * (0.55f + 0.25f * MathF.Sin(phase * 5))
                     + WorldSpace.Up * (0.95f + 0.25f * MathF.Cos(phase * 3));
             }
             // A pigeon first jumps up, and then gains speed.
-            body.Position = home + velocity * (time * time / (time + 0.3f)) + WorldSpace.Up * (Math.Min(time, 0.35f) + ClimbAcceleration * time * time);
+            Vector3 climb = WorldSpace.Up * (Math.Min(time, 0.35f) + ClimbAcceleration * time * time);
+            body.Position = home + velocity * (time * time / (time + 0.3f)) + climb;
             body.Angles = new(34, MathF.Atan2(velocity.X, velocity.Z) / WorldSpace.RadiansPerDegree, 12 * MathF.Sin(phase));
             SpreadWings(WingSwingDegrees * MathF.Cos(time * WingBeatsPerSecond * MathF.Tau) + 12);
         }

@@ -7,7 +7,11 @@ namespace Game;
 // How the robber gets past obstacles: he jumps over them, slides under them or changes lanes.
 public sealed partial class QEL_AIPlayer
 {
-    private const float MaxMoveDistance = 1.05f, MinMoveDistance = 0.75f, PitJumpDistance = 1.6f, HalfAttackerWidth = 0.2f, MinLaneChangeSeconds = 0.1f, TimeTolerance = 0.05f, LatestJumpDistance = 0.4f;
+    // The distances of an obstacle at which the robber starts to jump or slide.
+    private const float MaxMoveDistance = 1.05f, MinMoveDistance = 0.75f;
+    private const float PitJumpDistance = 1.6f, LatestJumpDistance = 0.4f;
+
+    private const float HalfAttackerWidth = 0.2f, MinLaneChangeSeconds = 0.1f, TimeTolerance = 0.05f;
 
     // The progress of the jump and slide animations, from 0 to 1, at which the robber leaves the ground and at which he has landed.
     private const float TakeOffProgress = 0.1f, LandingProgress = 0.5f;
@@ -22,7 +26,8 @@ public sealed partial class QEL_AIPlayer
     {
         QEL_PathInfo p = Path;
         AI_playerCollisionStates = AI_CheckCollisions(
-            p.fDistFrmStrtPnt, AI_Player!.Position, AI_offset_Laneoffset, p.bTraverseReverse, p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex);
+            p.fDistFrmStrtPnt, AI_Player!.Position, AI_offset_Laneoffset, p.bTraverseReverse,
+            p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex);
         switch ((Collision_Based_Anim_Type)AI_playerCollisionStates)
         {
             case Collision_Type_Jump or Collision_Type_Pit: move(Human_Anim_Jumping); break;
@@ -95,8 +100,8 @@ public sealed partial class QEL_AIPlayer
         float nearEdge = ahead - thing.fWidth / 2;
         if (!thing.IsDynamic)
         {
-            bool isPitAhead = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3 && nearEdge <= PitJumpDistance && ahead >= 0;
-            if (!isPitAhead) return null;
+            bool isPitInLane = thing is { Kind: Collision_Type_Pit, fOffset: 0 } && aside <= QEL_Constants.AIPlayerWidth / 3;
+            if (!isPitInLane || ahead < 0 || nearEdge > PitJumpDistance) return null;
             // If the robber jumped too early, he would land in the pit.
             float farEdge = ahead + thing.fWidth / 2;
             float jumpDistance = LandingProgress * BodyAnimator.GetStateDuration(AnimationStateOf(Human_Anim_Jumping)) * Path.speed;

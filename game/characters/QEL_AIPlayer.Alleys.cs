@@ -8,7 +8,8 @@ namespace Game;
 // the alley, and pulls down objects that lean against the walls, so that they fall into the hero's way.
 public sealed partial class QEL_AIPlayer
 {
-    private const float DistanceBetweenPushes = 5, MinHeroDistance = 2.9f, AfterTurnSeconds = 1.5f, RoomForPush = 4.4f, SecondsBeforeFirstPush = 2;
+    private const float DistanceBetweenPushes = 5, MinHeroDistance = 2.9f, RoomForPush = 4.4f;
+    private const float AfterTurnSeconds = 1.5f, SecondsBeforeFirstPush = 2;
 
     /// <summary>The object that the robber is pulling down.</summary>
     public static SceneObject? triggerObj;
@@ -45,7 +46,8 @@ public sealed partial class QEL_AIPlayer
         && HasRoom(thing.Position);
 
     private static bool IsRunningFreely =>
-        State == Human_Anim_Running && BodyAnimator.IsInState("Running") && !BodyAnimator.IsChangingState && !bUTurnAnimationPlaying && Path.nEnergyMeter > TiredEnergy;
+        State == Human_Anim_Running && BodyAnimator.IsInState("Running") && !BodyAnimator.IsChangingState
+        && !bUTurnAnimationPlaying && Path.nEnergyMeter > TiredEnergy;
 
     // Whether the hero will run past the robber's current position, and is far enough behind to see the object fall.
     private static bool IsHeroFollowing

@@ -57,7 +57,10 @@ public sealed partial class QEL_AIPlayer
         foreach (MeshRenderer mesh in outlinedMeshes) mesh.OutlineColor = line;
     }
 
-    /// <summary>Makes a hit visible from a distance: shows a burst as large as the robber with sparks, and turns his outline red for a moment.</summary>
+    /// <summary>
+    /// Makes a hit visible from a distance: shows a burst as large as the robber
+    /// with sparks, and turns his outline red for a moment.
+    /// </summary>
     private void showHit(Vector3 position)
     {
         Vector3 velocity = Path.speed * AI_movingDirOfPlayer;

@@ -60,7 +60,8 @@ public sealed partial class QEL_AIPlayer
         return true;
     }
 
-    private static JunctionChoice CollectExits() => JunctionChoice.Create(Path, AI_Player!.Position, pHero.player.Position, RandomStreams.RobberDirections);
+    private static JunctionChoice CollectExits() =>
+        JunctionChoice.Create(Path, AI_Player!.Position, pHero.player.Position, RandomStreams.RobberDirections);
 
     private void countTurns()
     {
@@ -106,7 +107,8 @@ public sealed partial class QEL_AIPlayer
     // Whether the robber is in the second half of an alley, out of the hero's sight, and the hero is on one of the streets that follow.
     private static bool runsIntoHero()
     {
-        if (!bRobberDisconnect || !Path.InAlley || IsHeroOnSameStreet || Path.currentPoint < Path.pointCount[Path.currentPathIndex] / 2) return false;
+        if (!bRobberDisconnect || !Path.InAlley || IsHeroOnSameStreet) return false;
+        if (Path.currentPoint < Path.pointCount[Path.currentPathIndex] / 2) return false;
         int heroStreet = HeroPath.currentPathIndex;
         return NeighbourStreet(0) == heroStreet || NeighbourStreet(1) == heroStreet || NeighbourStreet(2) == heroStreet;
     }
@@ -124,7 +126,10 @@ public sealed partial class QEL_AIPlayer
         bUTurnAnimationPlaying = true;
     }
 
-    /// <summary>Lets the robber run on after a turn. For a moment he only runs at the hero's speed, as after a hit, so that he doesn't regain his lead at once.</summary>
+    /// <summary>
+    /// Lets the robber run on after a turn. For a moment he only runs at the hero's speed,
+    /// as after a hit, so that he doesn't regain his lead at once.
+    /// </summary>
     internal static void endTurn()
     {
         bUTurnAnimationPlaying = false;

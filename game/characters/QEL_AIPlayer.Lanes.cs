@@ -5,7 +5,7 @@ namespace Game;
 // The lane in which the robber runs.
 public sealed partial class QEL_AIPlayer
 {
-    private const int MaxLaneDelay = 5; // seconds
+    private const int MaxLaneDelay = 5;
 
     /// <summary>The robber's lane offsets: now, at the end of a lane change, and at its start.</summary>
     public static float AI_offset_Laneoffset, AI_DestinationOffset, AI_fprevOffet;
@@ -15,7 +15,10 @@ public sealed partial class QEL_AIPlayer
 
     private static float LaneWidth => QEL_GameView.pHero.PlayerObj.fTotalOffsetDeviation;
 
-    /// <summary>Continues a lane change. From time to time, also starts one without a reason. In an alley, moves the robber to its centre line.</summary>
+    /// <summary>
+    /// Continues a lane change. From time to time, also starts one without a reason.
+    /// In an alley, moves the robber to its centre line.
+    /// </summary>
     public void OffsetFixing_AIPlayer()
     {
         if (Path.InAlley && !pHero.bNextAIPlayerGonnaPickPurse)

@@ -7,7 +7,8 @@ namespace Game;
 // The robber's speed and energy.
 public sealed partial class QEL_AIPlayer
 {
-    private const float MinSpeed = 2, DisconnectDistance = 13, RestDistance = 25, BurstSeconds = 5, TiredEnergy = 0.05f, ExhaustedEnergy = 0.1f, Spent = 0.02f;
+    private const float MinSpeed = 2, DisconnectDistance = 13, RestDistance = 25, BurstSeconds = 5;
+    private const float Spent = 0.02f, TiredEnergy = 0.05f, ExhaustedEnergy = 0.1f;
 
     /// <summary>
     /// Whether the robber is out of the hero's sight, and whether he runs faster than the hero because of that. He does so for a few seconds only.
@@ -43,7 +44,8 @@ public sealed partial class QEL_AIPlayer
     }
 
     /// <summary>
-    /// Whether the robber has so little energy left that the hero only has to catch him, without any more hits. A loss of energy that is still going on counts too.
+    /// Whether the robber has so little energy left that the hero only has to catch him, without
+    /// any more hits. A loss of energy that is still going on counts too.
     /// </summary>
     internal static bool IsBeaten
     {
@@ -136,7 +138,8 @@ public sealed partial class QEL_AIPlayer
         else Path.speed = 1.25f * HeroPath.BaseSpeed;
     }
 
-    // Returns the speed that keeps the robber at the intended distance from the hero. He slows down if he is further away, and runs faster if he is closer.
+    // Returns the speed that keeps the robber at the intended distance from the hero. He slows
+    // down if he is further away, and runs faster if he is closer.
     private static float SpeedForGap(float normalSpeed)
     {
         float intendedDistance = QEL_Constants.INITIAL_DISTGAP_BTW_HERO_ENEMY;
@@ -163,7 +166,10 @@ public sealed partial class QEL_AIPlayer
         if (QEL_GameView.bLowEnergy_Enemy && QEL_Hero.Now - QEL_GameView.fLowEnergy_Enemy_StrtTime > 2) QEL_GameView.bLowEnergy_Enemy = false;
     }
 
-    /// <summary>Updates the robber's energy. He loses energy by running, but regains it while he is far away from the hero on another street.</summary>
+    /// <summary>
+    /// Updates the robber's energy. He loses energy by running, but regains it
+    /// while he is far away from the hero on another street.
+    /// </summary>
     public void AI_EnergyMeterChanges(float distance)
     {
         bool isResting = !IsHeroOnSameStreet && DistanceToHero > RestDistance;

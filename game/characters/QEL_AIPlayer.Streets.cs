@@ -22,7 +22,10 @@ public sealed partial class QEL_AIPlayer
     /// <summary>The street and waypoint at which the current curve ends.</summary>
     public int AI_pathIDFrFindingPosBasedGivenDist = -1, AI_StrtPosIDFrFindingPosBasedGivenDist = -1;
 
-    /// <summary>The result of the last search for a point ahead of the robber: the point itself, and the four control points of the curve around it.</summary>
+    /// <summary>
+    /// The result of the last search for a point ahead of the robber: the point itself,
+    /// and the four control points of the curve around it.
+    /// </summary>
     public Vector3[] NeededPos = new Vector3[6];
 
     public void Movement_AiPlayer()

@@ -10,7 +10,7 @@ public sealed partial class QEL_Hero
     private static readonly Vector3 attackerParkingPlace = new(-2000);
 
     // The colliders of an attacker's body. Centre and size are relative to the bone.
-    private static readonly (string Bone, Vector3 Centre, Vector3 Size)[] attackerColliders =
+    private static readonly (string BonePath, Vector3 Center, Vector3 Size)[] attackerColliders =
     [
         ("Body/hip/spine/chest", new(-0.0001029996f, -0.0007660901f, 0.0002295997f), new(0.006165901f, 0.01006313f, 0.0042279f)),
         ("Body/hip/spine/chest/neck/head", new(0.0000555f, 0.001915321f, 0.0005458879f), new(0.002654366f, 0.00464324f, 0.003595325f)),

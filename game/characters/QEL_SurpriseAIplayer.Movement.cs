@@ -26,7 +26,8 @@ public sealed partial class QEL_SurpriseAIplayer
 
     private readonly LaneObstacles laneObstacles = [];
 
-    // Places the attacker on the street that goes straight on at the hero's next junction. He starts a few waypoints from the junction and runs towards it.
+    // Places the attacker on the street that goes straight on at the hero's next junction. He
+    // starts a few waypoints from the junction and runs towards it.
     private void beginRun()
     {
         QEL_PathInfo p = Path;
@@ -55,7 +56,8 @@ public sealed partial class QEL_SurpriseAIplayer
         Movement_AiPlayer();
         QEL_PathInfo p = Path;
         int requiredMove = AI_CheckCollisions(
-            p.fDistFrmStrtPnt + LookAheadDistance, Object.Position, offset_Laneoffset, p.bTraverseReverse, p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex);
+            p.fDistFrmStrtPnt + LookAheadDistance, Object.Position, offset_Laneoffset, p.bTraverseReverse,
+            p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex);
         switch ((Collision_Based_Anim_Type)requiredMove)
         {
             case Collision_Type_Jump: State = Human_Anim_Jumping; break;
@@ -150,7 +152,10 @@ public sealed partial class QEL_SurpriseAIplayer
     public int selectpathNearToAI() =>
         JunctionChoice.Create(Path, Object.Position, phero.player.Position, RandomStreams.AttackerActions).SideTowardsHero(phero.PlayerObj.currentPathIndex);
 
-    /// <summary>Moves the attacker on for one frame, along the curve from curpos to nextpos. Its outer control points are prevpos and endpos.</summary>
+    /// <summary>
+    /// Moves the attacker on for one frame, along the curve from curpos to nextpos.
+    /// Its outer control points are prevpos and endpos.
+    /// </summary>
     public bool MovingInPath_AIPlayer(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
         var curve = new Curve(prevpos, curpos, nextpos, endpos);

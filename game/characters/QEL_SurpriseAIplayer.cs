@@ -202,14 +202,18 @@ public sealed partial class QEL_SurpriseAIplayer : Component, IAnimationEventRec
         sound(SoundIdx.Sound_EnemyShout);
     }
 
-    private SoundSource Voice => Object.Get<SoundSource>() ?? (SoundSource)Object.Add(new SoundSource { IsPositional = true, FullVolumeDistance = 8, SilentDistance = 30 });
+    private SoundSource Voice => Object.Get<SoundSource>()
+        ?? (SoundSource)Object.Add(new SoundSource { IsPositional = true, FullVolumeDistance = 8, SilentDistance = 30 });
 
     private void sound(SoundIdx sound)
     {
         if (phero.nSound == 0) Voice.PlayOnce(phero._AudioClips[(int)sound]);
     }
 
-    /// <summary>Handles an event of an animation clip: 2 is the end of a jump or slide, and 3 the moment in which the hand lets go of the bottle.</summary>
+    /// <summary>
+    /// Handles an event of an animation clip: 2 is the end of a jump or slide, and 3
+    /// the moment in which the hand lets go of the bottle.
+    /// </summary>
     public void EndOfAnimCheck(int val)
     {
         if (val == 2) State = Human_Anim_Running;

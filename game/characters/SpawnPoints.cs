@@ -34,7 +34,10 @@ internal sealed class SpawnPoints(string path)
         viewAngle = camera.AngleToWindowEdge + TurnMarginDegrees;
     }
 
-    /// <summary>Returns the nearest free place where the player doesn't see a figure appear: far away, or outside of the camera's view. Returns null if there is none.</summary>
+    /// <summary>
+    /// Returns the nearest free place where the player doesn't see a figure appear: far away, or
+    /// outside of the camera's view. Returns null if there is none.
+    /// </summary>
     internal SpawnPoint? Free()
     {
         SpawnPoint? best = null;

@@ -17,6 +17,9 @@ internal static class DailyPrize
         return (kind, sizes[(int)kind][sizeIndex]);
     }
 
-    /// <summary>Whether a prize of this kind and size exists. The player could edit the stored list of challenges, so its prizes are checked.</summary>
+    /// <summary>
+    /// Whether a prize of this kind and size exists. The player could edit the
+    /// stored list of challenges, so its prizes are checked.
+    /// </summary>
     public static bool Exists(int kind, int count) => kind >= 0 && kind < sizes.Length && sizes[kind].Contains(count);
 }

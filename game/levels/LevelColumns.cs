@@ -2,7 +2,10 @@ using static Game.MissionParams;
 
 namespace Game;
 
-/// <summary>Copies values between a level and a row of the level tables, from which new levels are generated. All values in a row are whole numbers.</summary>
+/// <summary>
+/// Copies values between a level and a row of the level tables, from which new levels
+/// are generated. All values in a row are whole numbers.
+/// </summary>
 internal static class LevelColumns
 {
     // The columns that change when a level becomes harder or easier. They are copied from a stored level back into the row.

@@ -33,8 +33,15 @@ internal sealed class LevelPlan
     /// <summary>Returns the numbers of a section as a table, with the same rows as in the file.</summary>
     public int[,] Table(string section) => ToTable(Numbers(section), sections[section][0].Length);
 
-    /// <summary>Returns a section that consists of pairs such as "3,1" as a table. Each row belongs to a level and contains its kind of mission and its variant.</summary>
-    public int[,] Pairs(string section) => ToTable([.. sections[section].SelectMany(static row => row).SelectMany(static pair => pair.Split(',')).Select(Number)], 2);
+    /// <summary>
+    /// Returns a section that consists of pairs such as "3,1" as a table. Each row belongs to
+    /// a level and contains its kind of mission and its variant.
+    /// </summary>
+    public int[,] Pairs(string section)
+    {
+        IEnumerable<string> pairs = sections[section].SelectMany(static row => row);
+        return ToTable([.. pairs.SelectMany(static pair => pair.Split(',')).Select(Number)], 2);
+    }
 
     private static int[,] ToTable(int[] numbers, int width)
     {

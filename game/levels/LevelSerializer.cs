@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Converts levels, and the objects that were placed in them, to the data in the player's databases, and back. Damaged data counts as missing.</summary>
+/// <summary>
+/// Converts levels, and the objects that were placed in them, to the data in the
+/// player's databases, and back. Damaged data counts as missing.
+/// </summary>
 internal static class LevelSerializer
 {
     private const int StreetCount = QEL_Constants.singleLanePathStartID;
@@ -21,7 +24,10 @@ internal static class LevelSerializer
         return isLesson || level.spdFactor is >= MinSpeedFactor and <= MaxSpeedFactor ? level : null;
     }
 
-    /// <summary>Reads a level without checking its speed factor. The last level of the generator, from which it continues, is stored without one.</summary>
+    /// <summary>
+    /// Reads a level without checking its speed factor. The last level of the
+    /// generator, from which it continues, is stored without one.
+    /// </summary>
     public static QEL_Missions? Read(string stored)
     {
         if (Json.Read<QEL_Missions>(stored) is not { } level || !Sound(level)) return null;
@@ -91,7 +97,8 @@ internal static class LevelSerializer
     private static bool IsTarget(int value) => value is > 0 and <= 10_000;
 
     /// <summary>Converts each object to JSON, followed by a zero character.</summary>
-    public static byte[] Write(List<QEL_ObjInfo> things) => Encoding.ASCII.GetBytes(string.Concat(things.Select(static thing => Json.Write(thing) + '\0')));
+    public static byte[] Write(List<QEL_ObjInfo> things) =>
+        Encoding.ASCII.GetBytes(string.Concat(things.Select(static thing => Json.Write(thing) + '\0')));
 
     /// <summary>Reads a list of objects. Returns null if one of them is damaged.</summary>
     public static List<QEL_ObjInfo>? ReadObjects(byte[] stored)
@@ -100,7 +107,8 @@ internal static class LevelSerializer
         foreach (string text in Encoding.ASCII.GetString(stored).Split('\0', StringSplitOptions.RemoveEmptyEntries))
         {
             if (Json.Read<QEL_ObjInfo>(text) is not { } streetObject) return null;
-            if (!float.IsFinite(streetObject.ObjPos.LengthSquared()) || streetObject.nPathId < 0 || streetObject.nPathId >= StreetLine.Registered.Length) return null;
+            if (streetObject.nPathId < 0 || streetObject.nPathId >= StreetLine.Registered.Length) return null;
+            if (!float.IsFinite(streetObject.ObjPos.LengthSquared())) return null;
             streetObjects.Add(streetObject);
         }
         return streetObjects;

@@ -62,7 +62,10 @@ public sealed class QEL_SaveDailyChallengesDatas() : LevelStore("DCinfo.db")
     public Database pSql => Database;
 }
 
-/// <summary>A row of the databases: data that belongs to a level. Type is a value of <see cref="SavingDataType"/> and says which data it is.</summary>
+/// <summary>
+/// A row of the databases: data that belongs to a level. Type is a value of
+/// <see cref="SavingDataType"/> and says which data it is.
+/// </summary>
 public sealed class SQL_ByteArrayTab
 {
     public int LevelID { get; set; }

@@ -1,12 +1,15 @@
 namespace Game;
 
-/// <summary>Calculates the factor for the hero's speed in a mission. It increases if the player has won the last levels quickly, and decreases if he often failed.</summary>
+/// <summary>
+/// Calculates the factor for the hero's speed in a mission. It increases if the player needed few
+/// attempts to win the last two levels, and decreases if he needed many.
+/// </summary>
 internal static class MissionSpeed
 {
     private const float InitialFactor = 0.7f;
 
     // The change of the factor, depending on the failed runs (a weighted average of the last two levels). The first entry that fits applies:
-    // in `increases` one with more failed runs than there were, in `decreases` one with at most as many.
+    // in the first list one with more failed runs than there were, in the second one with at most as many.
     private static readonly (float FailuresBelow, float Change)[] increases = [(0.3f, 0.15f), (0.7f, 0.1f), (1.4f, 0.07f), (2, 0.04f), (3, 0.02f)];
     private static readonly (float MinFailures, float Change)[] decreases = [(6, -0.15f), (5, -0.1f), (4.4f, -0.07f), (3.7f, -0.04f), (3, -0.02f)];
 
@@ -21,8 +24,12 @@ internal static class MissionSpeed
         return Clamp(factor);
     }
 
-    /// <summary>Returns the factor of a level that the player has failed before. From the fourth failed run on, each one lowers the factor a little.</summary>
-    public static float FactorAfterFailures(int failed, float factor) => failed < 3 ? factor : Clamp(Math.Max(factor - 0.05f * (failed - 3), factor - 0.25f));
+    /// <summary>
+    /// Returns the factor of a level that the player has failed before. From the fourth
+    /// failed run on, each one lowers the factor a little.
+    /// </summary>
+    public static float FactorAfterFailures(int failed, float factor) =>
+        failed < 3 ? factor : Clamp(Math.Max(factor - 0.05f * (failed - 3), factor - 0.25f));
 
     private static float Clamp(float factor) =>
         Math.Min(Math.Max(factor, QEL_Constants.fDiffSpd_MinVal_Mission), QEL_Constants.fDiffSpd_MaxVal_Mission);

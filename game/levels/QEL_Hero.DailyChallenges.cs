@@ -8,7 +8,10 @@ public sealed partial class QEL_Hero
 {
     private const float MinSpeedFactor = 0.9f;
 
-    /// <summary>The daily challenges in the order in which they were added. The level of a challenge is stored under its index in this list.</summary>
+    /// <summary>
+    /// The daily challenges in the order in which they were added. The level of a
+    /// challenge is stored under its index in this list.
+    /// </summary>
     public List<QEL_DailyChallengeDatas> pQEL_DailyChallenge = [];
 
     /// <summary>When the last challenge was added, in seconds since June 2017.</summary>

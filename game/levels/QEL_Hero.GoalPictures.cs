@@ -9,7 +9,8 @@ public sealed partial class QEL_Hero
     private void showPicturesOfGoal()
     {
         coinCount.IsEnabled = ChaseTintImg.IsEnabled = ChaseCoinImg.IsEnabled = !InLesson;
-        if (InLesson && nMissionID is Lesson.Throw or Lesson.Kick) Single_TargetImg.Picture = nMissionID == Lesson.Throw ? Bottle_Img : Ball_Img;
+        if (InLesson && nMissionID == Lesson.Throw) Single_TargetImg.Picture = Bottle_Img;
+        if (InLesson && nMissionID == Lesson.Kick) Single_TargetImg.Picture = Ball_Img;
         if (!OnMission) return;
         switch (Mission)
         {
@@ -17,7 +18,8 @@ public sealed partial class QEL_Hero
                 Single_TargetImg.Picture = CanvasCollectionImg[pMissionData.nCollectionInnerItemType];
                 break;
             case MissionTypes.MT_MultipleCollection:
-                showItems(pMissionData.nNumOfMultipleCollection == 2 ? [Double_TargetImg1, Double_TargetImg2] : [Triple_TargetImg1, Triple_TargetImg2, Triple_TargetImg3]);
+                if (pMissionData.nNumOfMultipleCollection == 2) showItems([Double_TargetImg1, Double_TargetImg2]);
+                else showItems([Triple_TargetImg1, Triple_TargetImg2, Triple_TargetImg3]);
                 break;
             case MissionTypes.MT_Challenges:
                 showChallenge();

@@ -10,7 +10,8 @@ public sealed partial class QEL_Hero
     public int[,] nPreDefinedLevelInfo_DailyChallenge = new int[0, 2];
 
     /// <summary>The codes of the levels that follow those in the tables. Races use them too.</summary>
-    public int[] GeneratedLevelDatas = [.. LevelPlan.Lines(Content.LoadText("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.Number)];
+    public int[] GeneratedLevelDatas =
+        [.. LevelPlan.Lines(Content.LoadText("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.Number)];
 
     /// <summary>The streets where a run can start, for each part of the town.</summary>
     public List<QEL_ZoneData>[] ZoneData = new List<QEL_ZoneData>[QEL_Constants.nZoneCount];

@@ -133,7 +133,8 @@ public sealed partial class QEL_Hero
         return position;
     }
 
-    // Returns the position of the item that the hero has to bring back. It is the same as in the last run of this level, unless the level has just been made easier.
+    // Returns the position of the item that the hero has to bring back. It is the same as in the
+    // last run of this level, unless the level has just been made easier.
     private Vector3 placeOfItem()
     {
         const int dataType = (int)SavingDataType.SDT_ObjPlacedInfo;

@@ -20,12 +20,13 @@ public sealed partial class QEL_Hero
         appliedRemoteChange = (nMissionID, factor, 0);
         if (factor is null) return;
 
-        if (nMissionID < nPreDefinedMissionLevelInfo.GetLength(0)) pQEL_LevGenerator.RegenerateStarterLevelsWithRemoteValues(nMissionID, pMissionData, factor.Value);
-        else
+        if (nMissionID < nPreDefinedMissionLevelInfo.GetLength(0))
         {
-            (int kind, int variant) = missionOf(nMissionID);
-            pQEL_LevGenerator.RegenerateLevelsWithRemoteValues(nMissionID, pMissionData, factor.Value, kind, variant);
+            pQEL_LevGenerator.RegenerateStarterLevelsWithRemoteValues(nMissionID, pMissionData, factor.Value);
+            return;
         }
+        (int kind, int variant) = missionOf(nMissionID);
+        pQEL_LevGenerator.RegenerateLevelsWithRemoteValues(nMissionID, pMissionData, factor.Value, kind, variant);
     }
 
     private void applyRemoteSpeed()

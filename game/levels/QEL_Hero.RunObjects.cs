@@ -40,7 +40,10 @@ public sealed partial class QEL_Hero
         _ => QEL_ObjPlacing.Bag,
     };
 
-    /// <summary>Places the objects of a lesson on the streets, and sets the speeds of hero and robber. The hero must have been placed before.</summary>
+    /// <summary>
+    /// Places the objects of a lesson on the streets, and sets the speeds of hero
+    /// and robber. The hero must have been placed before.
+    /// </summary>
     public void tutorial_DataSel()
     {
         const int lastStreet = 17;

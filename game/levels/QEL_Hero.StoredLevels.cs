@@ -10,7 +10,8 @@ public enum SavingDataType { SDT_ObjPlacedInfo, SDT_LevelInfo }
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Stores a level. canCall is true after a run. In this case, changes that the remote settings have caused are reverted first, so that they are not stored.
+    /// Stores a level. canCall is true after a run. In this case, changes that the remote
+    /// settings have caused are reverted first, so that they are not stored.
     /// </summary>
     public void Save_LevelData(int _levelID, int _Type, QEL_Missions pMission, bool canCall)
     {
@@ -33,22 +34,28 @@ public sealed partial class QEL_Hero
     // The preference contains one line for each won level: its index, "~" and the level as JSON.
     private const string UnstoredWinsKey = "wonLevel";
 
-    private static IEnumerable<(int Level, string Record)> unstoredWins()
+    private static IEnumerable<(int LevelIndex, string LevelJson)> unstoredWins()
     {
         foreach (string line in QEL_Preference.getInstance()._Get(UnstoredWinsKey, "").Split('\n'))
-            if (line.Split('~', 2) is [var number, var record] && int.TryParse(number, CultureInfo.InvariantCulture, out int level)) yield return (level, record);
+        {
+            if (line.Split('~', 2) is not [var indexText, var levelJson]) continue;
+            if (int.TryParse(indexText, CultureInfo.InvariantCulture, out int levelIndex)) yield return (levelIndex, levelJson);
+        }
     }
 
     /// <summary>Returns a won level that hasn't been copied to the databases yet, or null.</summary>
-    internal static QEL_Missions? FindUnstoredWin(int level) =>
-        unstoredWins().FirstOrDefault(win => win.Level == level).Record is { } record ? LevelSerializer.Read(Encoding.UTF8.GetBytes(record)) : null;
+    internal static QEL_Missions? FindUnstoredWin(int level)
+    {
+        string? levelJson = unstoredWins().FirstOrDefault(win => win.LevelIndex == level).LevelJson;
+        return levelJson is null ? null : LevelSerializer.Read(Encoding.UTF8.GetBytes(levelJson));
+    }
 
     private void saveWinWithCoins()
     {
         revertRemoteDifficulty(nMissionID, pMissionData);
-        string record = Encoding.UTF8.GetString(LevelSerializer.Write(pMissionData));
-        (int Level, string Record)[] wins = [.. unstoredWins().Where(win => win.Level != nMissionID), (nMissionID, record)];
-        QEL_Preference.getInstance()._Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.Level}~{win.Record}")));
+        string levelJson = Encoding.UTF8.GetString(LevelSerializer.Write(pMissionData));
+        (int LevelIndex, string LevelJson)[] wins = [.. unstoredWins().Where(win => win.LevelIndex != nMissionID), (nMissionID, levelJson)];
+        QEL_Preference.getInstance()._Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));
     }
 
     // Copies won levels to the databases. If this has succeeded, deletes them from the preferences.
@@ -56,16 +63,17 @@ public sealed partial class QEL_Hero
     {
         const int dataType = (int)SavingDataType.SDT_LevelInfo;
         bool areAllStored = pQelSavelevelData.sqlliteConn.IsPersistent && QEL_GameView.pMapObj.sqlliteConn.IsPersistent;
-        foreach ((int level, string record) in unstoredWins())
+        foreach ((int level, string levelJson) in unstoredWins())
         {
-            storeData(pQelSavelevelData, level, dataType, Encoding.UTF8.GetBytes(record));
-            areAllStored &= pQelSavelevelData.getTableData(level, dataType) is { } stored && Encoding.UTF8.GetString(stored) == record;
+            storeData(pQelSavelevelData, level, dataType, Encoding.UTF8.GetBytes(levelJson));
+            areAllStored &= pQelSavelevelData.getTableData(level, dataType) is { } stored && Encoding.UTF8.GetString(stored) == levelJson;
             if (findStoredLevel(level) is { nLevelStarCount: > 0 and var stars }) QEL_GameView.pMapObj.insertLevelStarData(level + 1, stars);
         }
         if (areAllStored) QEL_Preference.getInstance()._Delete_GivenKey(UnstoredWinsKey);
     }
 
-    // Adds missing stars to the map, which unlocks the next level. They are missing if the game was killed after a won level was stored, but before its stars were.
+    // Adds missing stars to the map, which unlocks the next level. They are missing if the game
+    // was killed after a won level was stored, but before its stars were.
     private void unlockWonLevels()
     {
         storeWins();

@@ -65,7 +65,8 @@ public sealed partial class QEL_LevelGenerator
         s9WordList = [.. wordsByLength[9]];
     }
 
-    // Reads the level tables. Each line begins with the name of its table, the kind of mission and the variant. The numbers of the row follow after a colon.
+    // Reads the level tables. Each line begins with the name of its table, the kind of mission
+    // and the variant. The numbers of the row follow after a colon.
     private static Dictionary<string, int[,,]> readTables()
     {
         Dictionary<string, int[,,]> tables = [];

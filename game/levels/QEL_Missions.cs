@@ -68,7 +68,10 @@ public sealed class QEL_Missions
     public int HeroStartEnergy, EnemyStartEnergy; // in percent
     public int AIEndIdx;
 
-    /// <summary>Four flags such as "1/0/0/1", one for each group of values that <see cref="QEL_LevelGenerator"/> increases in turn. 1 means that it has already been increased.</summary>
+    /// <summary>
+    /// Four flags such as "1/0/0/1", one for each group of values that <see cref="QEL_LevelGenerator"/>
+    /// increases in turn. 1 means that the group has already been increased.
+    /// </summary>
     public string incrementData = "";
 
     public int nBaseLevelIdx;

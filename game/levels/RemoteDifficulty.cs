@@ -12,7 +12,7 @@ internal static class RemoteDifficulty
     /// Parses the factors of single levels. "3,2~10,-1" contains the factor 2 for the third level and −1 for the tenth.
     /// Returns the indices of the levels, which begin at 0. Stops at the first entry that can't be read.
     /// </summary>
-    public static IEnumerable<(int Level, int Factor)> ParseMissions(string text)
+    public static IEnumerable<(int LevelIndex, int Factor)> ParseMissions(string text)
     {
         if (!text.Contains(',', StringComparison.Ordinal)) yield break;
         foreach (string entry in text.Split('~'))

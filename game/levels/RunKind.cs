@@ -31,8 +31,12 @@ internal readonly record struct RunKind
 
     public bool CollectsCoins => IsOnMission(MissionTypes.MT_Collection) && Item == CollectionItemTypes.Coins;
 
-    /// <summary>Whether the mission is won by a number of hits with balls or bottles. Races don't count, because they have a time limit instead.</summary>
-    public bool IsWonByHits => !Racing && !InLesson && IsOnMission(MissionTypes.MT_Challenges) && Challenge is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
+    /// <summary>
+    /// Whether the mission is won by a number of hits with balls or bottles. Races
+    /// don't count, because they have a time limit instead.
+    /// </summary>
+    public bool IsWonByHits =>
+        !Racing && !InLesson && IsOnMission(MissionTypes.MT_Challenges) && Challenge is ChallengesTypes.CT_Kick or ChallengesTypes.CT_Throw;
 
     /// <summary>Whether balls to kick, or bottles to throw, are placed at regular distances. The parameter is CT_Kick or CT_Throw.</summary>
     public bool HasThrowables(ChallengesTypes throwable) =>

@@ -9,7 +9,14 @@ internal static class WordLetters
     public static int TimeLimit(string word) => word.Length switch { <= 4 => 90, <= 6 => 120, _ => 150 };
 
     /// <summary>Returns the scale and the x position of the row. Short words are shown larger.</summary>
-    public static (float Scale, float X) Layout(string word) => word.Length switch { <= 3 => (1.3f, 39), 4 => (1.3f, 27), 5 => (1.15f, 17), 6 => (1, 11), _ => (1, 1) };
+    public static (float Scale, float X) Layout(string word) => word.Length switch
+    {
+        <= 3 => (1.3f, 39),
+        4 => (1.3f, 27),
+        5 => (1.15f, 17),
+        6 => (1, 11),
+        _ => (1, 1),
+    };
 
     public static QEL_CharArray[] CreateLetters(string word, bool racing)
     {

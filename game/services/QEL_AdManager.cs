@@ -10,10 +10,13 @@ public sealed partial class QEL_AdManager
 {
     public const int DEF_INTERSHOWINTERVAL = 3, DEF_STARTUPAD = 1, DEF_STARTUPFB = 0;
 
-    private const int MaxInterval = 1440; // minutes
+    private const int MaxInterval = 1440;
     private const double MinuteInMilliseconds = 60_000;
 
-    /// <summary>Called when the player has watched a rewarded video to its end. The parameters are the kind and the amount of the reward, but the game ignores them.</summary>
+    /// <summary>
+    /// Called when the player has watched a rewarded video to its end. The parameters are the
+    /// kind and the amount of the reward, but the game ignores them.
+    /// </summary>
     public Action<string, double>? delegateRewardedVideoAd;
 
     /// <summary>Called when a rewarded video has been closed. The parameter tells whether the player has watched it to its end.</summary>

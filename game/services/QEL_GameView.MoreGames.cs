@@ -5,7 +5,7 @@ namespace Game;
 // The page that shows other games. The player gets coins for visiting it, but only once in a certain time.
 public sealed partial class QEL_GameView
 {
-    private const float NewBadgeInterval = 864000; // seconds: ten days
+    private const float NewBadgeInterval = 864000; // ten days
 
 #nullable disable annotations
     public static webView pMoregame;

@@ -117,7 +117,10 @@ public sealed partial class QEL_GameView
         nMp_VersionCtrl = FireBaseGetIntValue("mp_v4_matching");
     }
 
-    /// <summary>Reads the levels after which the game may ask for a rating. The first entry that isn't a number is ignored, and so are those after it.</summary>
+    /// <summary>
+    /// Reads the levels after which the game may ask for a rating. The first entry that
+    /// isn't a number is ignored, and so are those after it.
+    /// </summary>
     public static void AssignRateitLevels()
     {
         string text = FireBaseGetStringValue("rateit_levels");
@@ -132,7 +135,10 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>Loads the remote settings, and the offer that is shown after the launch. Called in each frame while the camera flies to the home square.</summary>
+    /// <summary>
+    /// Loads the remote settings, and the offer that is shown after the launch. Called in
+    /// each frame while the camera flies to the home square.
+    /// </summary>
     public void SetFirebaseValueonHomeScreen()
     {
         QEL_GameView.SetFireBaseValues();

@@ -12,7 +12,10 @@ public sealed partial class QEL_GameView
 
     public static string FireBaseGetStringValue(string key) => RemoteSettings.Find(key) ?? getDefaultValue(key);
 
-    /// <summary>Returns a number of the remote settings, multiplied by the factor and limited to the given range, because the server could send any number.</summary>
+    /// <summary>
+    /// Returns a number of the remote settings, multiplied by the factor and limited to
+    /// the given range, because the server could send any number.
+    /// </summary>
     internal static int getRemoteNumber(string key, int min, int max, int factor = 1) =>
         (int)Math.Clamp(FireBaseGetIntValue(key) * (long)factor, min, max);
 

@@ -69,7 +69,8 @@ public sealed partial class QEL_GameView
         yield return Wait.Seconds(0);
         if (shown)
         {
-            SoundSource[] playing = Array.FindAll([pHero._AudioSource, pHero._AudioSource2, pHero._AudioSource3, pHero._AudioSource4], static sound => sound.Playing);
+            SoundSource[] sounds = [pHero._AudioSource, pHero._AudioSource2, pHero._AudioSource3, pHero._AudioSource4];
+            SoundSource[] playing = Array.FindAll(sounds, static sound => sound.Playing);
             foreach (SoundSource sound in playing) sound.Pause();
             soundsPausedForAdvert.AddRange(playing);
             yield break;
@@ -109,8 +110,8 @@ public sealed partial class QEL_GameView
     }
 
     /// <summary>
-    /// Starts the waiting time until the next video, and gives the reward if the player has watched this one to its end. Called when a video has been closed.
-    /// For one video, it can be called first with false and then again with true, because the reward can be reported late.
+    /// Starts the waiting time until the next video, and gives the reward if the player has watched this one to its end. Called when a video has
+    /// been closed. For one video, it can be called first with false and then again with true, because the reward can be reported late.
     /// </summary>
     public static void delegateRewardedVideoAd_CloseBut(bool completed)
     {

@@ -5,11 +5,14 @@ namespace Game;
 // Loads the friends, the mailbox and the leaderboards from the server after the launch, and updates the friends when the player returns to the game.
 public sealed partial class QEL_Hero
 {
-    private const double FriendsRefreshInterval = 21600; // seconds
+    private const double FriendsRefreshInterval = 21600; // six hours
 
     public bool bCanShowAdOnForeGround, bDontShowAdOnAppPause;
 
-    /// <summary>Loads everything that the game needs from the server. Called after the frame rate has been measured, because loading would distort the result.</summary>
+    /// <summary>
+    /// Loads everything that the game needs from the server. Called after the frame rate has
+    /// been measured, because loading would distort the result.
+    /// </summary>
     public void OnFrameRateCalcFinished()
     {
         calculatedFPS = true;

@@ -22,8 +22,8 @@ internal static class RemoteSettings
     public static string? Find(string key) => Values.GetValueOrDefault(key);
 
     /// <summary>
-    /// Applies and stores the server's answer. Returns false and changes nothing if the answer doesn't contain settings. A public network, for example,
-    /// can answer with its login page.
+    /// Applies and stores the server's answer. Returns false and changes nothing if the answer doesn't
+    /// contain settings. A public network, for example, can answer with its login page.
     /// </summary>
     public static bool TryApply(string answer)
     {

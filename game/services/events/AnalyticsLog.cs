@@ -46,8 +46,11 @@ internal class AnalyticsLog : IAnalytics, IDisposable
     }
 
     /// <summary>Formats an event as one line, such as "Buttons ScreenName=Pause But_Name=Boost".</summary>
-    protected static string FormatLine(string name, (string Name, object Value)[] values) =>
-        string.Concat(values.Select(static value => string.Create(CultureInfo.InvariantCulture, $" {value.Name}={value.Value}")).Prepend(name)).ReplaceLineEndings(" ");
+    protected static string FormatLine(string name, (string Name, object Value)[] values)
+    {
+        IEnumerable<string> formattedValues = values.Select(static value => string.Create(CultureInfo.InvariantCulture, $" {value.Name}={value.Value}"));
+        return string.Concat(formattedValues.Prepend(name)).ReplaceLineEndings(" ");
+    }
 
     public void Dispose()
     {

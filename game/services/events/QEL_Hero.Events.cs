@@ -27,7 +27,8 @@ public sealed partial class QEL_Hero
 
     public void post_Analytics_GameUI_Tap(string screenName, string buttonName) => postToApp("GameUI_Tap", (screenName, buttonName));
     public void post_Analytics_Popup(string popupName) => postToBothReceivers("Popup", ("Name", popupName));
-    public void post_Analytics_PopupWithDetails(string paraName1, string val1, string paraName2, string val2) => postToApp("Popup", (paraName1, val1), (paraName2, val2));
+    public void post_Analytics_PopupWithDetails(string paraName1, string val1, string paraName2, string val2) =>
+        postToApp("Popup", (paraName1, val1), (paraName2, val2));
     public void post_Analytics_RateIt(string windowName) => postToBothReceivers("RateIt", ("Name", windowName));
 
     // ---- Runs

@@ -103,7 +103,8 @@ internal sealed class PostcardVideo : IFullScreenCover, ButtonClickListner, QEL_
 
     // ---- Scrolling
 
-    public void OnScroll(float x, float y) => scrolledBack = Math.Clamp(scrolledBack + x, ScrollOffset + scrolledBack - MaxScrollOffset, ScrollOffset + scrolledBack);
+    public void OnScroll(float x, float y) =>
+        scrolledBack = Math.Clamp(scrolledBack + x, ScrollOffset + scrolledBack - MaxScrollOffset, ScrollOffset + scrolledBack);
 
     public void OnFling(float startx, float starty, float velocityX, float velocityY) =>
         scroller.fling(scrolledBack, 0, velocityX, 0, ScrollOffset + scrolledBack - MaxScrollOffset, ScrollOffset + scrolledBack, 0, 0);

@@ -2,7 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Tells the reminder service when the game goes to the background and when it returns. Reminders are only shown while it is in the background.</summary>
+/// <summary>
+/// Tells the reminder service when the game goes to the background and when it returns.
+/// Reminders are only shown while it is in the background.
+/// </summary>
 public sealed partial class QEL_AndroidLocalNotificationManager
 {
     public static readonly QEL_AndroidLocalNotificationManager pQEL_LocalNotify = new();

@@ -17,11 +17,15 @@ public enum NOTIFICATION_ID
 /// <param name="SpinCount">The number of times that the player can still spin the lucky wheel.</param>
 /// <param name="SecondsSinceSpin">The seconds since the last free spin was added.</param>
 /// <param name="SecondsSinceChallenges">The seconds since the last daily challenge was added.</param>
-internal sealed partial record ReminderPlan(int Level, string? NextRobber, LeaguePlace LeaguePlace, int SpinCount, double SecondsSinceSpin, double SecondsSinceChallenges)
+internal sealed partial record ReminderPlan(
+    int Level, string? NextRobber, LeaguePlace LeaguePlace, int SpinCount, double SecondsSinceSpin, double SecondsSinceChallenges)
 {
     private const int ChaseOpensAfterLevel = 5, RacesOpenAfterLevel = 6, ChallengesOpenAfterLevel = 10, HoursPerDay = 24, SecondsPerHour = 3600;
 
-    /// <summary>Returns the reminders, the most important ones first. If the delays of one can't be parsed, it and all others after it are omitted.</summary>
+    /// <summary>
+    /// Returns the reminders, the most important ones first. If the delays of one
+    /// can't be parsed, it and all others after it are omitted.
+    /// </summary>
     /// <param name="getDelays">Returns the remote setting with the delays of a kind of reminder. "3~21" means after 3 and after 21 hours.</param>
     internal IEnumerable<Reminder> CreateReminders(Func<string, string> delays)
     {
@@ -41,11 +45,15 @@ internal sealed partial record ReminderPlan(int Level, string? NextRobber, Leagu
             string league = LeaguePlace.League == 0 ? QEL_Constants.OnTrial : QEL_Constants.sLeagueName[LeaguePlace.League - 1];
             yield return createReminder(NOTIFICATION_ID.Multiplayer_Notification, race, QEL_Constants.OnlineMissions,
                 QEL_Constants.PlayOnlineMission, QEL_Constants.PlayOnlineMissionGet9999Points,
-                ("9999", number(League.RequiredPoints(LeaguePlace.League, LeaguePlace.Level) - LeaguePlace.Points)), ("XXXX", league), ("99", number(LeaguePlace.Level + 1)));
+                ("9999", number(League.RequiredPoints(LeaguePlace.League, LeaguePlace.Level) - LeaguePlace.Points)),
+                ("XXXX", league), ("99", number(LeaguePlace.Level + 1)));
         }
         if (SpinCount == 0)
-            yield return createReminder(NOTIFICATION_ID.LuckyWheel_Added_Notification, [HoursPerDay - (int)Math.Floor(SecondsSinceSpin / SecondsPerHour % HoursPerDay)],
+        {
+            int hoursUntilFreeSpin = HoursPerDay - (int)Math.Floor(SecondsSinceSpin / SecondsPerHour % HoursPerDay);
+            yield return createReminder(NOTIFICATION_ID.LuckyWheel_Added_Notification, [hoursUntilFreeSpin],
                 QEL_Constants.LuckyWheelSpins, QEL_Constants.LuckyWheelFreeSpinAdd, QEL_Constants.LuckyWheelFreeSpinAddSpinNow);
+        }
 
         if (read("notify_luckywheel_time") is not { } wheel) yield break;
         yield return createReminder(NOTIFICATION_ID.LuckyWheel_Available_Notification, [.. wheel.Select(hours => SpinCount == 0 ? hours + HoursPerDay : hours)],
@@ -68,12 +76,13 @@ internal sealed partial record ReminderPlan(int Level, string? NextRobber, Leagu
 
     private static string number(int value) => value.ToString(CultureInfo.InvariantCulture);
 
-    private static Reminder createReminder(NOTIFICATION_ID kind, int[] hours, string title, string first, string second, params (string Placeholder, string Value)[] values) =>
+    private static Reminder createReminder(
+        NOTIFICATION_ID kind, int[] hours, string title, string first, string second, params (string Placeholder, string Value)[] values) =>
         new((int)kind, kind.ToString(), hours, title, ReplacePlaceholders(first, values), ReplacePlaceholders(second, values));
 
     /// <summary>Replaces placeholders by their values. All are replaced in one pass, because a value can look like another placeholder.</summary>
     internal static string ReplacePlaceholders(string? text, params (string Placeholder, string Value)[] values) =>
-        PlaceholderPattern().Replace(text ?? "", match => Array.Find(values, value => value.Placeholder == match.Value) is { Value: { } value } ? value : match.Value);
+        PlaceholderPattern().Replace(text ?? "", match => Array.Find(values, pair => pair.Placeholder == match.Value).Value ?? match.Value);
 
     [GeneratedRegex("9999|XXXX|99")]
     private static partial Regex PlaceholderPattern();
