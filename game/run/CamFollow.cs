@@ -4,23 +4,26 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Moves the main camera in the town. During a run it follows the hero and turns towards the street ahead.
-/// Before the run it follows the point that flies to the home square, and looks along the first street.
+/// Moves the main camera in the town. During a run, the camera follows the hero and turns towards the street ahead. Before a run, it follows
+/// the invisible point of <see cref="GameIntro"/> to the home square, where it shows the hero and the victim of the robbery.
 /// </summary>
 public sealed class CamFollow(SceneObject camera)
 {
-    /// <summary>The most by which the wanted angle may exceed the smoothed one, in degrees. It limits turns to the right only.</summary>
+    /// <summary>When the street bends to the right, the target angle of the camera can be at most this far ahead of its smoothed angle.</summary>
     private const float MaxTurnDegrees = 3;
 
     private const float ChestHeight = 0.3f;
 
-    // In a wide window the home screen shows hero and victim from close by, to the right of its buttons.
+    // In a wide window, the camera shows the hero and the victim from close by while the home screen is open. They stand to the right of its buttons.
     private static readonly Vector3 closePosition = new(0.67f, 0.27f, -70.5f), closeLookAt = new(1.6f, 0.95f, -60);
     private const float CloseFieldOfView = 54, CloseSeconds = 1;
 
+    // The smallest width-to-height ratio of a window with this close-up. From this shape on, the home screen moves its buttons to the sides.
+    private const float MinCloseUpAspect = 1.59f;
+
     /// <summary>
-    /// A corner begins this far before the end of a street, where the hero may already turn, and
-    /// ends this far into the next one, where the camera has come round too.
+    /// A corner begins at this distance before the end of a street, where the hero can already turn. It ends at this distance
+    /// after the start of the next street, where the camera has followed him round the corner.
     /// </summary>
     private const float CornerStartDistance = 1.5f, CornerEndDistance = 2.5f;
 
@@ -35,10 +38,10 @@ public sealed class CamFollow(SceneObject camera)
     public float fAngleNeedtoRotate, fAvgAngleToRotate;
     public QEL_Animator pAnim = new();
 
-    // The extra distance to the hero after the robbery. It shrinks gradually, otherwise the picture would jump.
+    // After the robbery the camera is still too far behind the hero. This additional distance shrinks gradually, otherwise the picture would jump.
     private float extraDistance;
 
-    // How close the camera is to hero and victim: 0 is the picture of the robbery and of narrow windows, 1 that of the home screen in a wide window.
+    // How far the camera has moved from its normal place on the home square (0) to the close-up of hero and victim (1).
     private float closeness;
 
     public void initCamFollow()
@@ -59,7 +62,7 @@ public sealed class CamFollow(SceneObject camera)
         CamdistFrmTarget = 1;
     }
 
-    /// <summary>Places the camera directly behind a runner, so that a run doesn't begin with a camera flight through the town.</summary>
+    /// <summary>Places the camera behind a runner at once, so that it doesn't fly through the town at the start of a run.</summary>
     internal void StandBehind(SceneObject runner)
     {
         turnTowardsHero(0.9f);
@@ -74,7 +77,8 @@ public sealed class CamFollow(SceneObject camera)
     private Vector3 AboveGround(Vector3 target) =>
         CamCurPos with { Y = target.Y + CamheightFrmGround + 0.75f * QEL_Constants.fDist_GroundTo_HeroHead };
 
-    // Turns the direction in which the camera follows towards the hero's. 0 leaves it unchanged, 1 takes over the hero's direction.
+    // The camera stays behind the hero in the direction currentRotation. This method turns it towards the direction in which the hero runs:
+    // 0 keeps the current direction of the camera, 1 takes the direction of the hero.
     private void turnTowardsHero(float part)
     {
         float from = camera.Angles.Y;
@@ -92,7 +96,7 @@ public sealed class CamFollow(SceneObject camera)
 
     private void followHero()
     {
-        closeness = 1; // after a run the home screen begins with its final picture
+        closeness = 1; // when the home screen opens after the run, it begins with the close-up
         Vector3 target = camTarget.Position;
         turnTowardsHero(SmoothingFactor(0.1f));
         Vector3 behind = target - Vector3.Transform(WorldSpace.Forward, currentRotation) * (CamdistFrmTarget + extraDistance);
@@ -101,7 +105,11 @@ public sealed class CamFollow(SceneObject camera)
         mCamPrevPos = CamCurPos;
         camera.Position = AboveGround(target);
         if (camera.Get<Camera>() is { } lens)
-            (lens.Subject, lens.SubjectPassesThroughObjects, lens.HousesCanHideSubject) = (target with { Y = target.Y + ChestHeight }, pHero.RunsThroughObstacles, IsBetweenWalls);
+        {
+            lens.Subject = target with { Y = target.Y + ChestHeight };
+            lens.SubjectPassesThroughObjects = pHero.RunsThroughObstacles;
+            lens.HousesCanHideSubject = IsBetweenWalls;
+        }
 
         tempLookat = Vector3.Lerp(CamCurPos + camPrevDir_Lookat * Vector3.Distance(CamCurPos, target), target, SmoothingFactor(0.95f));
         camera.LookAt(tempLookat with { Y = tempLookat.Y + heightToAddinLookAt + QEL_Constants.fDist_GroundTo_HeroHead });
@@ -112,7 +120,8 @@ public sealed class CamFollow(SceneObject camera)
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, fAvgAngleToRotate) * camera.Rotation;
     }
 
-    // True in alleys, which have walls close on both sides, and at corners, where the camera passes through the house on the corner.
+    // Whether a house can be between the camera and the hero. This happens in alleys, which are narrow, and at corners, where the camera
+    // passes through the house on the corner.
     private bool IsBetweenWalls
     {
         get
@@ -123,11 +132,12 @@ public sealed class CamFollow(SceneObject camera)
         }
     }
 
-    // Makes smoothing independent of the frame rate: converts the part of the way that is covered in 1/60 s to the part for this frame.
+    // Returns which fraction of the remaining distance the camera covers in this frame, if it covers the given fraction in 1/60 s.
+    // This makes its movement independent of the frame rate.
     private static float SmoothingFactor(float partPerSixtieth) => 1 - MathF.Pow(1 - partPerSixtieth, 60 * Clock.DeltaTime);
 
-    // Returns the angle between the hero and the street a few steps ahead, seen from the camera.
-    // It is positive to the right, and 0 near the ends of a street.
+    // Seen from the camera, returns the angle from the hero to a point on the street ahead of him. It is positive if the point lies
+    // further to the right. Near the ends of a street it is 0.
     private float angleOfStreetAhead(Vector3 target)
     {
         QEL_PathInfo p = pHero.PlayerObj;
@@ -156,41 +166,48 @@ public sealed class CamFollow(SceneObject camera)
         }
         Vector3 street = pHero.PlayerObj.Waypoint(StreetMap.HomeStreet, 1);
         camera.Position = new(point.X, 0.6f + 0.2f * rise, point.Z - CamdistFrmTarget);
-        // The buttons reach higher in a wide picture. The camera looks lower there, so that hero and victim are higher in the picture too.
+        // In a wide portrait area, the buttons of the home screen take up more of its height. The camera then looks lower, which moves the hero
+        // and the victim up in the picture.
         float lower = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - rise);
         camera.LookAt(street with { Y = 0.65f - lower + 0.128f * rise });
         mCamPrevPos = camera.Position;
         extraDistance = Math.Max(0, camTarget.Position.Z - camera.Position.Z - CamdistFrmTarget);
         camPrevDir_Lookat = WorldSpace.Forward;
-        // The hero stands on the right, where a narrow picture would cut him off.
+        // The hero stands on the right. In a narrow window the camera turns towards him, otherwise he would be cut off.
         float aside = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - rise);
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, aside) * camera.Rotation;
         updateCloseUp(lens);
     }
 
-    // Moves towards hero and victim when the home screen opens, and back when the robbery begins.
+    // In a wide window, moves the camera towards the hero and the victim when the home screen opens, and back when the robbery begins.
     private void updateCloseUp(Camera lens)
     {
-        bool isWide = QEL_GameView.HomeScreenCanvas?.Get<Canvas>() is { HasSideRoom: true }, waits = GameIntro.bIntroOver && !QEL_Hero.bStrtButton;
+        // The window decides, not the layout of the home screen, because the layout isn't updated while its panel is hidden.
+        bool isWide = Screen.WindowArea.Width / Screen.Height >= MinCloseUpAspect;
+        bool waits = GameIntro.bIntroOver && !QEL_Hero.bStrtButton;
         closeness = isWide ? Math.Clamp(closeness + (waits ? Clock.DeltaTime : -Clock.DeltaTime) / CloseSeconds, 0, 1) : 0;
         if (closeness == 0) return;
 
-        float part = closeness * closeness * (3 - 2 * closeness);
-        (Vector3 position, Quaternion rotation) = (camera.Position, camera.Rotation);
+        float part = closeness * closeness * (3 - 2 * closeness); // starts and ends slowly
+        Vector3 position = camera.Position;
+        Quaternion rotation = camera.Rotation;
         camera.Position = closePosition;
         camera.LookAt(closeLookAt);
-        (camera.Position, camera.Rotation) = (Vector3.Lerp(position, closePosition, part), Quaternion.Slerp(rotation, camera.Rotation, part));
+        camera.Position = Vector3.Lerp(position, closePosition, part);
+        camera.Rotation = Quaternion.Slerp(rotation, camera.Rotation, part);
         lens.FieldOfView += (CloseFieldOfView - lens.FieldOfView) * part;
     }
 }
 
-/// <summary>Calculates with headings in degrees.</summary>
+/// <summary>Calculations with headings: directions on the ground, in degrees.</summary>
 internal static class Heading
 {
     /// <summary>Returns the shorter turn from one heading to another, from -180 to 180.</summary>
     internal static float Difference(float from, float to)
     {
-        float way = (to - from) % 360;
-        return way > 180 ? way - 360 : way < -180 ? way + 360 : way;
+        float turn = (to - from) % 360;
+        if (turn > 180) return turn - 360;
+        if (turn < -180) return turn + 360;
+        return turn;
     }
 }

@@ -139,6 +139,24 @@ public sealed class CameraInTownTests : TownGame
         Assert.Equal((0, first), (point.currentCamJointIdx, point.Object.Position));
     }
 
+    [Theory]
+    [InlineData(16 / 9f, 2 / 3f)]
+    [InlineData(2 / 3f, 16 / 9f)]
+    public void Hero_stays_in_view_when_the_window_changes_while_the_panel_of_the_home_screen_is_hidden(float before, float after)
+    {
+        Screen.FitToWindow(before);
+        OpenHomeScreen();
+        QEL_GameView.HomeScreenCanvas.IsActive = false;
+        Screen.FitToWindow(after);
+        StepSeconds(1.5);
+
+        Vector3 feet = Camera.Main!.WorldToScreen(Hero.player.Position);
+        Vector3 head = Camera.Main.WorldToScreen(Hero.player.Position + new Vector3(0, 0.487f, 0));
+        Assert.InRange(feet.X, 0.05f * Screen.Width, 0.95f * Screen.Width + Screen.SideMargin);
+        Assert.InRange(head.Y, feet.Y, Screen.Height);
+        Assert.Equal(after > 1, (head.Y - feet.Y) / Screen.Height > 0.55f); // only a wide window shows the hero from close by
+    }
+
     [Fact]
     public void Victim_of_the_robbery_never_hides_the_hero()
     {
