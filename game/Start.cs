@@ -13,7 +13,7 @@ public static class Start
 
     private static readonly StaticStateReset values = new(typeof(Start).Assembly.GetTypes());
 
-    /// <summary>Resets engine and game to their state before the first scene.</summary>
+    /// <summary>Resets engine and game to the state in which they start, before any scene is loaded.</summary>
     public static void Reset()
     {
         Frame.Reset();
@@ -24,10 +24,12 @@ public static class Start
         StreetLine.Reload();
     }
 
-    /// <summary>Installs the game's own adverts in the <see cref="Services"/>. Tests keep the recorders, in which they can look up the requests.</summary>
+    /// <summary>
+    /// Connects the game's built-in adverts. Tests don't call this method, so that <see cref="Services"/> only records which adverts were requested.
+    /// </summary>
     public static void InstallServices() => Services.Adverts = new BuiltInAdverts();
 
-    /// <summary>Shows the loading screen, which loads the town.</summary>
+    /// <summary>Shows the loading screen, which loads the town and then opens the home screen.</summary>
     public static void Open()
     {
         new SceneObject("Loading Camera").Add<Camera>();

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Splits a stored list into its records. Each one is a JSON text followed by "~". A "~" inside a JSON string belongs to the string.</summary>
+/// <summary>Splits a stored list of JSON texts. Each text ends with "~". A "~" inside a JSON string doesn't end the text.</summary>
 internal static class JsonRecords
 {
     public static List<string> Split(string text)

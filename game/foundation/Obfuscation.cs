@@ -1,20 +1,21 @@
 namespace Game;
 
 /// <summary>
-/// Obfuscates the content of the player's files, so that it isn't easily edited by hand. This is no encryption.
-/// The stride must never change, otherwise players would lose their progress.
+/// Changes the order of the characters or bytes in the player's files, so that they aren't easily edited by hand. This is no encryption.
 /// </summary>
 public static class Obfuscation
 {
+    /// <summary>The distance between two items that are swapped. It must never change, otherwise players would lose their progress.</summary>
     public const int Stride = 20;
 
-    /// <summary>Reverses the items, then swaps each one with the item one stride ahead. An item can be moved more than once.</summary>
+    /// <summary>Reverses the order of the items. Then, from first to last, swaps each item with the one 20 places behind it.</summary>
     public static void Encode<T>(Span<T> items)
     {
         items.Reverse();
         for (int i = 0; i < items.Length - Stride; i++) (items[i], items[i + Stride]) = (items[i + Stride], items[i]);
     }
 
+    /// <summary>Restores the original order.</summary>
     public static void Decode<T>(Span<T> items)
     {
         for (int i = items.Length - Stride - 1; i >= 0; i--) (items[i], items[i + Stride]) = (items[i + Stride], items[i]);

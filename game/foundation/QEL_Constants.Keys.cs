@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// The keys under which progress and settings are stored. They must never change, otherwise players would lose their progress.
-/// The values are written by <see cref="QEL_Preference"/>. Each is an int, unless its line names another type.
+/// <see cref="QEL_Preference"/> reads and writes the values. A value is an int, unless the line of its key names another type.
 /// </summary>
 public static partial class QEL_Constants
 {
@@ -31,7 +31,9 @@ public static partial class QEL_Constants
 
     // ---- Upgrades
 
-    /// <summary>The number of bought levels of each upgrade. The shop uses the copy of these keys in playerPref_Upgrade_CurStateKey.</summary>
+    /// <summary>
+    /// One key for each upgrade, under which the number of its bought levels is stored. The shop reads these keys from playerPref_Upgrade_CurStateKey.
+    /// </summary>
     public static readonly string[] UpgradeStateKeys =
     [
         "sdfewerfwh4ghnvfkhty23r2eghradh", // bottles
@@ -132,7 +134,7 @@ public static partial class QEL_Constants
     public const string playerPref_NewBadgeMoreGamesHomeScreen_Time = "uiugjabeasrksr2a83rybzsfqe"; // float
     public const string playerPref_isNewBadgeMoreGamesHomeScreenShown = "nvknalihg76sdfu53knbncb";
 
-    // ---- Friends, boards and sign-in
+    // ---- Friends, leaderboards and sign-in
 
     public const string playerPref_FriendsUpdate = "FriendsUpdateFirst";
     public const string playerPref_oldFriendstoFindNew = "0ldfriends2findnew"; // string

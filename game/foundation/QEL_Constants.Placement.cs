@@ -3,14 +3,14 @@ namespace Game;
 /// <summary>How often objects are placed on the streets, and how far apart. Distances are in scene units, times in seconds.</summary>
 public static partial class QEL_Constants
 {
-    /// <summary>The number of steps in which objects are placed on a street. It equals the number of placement techniques.</summary>
+    /// <summary>The number of steps in which the objects on the next streets are replaced. Each step does a part of this work, so that no frame takes too long.</summary>
     public static readonly int PartialObjPlacement_MaxStep = Enum.GetNames<Object_Placement_Techniques>().Length;
 
     // ---- The table of objects
 
     public const int OBJMAXSIZE = 250;
 
-    // ---- Totals, calculated when the tables of weights are built
+    // ---- Number and total weight of the objects that can be placed, calculated at the start of a run
 
     public static int nNoOfDynamicObj;
     public static int nSumOfProb_DynamicObj;
@@ -72,7 +72,7 @@ public static partial class QEL_Constants
     public const float Interval_Shield = 120;
     public static float Interval_Coin = 120;
 
-    // ---- The draws since the start of the street, counted in a race to keep the random numbers of all racers the same
+    // ---- How many random numbers the game has taken since the hero entered the street. Races use this to give all racers the same numbers.
 
     public static int nSeed_ObjCount;
     public static int nSeed_RandGenObjCount;

@@ -10,7 +10,7 @@ public static partial class QEL_Constants
     // ---- Streets
 
     public const int singleLanePathStartID = 30; // streets from this index on are alleys with a single lane
-    public const int nWAY_SEARCH_RADIUS = 5; // only street ends that are closer than this can be connected
+    public const int nWAY_SEARCH_RADIUS = 5; // two streets are connected only if their ends are closer than this
     public const int nZoneCount = 5; // parts of the town where a run can start
 
     // ---- Runners
@@ -55,7 +55,7 @@ public static partial class QEL_Constants
     public const int nBB_Demo_LevelID = 13; // the mission that teaches the player to bring something back
     public const int nDistBtwHero_MissionEndGate = 17;
 
-    /// <summary>If no missing letter of the word has been placed for this long, the next letter is one.</summary>
+    /// <summary>If none of the missing letters has been placed on the streets for this long, the next letter that is placed is a missing one.</summary>
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = 20;
 
     public static float fWF_OriginalCharPlacedTime;
@@ -72,7 +72,7 @@ public static partial class QEL_Constants
 
     public static float fPauseScreenStrtTime;
 
-    // ---- Power-ups: start and duration of each. Upgrades extend some of them.
+    // ---- Start time and duration of each power-up. Upgrades extend some of the durations.
 
     public static float fMagnetPowerStartTime;
     public static float fMagnetPowerTotTime = 10;

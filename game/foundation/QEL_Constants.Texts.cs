@@ -34,7 +34,7 @@ public static partial class QEL_Constants
         Time, Distance, Score, SwipeLeft, SwipeRight, SwipeUp, SwipeDown, DownSwipe, DemoTap, GoForIt,
         MapToItem, ComeBack, MapToCompanion, OutOfEnergy, TimeUp, DistanceExceed, SaveMe, WatchVideo;
 
-    // ---- Results and boards
+    // ---- Results and leaderboards
 
     public static string MissionFailed, Caught, Attempt, Attempts, AllShare;
 

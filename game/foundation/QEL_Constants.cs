@@ -18,10 +18,10 @@ public static partial class QEL_Constants
     public static int nNoOfCollectedCoins; // in the present run
     public static int nNoOfKeysToRevive = 1; // doubles whenever the player pays for a revive in the same run
 
-    // ---- Upgrades: the bought levels, and the values that follow from them
+    // ---- Upgrades: the bought levels, and the factors that are calculated from them
 
-    public static int[] nUpgrade_CurState; // the number of bought levels of each
-    public static string[] playerPref_Upgrade_CurStateKey; // the key under which each is stored
+    public static int[] nUpgrade_CurState; // the number of bought levels of each upgrade
+    public static string[] playerPref_Upgrade_CurStateKey; // the key under which each of these numbers is stored
 
     public static int Multiplier_Score = 1;
     public static float Multiplier_MedPlus;
@@ -40,7 +40,7 @@ public static partial class QEL_Constants
 
     public static readonly int[] nNickNameLevels = [8]; // levels after which the game asks for a nickname
 
-    public static bool isButtonClicked; // whether a button in immediate mode is held down
+    public static bool isButtonClicked; // whether a button that was drawn in immediate mode is held down
 
     // ---- Pictures and their paths, set by the screen controller
 

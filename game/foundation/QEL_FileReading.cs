@@ -6,8 +6,8 @@ namespace Game;
 #nullable disable annotations
 
 /// <summary>
-/// Reads the table of objects, robbers, heroes and shop offers. It has six sections. Each begins with a line that holds
-/// the number of its rows. The rows are parsed by the classes that use them.
+/// Reads the file with the tables of objects, robbers, heroes and shop offers. It has six sections. Each begins with a line that
+/// contains the number of its rows. This class doesn't parse the rows; the classes that use them do.
 /// </summary>
 public sealed partial class QEL_FileReading
 {
@@ -15,9 +15,9 @@ public sealed partial class QEL_FileReading
 
     public static string[] data, AIPlayerData, HeroDatas, purchaseItemsDatas_Free;
 
-    private static string[][] sections; // all six, in the order of the file
+    private static string[][] sections; // the rows of all six sections, in the order of the file
 
-    // If the file ends too early, the last rows are null. They are not counted.
+    // Doesn't count the rows that are null because the file has ended too early.
     private static int CountRows(string[] rows) => rows?.Count(static row => row is not null) ?? 0;
 
     public static int nAIPlayerCount => CountRows(AIPlayerData);
@@ -30,7 +30,10 @@ public sealed partial class QEL_FileReading
     {
         FileRead();
         sections = [.. Enumerable.Range(0, 6).Select(_ => LoadDatafrmFile())];
-        (data, AIPlayerData, HeroDatas, purchaseItemsDatas_Free) = (sections[0], sections[1], sections[2], sections[5]);
+        data = sections[0];
+        AIPlayerData = sections[1];
+        HeroDatas = sections[2];
+        purchaseItemsDatas_Free = sections[5];
     }
 
     public void FileRead()

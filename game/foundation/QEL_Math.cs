@@ -4,12 +4,12 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Geometry for runs and throws. Angles are in degrees. Methods with the prefix vds_ work on arrays of numbers. In these,
-/// a matrix is stored row by row.
+/// Geometry for runs and throws. Angles are in degrees. Methods with the prefix vds_ take vectors and matrices as arrays of numbers.
+/// A matrix is stored row by row.
 /// </summary>
 public static partial class QEL_Math
 {
-    // Less exact than MathF.PI, but the throws have been tuned with this value.
+    // Less exact than MathF.PI, but the paths of thrown objects have been tuned with this value.
     private const float Pi = 3.1416f;
 
     /// <summary>Rotates a point about an axis through a centre, by the right-hand rule. If the axis has no length, returns the centre.</summary>
@@ -55,6 +55,7 @@ public static partial class QEL_Math
     public static void vds_vectNormalize(float[] v)
     {
         float length = vds_vectMagnitude(v);
-        if (length > 0) (v[0], v[1], v[2]) = (v[0] / length, v[1] / length, v[2] / length);
+        if (length > 0)
+            for (int i = 0; i < 3; i++) v[i] /= length;
     }
 }

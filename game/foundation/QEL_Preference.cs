@@ -5,14 +5,15 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The saved game: progress and settings. Each value is stored with a checksum, so that a value that was edited by hand is read as
-/// its default. A value has to be read with the type with which it was written. <see cref="_SaveAll"/> writes the changes to the disk.
+/// The saved game: progress and settings. Each value is stored with a checksum. If a value was edited by hand, the checksum is wrong, and
+/// the default is returned instead. A value has to be read with the type with which it was written. Changes stay in memory until
+/// <see cref="_SaveAll"/> writes them to the disk.
 /// </summary>
 public sealed partial class QEL_Preference
 {
     public static readonly QEL_Preference pQEL_Pref = new();
 
-    /// <summary>The digits of stored numbers. One digit more than the base is in use, because the highest digit can equal the base.</summary>
+    /// <summary>The digits of stored numbers. Only the first 21 are used: the base is 20, but the last digit of a number can also have the value 20.</summary>
     public readonly string key = "0123456789abcdefghijklmnopqrstuvwxyz";
 
     // These two must never change, otherwise players would lose their progress.
@@ -61,9 +62,10 @@ public sealed partial class QEL_Preference
         }
     }
 
-    /// <summary>Returns the stored value. If there is none yet, stores and returns the first value.</summary>
+    /// <summary>Returns the stored value. If there is none yet, stores and returns the initial value.</summary>
     internal T GetOrAdd<T>(string key, T first) where T : notnull => GetOrAdd(key, first, first);
 
+    /// <summary>The same, but with another result for a stored value that can't be read.</summary>
     internal T GetOrAdd<T>(string key, T first, T damaged) where T : notnull
     {
         if (_isKey_AlreadyPresent(key)) return _Get(key, damaged);
@@ -74,8 +76,8 @@ public sealed partial class QEL_Preference
     public bool _isKey_AlreadyPresent(string key) => Preferences.HasValue(key);
 
     /// <summary>
-    /// Makes several changes and writes them to the disk together. Calls of <see cref="_SaveAll"/> in between have no effect,
-    /// so that the disk never holds only a part of the changes.
+    /// Makes several changes and then writes them to the disk together. As long as the changes are being made, calls of <see cref="_SaveAll"/>
+    /// have no effect, so that the disk never contains only a part of them.
     /// </summary>
     internal void SaveTogether(Action changes)
     {
@@ -103,7 +105,7 @@ public sealed partial class QEL_Preference
         _ => 3,
     };
 
-    // ---- Whole numbers, with the lowest digit first
+    // ---- Whole numbers. The lowest digit comes first.
 
     private string _Encode_Int(int value)
     {
@@ -131,7 +133,7 @@ public sealed partial class QEL_Preference
         return (int)(digits.Length < text.Length ? -sum : sum);
     }
 
-    // ---- Numbers with a fraction, rounded to 7 digits. Only the digits before the decimal point are encoded.
+    // ---- Fractional numbers, rounded to 7 digits. Only the digits before the decimal point are encoded.
 
     private string _Encode_Float(float value)
     {
@@ -139,7 +141,7 @@ public sealed partial class QEL_Preference
         string sign = value < 0 ? "-" : "";
         string text = Math.Abs(value).ToString("G7", invariant);
 
-        // Very small and very large numbers can have the form "1E-05". They get a decimal point too, so that they are split in the same way.
+        // Very small and very large numbers can have the form "1E-05". They get a decimal point, so that the code below can split them as well.
         if (text.Contains('E') && !text.Contains('.')) text = text.Replace("E", ".0E", StringComparison.Ordinal);
         int point = text.IndexOf('.', StringComparison.Ordinal);
         return sign + (point < 0
@@ -147,7 +149,7 @@ public sealed partial class QEL_Preference
             : _Encode_Int(int.Parse(text[..point], invariant)) + text[point..]);
     }
 
-    // The result differs from _Encode_Int: the quotient keeps its fraction, so that the digits can end with an additional 0.
+    // The result can differ from that of _Encode_Int by an additional 0 at the end, because the quotient isn't rounded down.
     private string EncodeWholeFloat(double value)
     {
         var text = new StringBuilder();

@@ -1,50 +1,51 @@
 namespace Game;
 
-/// <summary>Returns a random whole number from the first bound up to, but not including, the second.</summary>
-public delegate int Draw(int from, int below);
+/// <summary>Returns a random whole number that is at least <c>min</c> and less than <c>limit</c>.</summary>
+public delegate int Draw(int min, int limit);
 
 /// <summary>
-/// The random number streams of the game. The racers of a race share them and have to draw the same numbers in the same order, otherwise
-/// they would meet different streets. Code that draws receives its stream as a <see cref="Draw"/>, so that a test can count the draws.
+/// The sources of random numbers, one for each purpose. In a race, each source gives all racers the same numbers. They also have to take them
+/// in the same order, otherwise they would see different objects on the streets. Code that needs random numbers receives one of these
+/// functions as a parameter, so that a test can pass its own function.
 /// </summary>
 internal static class RandomStreams
 {
     public static readonly Draw Main = QEL_GameView.RandomValueGen;
 
-    /// <summary>The placement of objects, as far as it uses the main stream.</summary>
+    /// <summary>For the placement of objects. In a race, a copy of the main stream gives these numbers.</summary>
     public static readonly Draw Placement = QEL_GameView.RandomForPlacement;
 
-    /// <summary>The place where the hero starts, and the daily challenges with their prizes.</summary>
-    public static readonly Draw Hero = static (from, below) =>
-        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
+    /// <summary>For the place where the hero starts, and for the daily challenges and their prizes.</summary>
+    public static readonly Draw Hero = static (min, limit) =>
+        QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_Hero, "sysRandomWithSeed_Hero");
 
-    /// <summary>Obstacles, coins and items.</summary>
-    public static readonly Draw Objects = static (from, below) =>
-        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo");
+    /// <summary>For obstacles, coins and items on the streets.</summary>
+    public static readonly Draw Objects = static (min, limit) =>
+        QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo");
 
-    public static readonly Draw Letters = static (from, below) =>
-        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_WordObj, "sysRandomWithSeed_WordObj");
+    public static readonly Draw Letters = static (min, limit) =>
+        QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_WordObj, "sysRandomWithSeed_WordObj");
 
-    public static readonly Draw Powers = static (from, below) =>
-        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_SplObj, "sysRandomWithSeed_SplObj");
+    public static readonly Draw Powers = static (min, limit) =>
+        QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_SplObj, "sysRandomWithSeed_SplObj");
 
-    /// <summary>Whether an attacker appears, and which one.</summary>
-    public static readonly Draw Attackers = static (from, below) => QEL_GameView.RandomFromStreet(QEL_GameView.AttackerStream, from, below);
+    /// <summary>For the decision whether an attacker appears, and which one.</summary>
+    public static readonly Draw Attackers = static (min, limit) => QEL_GameView.RandomFromStreet(QEL_GameView.AttackerStream, min, limit);
 
-    /// <summary>What an attacker does.</summary>
-    public static readonly Draw AttackerActions = static (from, below) => QEL_GameView.RandomFromStreet(QEL_GameView.AttackerActionStream, from, below);
+    /// <summary>For what an attacker does.</summary>
+    public static readonly Draw AttackerActions = static (min, limit) => QEL_GameView.RandomFromStreet(QEL_GameView.AttackerActionStream, min, limit);
 
-    /// <summary>The objects and people in the alleys.</summary>
-    public static readonly Draw Alleys = static (from, below) => QEL_GameView.RandomFromStreet(QEL_GameView.AlleyStream, from, below);
+    /// <summary>For the objects and people in the alleys.</summary>
+    public static readonly Draw Alleys = static (min, limit) => QEL_GameView.RandomFromStreet(QEL_GameView.AlleyStream, min, limit);
 
-    // The decisions of the robber. Each racer has a robber of his own, so the racers may draw differently from these two.
+    // For the decisions of the robber. Each racer chases a robber of his own, so the racers needn't take the same numbers from these two.
 
-    public static readonly Draw RobberDirections = static (from, below) =>
-        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIPathSelection, "sysRandomWithSeed_AIPathSelection");
+    public static readonly Draw RobberDirections = static (min, limit) =>
+        QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIPathSelection, "sysRandomWithSeed_AIPathSelection");
 
-    public static readonly Draw RobberLanes = static (from, below) =>
-        QEL_GameView.RandomValueGen_Obj(from, below, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIOffset, "sysRandomWithSeed_AIOffset");
+    public static readonly Draw RobberLanes = static (min, limit) =>
+        QEL_GameView.RandomValueGen_Obj(min, limit, QEL_GameView.pMultiplayerManager.sysRandomWithSeed_AIOffset, "sysRandomWithSeed_AIOffset");
 
-    /// <summary>Returns a random number between the bounds, with a single draw.</summary>
-    public static float NextFloat(this Draw draw, float from, float below) => from + (below - from) * draw(0, 1 << 24) / (1 << 24);
+    /// <summary>Returns a random fractional number that is at least <c>min</c> and less than <c>limit</c>. It takes one number from the source.</summary>
+    public static float NextFloat(this Draw randomInRange, float min, float limit) => min + (limit - min) * randomInRange(0, 1 << 24) / (1 << 24);
 }

@@ -6,7 +6,7 @@ namespace Game;
 internal static class RemainingTime
 {
     /// <summary>
-    /// Returns minutes and seconds, such as "02:30", also for more than an hour. If no time is left, returns "00:00", whatever the separator is.
+    /// Returns minutes and seconds, such as "02:30", or "75:00" for more than an hour. If no time is left, returns "00:00" with any separator.
     /// </summary>
     public static string FormatMinutes(double seconds, string separator = ":")
     {
@@ -21,7 +21,7 @@ internal static class RemainingTime
         return string.Create(CultureInfo.InvariantCulture, $"{left / 3600:00}{separator}{left / 60 % 60:00}{separator}{left % 60:00}");
     }
 
-    /// <summary>Returns the rest of the day, for things that are available once a day: "23:58:30" if 90 seconds of the day have passed.</summary>
+    /// <summary>Returns what is left of a waiting time of 24 hours: "23:58:30" if 90 seconds have passed. After 24 hours it begins again.</summary>
     public static string FormatRestOfDay(long passed, string separator = ":")
     {
         const int day = QEL_Constants.SECONDS_PER_DAY;
