@@ -3,13 +3,16 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A piece of a runner's path: a Catmull-Rom spline from Start to End. Before and After are its outer control points.</summary>
+/// <summary>
+/// A part of a runner's path: a Catmull-Rom spline from Start to End. Before and After are the points before and after this part, which
+/// determine how the spline bends.
+/// </summary>
 internal readonly record struct Curve(Vector3 Before, Vector3 Start, Vector3 End, Vector3 After)
 {
-    /// <summary>The straight distance from Start to End. A position on the curve is a number from 0 to this length.</summary>
+    /// <summary>The straight distance from Start to End. A position on the curve is given as a number from 0 (Start) to this length (End).</summary>
     public float Length => Vector3.Distance(Start, End);
 
-    /// <summary>Creates a rounded corner that leaves in one direction and arrives in another. A right angle gives a quarter of a circle.</summary>
+    /// <summary>Creates a rounded corner. The runner leaves its start in one direction and arrives at its end in another. A right angle gives a quarter of a circle.</summary>
     public static Curve CreateCorner(Vector3 start, Vector3 leaving, Vector3 end, Vector3 arriving)
     {
         float half = MathF.Cos(leaving.AngleTo(arriving) / 4 * WorldSpace.RadiansPerDegree);
@@ -19,7 +22,10 @@ internal readonly record struct Curve(Vector3 Before, Vector3 Start, Vector3 End
 
     public Vector3 At(float position) => QEL_PathInfo.CurvePoints(Before, Start, End, After, position);
 
-    /// <summary>Returns the position after moving by a distance along the curve itself. If it lies beyond End, the excess is added to Length.</summary>
+    /// <summary>
+    /// Returns the position of a runner who moves on by a distance. If he passes End, the result is larger than Length: it also contains
+    /// the distance that he has run beyond End.
+    /// </summary>
     public float Advance(float from, float distance)
     {
         Vector3 start = At(from);

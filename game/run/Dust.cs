@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Shows clouds of dust where a runner takes off, lands, skids, falls or is dragged along.</summary>
+/// <summary>Shows clouds of dust where a runner jumps, lands, skids, falls or is dragged along.</summary>
 public sealed class Dust : Component
 {
     private enum Cause { Step, Landing, Skid, Fall, Drag }
 
-    // The animation states that raise dust, and how far the animation has played by then (0 to 1).
-    private static readonly (string State, float Progress, Cause Why)[] triggers =
+    // The animation states that raise dust. Each does so when this part of its animation has been played (0 to 1).
+    private static readonly (string State, float Progress, Cause Cause)[] triggers =
     [
         ("Jump", 0.02f, Cause.Step), ("LeftLaneShift", 0.1f, Cause.Step), ("RightLaneShift", 0.1f, Cause.Step),
         ("Jump", 0.5f, Cause.Landing), ("Sliding", 0.08f, Cause.Skid), ("UTurn", 0.13f, Cause.Skid), ("Caught", 0.26f, Cause.Fall), ("Caught", 0.3f, Cause.Drag), ("Walking", 0.1f, Cause.Skid),
@@ -31,12 +31,13 @@ public sealed class Dust : Component
 
     public override void OnStarted()
     {
-        (animator, hip) = (Object.Get<Animator>(), Object.FindChild("Body/hip"));
+        animator = Object.Get<Animator>();
+        hip = Object.FindChild("Body/hip");
         clouds = new("People/Dust", MaxClouds);
         lastPosition = Object.Position;
     }
 
-    // Each chase creates a new robber, so the clouds have to be removed with him.
+    // The clouds are separate objects. Without this, the clouds of robbers from earlier chases would remain in the scene.
     public override void OnRemoved() => clouds?.Destroy();
 
     public override void FrameStep()
@@ -48,11 +49,13 @@ public sealed class Dust : Component
         string? state = animator?.CurrentStateName;
         for (int i = 0; i < triggers.Length; i++)
         {
-            bool was = triggered[i];
+            bool wasTriggered = triggered[i];
             triggered[i] = state == triggers[i].State && animator!.StateProgress >= triggers[i].Progress;
-            if (triggered[i] && !was) showDust(triggers[i].Why);
+            if (triggered[i] && !wasTriggered) showDust(triggers[i].Cause);
         }
-        if (skidEnds.HasPassed && (dragEnds.HasPassed || velocity.Length() < MinDragSpeed) || !cloudDue.HasPassed) return;
+
+        bool skids = !skidEnds.HasPassed, isDragged = !dragEnds.HasPassed && velocity.Length() >= MinDragSpeed;
+        if (!skids && !isDragged || !cloudDue.HasPassed) return;
         raiseCloud(0.8f, 0.55f, ahead: 0.12f);
         cloudDue = Deadline.FromNow(CloudInterval);
     }

@@ -1,11 +1,12 @@
 namespace Game;
 
-/// <summary>Progress of the last animation of a run. The result is shown only when this animation is over.</summary>
+/// <summary>Progress of the last animation of a run, such as a fall. The game shows the result of the run only when this animation has ended.</summary>
 internal enum FinalAnimation
 {
-    /// <summary>The hero begins to cheer after a catch that ends the run.</summary>
+    /// <summary>The hero has caught the robber, which ends the run, and now cheers.</summary>
     Cheers = -1,
 
+    /// <summary>The last animation hasn't begun or hasn't ended yet.</summary>
     Pending = 0,
 
     /// <summary>The hero has finished falling, giving up or cheering.</summary>

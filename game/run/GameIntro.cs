@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// An invisible point that the camera follows. It flies along a street to the home square,
-/// and during the robbery it moves round to the hero's back. It moves in fixed time steps.
+/// An invisible point that the camera follows before a run. At the start of the game it flies along a street to the home square. During the
+/// robbery it moves round the hero until the camera is behind him.
 /// </summary>
 public sealed class GameIntro : Component
 {
@@ -13,7 +13,7 @@ public sealed class GameIntro : Component
 
     public static bool bIntroOver;
 
-    /// <summary>The path to the hero's back during the robbery: x, y and z of each point.</summary>
+    /// <summary>The path that leads behind the hero during the robbery: x, y and z of each point.</summary>
     public float[,] camJointPoints =
     {
         { 0.475f, 0.04f, -70.146f }, { 0.711f, 0.04f, -69.749f }, { 0.72f, 0.04f, -69.087f }, { 0.72f, 0.052f, -68.788f },
@@ -78,7 +78,7 @@ public sealed class GameIntro : Component
     }
 
     /// <summary>
-    /// Moves one fixed time step towards the next point. Returns whether the point has been reached. A step that leads beyond it isn't shortened.
+    /// Moves towards the next point of the path, by the distance of one fixed time step. Returns whether it has reached or passed that point.
     /// </summary>
     private bool moveAlong(Vector3 from, Vector3 to)
     {
@@ -91,7 +91,7 @@ public sealed class GameIntro : Component
         return QEL_PathInfo.isTargetReached(from, point, to);
     }
 
-    /// <summary>Moves the point to where the robbery begins.</summary>
+    /// <summary>Moves the point to the place from which the camera shows the home square.</summary>
     public void resetAll()
     {
         if (player is not null) place(pathPoint(0));

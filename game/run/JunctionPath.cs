@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A runner's path across the junction between two streets. One curve leads along the middle of the
-/// road and one along his lane. Positions are measured on the middle curve, distances in the lane.
+/// A runner's path across the junction between two streets. It consists of two curves: one along the middle of the road and one along his
+/// lane. A position is a number from 0 to <see cref="Length"/>, measured on the middle curve. A distance is measured in his lane.
 /// </summary>
 internal readonly struct JunctionPath
 {
@@ -27,8 +27,9 @@ internal readonly struct JunctionPath
 
     internal float Advance(float from, float distance) => lane.Advance(from * Width, distance) / Width;
 
-    /// <summary>Returns how far a position lies beyond the end of the junction, measured in the lane.</summary>
+    /// <summary>Returns how far a position lies beyond the end of the junction, as a distance in the lane.</summary>
     internal float DistanceBeyondEnd(float position) => (position - middle.Length) * Width;
 
+    // In a turn, the lane on the inner side is shorter than the middle of the road, and the lane on the outer side is longer.
     private float Width => lane.Length / middle.Length;
 }

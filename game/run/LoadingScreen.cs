@@ -17,13 +17,17 @@ public sealed partial class LoadingScreen : Component
     private Image squarePicture = null!;
     private bool isTownShown, isClosing;
 
-    public override void OnCreated() => (CharacterColorFilling, squarePicture) = (Object.GetWidget<Image>("CharacterClr"), Object.GetWidget<Image>("Square"));
+    public override void OnCreated()
+    {
+        CharacterColorFilling = Object.GetWidget<Image>("CharacterClr");
+        squarePicture = Object.GetWidget<Image>("Square");
+    }
 
     public override void OnStarted()
     {
         tempVal = 0;
         canSwitch = true;
-        // Picture and camera stay while the scenes change, so that the window is never empty.
+        // The splash screen and its camera remain while the scene changes, so that the window is never empty.
         Object.SurvivesSceneChange = true;
         loadingCamera = Scene.Find("Loading Camera");
         if (loadingCamera is not null) loadingCamera.SurvivesSceneChange = true;
@@ -38,7 +42,7 @@ public sealed partial class LoadingScreen : Component
         {
             async = Scene.Load("Game");
             Crossfade.ScreenMayChange = true;
-            // Preload these characters, because the first frame of the town needs all of them at once.
+            // Preload these characters, because the first frame of the town shows all of them. Otherwise it would take too long.
             _ = Content.PreloadPrefabs(QEL_Hero.StartCharacterPaths);
             canSwitch = false;
         }
@@ -66,7 +70,7 @@ public sealed partial class LoadingScreen : Component
         Crossfade.Begin();
     }
 
-    // Fills the window with the picture of the square, which is twice as wide as high. It keeps its proportions, and what doesn't fit is cut off.
+    // Fills the window with the picture of the home square. The picture is twice as wide as high and keeps this shape, so the window cuts off a part of it.
     private void fillWindow()
     {
         Vector2 window = Object.Get<Canvas>()!.WindowSize;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Animation states of runners. Hero and robber share the values.</summary>
+/// <summary>The animation states of the hero, the robber and other characters. The animation controllers in `content/Controller` use the same numbers.</summary>
 public enum Human_Animation_Types
 {
     Human_Anim_Idle, Human_Anim_Running, Human_Anim_Jumping, Human_Anim_Sliding, Human_Anim_Picking, Human_Anim_GameOver,
@@ -16,14 +16,14 @@ public enum Human_Animation_Types
 }
 
 /// <summary>
-/// Connects the game logic with the hero's animator: passes on the wanted animation state, and reacts to the events of the animation clips.
+/// Connects the game logic with the hero's animator: sets the requested animation state, and reacts to the events of the animation clips.
 /// </summary>
 public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 {
     public static Animator? HeroAnimator;
     public static int nHeroAnimState;
 
-    /// <summary>The height of the hero's feet. It decides whether he falls into a pit.</summary>
+    /// <summary>The height of the hero's feet. He falls into a pit only if they are low enough.</summary>
     public static float fjmpFeetPosFrPit;
 
     /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
@@ -31,12 +31,10 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 
     public static bool restKickAnim;
 
-    /// <summary>
-    /// Progress of the last animation of a run, as the number of an <see cref="Game.FinalAnimation"/>. It is 1 when the hero's last animation is over.
-    /// </summary>
+    /// <summary>The value of <see cref="FinalAnimation"/> as a number.</summary>
     public static int nGameOverAnimFinshd;
 
-    /// <summary>Progress of the last animation of a run. It is stored in <see cref="nGameOverAnimFinshd"/>.</summary>
+    /// <summary>Progress of the last animation of a run. The result of the run is shown only when this animation has ended.</summary>
     internal static FinalAnimation FinalAnimation
     {
         get => (FinalAnimation)nGameOverAnimFinshd;
@@ -69,7 +67,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
     {
         if (HeroAnimator is not { } animator) return;
         if (!QEL_Hero.bGameOver && !QEL_Hero.bPauseButton) updateFeetAndShadow(animator);
-        if (animator.GetParameter("AnimState") != nHeroAnimState) bAnimstrtNorTime = false; // a jump or slide that begins records its own start
+        if (animator.GetParameter("AnimState") != nHeroAnimState) bAnimstrtNorTime = false; // a new jump or slide has to record its own start
         animator.SetParameter("AnimState", nHeroAnimState);
         if (pHero.ShadowOfFallen is { IsDestroyed: false } shadow)
             shadow.IsActive = pHero.Hero_Shadow is { IsActive: false } && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Pit;
@@ -93,7 +91,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         bAnimstrtNorTime = true;
     }
 
-    // The shadow grows while the hero rises and shrinks while he falls.
+    // The shadow grows in the first half of a jump and shrinks in the second half.
     private void updateJump(float progress)
     {
         recordStart(progress);
@@ -117,7 +115,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         if (pHero.Hero_Shadow is { } shadow) shadow.LocalScale = size;
     }
 
-    // The shadow moves under the hero's upper body and becomes wider while he slides.
+    // While the hero slides, the shadow moves under his upper body and changes its width.
     private void updateSlide(Animator animator)
     {
         recordStart(animator.StateProgress);
@@ -196,13 +194,13 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         if (val != 3) restKickAnim = false;
         switch (val)
         {
-            case 1:
+            case 1: // the hero has finished falling, cheering or giving up
                 FinalAnimation = FinalAnimation.HeroDone;
                 break;
-            case 2:
+            case 2: // a jump, slide, pick-up or kick is over
                 if (!IsActionPending) returnToRunning();
                 break;
-            case 3:
+            case 3: // the hero's hand releases the object that he throws
                 pHero.Throw_pickedObjects();
                 QEL_Hero.bThrwObjPicked = false;
                 returnToRunning();
@@ -210,7 +208,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
                 HeroAnimator!.Play("Running");
                 restKickAnim = false;
                 break;
-            case 5:
+            case 5: // the hero has got hold of the robber
                 nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
                 pHero.setRunSpeed(2);
                 if (QEL_AIPlayer.AI_PlayerObj is { } robber) robber.speed = 2.85f;
@@ -218,10 +216,10 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
                 pHero.playSound("grip");
                 pHero.Game_LevelUp();
                 break;
-            case 49:
+            case 49: // the hero has reached his full speed
                 HeroAnimator!.Play("RunBlend");
                 break;
-            case 50:
+            case 50: // a foot touches the ground
                 pHero.playStep();
                 break;
         }
@@ -229,7 +227,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
 
     private static bool IsOnHomeScreen => QEL_GameView.CurrentScreen == ScreenModes.Screen_HomeScreen;
 
-    // Whether the action was requested in this frame, so that its clip hasn't begun yet. The clip that ends is then the one before it.
+    // Whether the animation of the requested jump, slide or throw hasn't begun yet. The event then belongs to the action before it.
     private static bool IsActionPending => (Human_Animation_Types)nHeroAnimState switch
     {
         Human_Animation_Types.Human_Anim_Jumping => !HeroAnimator!.IsInState("Jump"),
@@ -249,8 +247,8 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         else if (!QEL_Hero.bGameOver && nHeroAnimState != (int)Human_Animation_Types.Human_Anim_LevelUp) // otherwise the hero is leaping at the robber
         {
             nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Running;
-            // Update the animator at once. If the next frame requests the same action again, the
-            // animator would not notice that the first one has ended.
+            // Inform the animator at once. Otherwise, if the player requests the same action again before the next frame, the animator would
+            // see no change and would not start the animation again.
             HeroAnimator?.SetParameter("AnimState", nHeroAnimState);
         }
     }

@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Decides what moves the main camera: the level map or the code that follows the hero.</summary>
+/// <summary>Passes the main camera either to the code of the level map or to the code that follows the hero.</summary>
 public sealed class QEL_CamControl : Component
 {
-    /// <summary>The field of view when the camera has zoomed in on the robbery, as a part of the normal one.</summary>
+    /// <summary>The field of view during the robbery, divided by the normal field of view. The camera zooms in for it.</summary>
     private const float RobberyViewFactor = 0.86f;
 
     public CamFollow? pCamFollow;
@@ -23,7 +23,11 @@ public sealed class QEL_CamControl : Component
     public override void AfterStep()
     {
         // Set in each frame, because the shape of the window can change at any time.
-        if (Object.Get<Camera>() is { } lens) lens.FieldOfView = QEL_Hero.FieldOfView(Screen.AspectRatio) * (1 - (1 - RobberyViewFactor) * QEL_GameView.pHero.RobberyZoom);
+        if (Object.Get<Camera>() is { } lens)
+        {
+            float zoomFactor = 1 - (1 - RobberyViewFactor) * QEL_GameView.pHero.RobberyZoom;
+            lens.FieldOfView = QEL_Hero.FieldOfView(Screen.AspectRatio) * zoomFactor;
+        }
 
         if (QEL_GameView.CurrentScreen != ScreenModes.Screen_MapScreen)
         {

@@ -3,25 +3,26 @@ using Engine;
 
 namespace Game;
 
-// Points, headings and curves along the streets.
+// Calculates positions, directions and curves on the streets, and finds the next street.
 public sealed partial class QEL_PathInfo
 {
     /// <summary>
-    /// The last point that <see cref="findPos"/> has found, and the beginning of its segment,
-    /// moved to the right by the same offset. The game itself doesn't read them.
+    /// The last result of <see cref="findPos"/>, and the waypoint before it, moved to the right by the same offset. The game itself doesn't
+    /// read them.
     /// </summary>
     public Vector3 posFrFndngRot, prevPosFrFndngRot;
 
-    /// <summary>Returns the point at a distance along a street, moved to the right by the offset.</summary>
+    /// <summary>Returns the position at a distance from the start of a street. The offset moves it to the right of the centre line.</summary>
     public Vector3 findPos(int Pid, float dist, float offset)
     {
         if (map.PointAlong(Pid, dist) is not var (point, start, end)) return Vector3.Zero;
         Vector3 found = point + RightOf(point - start) * offset;
-        (posFrFndngRot, prevPosFrFndngRot) = (found, start + RightOf(end - start) * offset);
+        posFrFndngRot = found;
+        prevPosFrFndngRot = start + RightOf(end - start) * offset;
         return found;
     }
 
-    /// <summary>Returns the direction from the second point to the first as angles. The rotation about the vertical axis is in z.</summary>
+    /// <summary>Returns the direction from the second point to the first as angles in degrees. The heading on the ground is in z.</summary>
     public static Vector3 findRotation(Vector3 pos, Vector3 prevpos)
     {
         Vector3 direction = (pos - prevpos).Normalized();
@@ -30,6 +31,7 @@ public sealed partial class QEL_PathInfo
         return new(side.X >= 0 ? angle : -angle, 0, side.Z >= 0 ? angle : -angle);
     }
 
+    /// <summary>Returns the distance from the start of a street to an object that lies after the given waypoint.</summary>
     public float objDistFrmStrtPoint(int Pid, int EndPnt, Vector3 objPos)
     {
         if (EndPnt < 1) return 0;
@@ -40,7 +42,8 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Returns a point on the Catmull-Rom spline from firstPt to secondPt. The distance ranges from 0 to the straight distance between the two.
+    /// Returns a point on the Catmull-Rom spline from firstPt to secondPt. A distance of 0 gives firstPt, and the straight distance between
+    /// the two gives secondPt.
     /// </summary>
     public static Vector3 CurvePoints(Vector3 prevPt, Vector3 firstPt, Vector3 secondPt, Vector3 nextPt, float dist)
     {
@@ -55,7 +58,7 @@ public sealed partial class QEL_PathInfo
             + (t3 - t2) * arriving + (-2 * t3 + 3 * t2) * secondPt;
     }
 
-    /// <summary>Whether an object that moves from one point to another has arrived or gone too far.</summary>
+    /// <summary>Whether an object that moves from one point to another has reached or passed the second one.</summary>
     public static bool isTargetReached(Vector3 SrcPoint, Vector3 MovingPoint, Vector3 DestPoint) =>
         Vector3.Dot((DestPoint - SrcPoint).Normalized(), (DestPoint - MovingPoint).Normalized()) <= 0;
 
@@ -63,8 +66,9 @@ public sealed partial class QEL_PathInfo
         Vector3.Lerp(curSize, tarSize, Math.Clamp(Clock.DeltaTime * scaleFactor, 0, 1));
 
     /// <summary>
-    /// Puts a runner who is at the end of a street on the next street on the wanted side. The street that follows straight on has to
-    /// be straight within 10 degrees. To the left and right, the street with the best angle is taken. Returns false if there is none.
+    /// Puts a runner who is at the end of a street on the next one. The wanted side is 0 for straight on, 1 for left and 2 for right. A street
+    /// counts as straight on only if it deviates by at most 10 degrees. To the left and right, the nearest direction is taken. Returns false
+    /// if there is no street on this side.
     /// </summary>
     public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
     {
@@ -79,7 +83,8 @@ public sealed partial class QEL_PathInfo
         return true;
     }
 
-    // Alleys wind. At some of their corners, what looks like left or right to the player is straight on in the graph of the streets.
+    // At some corners of the winding alleys, the graph of the streets has the next alley under "straight on", although to the player it lies to
+    // the left or right.
     private static int SideInAlley(int path, int side, bool reversed) => (side, path, reversed) switch
     {
         (1, 32 or 38 or 41, false) or (1, 36 or 44 or 49, true) => 0,
@@ -87,10 +92,10 @@ public sealed partial class QEL_PathInfo
         _ => side,
     };
 
+    /// <summary>Returns the horizontal direction to the right of a direction.</summary>
     internal static Vector3 RightOf(Vector3 direction) => Vector3.Cross(WorldSpace.Up, direction.Normalized());
 
-    // ---- Random streets
-
+    /// <summary>Returns a random street, but not the given one.</summary>
     public int selectRandom_StartPath(int curPid)
     {
         int drawn;

@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The actions that the player can request. The first three also stand for the sides of a junction.</summary>
+/// <summary>The actions that the player can request. The first three are also used for the three ways that can lead on from a junction.</summary>
 public enum Touch_Swipe_Action
 {
     Swipe_Straight, Swipe_Left, Swipe_Right, Swipe_Up, Swipe_Down, Swipe_Tap, Swipe_DoubleTap,
 }
 
-/// <summary>Translates swipes, taps and keys into actions, and adds them to the hero's queue.</summary>
+/// <summary>Translates swipes, taps and keys into actions, and adds them to the queue of actions that the hero carries out.</summary>
 public sealed partial class QEL_TouchHandler
 {
     public Vector3 fstTchPos;
@@ -30,7 +30,7 @@ public sealed partial class QEL_TouchHandler
 
     public void TouchProcessingArea()
     {
-        // If a finger touched the screen while the run was paused, its swipe begins where the finger is now.
+        // This method isn't called while the run is paused. If a finger has touched the screen meanwhile, its swipe begins where it is now.
         if (Clock.FrameCount > lastCheckedFrame + 1) isTracking = false;
         lastCheckedFrame = Clock.FrameCount;
         if (QEL_Hero.userInputQueue.Count > 0) return;
@@ -78,7 +78,7 @@ public sealed partial class QEL_TouchHandler
     private static void queue(Touch_Swipe_Action action) => QEL_Hero.userInputQueue.Enqueue((int)action);
 
     /// <summary>
-    /// Returns the direction from one point to another in degrees, counterclockwise from the right. Returns -1 if the points are the same.
+    /// Returns the direction from the first point to the second in degrees: 0 is right, 90 up. Returns -1 if the points are the same.
     /// </summary>
     public static float angleBtwTwoPts(float cenx, float ceny, float ptx, float pty)
     {

@@ -1,15 +1,18 @@
 namespace Game;
 
-/// <summary>The phase of a run. It doesn't tell whether the run is paused.</summary>
+/// <summary>The phase of a run. Any phase can also be paused (<see cref="QEL_Hero.bPauseButton"/>).</summary>
 internal enum RunPhase
 {
-    /// <summary>No run is active. The flags that describe the end of the last run stay until the next one is prepared.</summary>
+    /// <summary>No run is active. The flags that describe how the last run ended keep their values until the next run is prepared.</summary>
     None,
 
     /// <summary>A dialog shows the goal of the mission.</summary>
     MissionDialog,
 
+    /// <summary>On the home square, the robber snatches the victim's bag.</summary>
     Robbery,
+
+    /// <summary>The player controls the hero.</summary>
     Running,
 
     /// <summary>The hero has caught the robber. In a chase the game then waits for a tap.</summary>
@@ -24,6 +27,6 @@ internal enum RunPhase
     /// <summary>The goal of a mission is reached.</summary>
     Won,
 
-    /// <summary>The hero has fallen, or the rules have ended the run. He can be revived with keys or a video.</summary>
+    /// <summary>The hero has fallen, or the run has ended in another way, for example because the time is up. Keys or a video can revive the hero.</summary>
     Lost,
 }

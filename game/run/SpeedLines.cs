@@ -4,8 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Speed lines: streaks of air that fly past the camera when the hero runs faster than usual.
-/// Their number is highest while the power-up for more speed is active.
+/// Speed lines: white streaks that fly past the camera when the hero runs faster than usual. The faster he runs, the more streaks there are.
 /// </summary>
 public sealed class SpeedLines : Component
 {
@@ -37,7 +36,7 @@ public sealed class SpeedLines : Component
                 streak.Object.Position += wind * Clock.DeltaTime;
                 if (Vector3.Dot(streak.Object.Position - Object.Position, Object.Forward) < 0) streak.IsEnabled = false;
             }
-            // Only one streak starts in each frame, otherwise all would appear at the same time.
+            // Each streak has its own frame in which it may start, otherwise all of them would appear at the same time.
             else if (i < wanted && Clock.FrameCount % MaxStreaks == i) startStreak(streak);
         }
     }
@@ -46,13 +45,15 @@ public sealed class SpeedLines : Component
     {
         get
         {
+            if (!QEL_GameView.InRun || QEL_Hero.bPauseButton) return 0;
+
             QEL_Hero hero = QEL_GameView.pHero;
-            float fast = hero.bSpdInc ? 1 : (hero.PlayerObj.speed - MinSpeed) / (FullEffectSpeed - MinSpeed);
-            return QEL_GameView.InRun && !QEL_Hero.bPauseButton && fast > 0 ? MinStreaks + (int)((MaxStreaks - MinStreaks) * Math.Min(fast, 1)) : 0;
+            float effect = hero.bSpdInc ? 1 : (hero.PlayerObj.speed - MinSpeed) / (FullEffectSpeed - MinSpeed); // from 0 to 1
+            return effect > 0 ? MinStreaks + (int)((MaxStreaks - MinStreaks) * Math.Min(effect, 1)) : 0;
         }
     }
 
-    // Streaks appear to the left and right of the hero, never in front of him. Multiples of the golden ratio distribute them evenly.
+    // Starts a streak to the left or right of the hero, never in front of him. Multiples of the golden ratio distribute the streaks evenly.
     private void startStreak(Trail streak)
     {
         float far = 0.618f * ++startedCount % 1, high = 0.382f * startedCount % 1;

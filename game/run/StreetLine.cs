@@ -4,15 +4,18 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The centre line of a street, which runners follow. Its name contains the index, width, surroundings and shape of the street.</summary>
+/// <summary>
+/// The centre line of a street, as a row of waypoints. Runners follow it. Its name contains the index, width, surroundings and shape of the
+/// street, separated by "_".
+/// </summary>
 public sealed record StreetLine(string Name, Vector3[] Waypoints)
 {
-    /// <summary>All lines of the town, sorted by index. Tests replace them with a town of their own.</summary>
+    /// <summary>The centre lines of all streets of the town, sorted by index. Tests can replace them with other streets.</summary>
     public static StreetLine[] Registered { get; set; } = [];
 
     public static void Reload() => Registered = Read(Content.LoadText("Info/StreetLines") ?? "");
 
-    /// <summary>Parses a text with one street in each line: its name and its waypoints "x,y,z", separated by spaces.</summary>
+    /// <summary>Parses a text that describes one street in each line: its name and then its waypoints "x,y,z", separated by spaces.</summary>
     public static StreetLine[] Read(string text)
     {
         var lines = new List<StreetLine>();

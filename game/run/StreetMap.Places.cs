@@ -3,16 +3,16 @@ using Engine;
 
 namespace Game;
 
-// Points and directions along the streets.
+// Calculates positions and directions on the streets.
 public sealed partial class StreetMap
 {
     private const float SampleDistance = 0.05f;
 
-    /// <summary>Returns the point at a distance along a street, moved to the right of its centre line by the offset.</summary>
+    /// <summary>Returns the position at a distance from the start of a street. The offset moves it to the right of the centre line.</summary>
     internal Vector3 PositionAt(int path, float distance, float offset = 0) =>
         PointAlong(path, distance) is var (point, start, _) ? point + QEL_PathInfo.RightOf(point - start) * offset : Vector3.Zero;
 
-    /// <summary>Returns the point at a distance along the centre line of a street, and the waypoints before and after it.</summary>
+    /// <summary>Returns the point of the centre line at a distance from the start of a street, and the waypoints before and after it.</summary>
     internal (Vector3 Point, Vector3 Start, Vector3 End)? PointAlong(int path, float distance)
     {
         distance = Math.Min(distance, Lengths[path]);
@@ -30,36 +30,39 @@ public sealed partial class StreetMap
     }
 
     /// <summary>
-    /// Returns the place and rotation of an object on a street. They follow the path of the
-    /// runners, so that a runner in the next lane can get past, also in a bend.
+    /// Returns the position and rotation of an object on a street. In a bend, the object is placed on the curve on which runners pass it, so
+    /// that a runner in the next lane doesn't touch it.
     /// </summary>
-    internal (Vector3 Place, Vector3 Turn) ObjectPose(int path, float distance, float offset)
+    internal (Vector3 Position, Vector3 Rotation) ObjectPose(int path, float distance, float offset)
     {
-        (Vector3 place, Vector3 ahead) = RunnerPose(path, distance, offset);
-        return (place, QEL_PathInfo.findRotation(place, place - ahead));
+        (Vector3 position, Vector3 direction) = RunnerPose(path, distance, offset);
+        return (position, QEL_PathInfo.findRotation(position, position - direction));
     }
 
-    // In a bend, runners follow a curve outside of the straight lines between the waypoints.
-    private (Vector3 Place, Vector3 Ahead) RunnerPose(int path, float distance, float offset)
+    // Returns the position and direction of a runner. Between two waypoints he doesn't run in a straight line, but on a curve.
+    private (Vector3 Position, Vector3 Direction) RunnerPose(int path, float distance, float offset)
     {
+        // Find the two waypoints between which the runner is, and his distance from the first one.
         int waypoint = 0;
-        while (waypoint < WaypointCounts[path] - 2 && Vector3.Distance(Point(path, waypoint), Point(path, waypoint + 1)) is var chord && distance > chord)
+        for (; waypoint < WaypointCounts[path] - 2; waypoint++)
         {
-            distance -= chord;
-            waypoint++;
+            float segment = Vector3.Distance(Point(path, waypoint), Point(path, waypoint + 1));
+            if (distance <= segment) break;
+            distance -= segment;
         }
-        (Vector3 start, Vector3 end) = (Point(path, waypoint), Point(path, waypoint + 1));
-        var stretch = new Curve(
-            waypoint > 0 ? Point(path, waypoint - 1) : FirstPointBeyond(path, true) ?? 2 * start - end, start, end,
-            waypoint + 2 < WaypointCounts[path] ? Point(path, waypoint + 2) : FirstPointBeyond(path, false) ?? 2 * end - start);
-        distance = Math.Clamp(distance, 0, stretch.Length);
-        Vector3 ahead = (stretch.At(distance + SampleDistance) - stretch.At(Math.Max(0, distance - SampleDistance))).Normalized();
-        return (stretch.At(distance) + QEL_PathInfo.RightOf(ahead) * offset, ahead);
+
+        Vector3 start = Point(path, waypoint), end = Point(path, waypoint + 1);
+        Vector3 before = waypoint > 0 ? Point(path, waypoint - 1) : FirstPointBeyond(path, true) ?? 2 * start - end;
+        Vector3 after = waypoint + 2 < WaypointCounts[path] ? Point(path, waypoint + 2) : FirstPointBeyond(path, false) ?? 2 * end - start;
+        var curve = new Curve(before, start, end, after);
+        distance = Math.Clamp(distance, 0, curve.Length);
+        Vector3 direction = (curve.At(distance + SampleDistance) - curve.At(Math.Max(0, distance - SampleDistance))).Normalized();
+        return (curve.At(distance) + QEL_PathInfo.RightOf(direction) * offset, direction);
     }
 
-    /// <summary>Returns the first point of the street that follows straight on beyond an end, or null.</summary>
+    /// <summary>Returns the first waypoint of the street that follows straight on at one end of a street, or null if there is none.</summary>
     internal Vector3? FirstPointBeyond(int path, bool reversed) => EntryPoint(GetNextStreet(path, reversed, 0));
 
-    /// <summary>Returns the point at which a street is entered, or null if there is no street.</summary>
+    /// <summary>Returns the waypoint at which a runner enters the next street, or null if there is no next street.</summary>
     internal Vector3? EntryPoint(NextStreet next) => next.Exists ? Point(next.Path, next.FirstWaypoint) : null;
 }

@@ -8,10 +8,12 @@ public enum LOCATIONS_TYPE { LT_City, LT_Forest, LT_Market, LT_Bridge }
 
 public enum Path_Shape { PS_Curved, PS_Straight, PS_Ramp }
 
-/// <summary>
-/// The street that follows at the end of another one. Entry is 0 if it is entered at its first waypoint, otherwise
-/// its number of waypoints. Second and Third are the waypoints that come next in the direction of travel.
-/// </summary>
+/// <summary>The street that follows at the end of another one, and how a runner enters it.</summary>
+/// <param name="Path">The index of the street, or -1 if no street follows.</param>
+/// <param name="Entry">0 if the runner enters the street at its first waypoint, otherwise its number of waypoints.</param>
+/// <param name="SecondWaypoint">The index of the waypoint that he reaches after the one at which he enters.</param>
+/// <param name="ThirdWaypoint">The index of the waypoint after that.</param>
+/// <param name="CandidateCount">How many street ends are near this junction.</param>
 public readonly record struct NextStreet(int Path, int Entry, int SecondWaypoint, int ThirdWaypoint, int CandidateCount)
 {
     public bool Exists => Path >= 0;
@@ -19,7 +21,10 @@ public readonly record struct NextStreet(int Path, int Entry, int SecondWaypoint
     public int FirstWaypoint => Math.Max(Entry - 1, 0);
 }
 
-/// <summary>The streets of the town as a graph, also for pathfinding. It is calculated once, never changes, and is shared by all runners.</summary>
+/// <summary>
+/// The streets of the town as a graph: their waypoints, and which streets follow at their ends. It also finds the shortest way to a street.
+/// It never changes, and all runners share it.
+/// </summary>
 public sealed partial class StreetMap
 {
     public const int MaxStreets = 50, MaxWaypoints = 100;
@@ -27,7 +32,7 @@ public sealed partial class StreetMap
     /// <summary>The street where the robbery takes place and each chase begins.</summary>
     public const int HomeStreet = 25;
 
-    /// <summary>The path of the camera flight at the start of the game. No street is connected to it.</summary>
+    /// <summary>The path on which the camera flies to the home square at the start of the game. It isn't a street, and no street leads to it.</summary>
     public const int IntroPath = 28;
 
     private const float StraightOnDegrees = 10, SideDegrees = 80;
@@ -38,7 +43,7 @@ public sealed partial class StreetMap
 
     public StreetMap(StreetLine[] lines)
     {
-        if (lines.Length > MaxStreets) throw new InvalidDataException($"{lines.Length} streets; the town has room for {MaxStreets}");
+        if (lines.Length > MaxStreets) throw new InvalidDataException($"The town has {lines.Length} streets, but only {MaxStreets} are possible");
         Lines = lines;
         for (int path = 0; path < lines.Length; path++) ReadStreet(path);
 
@@ -51,7 +56,7 @@ public sealed partial class StreetMap
             }
     }
 
-    /// <summary>The map of the registered street lines.</summary>
+    /// <summary>The map of the town. It is calculated when it is needed for the first time, and again if the street lines have been replaced.</summary>
     public static StreetMap Town => latest?.Lines == StreetLine.Registered ? latest : latest = new(StreetLine.Registered);
 
     public StreetLine[] Lines { get; }
@@ -69,14 +74,14 @@ public sealed partial class StreetMap
         new(Points[path, waypoint, 0], Points[path, waypoint, 1], Points[path, waypoint, 2]);
 
     /// <summary>
-    /// Returns the street that follows at the end of another one: at the last waypoint, or at the
-    /// first one for a runner in the reverse direction. Side 0 is straight on, 1 left, 2 right.
+    /// Returns the street that a runner enters when he leaves another one. A reversed runner leaves it at its first waypoint, others at its
+    /// last. Side 0 means straight on, 1 left and 2 right.
     /// </summary>
     public NextStreet GetNextStreet(int path, bool reversed, int side) => successors[path, reversed ? 1 : 0, side is 1 or 2 ? side : 0];
 
     /// <summary>
-    /// Finds the shortest way from the end of a street to another street, or back to the same one. Returns
-    /// the side of the first turn, the distance, and whether the runner enters the goal at its far end.
+    /// Finds the shortest way from the end of a street to another street, or back to the same one. Returns the side to which the runner turns
+    /// first, the length of the way, and whether he enters the last street at its end, so that he runs it in the reverse direction.
     /// </summary>
     public (int Side, float Way, bool Reversed)? FindWay(int goal, int path, bool reversed)
     {
@@ -98,16 +103,18 @@ public sealed partial class StreetMap
     }
 
     /// <summary>
-    /// Finds the street whose end is near a junction and lies closest to the wanted direction. Of
-    /// equal angles the last one counts. Also returns the angle, for callers with limits of their own.
+    /// Finds the street that a runner should take at the end of the current one. Of all streets that have an end nearby, it returns the one
+    /// whose end lies closest to the wanted direction (side 0: straight on, 1: left, 2: right), and the angle between the two. Of two equal
+    /// angles, the street with the higher index is returned.
     /// </summary>
     public (NextStreet Best, float Degrees) FindNearest(int from, Vector3 before, Vector3 end, int side)
     {
         Vector3 travel = (end - before).Normalized();
+        Vector3 left = Vector3.Cross(travel, WorldSpace.Up);
         Vector3 wanted = side switch
         {
-            1 => Vector3.Cross(travel, WorldSpace.Up),
-            2 => -Vector3.Cross(travel, WorldSpace.Up),
+            1 => left,
+            2 => -left,
             _ => travel,
         };
         var best = new NextStreet(-1, 0, 0, 0, 0);
@@ -145,7 +152,7 @@ public sealed partial class StreetMap
     {
         (string name, Vector3[] waypoints) = Lines[path];
         if (waypoints.Length is < 2 or > MaxWaypoints)
-            throw new InvalidDataException($"street {name} has {waypoints.Length} waypoints; 2 to {MaxWaypoints} are possible");
+            throw new InvalidDataException($"Street {name} has {waypoints.Length} waypoints, but only 2 to {MaxWaypoints} are possible");
 
         string[] fields = name.Split('_');
         Widths[path] = float.Parse(fields[2], CultureInfo.InvariantCulture);
@@ -154,6 +161,6 @@ public sealed partial class StreetMap
         WaypointCounts[path] = waypoints.Length;
         Lengths[path] = QEL_PathInfo.TotPathDistance(waypoints, waypoints.Length);
         for (int i = 0; i < waypoints.Length; i++)
-            (Points[path, i, 0], Points[path, i, 1], Points[path, i, 2]) = (waypoints[i].X, waypoints[i].Y, waypoints[i].Z);
+            for (int axis = 0; axis < 3; axis++) Points[path, i, axis] = waypoints[i][axis];
     }
 }
