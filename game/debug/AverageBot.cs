@@ -4,21 +4,21 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A bot that plays like most people. It overlooks three of a hundred objects, knows the
-/// town no further than the next street, and only turns after the robber has turned.
+/// A bot that plays like most people. It overlooks 3 % of the objects, doesn't know its way through the town, and follows the robber only when
+/// it has seen where he has turned.
 /// </summary>
 internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, seed)
 {
     private const int OverlookedPercent = 3;
 
-    // How much further a street seems each time the bot has run it without finding the goal, so that it tries another way.
+    // Added to the distance of a way for each time that the bot has already taken it. This makes it try other ways if it doesn't reach its goal.
     private const float VisitedStreetPenalty = 30;
 
     private readonly SeededRandom dice = new(seed);
     private readonly Dictionary<Vector3, bool> noticed = [];
     private readonly List<int> visitedStreets = [];
 
-    // An object that the bot has overlooked once stays unnoticed.
+    // Decides once for each object, so that the bot doesn't suddenly notice an object that it has overlooked before.
     protected override bool Notices(QEL_ObjInfo thing)
     {
         if (!noticed.TryGetValue(thing.ObjPos, out bool sees)) noticed[thing.ObjPos] = sees = dice.Next(0, 100) >= OverlookedPercent;
@@ -27,16 +27,19 @@ internal sealed class AverageBot(QEL_Hero hero, int seed) : SkilledBot(hero, see
 
     protected override int ChooseSide()
     {
-        NextStreet[] ways = [.. Enumerable.Range(0, 3).Select(side => StreetMap.Town.GetNextStreet(Path.currentPathIndex, Path.bTraverseReverse, side))];
-        int[] open = [.. Enumerable.Range(0, 3).Where(side => ways[side].Exists)];
-        if (GoalStreet is not { } goal) return open.MaxBy(side => StreetValue(Path.currentPathIndex, Path.bTraverseReverse, side, 1) + dice.Next(0, 3));
-        int robberSide = Array.FindIndex(ways, way => way.Exists && way.Path == goal);
-        if (robberSide >= 0) return robberSide;
+        NextStreet[] nextStreets = [.. Enumerable.Range(0, 3).Select(side => StreetMap.Town.GetNextStreet(Path.currentPathIndex, Path.bTraverseReverse, side))];
+        int[] openSides = [.. Enumerable.Range(0, 3).Where(side => nextStreets[side].Exists)];
+        if (GoalStreet is not { } goal) return openSides.MaxBy(side => StreetValue(Path.currentPathIndex, Path.bTraverseReverse, side, 1) + dice.Next(0, 3));
+
+        int goalSide = Array.FindIndex(nextStreets, next => next.Exists && next.Path == goal);
+        if (goalSide >= 0) return goalSide;
+
         visitedStreets.Add(Path.currentPathIndex);
-        return open.MinBy(side => DistanceToGoal(ways[side], goal) + VisitedStreetPenalty * visitedStreets.Count(street => street == ways[side].Path));
+        return openSides.MinBy(side => DistanceToGoal(nextStreets[side], goal) + VisitedStreetPenalty * visitedStreets.Count(street => street == nextStreets[side].Path));
     }
 
-    // Returns the distance to the goal in a straight line. The small map only shows where the goal is, not which streets lead there.
+    // Returns the straight distance from the far end of a street to the goal. Players see on the small map where the goal is, but not which streets
+    // lead there.
     private float DistanceToGoal(NextStreet way, int goal)
     {
         Vector3 end = Path.Waypoint(way.Path, way.Reversed ? 0 : Path.pointCount[way.Path] - 1);

@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A bot that plays like a beginner. It only does what the hand shows, after a random reaction time. If it
-/// is given a number of mistakes, it first presses random keys now and then, until it has made that many.
+/// A bot that plays like a beginner. It only makes the gestures that the hand on the screen demonstrates, after a random reaction time. With a
+/// number of mistakes, it also presses random keys now and then, until it has pressed that many.
 /// </summary>
 internal sealed class BeginnerBot(QEL_Hero hero, int seed, double quickest = 0.3, double slowest = 2.1, int mistakes = 0) : Player(hero)
 {
@@ -26,8 +26,11 @@ internal sealed class BeginnerBot(QEL_Hero hero, int seed, double quickest = 0.3
         int shown = TutorialHandTapScript.Gesture;
         bool acts = gesture >= 0 && Clock.RealTime >= gestureTime;
         if (acts) press(gestures[gesture]);
-        // Shortly before the key press, the bot can't stop any more, even if the hand has disappeared.
-        if (acts || shown != gesture && (gesture < 0 || Clock.RealTime < gestureTime - CommitSeconds)) (gesture, gestureTime) = (shown, Clock.RealTime + quickest + (slowest - quickest) * dice.NextDouble());
+        // Like a person, the bot can't stop in the last moment before it presses the key, even if the hand has disappeared.
+        bool canChange = gesture < 0 || Clock.RealTime < gestureTime - CommitSeconds;
+        if (!acts && (shown == gesture || !canChange)) return;
+        gesture = shown;
+        gestureTime = Clock.RealTime + quickest + (slowest - quickest) * dice.NextDouble();
     }
 
     private bool PressRandomKeys()

@@ -5,8 +5,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A bot that plays like a child: it taps on anything, on two things at once, again and again, in the middle of every animation, changes
-/// between touch and keys, resizes the window, types nonsense, and leaves the game at any time. None of this may break the game.
+/// A bot that tests the game with random input, as in a monkey test. It taps anything, also with two fingers, repeatedly and during animations,
+/// swipes, presses keys, types nonsense, resizes the window, and switches to other windows. None of this may break the game.
 /// </summary>
 internal sealed class MonkeyTestBot(int seed)
 {
@@ -16,7 +16,7 @@ internal sealed class MonkeyTestBot(int seed)
         ["", "Anna", "\b\b\b\b\b\b\b\b", "   ", "<b>", "<color=yellow>", "'; drop table--", "~*,|", "\U0001F480\U0001F480", "\u202Eabc", "0", "-1", "\u0130\u0131\u00DF", new('W', 300), "a\nb", "\"\\{0}"];
 
     private readonly SeededRandom dice = new(seed);
-    private readonly List<(long Frame, Action What)> scheduled = [];
+    private readonly List<(long Frame, Action Action)> scheduled = [];
     private readonly Queue<string> loggedActions = new();
     private long frame, next;
     private double secondsSinceRunEnd;
@@ -24,10 +24,10 @@ internal sealed class MonkeyTestBot(int seed)
     /// <summary>The longest time between the end of a run and the next screen, in game seconds. Pauses don't count.</summary>
     public double LongestWaitAfterRun { get; private set; }
 
-    /// <summary>The bot's last actions, to find out what has caused a problem.</summary>
+    /// <summary>The bot's last actions, one in each line. They help to find out what has caused a fault.</summary>
     public string LastActions => string.Join("\n", loggedActions);
 
-    /// <summary>Performs a random action, several times per second. Must be called before every frame.</summary>
+    /// <summary>Must be called before every frame. Performs a random action several times per second.</summary>
     public void Play()
     {
         bool ends = !QEL_Hero.bPauseButton && QEL_GameView.CurrentScreen == ScreenModes.Screen_None;
@@ -39,14 +39,14 @@ internal sealed class MonkeyTestBot(int seed)
         for (int i = 0; i < scheduled.Count; i++)
         {
             if (scheduled[i].Frame > frame) continue;
-            scheduled[i].What();
+            scheduled[i].Action();
             scheduled.RemoveAt(i--);
         }
     }
 
     private void begin()
     {
-        // Mostly the next action follows soon, and sometimes the bot waits for a moment.
+        // The next action mostly follows within 12 frames. Sometimes the bot waits for up to 90.
         next = frame + (dice.Next(0, 3) == 0 ? dice.Next(1, 90) : dice.Next(1, 12));
         switch (QEL_GameView.InRun ? dice.Next(60, 103) : dice.Next(0, 100))
         {
@@ -66,14 +66,14 @@ internal sealed class MonkeyTestBot(int seed)
 
     // ---- Actions
 
-    // Returns a random button. It is mostly one that can be tapped, and half of the time one in the top dialog.
+    // Returns a random button. Usually it is one that reacts to taps, and often one of the topmost dialog.
     private Button? RandomButton()
     {
         bool reached = dice.Next(0, 5) != 0, onTop = dice.Next(0, 2) == 0;
         Button[] all = [.. Scene.RootObjects.Where(static top => top.IsVisible && top.Get<Canvas>() is not null).SelectMany(static top => top.FindAllInChildren<Button>())
             .Where(button => button.IsLive && (!reached || TapDispatcher.CanTap(button)))];
         if (onTop && Dialogs.Topmost is { } card && Array.FindAll(all, button => button.Object.IsWithin(card)) is { Length: > 0 } nearest) all = nearest;
-        // Buttons outside of lists are more likely, because a list has many rows that do the same.
+        // Prefer buttons outside of lists, because the rows of a list all do the same.
         Button[] single = Array.FindAll(all, static button => button.Object.FindInParents<ScrollView>() is null);
         if (single.Length > 0 && dice.Next(0, 4) != 0) all = single;
         return all.Length == 0 ? null : all[dice.Next(0, all.Length)];

@@ -3,26 +3,29 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A bot: presses keys where nobody plays, in tests, scripts and measurements.</summary>
+/// <summary>Base class of bots, which play the game in tests, scripts and measurements. They press the same keys as a person.</summary>
 internal abstract class Player(QEL_Hero hero)
 {
     private double lastTap;
 
     protected QEL_Hero Hero => hero;
 
-    /// <summary>Presses a key if one is due. Must be called before every frame.</summary>
+    /// <summary>Must be called before every frame. Presses a key or taps on the screen if the game needs it now.</summary>
     public void Play()
     {
         if (!QEL_Hero.IsRunActive || !QEL_Hero.bMissionIntro) tapScreen();
         else Run();
     }
 
+    /// <summary>Controls the hero. Called before every frame of an active run.</summary>
     protected abstract void Run();
 
     /// <summary>
-    /// Plays a level or a daily challenge, from its mission dialog to its result. Returns
-    /// whether it has been won. Half an hour of game time is enough for any of them.
+    /// Plays a level or a daily challenge, from its mission dialog to its result. Returns whether it has been won. After half an hour of game time
+    /// it counts as lost.
     /// </summary>
+    /// <param name="level">The number of the level or daily challenge.</param>
+    /// <param name="step">Calculates the next frame.</param>
     public bool PlayLevel(int level, Action step)
     {
         QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
@@ -42,11 +45,13 @@ internal abstract class Player(QEL_Hero hero)
         return false;
     }
 
-    // Taps on the screen, because dialogs and hints wait for that.
+    // Taps on the screen twice a second while a dialog or hint waits for that.
     private void tapScreen()
     {
-        if (Clock.RealTime - lastTap < 0.5 || QEL_GameView.CurrentScreen is not (ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen)
-            && !(QEL_Hero.bPauseButton && QEL_GameView.InRun)) return;
+        bool isDialogOpen = QEL_GameView.CurrentScreen is ScreenModes.Screen_MissionInfoScreen or ScreenModes.Screen_LevelupScreen;
+        bool isHintShown = QEL_Hero.bPauseButton && QEL_GameView.InRun;
+        if (!isDialogOpen && !isHintShown || Clock.RealTime - lastTap < 0.5) return;
+
         lastTap = Clock.RealTime;
         var middle = new Vector2(Screen.Width / 2f, Screen.Height / 2f);
         Input.AddTouch(new(0, TouchPhase.Began, middle, 1));

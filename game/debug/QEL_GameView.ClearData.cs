@@ -5,7 +5,7 @@ namespace Game;
 // Deletes the player's data, so that the game starts as if for the first time.
 public sealed partial class QEL_GameView
 {
-    // The game's own files, including backups, logs and damaged copies. Other files in the folder are kept, because they may belong to somebody else.
+    // The game's own files, including backups, logs and damaged copies. Other files in the folder aren't deleted, because the game hasn't created them.
     private static readonly string[] ownFiles =
     [
         "preferences.json*", "player.key*", "LevelInfo.db*", "DCinfo.db*", MapAPI.sDBName + "*", "events-engine.txt", "events-app.txt",
@@ -13,7 +13,7 @@ public sealed partial class QEL_GameView
         "server/players.db*", "server/events.txt*", "server/feedback.txt*",
     ];
 
-    /// <summary>Deletes the player's data and ends the game at once, so that nothing is saved again.</summary>
+    /// <summary>Deletes the player's data and ends the game at once, otherwise it would save the data again.</summary>
     public void clearData()
     {
         deletePlayerData();
@@ -40,7 +40,7 @@ public sealed partial class QEL_GameView
     private static void delete(Action work)
     {
         try { work(); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"not everything can be forgotten: {exception.Message}"); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"Can't delete all of the player's files: {exception.Message}"); }
     }
 }
 

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Drawn over the game while the developers' tools are open.
+// Buttons and texts that are drawn over the game while the developers' tools are open.
 public sealed partial class QEL_GameView
 {
     private static readonly LabelStyle toolText = new() { Alignment = TextAlignment.Centre, Color = Color.White };
@@ -61,7 +61,7 @@ public sealed partial class QEL_GameView
         return Gui.Button(area, null, words, toolText);
     }
 
-    // Reads the level number that is typed in. The level doesn't change if the text isn't a whole number.
+    // Shows a text field for the number of a level. If its text isn't a whole number, the level stays the same.
     private static void typeLevel(Rect area)
     {
         Gui.FillRectangle(area, isTypingLevel ? Color.Black : toolBackground);

@@ -10,14 +10,14 @@ public sealed partial class QEL_GameView
 
     private static readonly string[] testNames = ["Ana", "Bruno", "Chiara", "Dimitri", "Elif", "Me", "Goran", "Hannah"];
 
-    /// <summary>The level of the next test race. −1 only prepares one.</summary>
+    /// <summary>The level of the next test race. With -1, a race is only prepared, but not started.</summary>
     public static int nLevelnum = 5;
 
     private static SceneObject LobbyTools => pMultiplayerManager.MP_Leaderboard_canvas.GetWidget("forTesting");
 
     // ---- In the lobby
 
-    /// <summary>Starts a race on the level that has been typed in.</summary>
+    /// <summary>Starts a test race on the level whose number is in the text field of the lobby.</summary>
     public void canvas_MP_testing()
     {
         string typed = LobbyTools.GetWidget<Text>("InputField/Text").Value;
@@ -47,7 +47,7 @@ public sealed partial class QEL_GameView
             });
     }
 
-    /// <summary>Shows the result of a race between these racers.</summary>
+    /// <summary>Shows the result screen of a race between the eight racers.</summary>
     public static void testingGameoverevent()
     {
         QEL_MultiplayerManager race = pMultiplayerManager;
@@ -60,7 +60,9 @@ public sealed partial class QEL_GameView
         QEL_MP_CanvasManager.Canvas_GameOver_Clear();
         foreach (playerInfo racer in Racers)
         {
-            (racer.bChangeAnim, racer.fMoveAnimTime, racer.fMoveAnimTotTime) = (true, 0, 1);
+            racer.bChangeAnim = true;
+            racer.fMoveAnimTime = 0;
+            racer.fMoveAnimTotTime = 1;
             race.pMP_GameOverScript.Canvas_GameOver_CreatePlayer(racer, racer.nPlayerIndex);
         }
         bGameOverPlayerListAnim = bSetActivePlayerPre = true;

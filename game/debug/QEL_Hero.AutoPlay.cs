@@ -3,7 +3,7 @@ using static Game.Collision_Based_Anim_Type;
 
 namespace Game;
 
-// Lets the hero run by himself.
+// Lets the hero run without a player, for the switch "AutoPlay" of the developers' tools.
 public sealed partial class QEL_Hero
 {
     private const float LookAheadDistance = 1.2f, RoomBeforeVehicle = 2;
@@ -27,7 +27,10 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Returns the kind of the object at this distance in the hero's lane. Before a vehicle, the hero starts to change lanes.</summary>
+    /// <summary>
+    /// Returns the kind of the object at a distance in the hero's lane, as a number of <see cref="Collision_Based_Anim_Type"/>. If a vehicle is
+    /// ahead, the hero also begins to change lanes.
+    /// </summary>
     public int AIMode_CollisonCheck(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path)
     {
         var encounter = new SweptSegment(distance, distance, reversed ? -offset : offset, reversed, length);
@@ -35,7 +38,10 @@ public sealed partial class QEL_Hero
         {
             if (thing.nPathId != path || !encounter.IsInLane(thing)) continue;
             if (thing.Kind == Collision_Type_Vehicle && offset == fDestinationLaneOffset && encounter.HasPassed(thing, RoomBeforeVehicle, RoomBeforeVehicle))
-                (fprevOffet, fDestinationLaneOffset) = (offset, thing.fOffset > 0 == reversed ? LaneChooser.SideLaneOffset : -LaneChooser.SideLaneOffset);
+            {
+                fprevOffet = offset;
+                fDestinationLaneOffset = thing.fOffset > 0 == reversed ? LaneChooser.SideLaneOffset : -LaneChooser.SideLaneOffset;
+            }
             if (encounter.HasPassed(thing, thing.fWidth / 2, thing.fWidth / 2)) return (int)thing.Kind;
         }
         return (int)Collision_Type_Escape;

@@ -3,13 +3,14 @@ using Engine;
 
 namespace Game;
 
-// For developers: proposes new level codes. They are written to the player's folder, never to the game's content.
+// Creates lists of levels for developers. They are written to the player's folder, never to the game's content.
 public sealed partial class QEL_Hero
 {
     private const int CodeCount = 2000, MinCodeDistance = 10;
 
     /// <summary>
-    /// Draws a new list of level codes. A code is repeated after ten others at the earliest, and a kind comes twice in a row at most.
+    /// Creates a random list of level codes. Between two equal codes there are at least ten others, and at most two levels of the same kind follow
+    /// each other.
     /// </summary>
     public void select_LevelGenerationDatas()
     {
@@ -23,7 +24,7 @@ public sealed partial class QEL_Hero
         writeInfoFile("GeneratedLevels", $"{{{string.Join(',', codes)}}}");
     }
 
-    /// <summary>Lists the levels in use: number, code, kind, variant, and how often the code has come before.</summary>
+    /// <summary>Lists the levels of the game: number, code, kind, variant, and how many levels before it have the same code.</summary>
     public void write_GeneratedDatasInfo()
     {
         var occurrences = new int[30];

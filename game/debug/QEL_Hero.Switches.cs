@@ -3,13 +3,13 @@ namespace Game;
 // Switches of the developers' tools. They are off when the game starts, and are never saved.
 public sealed partial class QEL_Hero
 {
-    /// <summary>The hero runs by himself: he takes the streets that lead to the robber, jumps and slides, and nothing can hurt him.</summary>
+    /// <summary>The hero runs without a player: he follows the robber, jumps and slides, and nothing can hurt him.</summary>
     public bool bAIMode;
 
-    /// <summary>Nothing can hurt the hero and he finds his way, but he only jumps and slides when the player tells him to.</summary>
+    /// <summary>The hero follows the robber and nothing can hurt him, but the player still makes him jump and slide.</summary>
     public bool bAutoMaticModefrTesting;
 
-    /// <summary>The buttons that lead to "About" also give coins, keys and lives.</summary>
+    /// <summary>The buttons that open the page "About" also give the player coins, keys and lives.</summary>
     public bool bTestingTeamPurpose;
 
     /// <summary>No analytics events are sent.</summary>

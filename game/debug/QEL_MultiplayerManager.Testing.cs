@@ -1,13 +1,13 @@
 namespace Game;
 
-// A test race without a room.
+// Starts races without a server, for tests.
 public sealed partial class QEL_MultiplayerManager
 {
     private const int TestSeed = 123450;
 
     /// <summary>
-    /// Starts a race on the chosen level, in which the player is alone with simulated racers. It has no time limit
-    /// and costs nothing, and the objects on the streets are the same each time. Level −1 only prepares a race.
+    /// Starts a race against simulated racers on the level QEL_GameView.nLevelnum. It has no time limit and costs no coins, and the objects on the
+    /// streets are the same each time. With level -1, the race is only prepared.
     /// </summary>
     public void testing()
     {

@@ -3,15 +3,17 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A bot whose way doesn't depend on the objects on the streets: two bots with the same number take the
-/// same turns. Only a robber makes it follow him. It records the objects that it meets, street by street.
+/// A bot that records which objects it finds on the streets. Tests compare the records of two bots. Two bots with the same number take the same
+/// way, whatever lies on the streets, except that they follow a robber.
 /// </summary>
 internal sealed class RecordingBot(QEL_Hero hero, int number) : SkilledBot(hero)
 {
     private readonly SeededRandom dice = new(number);
     private int lastPlacementStep;
 
-    /// <summary>The objects on each street. A street is recorded after it has been filled, and again when the hero enters it.</summary>
+    /// <summary>
+    /// One text for each recorded street, with its objects. A street is recorded after objects have been placed on it, and again when the hero enters it.
+    /// </summary>
     public List<string> Records { get; } = [];
 
     /// <summary>Must be called after every frame.</summary>

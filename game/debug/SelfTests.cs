@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game;
 
-// Manual tests, which the developers' tools start.
+// Tests that a developer starts with a button of the developers' tools. Their results are in the log or on the screen.
 
 public sealed partial class QEL_Preference
 {
-    /// <summary>Logs a text, then its encoded form, then the decoded text. The last one must be the same as the first.</summary>
+    /// <summary>Logs a text, its encoded form, and the decoded text, which must be the same as the first one.</summary>
     public void _checkEndecode()
     {
         const string text = "Ünïcode, 1 ~ 2 @ 3: 日本 🏃";
@@ -22,7 +22,7 @@ public sealed partial class QEL_Hero
 {
     public List<QEL_FriendsList.SendingData> s_Data = [];
 
-    /// <summary>Adds friends to the leaderboards and the mailbox. Some of them ask for coins or have sent some.</summary>
+    /// <summary>Adds 21 friends to the leaderboards and the mailbox. Some of them ask for coins, and some have sent coins.</summary>
     public void addingTestFriends()
     {
         for (int i = 0; i <= 20; i++)

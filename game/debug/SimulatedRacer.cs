@@ -4,8 +4,8 @@ using Wire;
 namespace Game;
 
 /// <summary>
-/// A simulated racer without a town. It searches for a race, starts, scores and
-/// is paid like a player. Several of them make up a race within one process.
+/// A simulated player of a race, who doesn't need the town. It searches for a race, starts, scores and receives its reward like a real player. Several
+/// of them can race against each other in one process.
 /// </summary>
 internal sealed class SimulatedRacer : IRaceSessionEvents
 {
@@ -18,10 +18,15 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     private double now, nextScoreTime, nextRefreshTime, finishTime = double.PositiveInfinity;
     private bool finished;
 
+    /// <param name="way">The connection to the server.</param>
+    /// <param name="dice">The source of all random decisions.</param>
+    /// <param name="size">The number of racers in the race.</param>
     /// <param name="seconds">How long the race lasts, if this racer opens the room.</param>
+    /// <param name="name">The name that the other racers see.</param>
     public SimulatedRacer(IRoomService way, Random dice, int size, int seconds, string name = "")
     {
-        (this.dice, this.seconds) = (dice, seconds);
+        this.dice = dice;
+        this.seconds = seconds;
         Rooms = new(way) { Version = "4.0" };
         int league = dice.Next(League.Count);
         Rooms.Me.Set_MP_PlayerName(name);
@@ -39,17 +44,20 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     public int Score { get; private set; }
     public double? StartTime { get; private set; }
     public RaceFailure? Failure { get; private set; }
+
+    /// <summary>How many times the racer has received the reward for the race.</summary>
     public int Payments { get; private set; }
 
-    /// <summary>The result of the race as this racer has seen it: number, rank and score of each racer.</summary>
+    /// <summary>The result of the race as this racer sees it: number, rank and score of each racer.</summary>
     public string? FinalOrder { get; private set; }
 
-    /// <summary>How many points the racer gets each time he scores.</summary>
+    /// <summary>How many points the racer gets each time it scores.</summary>
     public int PointsPerScore { get; set; } = 1;
 
     /// <summary>The level of the race, if this racer opens the room.</summary>
     public int? Level { get; set; }
 
+    /// <summary>Must be called regularly, with the current time in seconds.</summary>
     public void Step(double time)
     {
         now = time;
@@ -91,7 +99,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
             string.Join(" ", Racers.Select((racer, i) => $"{racer.Number}:{order[i].Rank}/{scores[i]}")));
     }
 
-    // ---- Calls from the race
+    // ---- Calls from the race session
 
     void IRaceSessionEvents.ChooseRace()
     {
@@ -105,8 +113,9 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     void IRaceSessionEvents.OnStarted(IReadOnlyList<RoomPlayer> racers)
     {
         if (StartTime is not null) throw new InvalidOperationException("a race starts once");
-        (Racers, StartTime) = (racers, now);
-        if (dice.Next(3) == 0) finishTime = now + Rooms.Length() * dice.NextDouble(); // the racer falls
+        Racers = racers;
+        StartTime = now;
+        if (dice.Next(3) == 0) finishTime = now + Rooms.Length() * dice.NextDouble(); // the racer falls before the end of the race
     }
 
     void IRaceSessionEvents.OnFailed(RaceFailure why) => Failure = why;

@@ -6,8 +6,8 @@ using Arrow = Engine.Key;
 namespace Game;
 
 /// <summary>
-/// A bot that plays well. It sees what any player sees, only the next part of the
-/// street, and uses the same keys and taps. If it can't pass an obstacle, nobody can.
+/// A bot that plays well. It uses only what a player can see, and presses the same keys. Tests therefore use it to find obstacles that can't be passed
+/// and levels that can't be won.
 /// </summary>
 internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
 {
@@ -15,7 +15,7 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
 
     private const int RememberedStreets = 6, RevisitPenalty = 30;
 
-    /// <summary>Whether the bot kicks and throws. Otherwise it only runs after the robber.</summary>
+    /// <summary>Whether the bot kicks balls and throws objects at the robber. Otherwise it only runs after him.</summary>
     public bool CanAttack { get; init; } = true;
 
     private readonly SeededRandom dice = new(seed);
@@ -59,16 +59,17 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
     /// </summary>
     protected virtual int ChooseSide()
     {
-        if (GoalStreet is { } goal && StreetMap.Town.FindWay(goal, Path.currentPathIndex, Path.bTraverseReverse) is { } way) return way.Side; // it knows the town
-        // Streets that the bot has just run have few objects left. Without this it might run round the same two streets for ever.
+        if (GoalStreet is { } goal && StreetMap.Town.FindWay(goal, Path.currentPathIndex, Path.bTraverseReverse) is { } way) return way.Side;
+
+        // The bot avoids streets that it has just run, because few objects are left there. Otherwise it might always run round the same two streets.
         recentStreets.Add(Path.currentPathIndex);
         if (recentStreets.Count > RememberedStreets) recentStreets.RemoveAt(0);
         return Enumerable.Range(0, 3).MaxBy(side => StreetValue(Path.currentPathIndex, Path.bTraverseReverse, side, 3) + dice.Next(0, 3)
             - RevisitPenalty * recentStreets.Count(street => street == StreetMap.Town.GetNextStreet(Path.currentPathIndex, Path.bTraverseReverse, side).Path));
     }
 
-    // Returns the value of the objects that are visible on a street and on the
-    // best ones after it. Long streets are worth less, because they take time.
+    // Returns the total value of the objects on a street and on the best streets after it, up to the given number of streets. Long streets have a
+    // lower value, because they take time.
     protected float StreetValue(int path, bool reversed, int side, int streets)
     {
         if (StreetMap.Town.GetNextStreet(path, reversed, side) is not { Exists: true, Path: var street } next) return -100;
@@ -76,12 +77,20 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
         return streets == 1 ? worth : worth + Enumerable.Range(0, 3).Max(further => StreetValue(street, next.Reversed, further, streets - 1));
     }
 
-    protected int? GoalStreet => Hero.isAIplayerAvailable ? QEL_AIPlayer.AI_PlayerObj?.currentPathIndex
-        : !Hero.IsOnMission(MissionTypes.MT_BringBackHere) ? null
-        : Hero.bHasPicked_BBitem ? Path.nGameStrtPath : Path.pObj.missionObj_PlacedDetails[0].nPathId;
+    /// <summary>The street of the robber, or of the item that the hero has to bring back, or of the place to which he brings it.</summary>
+    protected int? GoalStreet
+    {
+        get
+        {
+            if (Hero.isAIplayerAvailable) return QEL_AIPlayer.AI_PlayerObj?.currentPathIndex;
+            if (!Hero.IsOnMission(MissionTypes.MT_BringBackHere)) return null;
+            return Hero.bHasPicked_BBitem ? Path.nGameStrtPath : Path.pObj.missionObj_PlacedDetails[0].nPathId;
+        }
+    }
 
     // ---- What the bot sees
 
+    /// <summary>Whether the bot has noticed an object. Less skilled bots overlook some.</summary>
     protected virtual bool Notices(QEL_ObjInfo thing) => true;
 
     private IEnumerable<QEL_ObjInfo> VisibleObjects(int street) => Path.pObj.GetObjects(street).Where(Notices);
@@ -149,8 +158,8 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
         };
     }
 
-    // Returns the lane and distance of an attacker. One who runs at the hero follows
-    // his lane changes until it is too late, so he is ignored while he is further away.
+    // Returns the lane of an attacker and the distance at which the hero will meet him. As long as a running attacker is far away, he follows the
+    // lane changes of the hero. The bot ignores him then, because it can't avoid him by changing lanes.
     private (int Lane, float Ahead)? FindAttacker()
     {
         if (!Hero.isSurpriseAiAvailable || QEL_SurpriseAIplayer.SurpriseAI is not { IsDestroyed: false } model || QEL_SurpriseAIplayer.Surprise_PlayerObj is not { } he) return null;
@@ -162,8 +171,8 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
 
     // ---- What the bot does
 
-    // Jumps or slides when it is time to. A jump carries the hero from an eighth of
-    // a second after the key press to half a second; a slide takes a little longer.
+    // Presses the key for the next obstacle when the hero is close enough. He is in the air from 0.125 s to 0.5 s after the key press. A slide takes
+    // a little longer.
     private bool passObstacle()
     {
         foreach (QEL_ObjInfo thing in VisibleObjects(Path.currentPathIndex))
@@ -183,28 +192,31 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
         (QEL_ObjPlacing._Single_Lane_Pipe, Arrow.Down), (QEL_ObjPlacing._Single_Lane_Pipe_Bamboo, Arrow.Down),
     ];
 
-    private bool pressInTime(Arrow key, float ahead)
-    {
-        return ahead / Path.speed is >= 0.1f and <= 0.33f && press(key);
-    }
+    private bool pressInTime(Arrow key, float ahead) => ahead / Path.speed is >= 0.1f and <= 0.33f && press(key);
 
-    // Taps to kick the ball in front of the hero, or to throw what he holds.
+    // Kicks the ball in front of the hero or throws the object in his hand, if this can hit the robber.
     private void attack()
     {
         bool ball = QEL_Hero.bKickWithinAnimRange && Path.pObj.fDistfrmPlyrTo_KickObj is > 1.05f and < 2.4f;
         if ((ball || QEL_Hero.bThrwObjPicked) && IsRobberInReach) press(Arrow.Space);
     }
 
-    // Whether the robber can be hit. A ball or bottle needs most of a second, and misses him if he
-    // changes lanes or turns off meanwhile, which he does for obstacles and at the end of the street.
+    // Whether the robber can be hit. A ball or bottle takes almost a second to reach him. It misses him if he leaves his lane meanwhile, which he does
+    // before an obstacle and at the end of the street.
     private bool IsRobberInReach
     {
         get
         {
-            if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || robber.currentPathIndex != Path.currentPathIndex
-                || robber.bTraverseReverse != Path.bTraverseReverse || QEL_AIPlayer.AI_offset_Laneoffset != QEL_AIPlayer.AI_DestinationOffset) return false;
-            float lead = robber.fDistFrmStrtPnt - Path.fDistFrmStrtPnt, way = 1.6f * Path.speed, lane = QEL_AIPlayer.AI_offset_Laneoffset;
-            return lead is > 1 and < 9 && DistanceLeft - lead > 0.6f * way && !Path.pObj.GetObjects(Path.currentPathIndex).Any(thing => IsObstacle(thing) && IsInLane(thing, lane) && DistanceAhead(thing) - lead is > 0 and var free && free < way);
+            if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber) return false;
+            if (robber.currentPathIndex != Path.currentPathIndex || robber.bTraverseReverse != Path.bTraverseReverse) return false;
+
+            float lane = QEL_AIPlayer.AI_offset_Laneoffset;
+            if (lane != QEL_AIPlayer.AI_DestinationOffset) return false; // he is changing lanes
+
+            float lead = robber.fDistFrmStrtPnt - Path.fDistFrmStrtPnt, neededRoom = 1.6f * Path.speed;
+            if (lead is <= 1 or >= 9 || DistanceLeft - lead <= 0.6f * neededRoom) return false;
+            return !Path.pObj.GetObjects(Path.currentPathIndex).Any(thing => IsObstacle(thing) && IsInLane(thing, lane)
+                && DistanceAhead(thing) - lead is > 0 and var distance && distance < neededRoom);
         }
     }
 }

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Components for scenes in which something is tested.
+// Components for test scenes. The game itself doesn't use them.
 
 /// <summary>A camera that moves beside an object, always at the same height.</summary>
 public abstract class SideCamera : Component
@@ -22,7 +22,7 @@ public sealed class gestures_mocap_01_follow_player : SideCamera;
 
 public sealed class gestures_mocap_02_follow_player : SideCamera;
 
-/// <summary>Plays an animation twice a second, from a picture that contains all its frames in one row.</summary>
+/// <summary>Plays an animation twice a second. One picture contains all frames of the animation side by side.</summary>
 public sealed class spriteTesting : Component
 {
     private const int Frames = 8;
@@ -40,7 +40,8 @@ public sealed class spriteTesting : Component
         (imgX, imgY) = (QEL_UIcommonFunc.ScaleX(10), QEL_UIcommonFunc.ScaleY(240));
         (imgWidth, imgHeigth) = (QEL_UIcommonFunc.ScaleX(256), QEL_UIcommonFunc.ScaleY(256));
         (cropX, cropY, cropWidth, cropHeight) = (0, 0, 1f / TotalFrames, 1);
-        (framenumber, TotalFrames) = (0, Frames);
+        framenumber = 0;
+        TotalFrames = Frames;
     }
 
     public override void FrameStep()

@@ -4,12 +4,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The panel of the developers' tools. It shows figures about the game, and has buttons for tests and cheats.</summary>
+/// <summary>The panel of the developers' tools. It shows the frame rate and other measurements, and has buttons for tests and cheats.</summary>
 public sealed class TestingScript : Component
 {
     private const int ShareIdTestCount = 20_000_000, ManyKeys = 99_999, ManyCoins = 99_999_999, ManyLives = 100;
 
-    // Server settings, in the order in which they are listed.
+    // The keys of the remote settings, in the order in which they are logged: first those with numbers, then those with texts.
     private static readonly string[] numbersFirst =
     [
         "back_method", "shop_video_coins", "shop_video_interval", "shop_video_cancel_interval", "shop_whatsapp_coins", "shop_whatsapp_interval",
@@ -28,8 +28,8 @@ public sealed class TestingScript : Component
     public Text? fps, AISpeed, ServerHit;
 
     /// <summary>
-    /// The friend codes that have been drawn. Each is in one of the two maps. The
-    /// third one counts how often a code was repeated, without the first repetition.
+    /// The friend codes that <see cref="generateShareID"/> has created. Each code is in one of the first two dictionaries. The third one contains the
+    /// codes that have been created several times, and counts their repetitions after the first one.
     /// </summary>
     public readonly Dictionary<string, string> codemap1 = [], codemap2 = [];
     public readonly Dictionary<string, int> duplicatemap = [];
@@ -78,7 +78,7 @@ public sealed class TestingScript : Component
 
     private static void showSwitchState(string button, bool on) => panel!.GetWidget<Image>(button).Color = on ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);
 
-    /// <summary>Opens or closes the two gates in the streets.</summary>
+    /// <summary>Opens or closes the two gates to the alleys.</summary>
     public void fpsMode()
     {
         foreach (SceneObject? gate in (ReadOnlySpan<SceneObject?>)[Hero.gate1, Hero.gate2])
@@ -87,14 +87,14 @@ public sealed class TestingScript : Component
 
     // ---- Checking whether friend codes are unique
 
-    /// <summary>Draws twenty million codes. The game stands still meanwhile.</summary>
+    /// <summary>Creates twenty million friend codes. The game doesn't react until this is done.</summary>
     public void IdCheck()
     {
         for (int i = 0; i < ShareIdTestCount; i++) generateShareID();
         getCount();
     }
 
-    /// <summary>Draws a code in the same way as for a new player.</summary>
+    /// <summary>Creates a friend code in the same way as for a new player, and counts it if it has been created before.</summary>
     public void generateShareID()
     {
         const int half = 10, second = 11, shortest = 11;
@@ -137,8 +137,8 @@ public sealed class TestingScript : Component
     public void OpenLevels(int id) => QEL_GameView.pMapObj.levUnlockPoints(id);
 
     /// <summary>
-    /// Wins the current mission. In the lobby, wins a level of the races, and with the
-    /// last level the league. In a chase, the hero only plays the animation of a catch.
+    /// Wins the current mission. In the lobby of the races, the player reaches the next level or league. In a chase, this only plays the animation in
+    /// which the hero catches a robber.
     /// </summary>
     public void LevelUp()
     {
@@ -191,7 +191,7 @@ public sealed class TestingScript : Component
     public static void showAdvert() => QEL_GameView.pAds.testShowInterstial();
     public static void showBadge() => QEL_GameView.ChaseEndCanvas.Get<ChaseEndManager>()!.testfunc();
 
-    /// <summary>Logs the server settings.</summary>
+    /// <summary>Logs the current values of all remote settings.</summary>
     public void printRemoteSettings()
     {
         foreach (string key in numbersFirst) number(key);

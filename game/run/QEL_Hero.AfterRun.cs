@@ -3,7 +3,7 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-// What a catch, a win and a loss have in common at the end of a run. Each of them has its own file: Caught, Won, Lost.
+// What happens after the end of a run, whether the hero has caught the robber, won or lost. Details are in the files Caught, Won and Lost.
 public sealed partial class QEL_Hero
 {
     private const float ReferenceFrame = 1 / 60f;
@@ -43,18 +43,28 @@ public sealed partial class QEL_Hero
         brake(progress >= 0.9f ? speed : progress * speed * (cheers ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrame);
         turnAtDeadEnd();
         if (offset_Laneoffset != fDestinationLaneOffset) easeLane();
-        CamFollow camera = pQelCamControl.pCamFollow!;
-        if (progress > 0.2f) camera.CamdistFrmTarget = Math.Max(camera.CamdistFrmTarget, Math.Min(cheers ? 1.5f : 1.2f, camera.CamdistFrmTarget + Clock.DeltaTime * 0.5f));
+        if (progress > 0.2f) moveCameraAway(maxDistance: cheers ? 1.5f : 1.2f);
         AnimationSpeedCalc();
         if (progress < (cheers ? 0.9f : 0.8f)) Movement();
         PlayerObj.Show_AdjStreets(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse);
         openTurnWindow();
     }
 
+    private void moveCameraAway(float maxDistance)
+    {
+        CamFollow camera = pQelCamControl.pCamFollow!;
+        float distance = Math.Min(maxDistance, camera.CamdistFrmTarget + Clock.DeltaTime * 0.5f);
+        camera.CamdistFrmTarget = Math.Max(camera.CamdistFrmTarget, distance);
+    }
+
+    // If the street doesn't lead straight on, the hero turns to the left or right.
     private void turnAtDeadEnd()
     {
-        if (nHeroAdjPath[0] == -1) RequestedAction = nHeroAdjPath[1] != -1 ? Touch_Swipe_Action.Swipe_Left
-            : nHeroAdjPath[2] != -1 ? Touch_Swipe_Action.Swipe_Right : RequestedAction;
+        if (nHeroAdjPath[0] == -1)
+        {
+            if (nHeroAdjPath[1] != -1) RequestedAction = Touch_Swipe_Action.Swipe_Left;
+            else if (nHeroAdjPath[2] != -1) RequestedAction = Touch_Swipe_Action.Swipe_Right;
+        }
         bool intoAlley = IsSideRequested && StreetMap.IsAlley(nHeroAdjPath[nUserInput]);
         if (intoAlley && MathF.Abs(offset_Laneoffset) == PlayerObj.fTotalOffsetDeviation) goToLane(centerOffset);
     }

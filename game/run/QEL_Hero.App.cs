@@ -6,15 +6,15 @@ namespace Game;
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Whether a life has been taken because the player left the window during a run. The player
-    /// gets it back on return, so that quitting the game is no way to save a life.
+    /// Whether a life has been taken because the player switched to another window during a run. The player gets it back on return. If he closes the
+    /// game instead, the life is lost, as after any other failed run.
     /// </summary>
     private bool isLifeWithheld;
 
     private bool LeavingCostsLife =>
         (QEL_GameView.ScreenInfo.MayCostLife || IsPausedElsewhere || QEL_GameView.bOutOfEnergyTextAlert) && !InDailyChallenge && CostsLife;
 
-    /// <summary>Whether a paused run waits while the player is on another screen, such as the shop.</summary>
+    /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
     private static bool IsPausedElsewhere => bPauseButton && !QEL_GameView.ScreenInfo.BelongsToRun;
 
     public override void OnAppInBackground()
@@ -53,7 +53,8 @@ public sealed partial class QEL_Hero
     public override void OnAppQuitting()
     {
         if (pQEl_LifeCalc is null) return;
-        if (isLifeWithheld && (IsWinUncounted || IsLossUncounted)) Wallet.Add(Currency.Life, 1); // the result below takes one, if it costs a life
+        // The calls below take a life if the result of the run costs one. Return the life that is already taken, so that the player doesn't lose two.
+        if (isLifeWithheld && (IsWinUncounted || IsLossUncounted)) Wallet.Add(Currency.Life, 1);
         if (IsWinUncounted) ScoreCalc_Missions();
         else if (IsLossUncounted) countLoss();
         else if (IsCatchUncounted) countCatch();

@@ -5,14 +5,14 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-// What follows a catch. In a mission the run ends. In a chase the robber throws the bag back, and another robber comes for it.
+// What happens after the hero has caught a robber. A mission ends. In a chase the robber throws the bag back, and another robber comes for it.
 public sealed partial class QEL_Hero
 {
     private const int RobbersBadge = 4;
     private const float DistanceBehindCamera = 2.2f, BrakingPerSecond = 2.6f;
 
     /// <summary>
-    /// How far ahead of the hero the bag lands. The next robber has passed the hero there, and still has room to bend down for the bag.
+    /// How far ahead of the hero the bag lands. The next robber comes from behind, and needs enough room to pass the hero before he bends down for the bag.
     /// </summary>
     private const float BagLandingDistance = 1.35f;
 
@@ -32,9 +32,11 @@ public sealed partial class QEL_Hero
             else if (bBagMovingInCurve && pCoinObj.Count > 0) BagMovementinCurveShape();
             return;
         }
-        if (CurrentScreen == Screen_LevelupScreen || b10thEnemyCaught) return; // already counted; after the last robber the player may be in the shop
+        bool isCounted = CurrentScreen == Screen_LevelupScreen || b10thEnemyCaught; // after the last robber, the player can also be in the shop
+        if (isCounted) return;
 
-        // If the street bends between them, or if the hero has overtaken the robber, the robber isn't ahead of him. That counts as reached, too.
+        // The hero walks to the robber. If the robber isn't in front of him, because the street bends or the hero has overtaken him, the hero has
+        // also arrived.
         AIplayerToHeroStrtVecInGameLevelUpScreen = player.Forward;
         AIplayerToHeroCurVecInGameLevelUpScreen = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
         float towards = Vector3.Dot(AIplayerToHeroStrtVecInGameLevelUpScreen, AIplayerToHeroCurVecInGameLevelUpScreen);
@@ -79,7 +81,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Plays the hero's cheer about a won mission, in which he turns round to the player. If he holds a robber, he lets go of him first.
+    /// Plays the animation in which the hero cheers about a won mission. He turns round to the player. If he holds a robber, he releases him first.
     /// </summary>
     internal static void cheer(bool withRobber)
     {
@@ -125,11 +127,10 @@ public sealed partial class QEL_Hero
     private void throwBagBack()
     {
         QEL_PathInfo p = PlayerObj;
-        bool crossing = p.bMovingFinishdInPath;
-        (int path, bool reversed) = crossing ? (p.prevPathIndex, p.bTravRevFrPrevPath) : (p.currentPathIndex, p.bTraverseReverse);
-        int last = p.pointCount[path] - 1, waypoint = crossing ? (reversed ? 1 : last - 1)
-            : reversed ? Math.Max(p.currentPoint - 1, 1) : Math.Min(p.currentPoint, last - 1);
-        int side = p.getAdjPathID(path, reversed, 0) != -1 ? 0 : p.getAdjPathID(path, reversed, 1) != -1 ? 1 : 2;
+        (int path, bool reversed, int waypoint) = findWaypointBehindHero();
+        int side = 0;
+        while (side < 2 && p.getAdjPathID(path, reversed, side) == -1) side++;
+
         float beyondWaypoint = Vector3.Dot(PlayerCurPos - p.Waypoint(path, waypoint), movingDirOfPlayer);
         Vector3 middle = p.TarPosFindngfrKickThrowObjBasedDist(path, waypoint, beyondWaypoint + BagLandingDistance / 2, reversed, side)[0];
         Vector3[] end = p.TarPosFindngfrKickThrowObjBasedDist(path, waypoint, beyondWaypoint + BagLandingDistance, reversed, side);
@@ -143,15 +144,29 @@ public sealed partial class QEL_Hero
         bBagMovingInCurve = true;
     }
 
+    // Between two streets, returns the street that the hero has left.
+    private (int Street, bool IsReversed, int Waypoint) findWaypointBehindHero()
+    {
+        QEL_PathInfo p = PlayerObj;
+        if (p.bMovingFinishdInPath) return (p.prevPathIndex, p.bTravRevFrPrevPath, p.bTravRevFrPrevPath ? 1 : p.pointCount[p.prevPathIndex] - 2);
+
+        int street = p.currentPathIndex;
+        return (street, p.bTraverseReverse, p.bTraverseReverse ? Math.Max(p.currentPoint - 1, 1) : Math.Min(p.currentPoint, p.pointCount[street] - 2));
+    }
+
     private void nextRobberPicksBag()
     {
         Vector3 robber = QEL_AIPlayer.AI_Player!.Position;
         PlayerToAICurVecwhileGonnaPickPurse = (player.Position - robber).Normalized();
         bool isBehindHero = Vector3.Dot(PlayerToAIStrtVecwhileGonnaPickPurse, PlayerToAICurVecwhileGonnaPickPurse) > 0;
-        // The player is waiting for the next robber, so he runs four times as fast as long as he is behind the camera.
-        bool unseen = isBehindHero && Vector3.Distance(player.Position, robber) > DistanceBehindCamera;
-        ChasedRobber.speed = isBehindHero ? ChasedRobber.MaxSpeed * (unseen ? 4 : 1) : ChasedRobber.BaseSpeed;
-        if (isBehindHero) return;
+        if (isBehindHero)
+        {
+            // As long as the robber is behind the camera, he runs four times as fast, so that the player doesn't have to wait for him.
+            bool isBehindCamera = Vector3.Distance(player.Position, robber) > DistanceBehindCamera;
+            ChasedRobber.speed = ChasedRobber.MaxSpeed * (isBehindCamera ? 4 : 1);
+            return;
+        }
+        ChasedRobber.speed = ChasedRobber.BaseSpeed;
         if (BodyAnimator.IsInState("Idle")) BodyAnimator.Play("Startled");
 
         QEL_AIPlayerAnimStateCtrl body = QEL_AIPlayer.pAIPlayerAnimController!;

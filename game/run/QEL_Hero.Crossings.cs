@@ -4,11 +4,11 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// Moves the hero across the junction between two streets, at a constant speed.
+// Moves the hero across the junction between two streets.
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Moves the hero on for one frame, between the place where he left the old street (curpos) and the first waypoint of the new one (nextpos).
+    /// Moves the hero on for one frame, on the curve from the point where he left the old street (curpos) to its end on the new one (nextpos).
     /// </summary>
     public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
     {
@@ -18,7 +18,7 @@ public sealed partial class QEL_Hero
         fDistBw2Points = crossing.Advance(fDistBw2Points, p.JunctionSpeedFactor * p.speed * Clock.DeltaTime);
 
         storePreviousPoints();
-        // After a late turn, the curve ends a little way into the new street.
+        // If the hero has turned late, the curve doesn't end at the first waypoint of the new street, but a little further on.
         float intoStreet = Vector3.Distance(nextpos, p.Waypoint(pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist));
         if (fDistBw2Points > crossing.Length)
         {
@@ -45,7 +45,7 @@ public sealed partial class QEL_Hero
         moveModel();
     }
 
-    /// <summary>Whether the hero can't turn yet, because he is still changing lanes and the swipe leads away from the robber.</summary>
+    /// <summary>Whether the hero must not turn yet, because he is still changing lanes and the turn would lead away from the robber.</summary>
     public bool canPreventCameraJerk()
     {
         float outerLane = PlayerObj.fTotalOffsetDeviation;

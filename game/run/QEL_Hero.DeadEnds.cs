@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-// What happens at dead ends: the ends of streets where no other street follows.
+// What happens when the hero reaches the end of a street where no other street follows.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Moves the hero on for one frame beyond a dead end. Returns true when there is no more room.</summary>
+    /// <summary>Moves the hero on for one frame beyond the last waypoint of a dead end. Returns true when he runs into the wall.</summary>
     public bool HeroMovingInDeadEnds()
     {
         (Vector3 end, Vector3 ahead) = findStreetEnd();
@@ -30,7 +30,7 @@ public sealed partial class QEL_Hero
 
     private void runStraightOn(Vector3 ahead) => setCurvePoint(PlayerCurPos + ahead * PlayerObj.speed * Clock.DeltaTime);
 
-    /// <summary>Puts a hero who has crashed beyond the end of a street back to its last waypoint, in his lane.</summary>
+    /// <summary>Moves the hero back to the last waypoint of the street, in his lane. He has run beyond it and into a wall.</summary>
     internal void returnToStreetEnd()
     {
         (Vector3 end, Vector3 ahead) = findStreetEnd();
@@ -39,7 +39,7 @@ public sealed partial class QEL_Hero
         player.Position = nextExpectedPos;
     }
 
-    /// <summary>After a revive at the end of a street, sends the hero on towards the robber.</summary>
+    /// <summary>If the hero is revived at the end of a street, puts him on the next street, in the direction of the robber.</summary>
     public void NxtPathSelectionWhileUsing_UseKey()
     {
         if (PlayerObj.bTotalTarReached)

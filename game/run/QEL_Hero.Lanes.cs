@@ -4,7 +4,8 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// A street has three lanes: left, middle and right. A swipe to the side changes the lane, unless a street turns off to that side.
+// A street has three lanes: left, middle and right. A swipe to the side changes the lane. Near a junction it lets the hero turn instead, if a
+// street leads to that side.
 public sealed partial class QEL_Hero
 {
     /// <summary>The hero's distance to the right of the centre line of the street. It is negative on the left.</summary>
@@ -78,17 +79,18 @@ public sealed partial class QEL_Hero
         offset_Laneoffset = fLaneTempOffset;
     }
 
-    /// <summary>Returns the lane next to the given one, in the direction of the current lane change.</summary>
+    /// <summary>Returns the offset of the lane next to the given one, on the side to which the hero is changing.</summary>
     public float FindNxtLaneOffset(float curOffset)
     {
         float outerLane = PlayerObj.fTotalOffsetDeviation;
         if (curOffset != -outerLane && curOffset != centerOffset && curOffset != outerLane || !IsChangingLane) return curOffset;
-        return bLeftLaneShift
-            ? curOffset == outerLane ? centerOffset : -outerLane
-            : curOffset == -outerLane ? centerOffset : outerLane;
+        if (bLeftLaneShift) return curOffset == outerLane ? centerOffset : -outerLane;
+        return curOffset == -outerLane ? centerOffset : outerLane;
     }
 
-    /// <summary>Returns how far the hero still is from the end of the room behind a dead end, or 99 if he isn't there.</summary>
+    /// <summary>
+    /// If the hero is at a dead end, moves him on for one frame and returns his distance to a point 1.5 units behind it. Otherwise returns 99.
+    /// </summary>
     public float laneShiftDistCheck()
     {
         if (!PlayerObj.bTotalTarReached || !bTurning || bNxtPathAvail || bLevelUp) return 99;

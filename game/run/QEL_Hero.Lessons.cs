@@ -5,8 +5,7 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// The first lessons wait for the player. Right before an obstacle the run slows down and
-// finally stands still, until the player makes the right gesture.
+// The first lessons wait for the player. In front of an obstacle, the game slows down and finally stops until the player makes the right gesture.
 public sealed partial class QEL_Hero
 {
     private const float SlowDownDistance = 1, StandstillDistance = 0.5f, SlowTimeScale = 0.05f, PostponeDistance = 3.5f;
@@ -18,40 +17,48 @@ public sealed partial class QEL_Hero
     private bool InFirstLessons => InLesson && nMissionID <= Lesson.Kick;
 
     /// <summary>
-    /// Slows the run down right before an obstacle, until the player makes the gesture for it.
-    /// Pauses, falls and the end of a run keep their normal speed.
+    /// Slows the game down in front of an obstacle, until the player makes the gesture for it. Pauses, falls and the end of a run keep their
+    /// normal speed.
     /// </summary>
     private void slowDownForGesture()
     {
-        float wanted = 1;
-        if (InFirstLessons && IsRunActive && !IsChangingLane && !PlayerObj.bMovingFinishdInPath && NextObstacle() is var (obstacle, distance) && !IsPassing(obstacle))
-        {
-            // Leaving the lane takes more room than a jump over the obstacle, also for a hero who is still sliding.
-            if (GestureFor(obstacle) == Swipe_Left) distance -= RoomToLeaveLane;
-            if (distance <= SlowDownDistance) wanted = SlowTimeScale * Math.Clamp(4 * (distance - StandstillDistance), 0, 1);
-        }
-        if (wanted == lessonTimeScale) return;
-        Clock.TimeScale = lessonTimeScale = wanted;
+        float timeScale = calculateLessonTimeScale();
+        if (timeScale == lessonTimeScale) return;
+        Clock.TimeScale = lessonTimeScale = timeScale;
+    }
+
+    private float calculateLessonTimeScale()
+    {
+        if (!InFirstLessons || !IsRunActive || IsChangingLane || PlayerObj.bMovingFinishdInPath) return 1;
+        if (NextObstacle() is not var (obstacle, distance) || IsPassing(obstacle)) return 1;
+
+        // The hero needs more room to leave his lane than to jump over an obstacle.
+        if (GestureFor(obstacle) == Swipe_Left) distance -= RoomToLeaveLane;
+        return distance > SlowDownDistance ? 1 : SlowTimeScale * Math.Clamp(4 * (distance - StandstillDistance), 0, 1);
     }
 
     /// <summary>
-    /// Takes the next action from the queue. A jump or slide that comes too early for the obstacle ahead is postponed until the hero is close enough.
+    /// Takes the next action from the queue. If the player jumps or slides too early for the next obstacle, the action is postponed until the hero
+    /// is close enough.
     /// </summary>
     private void takeNextActionInLesson()
     {
         discardWrongGesture();
         (Touch_Swipe_Action gesture, float distance) = NextObstacle() is var (obstacle, left) ? (GestureFor(obstacle), left) : (None, 0);
-        if (userInputQueue.TryPeek(out int next) && (Touch_Swipe_Action)next == gesture && gesture is Swipe_Up or Swipe_Down && distance is > SlowDownDistance and < PostponeDistance)
+        bool isTooEarly = gesture is Swipe_Up or Swipe_Down && distance is > SlowDownDistance and < PostponeDistance;
+        if (isTooEarly && userInputQueue.TryPeek(out int next) && (Touch_Swipe_Action)next == gesture)
             postponedAction = (Touch_Swipe_Action)userInputQueue.Dequeue();
-        if (postponedAction != None && (postponedAction != gesture || distance <= SlowDownDistance))
+
+        if (postponedAction != gesture) postponedAction = None; // the hero has passed the obstacle
+        else if (postponedAction != None && distance <= SlowDownDistance)
         {
-            if (postponedAction == gesture) userInputQueue.Enqueue((int)postponedAction);
+            userInputQueue.Enqueue((int)postponedAction);
             postponedAction = None;
         }
         takeNextAction();
     }
 
-    // Drops a jump or slide that doesn't fit the obstacle right before, above or below the hero.
+    // Discards a jump or slide if the obstacle at the hero's position or right ahead of him needs another gesture.
     private void discardWrongGesture()
     {
         if (!userInputQueue.TryPeek(out int next) || (Touch_Swipe_Action)next is not (Swipe_Up or Swipe_Down)) return;
@@ -60,13 +67,14 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Whether an obstacle prevents a lane change in a lesson, because it is beside the hero or right ahead in that lane.
-    /// The hero moves on while he changes lanes, so there would be no room left for the gesture that the obstacle needs.
+    /// Whether the hero can't change lanes in a lesson, because an obstacle in the other lane is beside him or too close ahead. He runs on during
+    /// the lane change, so that the player would have no time left for the gesture that this obstacle needs.
     /// </summary>
     private bool IsLaneChangeBlocked(Touch_Swipe_Action side) =>
         InFirstLessons && NeededGesture(offset_Laneoffset + (side == Swipe_Left ? -1 : 1) * PlayerObj.fTotalOffsetDeviation, RoomForLaneChange) != None;
 
-    // Returns the gesture for an obstacle in this lane that is right before the hero or that he is just passing. Balls are harmless and don't count.
+    // Returns the gesture for an obstacle in the given lane that is at most the given distance ahead, or that the hero is just passing. Balls are
+    // ignored, because they don't stop him.
     private Touch_Swipe_Action NeededGesture(float lane, float ahead)
     {
         foreach (QEL_ObjInfo obstacle in PlayerObj.pObj.ObjListInCurPathOfHero)
@@ -78,7 +86,7 @@ public sealed partial class QEL_Hero
         return None;
     }
 
-    // Returns the next obstacle in the hero's lane that needs a gesture, and the distance to its near edge.
+    // Returns the next obstacle in the hero's lane that needs a gesture, and the distance from the hero to its front edge.
     private (QEL_ObjInfo Obstacle, float Distance)? NextObstacle()
     {
         (QEL_ObjInfo Obstacle, float Distance)? nearest = null;

@@ -3,12 +3,13 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-// What follows a loss: the hero has crashed, or the rules have ended the run. The player can revive him with a key or by watching a video.
+// What happens after a lost run: the hero has fallen, or the run has ended by its rules, for example because the time is up. The player can revive
+// the hero with a key or by watching a video.
 public sealed partial class QEL_Hero
 {
     /// <summary>
-    /// Whether a run is lost but not counted yet, because the hero is still falling or can still
-    /// be revived. A lesson starts again instead of being counted.
+    /// Whether a run is lost but not counted yet, because the hero is still falling or can still be revived. A failed lesson is never counted,
+    /// but starts again.
     /// </summary>
     private bool IsLossUncounted => Phase == RunPhase.Lost && !Racing && !Kind.IsTutorial && (CurrentScreen is Screen_GameScreen or Screen_None || IsReviveOffered);
 
@@ -17,7 +18,7 @@ public sealed partial class QEL_Hero
     private void finishFailure()
     {
         if (State == Human_Anim_Pit && !bUseKey) sinkIntoPit();
-        // The hero's last animation may still play behind the result. Its end must not end the run a second time.
+        // The hero's last animation can still play behind the result screen. When it ends then, the revive must not be offered again.
         bool undecided = CurrentScreen is Screen_None or Screen_Tutorial;
         if (undecided && !bLevelUp && IsFinalAnimationOver && !QEL_GameView.bOutOfEnergyTextAlert && !bUseKey) offerRevive();
         else if (bUseKey) return;
@@ -50,7 +51,7 @@ public sealed partial class QEL_Hero
         removeCoinAnimationDatas();
     }
 
-    // Whether a revive is worth a key. With only a few seconds left the player would waste it.
+    // Whether enough time is left after a revive. With only a few seconds, the player would waste a key.
     private bool IsReviveWorthwhile => Racing ? RaceSecondsLeft > 5 : IsChase || Mission switch
     {
         MissionTypes.MT_WordFinding or MissionTypes.MT_BringBackHere => QEL_GameView.nTimeValueForTimeBasedMsn > 2,
@@ -86,7 +87,7 @@ public sealed partial class QEL_Hero
         if (OnMission) countFailure();
     });
 
-    // Each failure makes a level that has never been won easier. A daily challenge has a number too, but it isn't the number of a level.
+    // A level that the player has never won becomes easier with each failure. Daily challenges are excluded, because they aren't levels of the map.
     private void countFailure()
     {
         if (!OnMap || pMissionData.nLevelStarCount != -1) return;

@@ -4,22 +4,21 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// The hero runs by himself: along a street, across the junction at its end, and onto the next street.
+// Moves the hero, who always keeps running: along a street, across the junction at its end, and onto the next street.
 public sealed partial class QEL_Hero
 {
     private const float PlacementPartOfStreet = 0.2f;
 
     // ---- The hero's place on the current curve
 
-    /// <summary>The hero's position on the curve between two waypoints, measured from its start.</summary>
+    /// <summary>The hero's position on the current <see cref="Curve"/>, which leads from one waypoint to the next.</summary>
     public float fDistBw2Points;
 
     public int pathIDFrFindingPosBasedGivenDist = -1, StrtPosIDFrFindingPosBasedGivenDist = -1;
     public Vector3[] NeededPos = new Vector3[6];
 
     /// <summary>
-    /// The hero's place on the centre line of the street, without his lane: two frames ago, one
-    /// frame ago and now. The game itself doesn't read the first one.
+    /// The point of the street's centre line beside the hero: two frames ago, one frame ago and now. The game itself doesn't read the first one.
     /// </summary>
     public Vector3 playerbeforePrevPos, PlayerprevPos, PlayerCurPos;
 
@@ -46,7 +45,7 @@ public sealed partial class QEL_Hero
             return;
         }
         PlayerMovement();
-        // Begin to cross in the same frame, otherwise the hero would stand still for a frame at each corner.
+        // If the hero has reached a junction, move him on in the same frame, otherwise he would stand still for one frame at each junction.
         if (PlayerObj.bMovingFinishdInPath) crossJunction();
         else if (bGameOver) return; // no new objects appear after the end of a run
         else if (bMissionManualEnding) closeEndGate();
@@ -99,7 +98,7 @@ public sealed partial class QEL_Hero
         p.ShowGiven_Streets(path, p.bTraverseReverse, true, false);
     }
 
-    /// <summary>Prepares the placement of objects on a street. It happens in small steps while the hero runs the first fifth of the street.</summary>
+    /// <summary>Starts the placement of objects on the streets ahead. It takes place in small steps, while the hero runs the first fifth of his street.</summary>
     private void beginPlacement()
     {
         PartialObjPlacement_curStep = 0;
@@ -128,7 +127,8 @@ public sealed partial class QEL_Hero
                 true, true, 8, PlayerObj.pathLength[path] * 0.5f - 2);
     }
 
-    // The arrows of the speed power-ups point in the hero's direction, so they are turned round when he comes from the other end.
+    // The power-ups that change the speed are arrows on the street. They have to point in the hero's direction, so they are turned round if he runs
+    // the street in reverse.
     private void turnSpeedArrows()
     {
         foreach (QEL_ObjInfo thing in PlayerObj.pObj.ObjListInCurPathOfHero)
@@ -179,7 +179,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Moves the hero back by a distance, but not beyond the last waypoint that he has passed. Between two streets he stays where he is.
+    /// Moves the hero back by a distance, but at most to the last waypoint that he has passed. Does nothing if he is between two streets.
     /// </summary>
     private void stepBack(float distance)
     {
@@ -195,8 +195,9 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>
-    /// Finds the point at a distance beyond the end of the current curve and stores it in <see cref="NeededPos"/>. It always looks straight
-    /// on, because a turn that waits for the corner must not bend the path before the corner. Returns false if there is no such point.
+    /// Finds the point at a distance beyond the end of the current curve and stores it in <see cref="NeededPos"/>. At the end of the street the
+    /// search continues straight on, even if the player has requested a turn, because the hero looks towards this point and must not turn
+    /// before the corner. Returns false if there is no such point.
     /// </summary>
     private bool findPointAhead(float distance) => PlayerObj.FindPointAhead(
         pathIDFrFindingPosBasedGivenDist, StrtPosIDFrFindingPosBasedGivenDist, distance, PlayerObj.bTraverseReverse, 0, NeededPos);
@@ -207,7 +208,7 @@ public sealed partial class QEL_Hero
     {
         const float leastStep = 0.0005f;
         PlayerCurPos = point;
-        // A hero who hardly moves keeps his direction, and with it his place in the lane.
+        // From a very short step, no exact direction can be calculated. The old direction is kept, otherwise the hero could jump out of his lane.
         if (Vector3.Distance(point, PlayerprevPos) > leastStep) movingDirOfPlayer = (point - PlayerprevPos).Normalized();
         crossProductVal = Vector3.Cross(WorldSpace.Up, movingDirOfPlayer);
         nextExpectedPos = point + crossProductVal * offset_Laneoffset;
@@ -219,7 +220,7 @@ public sealed partial class QEL_Hero
         player.Position = nextExpectedPos;
     }
 
-    // The hero looks at a point in his lane that is always equally far ahead. Otherwise he would jerk back at each waypoint of a bend.
+    // Turns the hero towards a point in his lane that is always equally far ahead. Otherwise he would suddenly turn at each waypoint of a bend.
     private void lookAlong(Curve stretch)
     {
         if (bTurning || bCanTurnDisable()) return;
@@ -229,10 +230,11 @@ public sealed partial class QEL_Hero
         else if (findPointAhead(ahead - stretch.Length)) player.LookAt(pointAhead() + laneOffsetAhead());
     }
 
-    // The point that lookAhead has found, on the centre line. asideAhead leads from there into the hero's lane.
+    // Returns the point of the centre line that findPointAhead has stored.
     private Vector3 pointAhead() => QEL_PathInfo.CurvePoints(
         NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]));
 
+    // Leads from that point into the hero's lane.
     private Vector3 laneOffsetAhead() => QEL_PathInfo.RightOf(NeededPos[3] - NeededPos[2]) * offset_Laneoffset;
 
     // ---- At the end of a street
@@ -249,7 +251,7 @@ public sealed partial class QEL_Hero
         if (bNxtPathAvail)
         {
             PlayerObj.bMovingFinishdInPath = true;
-            // If the player hasn't swiped yet, a swipe can still turn the hero in the first half of the junction.
+            // If the player hasn't requested a turn yet, he can still do so in the first half of the junction.
             if (!IsSideRequested) bHeroPathSelctionUptoReachAnotherPathEndFinishd = false;
         }
         else if (IsCatchInProgress) QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
@@ -257,7 +259,7 @@ public sealed partial class QEL_Hero
         {
             playSound(SoundIdx.Sound_HumanRoll);
             GameOver_AnimationSelection(3);
-            // The wall is still a few steps ahead, so the hero needs the animation in which he runs into it.
+            // Use the animation in which the hero runs on into the wall, because it is still a few steps ahead.
             QEL_AnimStatesCntrler.HeroAnimator!.SetSlotClip("crash", "into_wall");
         }
         if (!refused) RequestedAction = None;
@@ -282,7 +284,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // The gate at the end of street 17 stops a hero who doesn't turn, unless nothing can hurt him.
+    // The gate at the end of street 17 stops the hero if he doesn't turn. If he currently runs through obstacles, he turns right instead.
     private bool IsStoppedByGate(bool refused, out int side)
     {
         side = refused ? 0 : nUserInput;
@@ -298,7 +300,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    /// <summary>Lets a late swipe turn the hero in the first half of a junction that he has begun to cross straight on.</summary>
+    /// <summary>Lets the player turn the hero while he is crossing a junction straight on, as long as he is in the first half of the junction.</summary>
     public void pathSelctionUptoReachAnotherPathEnd()
     {
         QEL_PathInfo p = PlayerObj;
@@ -317,14 +319,14 @@ public sealed partial class QEL_Hero
             bTurning = false;
             return;
         }
-        // In alleys, the side depends on the direction in which the hero left the old street.
+        // At the end of an alley, EnterNextStreet needs to know whether the hero has run the alley in reverse.
         p.bTraverseReverse = p.bTravRevFrPrevPath;
         bNxtPathAvail = p.EnterNextStreet(nUserInput, true);
         RequestedAction = None;
         beginCrossing();
     }
 
-    /// <summary>Whether the hero can't turn now. The swipe then changes his lane instead.</summary>
+    /// <summary>Whether the hero can't turn to the requested side now. He then changes his lane instead.</summary>
     public bool bCanTurnDisable()
     {
         int path = PlayerObj.currentPathIndex;
@@ -335,11 +337,11 @@ public sealed partial class QEL_Hero
         return isAIplayerAvailable && PlayerObj.HasLaneBeside(offset_Laneoffset, RequestedAction) && leadsAwayFromRobber();
     }
 
-    // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player could not avoid them.
+    // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player would see them too late.
     private bool IsBlockedInLesson(int street) => InFirstLessons && PlayerObj.IsBlockedInLesson(street);
 
     /// <summary>
-    /// Whether the robber is on one of the streets ahead, and the swipe leads to another one. Also true if the robber is straight ahead.
+    /// Whether the robber is on one of the streets that follow, and the requested turn leads to another one.
     /// </summary>
     private bool leadsAwayFromRobber()
     {
@@ -354,7 +356,10 @@ public sealed partial class QEL_Hero
 
     private int NeighbourStreet(int side) => PlayerObj.getAdjPathID(PlayerObj.currentPathIndex, PlayerObj.bTraverseReverse, side);
 
-    /// <summary>Returns the side that leads towards the robber. If there is no robber: straight on, if that is possible.</summary>
+    /// <summary>
+    /// Returns the side (0: straight on, 1: left, 2: right) that leads towards the robber. Without a robber, returns the first side on which a
+    /// street follows.
+    /// </summary>
     public int selectpathNearToAI()
     {
         QEL_PathInfo p = PlayerObj;
@@ -366,7 +371,8 @@ public sealed partial class QEL_Hero
         Vector3 toRobber = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
         movingDirOfPlayer = (PlayerCurPos - PlayerprevPos).Normalized();
         Vector3 from = p.Waypoint(p.currentPathIndex, Math.Min(p.currentPoint, p.pointCount[p.currentPathIndex] - 1)) + movingDirOfPlayer * 0.25f;
-        (int best, float smallest) = (0, float.MaxValue);
+        int best = 0;
+        float smallest = float.MaxValue;
         for (int side = 0; side < 3; side++)
         {
             NextStreet found = p.next(side);
@@ -382,10 +388,12 @@ public sealed partial class QEL_Hero
     public void PartialObjPlacementTechnique()
     {
         int steps = QEL_Constants.PartialObjPlacement_MaxStep;
-        float run = PlayerObj.fDistFrmStrtPnt;
-        if (run > PartialObjPlacement_MinDist * steps)
+        float distance = PlayerObj.fDistFrmStrtPnt;
+        if (distance > PartialObjPlacement_MinDist * steps)
+        {
             while (PartialObjPlacement_curStep < steps) PlayerObj.objplaceInfo(PartialObjPlacement_curStep++);
-        else if (run >= PartialObjPlacement_MinDist * PartialObjPlacement_curStep)
+        }
+        else if (distance >= PartialObjPlacement_MinDist * PartialObjPlacement_curStep)
             PlayerObj.objplaceInfo(PartialObjPlacement_curStep++);
     }
 

@@ -2,7 +2,7 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// Stops a run for a pause, a hint or an offer, and continues it afterwards.
+// Pauses a run, also while a hint or an offer is shown, and continues it afterwards.
 public sealed partial class QEL_Hero
 {
     /// <summary>Stops the run together with its sounds, or continues it.</summary>
@@ -13,7 +13,7 @@ public sealed partial class QEL_Hero
         isPausedSounds(held);
     }
 
-    /// <summary>Called when the countdown (3-2-1) is over. The run continues, and its timers are moved on by the length of the pause.</summary>
+    /// <summary>Continues the run after a pause or a revive. Called when the countdown (3-2-1) is over.</summary>
     public void countDownChange()
     {
         if (bCanResume) resume();
@@ -25,8 +25,8 @@ public sealed partial class QEL_Hero
         setPaused(false);
         bCanResume = false;
         shiftTimers(Now - QEL_Constants.fPauseScreenStrtTime);
-        showRunScreen(); // after the timers have been corrected
-        slowDownForGesture(); // otherwise each pause would bring the hero a step closer to the obstacle that a lesson waits at
+        showRunScreen(); // uses the timers, so they have to be corrected first
+        slowDownForGesture(); // otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause
 
         QEL_GameView.audioclipstartTime = QEL_Constants.fPauseScreenStrtTime;
         if (QEL_GameView.IsExplainingMap)
@@ -36,7 +36,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Moves all stored times of a run on by the length of a pause, so that the pause doesn't count.</summary>
+    /// <summary>Adds the length of a pause to all stored times of the run, so that the pause doesn't count.</summary>
     internal void shiftTimers(float pauseLength)
     {
         shiftRunTimers(pauseLength);
@@ -53,7 +53,7 @@ public sealed partial class QEL_Hero
         else dChaseModeStrtTime += pauseLength;
     }
 
-    // Each active power-up keeps its remaining seconds, and so does its icon on the screen.
+    // Also corrects the start times of the icons that show how long each active power-up still lasts.
     private void shiftPowerTimers(float pauseLength)
     {
         if (bMagnet) QEL_Constants.fMagnetPowerStartTime += pauseLength;
@@ -95,7 +95,7 @@ public sealed partial class QEL_Hero
         RequestedAction = collidedWithPathEndGate ? Swipe_Right : None;
         bCanResume = false;
         QEL_GameView.pAnim_MissionCompleted_star1.resetAllValues();
-        AnimationSpeedCalc(); // otherwise his first step would be animated at full speed
+        AnimationSpeedCalc(); // otherwise the hero's first step would be animated at full speed
         if (Hero_Shadow is { } shadow) shadow.IsActive = true;
         if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item) item.IsActive = true;
         energy = energy.AfterRevive;

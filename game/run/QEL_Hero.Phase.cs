@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-// The phase of a run. All code may read these flags, and the phase is calculated from them. They are written only
-// in this file, by one method for each event. Code that ends a run in a new way has to call one of these methods.
+// The phase of a run. It is calculated from the flags below. All code may read the flags, but only the methods in this file change them. There is one
+// method for each event, such as a catch or a fall. Code that ends a run in a new way has to call one of these methods.
 public sealed partial class QEL_Hero
 {
-    public static bool bStrtButton; // a run has begun
-    public static bool bMissionIntro; // the dialog with the mission's goal is closed
+    public static bool bStrtButton; // a run has begun and the player hasn't left it yet
+    public static bool bMissionIntro; // the dialog with the mission's goal has been closed, or there is none
     public static bool bRobbingSceneFinished; // the robbery is over, or there is none
     public static bool bAIplayerStart; // the robber is fleeing
 
@@ -29,15 +29,19 @@ public sealed partial class QEL_Hero
         set => Physics.IsPaused = value;
     }
 
-    internal RunPhase Phase =>
-        !bStrtButton ? RunPhase.None
-        : !bMissionIntro ? RunPhase.MissionDialog
-        : !bRobbingSceneFinished ? RunPhase.Robbery
-        : bNextAIPlayerGonnaPickPurse ? RunPhase.NextRobber
-        : !bGameOver ? RunPhase.Running
-        : isAIplayerAvailable && bLevelUp ? bLevelUpButtonPressed ? RunPhase.BagComesBack : RunPhase.Caught
-        : OnMission && bMissionCompleted ? RunPhase.Won
-        : RunPhase.Lost;
+    internal RunPhase Phase
+    {
+        get
+        {
+            if (!bStrtButton) return RunPhase.None;
+            if (!bMissionIntro) return RunPhase.MissionDialog;
+            if (!bRobbingSceneFinished) return RunPhase.Robbery;
+            if (bNextAIPlayerGonnaPickPurse) return RunPhase.NextRobber;
+            if (!bGameOver) return RunPhase.Running;
+            if (isAIplayerAvailable && bLevelUp) return bLevelUpButtonPressed ? RunPhase.BagComesBack : RunPhase.Caught;
+            return OnMission && bMissionCompleted ? RunPhase.Won : RunPhase.Lost;
+        }
+    }
 
     // ---- The run begins
 
@@ -50,29 +54,34 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
     }
 
-    /// <summary>Starts a run: at once, or when the player has closed the dialog of the mission.</summary>
-    internal static void start(bool card) => (bStrtButton, bPauseButton, bMissionIntro) = (true, false, !card);
+    /// <summary>Starts a run. If a dialog shows the goal of the mission, the hero waits until the player has closed it.</summary>
+    internal static void start(bool card)
+    {
+        bStrtButton = true;
+        bPauseButton = false;
+        bMissionIntro = !card;
+    }
 
     internal static void closeMissionDialog() => bMissionIntro = true;
 
-    /// <summary>Sets whether the robber has the bag and flees. False for a new robber.</summary>
+    /// <summary>Sets whether the robber has the bag and flees.</summary>
     internal static void setRobberFleeing(bool flees) => bAIplayerStart = flees;
 
-    /// <summary>Ends the robbery: the hero follows the robber. Most missions begin in this state.</summary>
+    /// <summary>Ends the robbery, so that the hero follows the robber. Most missions begin without a robbery and call this method at once.</summary>
     internal static void endRobbery() => bRobbingSceneFinished = bAIplayerStart = true;
 
     // ---- The run ends
 
-    /// <summary>When the run ended, and after what distance. The cheers, offers and dialogs that follow don't count.</summary>
-    private (double At, float Way) runEnd;
+    /// <summary>When the run ended, and how far the hero had run. What he runs or waits afterwards, for example while he cheers, doesn't count.</summary>
+    private (double Time, float Distance) runEnd;
 
     /// <summary>How long the hero has run, in seconds.</summary>
-    internal double SecondsRun => (bGameOver && runEnd.At >= RunStartTime ? runEnd.At : Clock.SceneTime) - RunStartTime;
+    internal double SecondsRun => (bGameOver && runEnd.Time >= RunStartTime ? runEnd.Time : Clock.SceneTime) - RunStartTime;
 
-    /// <summary>The time at which the run began. It is moved on by each pause, so that pauses don't count.</summary>
+    /// <summary>The time at which the run began. The length of each pause is added to it, so that pauses don't count.</summary>
     internal double RunStartTime => IsChase ? dChaseModeStrtTime : dMissionStrtTime;
 
-    private float DistanceRun => bGameOver ? runEnd.Way : PlayerObj.fTotDistTraveled;
+    private float DistanceRun => bGameOver ? runEnd.Distance : PlayerObj.fTotDistTraveled;
 
     private void markRunEnded()
     {
@@ -83,7 +92,8 @@ public sealed partial class QEL_Hero
     private void win()
     {
         markRunEnded();
-        (bMissionCompleted, bMissionManualEnding) = (true, false);
+        bMissionCompleted = true;
+        bMissionManualEnding = false;
     }
 
     private void catchRobber()
@@ -95,37 +105,41 @@ public sealed partial class QEL_Hero
 
     private void winChase() => b10thEnemyCaught = true;
 
-    /// <summary>Cancels a catch that didn't succeed.</summary>
+    /// <summary>Called when a catch fails after it has begun, because the robber is too far ahead again or the hero falls into a pit.</summary>
     private static void cancelCatch() => bLevelUp = false;
 
-    /// <summary>Ends the run with a loss. If the rules have ended it, the hero can't be revived.</summary>
+    /// <summary>Ends the run with a loss. If the run is lost by its rules, for example because the time is up, the hero can't be revived.</summary>
     private void lose(bool byRules)
     {
         markRunEnded();
         bMissionManualEnding |= byRules;
     }
 
-    /// <summary>Called when the goal can't be reached any more. The run is lost when the hero arrives at the next gate.</summary>
+    /// <summary>Called when the goal of the mission can't be reached any more. A gate then closes ahead of the hero, and there the run ends.</summary>
     private void loseAtGate() => bMissionManualEnding = true;
 
-    /// <summary>Called when the hero has caught a robber whom he was only meant to hit. The mission is lost.</summary>
-    private static void loseByCatch() => (bLevelFailed, bLevelUp) = (true, false);
+    /// <summary>Called when the hero has caught the robber in a mission with another goal. The mission is lost.</summary>
+    private static void loseByCatch()
+    {
+        bLevelFailed = true;
+        bLevelUp = false;
+    }
 
-    /// <summary>Called when the player has read the reason for the loss. A hero who has only run out of energy can be revived.</summary>
+    /// <summary>Called when the player has read why the run is lost. If the hero has no energy left, he can still be revived.</summary>
     internal void acknowledgeLoss()
     {
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.HeroDone;
         if (PlayerObj.nEnergyMeter <= 0) bMissionManualEnding = false;
     }
 
-    /// <summary>Called when the hero isn't revived, because the player declines it or it isn't possible. The loss is final.</summary>
+    /// <summary>Makes the loss final, because the player doesn't want to revive the hero or can't do so.</summary>
     internal static void giveUp()
     {
         bLevelFailed = true;
         QEL_AnimStatesCntrler.FinalAnimation = FinalAnimation.Pending;
     }
 
-    /// <summary>Called when the loss is counted, so that it is counted only once.</summary>
+    /// <summary>Prevents that the loss is counted a second time.</summary>
     private static void markLossCounted() => bLevelFailed = false;
 
     // ---- The run stops or continues

@@ -2,7 +2,7 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Reads the player's progress once, at the start of the game. Values that aren't stored yet get their first value.
+// Reads the player's progress once, at the start of the game. Values that aren't stored yet are stored with their initial value.
 public sealed partial class QEL_Hero
 {
     public int nHigh_Score_Chase, nTotScore_Chase, nTotScore_Mission;
@@ -60,7 +60,7 @@ public sealed partial class QEL_Hero
         unlockWonLevels();
         nDailyChallenge_PrefillLevSel = store.GetOrAdd(playerPref_DailyChallenge_PreFilledLev, QEL_GameView.pMapObj.getUnlockedLevel() < 21 ? 1 : 0, 0);
 
-        // These values are read from the store whenever they are needed. Here they only get their first value.
+        // Other code reads these values directly from the store whenever it needs them. Here they only get their initial value.
         foreach (string key in (string[])[playerPref_HighScore_Mission, playerPref_Tot3StarCount, playerPref_FriendsUpdate, playerPref_DailyChallenge_HandAnim, PlayerPref_CloudDataFirstLoad])
             Read(key, 0);
 

@@ -11,7 +11,10 @@ public sealed partial class QEL_Hero
     private const int VeryLowFrameRate = 20;
     private const float SecondsBeforeUpgrade = 180;
 
-    /// <summary>Whether the frame rate of the first second on the home screen has been measured. Online services wait for this.</summary>
+    /// <summary>
+    /// Whether the frame rate of the first second on the home screen has been measured. Online services start only afterwards, because they would
+    /// disturb the measurement.
+    /// </summary>
     public static bool calculatedFPS;
 
     public static int fps_low, fps_medium;
@@ -72,9 +75,17 @@ public sealed partial class QEL_Hero
         FpsBased3dModelUsage(30);
     }
 
-    private void setLowQuality() => (n3dModelUsageMode, fLowFpsMode_StrtTime) = ((int)Game3dModelUsageMode.Low, Now);
+    private void setLowQuality()
+    {
+        n3dModelUsageMode = (int)Game3dModelUsageMode.Low;
+        fLowFpsMode_StrtTime = Now;
+    }
 
-    private void setMediumQuality() => (n3dModelUsageMode, fMediumFpsMode_StrtTime) = ((int)Game3dModelUsageMode.Medium, Now);
+    private void setMediumQuality()
+    {
+        n3dModelUsageMode = (int)Game3dModelUsageMode.Medium;
+        fMediumFpsMode_StrtTime = Now;
+    }
 
     /// <summary>Applies the chosen quality while the hero stands on the home square.</summary>
     public void FpsBased3dModelUsage(int framerate)
@@ -105,7 +116,7 @@ public sealed partial class QEL_Hero
     /// <summary>Calculates the frame rate, once a second.</summary>
     public void calcFPS()
     {
-        if (lessonTimeScale < 1) restartFpsWindow(); // a lesson slows the game clock down, so that its seconds are longer
+        if (lessonTimeScale < 1) restartFpsWindow(); // a lesson slows the game clock down, so the result would be too high
         double passed = startFrame - fLastFPSTick;
         if (passed > 1)
         {
@@ -124,7 +135,7 @@ public sealed partial class QEL_Hero
         nDispFrames++;
     }
 
-    /// <summary>Restarts the measurement when the game changes its frame rate, because a mix of two frame rates has no meaning.</summary>
+    /// <summary>Restarts the measurement of the frame rate. Called when the game changes its frame rate, because a mix of both would be wrong.</summary>
     internal void restartFpsWindow()
     {
         fLastFPSTick = Clock.SceneTime;
@@ -135,15 +146,24 @@ public sealed partial class QEL_Hero
     {
         if (Now - fTimeForFpsBased3dModelUsage <= 1) return;
 
-        float change = nDispFPS >= 60 ? 0.2f : nDispFPS == 59 ? 0.1f : -0.2f;
+        float change = nDispFPS switch
+        {
+            >= 60 => 0.2f,
+            59 => 0.1f,
+            _ => -0.2f,
+        };
         currCull = Math.Clamp(currCull + change, minCull, maxCull);
-        if (Atmosphere.HasFog) (Atmosphere.FogStartDistance, Atmosphere.FogEndDistance) = (currCull - 5, currCull - 4);
+        if (Atmosphere.HasFog)
+        {
+            Atmosphere.FogStartDistance = currCull - 5;
+            Atmosphere.FogEndDistance = currCull - 4;
+        }
         MainCam_Component.Far = currCull;
     }
 
     /// <summary>
-    /// Chooses the quality from the average frame rate of a run. It can fall at once, but rises only after
-    /// three minutes. The next run begins with the new quality; the town behind the results doesn't change.
+    /// Chooses the graphics quality by the average frame rate of the last run. A lower quality can be chosen after each run, a higher one only after
+    /// three minutes with the same quality. The change becomes visible at the start of the next run.
     /// </summary>
     public void FpsBased3dModelUsage_Calc()
     {
@@ -151,7 +171,7 @@ public sealed partial class QEL_Hero
         if (nTotSec == 0) return;
 
         float fps = nTotFps / nTotSec;
-        (nTotFps, nTotSec) = (0, 0);
+        nTotFps = nTotSec = 0;
         QEL_GameView.pSpdParams = $": {(int)fps}: {n3dModelUsageMode}";
         post_Analytics_FpsGameAvg(fps);
         fpsOfLastRun = (int)fps;
@@ -160,24 +180,31 @@ public sealed partial class QEL_Hero
 
     private void chooseQuality(float fps)
     {
-        var now = (Game3dModelUsageMode)n3dModelUsageMode;
-        Game3dModelUsageMode next = GetNextQuality(now, fps, Now - (now == Game3dModelUsageMode.Low ? fLowFpsMode_StrtTime : fMediumFpsMode_StrtTime));
-        if (next == now) return;
+        var current = (Game3dModelUsageMode)n3dModelUsageMode;
+        float startTime = current == Game3dModelUsageMode.Low ? fLowFpsMode_StrtTime : fMediumFpsMode_StrtTime;
+        Game3dModelUsageMode next = GetNextQuality(current, fps, Now - startTime);
+        if (next == current) return;
 
         if (next == Game3dModelUsageMode.Low) setLowQuality();
         else if (next == Game3dModelUsageMode.Medium) setMediumQuality();
         else n3dModelUsageMode = (int)next;
     }
 
-    /// <summary>Returns the quality for the frame rate of a run, if the current quality has been used for this many seconds.</summary>
-    internal static Game3dModelUsageMode GetNextQuality(Game3dModelUsageMode now, float fps, float seconds)
+    /// <summary>
+    /// Returns the quality for the next run. It depends on the current quality, on the average frame rate of the last run, and on how many seconds
+    /// the current quality has been in use.
+    /// </summary>
+    internal static Game3dModelUsageMode GetNextQuality(Game3dModelUsageMode current, float fps, float secondsInUse)
     {
-        bool mayRise = fps > 59 && seconds > SecondsBeforeUpgrade;
-        return now switch
+        bool mayRise = fps > 59 && secondsInUse > SecondsBeforeUpgrade;
+        return current switch
         {
-            Game3dModelUsageMode.Low => mayRise ? Game3dModelUsageMode.Medium : now,
-            Game3dModelUsageMode.Medium => fps < 53 ? Game3dModelUsageMode.Low : mayRise ? Game3dModelUsageMode.High : now,
-            _ => fps < 45 ? Game3dModelUsageMode.Low : fps <= 58.5f ? Game3dModelUsageMode.Medium : now,
+            Game3dModelUsageMode.Low when mayRise => Game3dModelUsageMode.Medium,
+            Game3dModelUsageMode.Medium when fps < 53 => Game3dModelUsageMode.Low,
+            Game3dModelUsageMode.Medium when mayRise => Game3dModelUsageMode.High,
+            Game3dModelUsageMode.High when fps < 45 => Game3dModelUsageMode.Low,
+            Game3dModelUsageMode.High when fps <= 58.5f => Game3dModelUsageMode.Medium,
+            _ => current,
         };
     }
 }

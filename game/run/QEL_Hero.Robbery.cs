@@ -12,7 +12,7 @@ public sealed partial class QEL_Hero
     private static readonly Vector3 heroStartPosition = new(1.1f, 0.042f, -69.751f);
     private static readonly Vector3 heroPathControlPoint = new(0.583f, 0, -69.652f);
 
-    // The robber drags the victim along by her bag. She moves out of the hero's way, and no longer hides him from the camera.
+    // The robber pulls at the bag, and the victim stumbles to this point. There she isn't in the hero's way and doesn't hide him from the camera.
     private static readonly Vector3 victimStumbleTarget = new(1.06f, 0.042f, -68.8f);
     private const float StumbleDelay = 0.2f, StumbleSeconds = 0.75f, BagTearSeconds = 0.15f;
     private double bagTornTime;
@@ -35,19 +35,27 @@ public sealed partial class QEL_Hero
     private static float DistanceToVictim(Vector3 start) => 0.75f * Vector3.Distance(start, robberPathStart);
 
     /// <summary>
-    /// How far the camera has zoomed in on the robbery, from 0 to 1. Rises while the robber comes nearer, and falls when the hero starts to run.
+    /// How far the camera has zoomed in on the robbery, from 0 to 1. It zooms in while the robber approaches, and out again when the hero begins to run.
     /// </summary>
-    internal float RobberyZoom => !bStrtButton || bRobbingSceneFinished ? 0
-        : Math.Clamp(fdist_robbingscene / DistanceToVictim(PlayerObj.Waypoint(StreetMap.HomeStreet, 0)), 0, 1) * (1 - fTime_CamJoint / 0.5f);
+    internal float RobberyZoom
+    {
+        get
+        {
+            if (!bStrtButton || bRobbingSceneFinished) return 0;
+            float robberProgress = fdist_robbingscene / DistanceToVictim(PlayerObj.Waypoint(StreetMap.HomeStreet, 0));
+            return Math.Clamp(robberProgress, 0, 1) * (1 - fTime_CamJoint / 0.5f);
+        }
+    }
 
     private void holdBag(SceneObject bag)
     {
         if (bBagInHeroinHand)
         {
-            // For a moment both hold the bag, otherwise it would jump from one hand to the other.
+            // Moves the bag from the victim's hand to the robber's hand within a short time, otherwise it would jump.
             float part = Math.Clamp((float)(Clock.SceneTime - bagTornTime) / BagTearSeconds, 0, 1);
             Vector3 robbersHand = QEL_AIPlayer.AI_Wrist!.Position;
-            (bag.Position, bag.Rotation) = (Vector3.Lerp(Heroine_Wrist?.Position ?? robbersHand, robbersHand, part), QEL_AIPlayer.AI_Player!.Rotation);
+            bag.Position = Vector3.Lerp(Heroine_Wrist?.Position ?? robbersHand, robbersHand, part);
+            bag.Rotation = QEL_AIPlayer.AI_Player!.Rotation;
             return;
         }
         Heroine_Wrist ??= Scene.Find(QEL_Constants.Heroine_String + QEL_Constants.Path_Hero_Wrist);
@@ -73,10 +81,9 @@ public sealed partial class QEL_Hero
     private void moveRobberToVictim()
     {
         Vector3 start = PlayerObj.Waypoint(StreetMap.HomeStreet, 0);
-        QEL_AIPlayerAnimStateCtrl body;
+        QEL_AIPlayerAnimStateCtrl body = QEL_AIPlayer.pAIPlayerAnimController!;
         if (fdist_robbingscene > DistanceToVictim(start))
         {
-            body = QEL_AIPlayer.pAIPlayerAnimController!;
             if (body.nHeroAnimState != (int)Human_Animation_Types.Human_Anim_Grab) playSound(SoundIdx.Sound_Slap, 0.1f);
             body.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Grab;
         }
@@ -85,7 +92,6 @@ public sealed partial class QEL_Hero
             QEL_AIPlayer.AI_Player!.Position = QEL_PathInfo.CurvePoints(
                 robberPathControlPoint, robberPathStart, start, PlayerObj.Waypoint(StreetMap.HomeStreet, 1), fdist_robbingscene);
             fdist_robbingscene += Clock.DeltaTime * 0.65f;
-            body = QEL_AIPlayer.pAIPlayerAnimController!;
             body.nHeroAnimState = (int)Human_Animation_Types.Human_Anim_Walking;
         }
         QEL_AIPlayer.AI_Player!.LookAt(robberLookTarget);

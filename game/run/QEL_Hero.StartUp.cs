@@ -2,12 +2,12 @@ using Engine;
 
 namespace Game;
 
-// Creates everything that the town needs, once. The order matters, because later steps use what earlier ones have created.
+// Creates everything that the game needs in the town, once. The order matters, because later steps use what earlier ones have created.
 public sealed partial class QEL_Hero
 {
     private const float BallRestHeight = 0.04f;
 
-    // Pairs of values: a speed as a part of the base speed, and the speed of the leg animation for it.
+    // Pairs of values: a runner's speed divided by his base speed, and the speed of his leg animation for it.
     private static readonly float[] legSpeeds = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
 
     public override void OnCreated()
@@ -67,7 +67,7 @@ public sealed partial class QEL_Hero
         AI_AudioSource = new SceneObject("AI_AudioObject").Add<SoundSource>();
         Surprise_CharInstantiation();
         SingleLane_CharInstantiation();
-        Panel.Load("RainCanvas"); // the game itself never shows it; it is for other code that lets it rain
+        Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
         HeroDataSelection();
         HeroCharInstantiation();
         AIPlayerDataSelfrmFile();

@@ -1,9 +1,10 @@
 namespace Game;
 
-// Connects the developers' tools with the game. A published game is built without the folder `debug`, and the compiler removes these calls.
+// Connects the developers' tools with the game. The partial methods at the end are implemented in the folder `debug`. Published games are built
+// without this folder. The compiler then removes the calls of these methods.
 public sealed partial class QEL_Hero
 {
-    /// <summary>Whether the developers' tools let the hero find his way by himself and protect him from all obstacles.</summary>
+    /// <summary>Whether the developers' tools choose the hero's way and protect him from all obstacles.</summary>
     private bool IsProtectedByTools
     {
         get

@@ -3,7 +3,7 @@ using static Game.ScreenModes;
 
 namespace Game;
 
-// What follows when the goal of a mission is reached.
+// What happens after the player has won a mission.
 public sealed partial class QEL_Hero
 {
     /// <summary>Whether a mission is won but not counted yet, because the hero is still cheering.</summary>

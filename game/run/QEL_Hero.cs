@@ -5,8 +5,8 @@ using static Game.Touch_Swipe_Action;
 namespace Game;
 
 /// <summary>
-/// The hero and the game logic around him, in one component for the whole town. Each subject has
-/// its own file, in the folder of that subject. This file contains what several subjects share.
+/// The hero and the rules of the game, in one component. Each subject has a file of its own in the folder of that subject. This file contains
+/// what several subjects share, and the steps of a frame.
 /// </summary>
 public sealed partial class QEL_Hero : Component
 {
@@ -87,7 +87,7 @@ public sealed partial class QEL_Hero : Component
         }
     }
 
-    /// <summary>Prevents the hero's model from sinking below the street.</summary>
+    /// <summary>Prevents that the hero's model sinks below the street.</summary>
     public override void AfterStep()
     {
         if (QEL_GameView.CurrentScreen != ScreenModes.Screen_GameScreen || player is not { IsDestroyed: false }) return;
@@ -210,7 +210,7 @@ public sealed partial class QEL_Hero : Component
                 break;
         }
 
-        // State changes when the hero changes lanes in the air, but the animator still shows that he is jumping.
+        // The animator has to be asked too: if the hero changes lanes during a jump, State says so, although he is still in the air.
         bool Doing(string motion) => body.IsInState(motion) && !body.IsChangingState;
     }
 
@@ -267,7 +267,7 @@ public sealed partial class QEL_Hero : Component
     /// <summary>Whether the hero has been revived in the last few seconds, in which nothing can hurt him.</summary>
     internal static bool WasJustRevived => Now - QEL_Constants.useKeyLifeStartTime < QEL_Constants.useKeyTotLifeTime;
 
-    /// <summary>Moves the lane offset towards its destination in a quarter of a second.</summary>
+    /// <summary>Moves the hero towards the middle of his new lane for one frame. This takes a quarter of a second in total.</summary>
     private void easeLane()
     {
         offset_Laneoffset = QEL_EaseFunction.Linear_ease(fTimeOffsetChange, fprevOffet, fDestinationLaneOffset, 0.25f);
@@ -295,6 +295,7 @@ public sealed partial class QEL_Hero : Component
         showThrowArrow();
     }
 
+    // Returns the scale of a thrown object in the hero's hand. The names of these objects are the numbers from the table of objects.
     private static float? SizeInHand(string name) => name switch
     {
         "700" => 40,

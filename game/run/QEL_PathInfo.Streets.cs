@@ -2,10 +2,10 @@ using Engine;
 
 namespace Game;
 
-// Only the streets around the hero are visible. This file contains the tables and rules for that.
+// Shows the streets that the player can see from the hero's street, and hides all others.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>The names of the two junctions of each street. Streets that meet share a junction.</summary>
+    /// <summary>For each street, the names of the junctions at its two ends. A name consists of the indices of the streets that meet there.</summary>
     private static readonly string[] junctionNames =
     [
         "00_06_07_22 00_01_07", "00_01_07 01_03_20_40", "02_13_15_29 02_03_14_29", "02_03_14_29 01_03_20_40",
@@ -98,8 +98,9 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// A wide window shows the streets round the corners: before the hero turns, and while the camera still follows him round the corner. Called in
-    /// each frame, because the player can widen the window in the middle of a street. Alleys are excluded, because they get their obstacles later.
+    /// In a wide window, the player can see into the streets round the corners, before and after the hero turns. This method shows them. It is called
+    /// in each frame, because the player can widen the window at any time. Alleys stay hidden, because their obstacles are placed only
+    /// when the hero comes near.
     /// </summary>
     internal void ShowCorners()
     {
@@ -113,7 +114,7 @@ public sealed partial class QEL_PathInfo
         bool meets(int street, int end) => pStreetJoints[street, end] == pStreetJoints[pathid, 0] || pStreetJoints[street, end] == pStreetJoints[pathid, 1];
     }
 
-    // Shows distant streets and junctions that are visible before the hero enters their street.
+    // Shows streets and junctions that don't touch the hero's street, but can be seen from it.
     private void showDistantStreets(int street, bool reversed)
     {
         switch (street, reversed)
@@ -140,7 +141,7 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    // An alley that is shown early gets no obstacles, so that the hero has a free run-up.
+    // Shows two alleys without obstacles, because the hero needs some free distance when he turns into them.
     private void showAlleyEarly(int first, int second, string joint)
     {
         EnableStreet(first, false);
@@ -149,18 +150,18 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Hides all streets except the runner's own and those to its left and right. Objects in hidden alleys are returned to their pools.
+    /// Hides all streets except the runner's own and those to the left and right of its end. Objects in hidden alleys are returned to their pools.
     /// </summary>
     public void Disable_Enable_All_Streets_Modified(bool flag, int pathid, bool rev, bool forceDisable)
     {
         int left = getAdjPathID(pathid, rev, 1), right = getAdjPathID(pathid, rev, 2);
         for (int street = 0; street < pStreets.Length; street++)
         {
-            bool mayHide = forceDisable || street != pathid && street != left && street != right;
-            bool emptied = forceDisable
-                || StreetMap.IsAlley(street) && pStreets[street].IsVisible && !flag;
-            if (emptied && mayHide) emptyAlley(pStreets[street]);
-            if (mayHide && !flag) pStreets[street].IsActive = false;
+            bool staysVisible = street == pathid || street == left || street == right;
+            if (staysVisible && !forceDisable) continue;
+
+            if (forceDisable || StreetMap.IsAlley(street) && pStreets[street].IsVisible && !flag) emptyAlley(pStreets[street]);
+            if (!flag) pStreets[street].IsActive = false;
         }
         foreach (SceneObject joint in junctions.Values) joint.IsActive = flag;
     }
@@ -189,7 +190,6 @@ public sealed partial class QEL_PathInfo
         if (hand is { Children.Count: > 0 }) returnToPool(hand.Children[0]);
     }
 
-    // Returns an object to its pool, and counts it as free again.
     private static void returnToPool(SceneObject thing)
     {
         QEL_ObjPlacing.park(thing);
@@ -206,7 +206,7 @@ public sealed partial class QEL_PathInfo
             if (carrier.Tag == QEL_Constants.Tag_SingleLaneAIObj) QEL_ObjPlacing.PlaceSingleLaneDynaObjects(carrier);
     }
 
-    /// <summary>Shows the streets to the left and right of the end of a street. Called when the runner comes near this end.</summary>
+    /// <summary>Shows the streets to the left and right of the end of a street.</summary>
     public void Show_AdjStreets(int pathid, bool rev)
     {
         for (int side = 1; side <= 2; side++)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>
-/// The place of one runner in the streets. The hero, the robber, the passer-by who attacks the hero and the
-/// camera flight of the intro have one each. Only the hero's shows and hides streets and places objects.
+/// Stores where a runner is on the streets, and moves him on. The hero, the robber, the attacker and the camera flight of the intro have one
+/// instance each. Only the hero's instance also shows and hides streets and places objects.
 /// </summary>
 public sealed partial class QEL_PathInfo
 {
@@ -21,7 +21,7 @@ public sealed partial class QEL_PathInfo
         startPlacement();
     }
 
-    // ---- The streets, the same for every runner
+    // ---- The streets. All runners share these arrays.
 
     public int[] pointCount;
     public float[] pathWidth;
@@ -63,12 +63,13 @@ public sealed partial class QEL_PathInfo
 
     public int PathCount => map.Lines.Length;
 
-    /// <summary>A waypoint of any street.</summary>
+    /// <summary>Returns the position of a waypoint.</summary>
     public Vector3 Waypoint(int path, int waypoint) => map.Point(path, waypoint);
 
     /// <summary>Returns one field of a street's name. Fields are separated by "_".</summary>
     public static string getCurPathIdx_Width(string name, int field) => name.Split('_')[field];
 
+    /// <summary>Returns the length of a line through the first <c>count</c> waypoints.</summary>
     public static float TotPathDistance(Vector3[] waypoints, int count)
     {
         float length = 0;
@@ -88,27 +89,27 @@ public sealed partial class QEL_PathInfo
             }
     }
 
-    /// <summary>Returns what follows at the end of a street: street, entry, second and third waypoint, number of candidates, 0.</summary>
+    /// <summary>Returns the values of <see cref="NextStreet"/> for the street that follows at the end of another one, and a 0 at the end.</summary>
     public int[] findPathBasedInput(int pid, bool travRev, int side)
     {
         NextStreet next = map.GetNextStreet(pid, travRev, side);
         return [next.Path, next.Entry, next.SecondWaypoint, next.ThirdWaypoint, next.CandidateCount, 0];
     }
 
-    /// <summary>Returns the street beyond an end, or -1. While a gate is closed, no way leads into the alleys.</summary>
+    /// <summary>Returns the index of the street that follows on the given side, or -1. While a gate is closed, alleys count as missing.</summary>
     public int getAdjPathID(int pathIdx, bool travRev, int side)
     {
         int next = (travRev ? nAdjPaths_Rev : nAdjPaths_Frwd)[pathIdx, side];
         return StreetMap.IsAlley(next) && AreGatesClosed ? -1 : next;
     }
 
-    /// <summary>Whether one of the gates to the alleys is closed. Open gates are invisible.</summary>
+    /// <summary>Whether at least one of the two gates to the alleys is closed. Open gates are invisible.</summary>
     public static bool AreGatesClosed =>
         QEL_GameView.pHero is { } hero && (hero.gate1 is { IsVisible: true } || hero.gate2 is { IsVisible: true });
 
     public bool InAlley => StreetMap.IsAlley(currentPathIndex);
 
-    /// <summary>Whether there is a lane on this side of a runner with the given lane offset.</summary>
+    /// <summary>Whether there is another lane to the left or right of a runner with the given lane offset.</summary>
     public bool HasLaneBeside(float offset, Touch_Swipe_Action side) => side switch
     {
         Touch_Swipe_Action.Swipe_Left => offset >= fCenterOffset,
@@ -116,7 +117,7 @@ public sealed partial class QEL_PathInfo
         _ => false,
     };
 
-    /// <summary>Puts the runner on a street. From a waypoint in the first half he runs forwards, otherwise backwards.</summary>
+    /// <summary>Puts the runner on a street. If he begins in its second half, he runs it in the reverse direction.</summary>
     public void PathInit(int pathID, int curPoint) =>
         PathInitWithParam(pathID, curPoint, curPoint >= pointCount[pathID] / 2);
 

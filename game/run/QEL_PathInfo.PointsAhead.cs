@@ -3,21 +3,23 @@ using Engine;
 
 namespace Game;
 
-// Finds points further on along the streets, also beyond their ends. Each result consists of five points: the
-// one that was looked for, and the four control points of the curve around it, in the order of CurvePoints.
+// Finds points ahead of a runner, also beyond the end of his street. Each result is an array of five points: first the point itself, then the
+// four control points of the curve on which it lies, in the order of the parameters of CurvePoints.
 public sealed partial class QEL_PathInfo
 {
     private const int MaxSearchSteps = 100;
 
     /// <summary>
-    /// Finds the point at a distance after a waypoint. The result is written to an array of the caller, so that calls in each frame allocate nothing.
-    /// A point that lies exactly on a waypoint belongs to the next segment. Returns false and leaves the array unchanged if nothing is found.
+    /// Finds the point at a distance after a waypoint, and writes it to an array of the caller, so that no memory is allocated in each frame.
+    /// Returns false and leaves the array unchanged if there is no such point. If the point lies exactly on a waypoint, the control points are
+    /// those of the curve after this waypoint.
     /// </summary>
     internal bool FindPointAhead(int path, int from, float distance, bool reversed, int side, Vector3[] into) =>
         FindPoint(path, from, distance, reversed, side, stopsAtWaypoint: false, into);
 
     /// <summary>
-    /// Returns the point at which a ball or bottle is aimed. A point that lies exactly on a waypoint belongs to the segment before it.
+    /// Returns the point at which a ball or bottle is aimed. If it lies exactly on a waypoint, the control points are those of the curve before
+    /// this waypoint.
     /// </summary>
     public Vector3[] TarPosFindngfrKickThrowObjBasedDist(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side)
     {
@@ -40,8 +42,10 @@ public sealed partial class QEL_PathInfo
                 {
                     float left = distance - walked;
                     Vector3 ahead = (end - start).Normalized();
-                    (into[0], into[2], into[3]) = (start + ahead * left, start, end);
+                    into[0] = start + ahead * left;
                     into[1] = PointBefore(path, waypoint, reversed, side, stopsAtWaypoint, start, ahead * (2 * left));
+                    into[2] = start;
+                    into[3] = end;
                     into[4] = HasWaypoint(path, next + step) ? Waypoint(path, next + step)
                         : map.EntryPoint(map.GetNextStreet(path, reversed, side)) ?? end + ahead * (2 * left);
                     return true;
@@ -55,7 +59,7 @@ public sealed partial class QEL_PathInfo
             NextStreet beyond = map.GetNextStreet(path, reversed, side);
             if (!beyond.Exists)
             {
-                // A dead end is continued in a straight line.
+                // No street follows. The point then lies on a straight line beyond the dead end.
                 Vector3 stretch = last - beforeLast;
                 into[0] = last + stretch.Normalized() * (distance - walked);
                 (into[1], into[2], into[3], into[4]) = (beforeLast, last, last + stretch, last + 2 * stretch);
@@ -80,7 +84,7 @@ public sealed partial class QEL_PathInfo
 
     private Vector3 PointBefore(int path, int waypoint, bool reversed, int side, bool aimed, Vector3 start, Vector3 twice)
     {
-        // In alleys, a throw takes this control point from beyond the corner, even where the street itself has a waypoint for it.
+        // When an object is thrown in an alley, this control point is always taken from the neighbouring street, even if the alley has one.
         bool inAlley = aimed && !reversed && InAlley;
         int before = reversed ? waypoint + 1 : waypoint - 1;
         if (!inAlley && HasWaypoint(path, before)) return Waypoint(path, before);
@@ -89,12 +93,12 @@ public sealed partial class QEL_PathInfo
 
     private bool HasWaypoint(int path, int waypoint) => waypoint >= 0 && waypoint < pointCount[path];
 
-    /// <summary>Returns the street that follows at the runner's end of the current one, even if its gate is closed.</summary>
+    /// <summary>Returns the street that follows on the given side when the runner leaves the current one, even if a closed gate blocks it.</summary>
     internal NextStreet next(int side) => map.GetNextStreet(currentPathIndex, bTraverseReverse, side);
 
     /// <summary>
-    /// Finds the point ahead at which the camera looks, and whether it lies between two streets. In the reverse direction,
-    /// the search starts one waypoint before the given one. Returns false and leaves the array unchanged if nothing is found.
+    /// Finds the point ahead of the hero at which the camera looks, and whether it lies between two streets. In the reverse direction, the
+    /// search begins one waypoint further on. Returns false and leaves the array unchanged if there is no such point.
     /// </summary>
     internal bool FindCameraTarget(int path, int waypoint, float distance, bool reversed, ref bool between, int direction, Vector3[] into)
     {
@@ -147,16 +151,16 @@ public sealed partial class QEL_PathInfo
         return false;
     }
 
-    private (Vector3, Vector3, Vector3, Vector3) ForwardSegment(int path, int waypoint)
+    private (Vector3 Before, Vector3 Start, Vector3 End, Vector3 After) ForwardSegment(int path, int waypoint)
     {
         Vector3 start = Waypoint(path, waypoint), end = Waypoint(path, waypoint + 1), stretch = end - start;
-        return waypoint == 0
-            ? (map.FirstPointBeyond(path, true) ?? start - stretch, start, end, Waypoint(path, 2))
-            : (Waypoint(path, waypoint - 1), start, end, HasWaypoint(path, waypoint + 2) ? Waypoint(path, waypoint + 2)
-                : map.FirstPointBeyond(path, false) ?? end + stretch);
+        if (waypoint == 0) return (map.FirstPointBeyond(path, true) ?? start - stretch, start, end, Waypoint(path, 2));
+
+        Vector3 after = HasWaypoint(path, waypoint + 2) ? Waypoint(path, waypoint + 2) : map.FirstPointBeyond(path, false) ?? end + stretch;
+        return (Waypoint(path, waypoint - 1), start, end, after);
     }
 
-    private (Vector3, Vector3, Vector3, Vector3) ReverseSegment(int path, int waypoint)
+    private (Vector3 Before, Vector3 Start, Vector3 End, Vector3 After) ReverseSegment(int path, int waypoint)
     {
         Vector3 start = Waypoint(path, waypoint - 1), end = Waypoint(path, waypoint - 2), stretch = end - start;
         bool first = waypoint == pointCount[path];

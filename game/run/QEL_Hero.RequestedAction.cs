@@ -2,7 +2,7 @@ using static Game.Touch_Swipe_Action;
 
 namespace Game;
 
-// The action that the player has requested. The hero carries out one action at a time; the next one waits in the queue.
+// The action that the player has requested. The hero carries out one action at a time. Further actions wait in a queue.
 public sealed partial class QEL_Hero
 {
     private const Touch_Swipe_Action None = Swipe_Straight;
@@ -15,8 +15,7 @@ public sealed partial class QEL_Hero
     public static int nUserInput;
 
     /// <summary>
-    /// The action that the hero carries out now, or the turn that he will make at the next corner.
-    /// Left and right also stand for a side of a junction, and <see cref="None"/> means straight on.
+    /// The action that the hero carries out, or the side to which he turns at the next junction. <see cref="None"/> means that he runs straight on.
     /// </summary>
     internal static Touch_Swipe_Action RequestedAction
     {
@@ -26,21 +25,23 @@ public sealed partial class QEL_Hero
 
     internal static bool IsSideRequested => RequestedAction is Swipe_Left or Swipe_Right;
 
+    /// <summary>Takes the next action from the queue.</summary>
     internal static void takeNextAction()
     {
         if (!userInputQueue.TryPeek(out int next)) return;
 
-        // If the player jumps, slides or throws right before a corner, the turn goes back into the queue, so that the hero still makes it.
+        // The player has requested a turn and then, before the hero has reached the corner, a jump, slide or throw. The hero does this first, and
+        // the turn goes back into the queue, so that it isn't lost.
         if (WaitsForCorner && (Touch_Swipe_Action)next > Swipe_Right) userInputQueue.Enqueue(nUserInput);
 
-        // A second swipe to the same side waits until the first has been carried out. A second jump is dropped.
+        // If the same action is requested twice, a swipe to the side waits until the first one has been carried out. Any other action is discarded.
         if (next != nUserInput) nUserInput = userInputQueue.Dequeue();
         else if (!IsSideRequested) userInputQueue.Dequeue();
     }
 
     private static bool WaitsForCorner => IsSideRequested && QEL_GameView.pHero is { bTurning: true, IsChangingLane: false };
 
-    /// <summary>Called when a jump, slide or throw is over. A swipe to the side stays, because it may wait for the corner.</summary>
+    /// <summary>Called when a jump, slide or throw is over. A requested turn remains, because the hero may not have reached the corner yet.</summary>
     internal static void endAction()
     {
         if (!IsSideRequested) RequestedAction = None;

@@ -1,6 +1,6 @@
 namespace Game;
 
-// Shortcuts to the place in the game that a test or a screenshot needs.
+// Shortcuts for tests and screenshots, which start a mission or place the hero directly.
 public sealed partial class QEL_Hero
 {
     /// <summary>Begins a mission without the robbery and the mission dialog.</summary>
@@ -11,15 +11,16 @@ public sealed partial class QEL_Hero
         QEL_GameView.HomeScreenCanvas.IsActive = false;
         setLevelData(level);
         start(card: true);
-        QEL_GameView.setScreenMode(ScreenModes.Screen_None); // in this mode, a run plays its own music
+        QEL_GameView.setScreenMode(ScreenModes.Screen_None); // stops the music of the home screen
         beginMission();
     }
 
-    /// <summary>Places the hero where he would enter a street, or this many waypoints further on.</summary>
+    /// <summary>Places the hero at the start of a street (at its end if reversed), or this number of waypoints further on.</summary>
     internal void placeOnStreet(int street, bool reversed, int waypoints = 0)
     {
         QEL_PathInfo p = PlayerObj;
-        (p.nGameStrtPath, p.nGameStrtPoint) = (street, reversed ? p.pointCount[street] - waypoints : waypoints);
+        p.nGameStrtPath = street;
+        p.nGameStrtPoint = reversed ? p.pointCount[street] - waypoints : waypoints;
         placeAtStart(reversed);
         fDistBw2Points = 0;
         nHeroAdjPath = [.. Enumerable.Range(0, 3).Select(side => p.getAdjPathID(street, reversed, side))];

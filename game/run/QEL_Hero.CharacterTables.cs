@@ -5,7 +5,7 @@ namespace Game;
 // Reads the data of heroes and robbers from the tables in `content`.
 public sealed partial class QEL_Hero
 {
-    // How many hits bring each robber down. In a chase some more are added.
+    // How many hits each robber takes until he falls: with thrown objects, and with balls. In a chase, a remote setting adds more hits.
     private static readonly int[] throwsToFall = [2, 3, 4, 5, 6, 7, 9, 10, 12, 15];
     private static readonly int[] kicksToFall = [3, 4, 5, 7, 9, 10, 12, 14, 16, 20];
 
@@ -40,7 +40,9 @@ public sealed partial class QEL_Hero
         calculateHitsToFall();
     }
 
-    /// <summary>Calculates how many bottles and balls bring each robber down. Has to be repeated when the number that a chase adds changes.</summary>
+    /// <summary>
+    /// Calculates how many hits each robber takes until he falls. Has to be called again when QEL_GameView.chaseAdditionBallBottle changes.
+    /// </summary>
     internal static void calculateHitsToFall()
     {
         int more = QEL_GameView.chaseAdditionBallBottle;
@@ -56,7 +58,8 @@ public sealed partial class QEL_Hero
 
         internal TableRow(string row, int needed)
         {
-            (this.row, columns) = (row, row.Split('~'));
+            this.row = row;
+            columns = row.Split('~');
             if (columns.Length < needed) throw new InvalidDataException($"objDetails: '{row}' has {columns.Length} columns, not {needed}");
         }
 
