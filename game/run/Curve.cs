@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A part of a runner's path: a Catmull-Rom spline from Start to End. Before and After are the points before and after this part, which
+/// A part of a runner's path: a Catmull-Rom spline from Start to End. The two other points lie before and after this part of the path. They
 /// determine how the spline bends.
 /// </summary>
 internal readonly record struct Curve(Vector3 Before, Vector3 Start, Vector3 End, Vector3 After)

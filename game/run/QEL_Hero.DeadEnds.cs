@@ -26,7 +26,7 @@ public sealed partial class QEL_Hero
         _ => 1.7f,
     };
 
-    private (Vector3 End, Vector3 Ahead) findStreetEnd() => (PlayerObj.RememberedEnd, PlayerObj.DirectionToEnd);
+    private (Vector3 End, Vector3 Direction) findStreetEnd() => (PlayerObj.RememberedEnd, PlayerObj.DirectionToEnd);
 
     private void runStraightOn(Vector3 ahead) => setCurvePoint(PlayerCurPos + ahead * PlayerObj.speed * Clock.DeltaTime);
 

@@ -230,7 +230,7 @@ public sealed partial class QEL_Hero
         else if (findPointAhead(ahead - stretch.Length)) player.LookAt(pointAhead() + laneOffsetAhead());
     }
 
-    // Returns the point of the centre line that findPointAhead has stored.
+    // Returns the point that was found and stored last, on the curve of the centre line.
     private Vector3 pointAhead() => QEL_PathInfo.CurvePoints(
         NeededPos[1], NeededPos[2], NeededPos[3], NeededPos[4], Vector3.Distance(NeededPos[0], NeededPos[2]));
 
@@ -319,7 +319,7 @@ public sealed partial class QEL_Hero
             bTurning = false;
             return;
         }
-        // At the end of an alley, EnterNextStreet needs to know whether the hero has run the alley in reverse.
+        // At the end of an alley, the search for the next street depends on whether the hero has run the alley in reverse.
         p.bTraverseReverse = p.bTravRevFrPrevPath;
         bNxtPathAvail = p.EnterNextStreet(nUserInput, true);
         RequestedAction = None;

@@ -210,7 +210,7 @@ public sealed partial class QEL_Hero : Component
                 break;
         }
 
-        // The animator has to be asked too: if the hero changes lanes during a jump, State says so, although he is still in the air.
+        // If the hero changes lanes during a jump, the requested state is the lane change, but the animator still plays the jump.
         bool Doing(string motion) => body.IsInState(motion) && !body.IsChangingState;
     }
 
