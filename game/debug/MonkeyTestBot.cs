@@ -70,7 +70,7 @@ internal sealed class MonkeyTestBot(int seed)
     private Button? RandomButton()
     {
         bool reached = dice.Next(0, 5) != 0, onTop = dice.Next(0, 2) == 0;
-        Button[] all = [.. Scene.RootObjects.Where(static top => top.IsVisible && top.Get<Canvas>() is not null).SelectMany(static top => top.FindAllInChildren<Button>())
+        Button[] all = [.. Scene.RootObjects.Where(static root => root.IsVisible && root.Get<Canvas>() is not null).SelectMany(static root => root.FindAllInChildren<Button>())
             .Where(button => button.IsLive && (!reached || TapDispatcher.CanTap(button)))];
         if (onTop && Dialogs.Topmost is { } card && Array.FindAll(all, button => button.Object.IsWithin(card)) is { Length: > 0 } nearest) all = nearest;
         // Prefer buttons outside of lists, because the rows of a list all do the same.
@@ -102,7 +102,8 @@ internal sealed class MonkeyTestBot(int seed)
     private void tapAgain()
     {
         if (RandomButton() is not { } button) return;
-        (int times, int interval) = (dice.Next(0, 3) == 0 ? dice.Next(3, 30) : 2, dice.Next(2, 25));
+        int times = dice.Next(0, 3) == 0 ? dice.Next(3, 30) : 2;
+        int interval = dice.Next(2, 25);
         log($"{times} times {button.Object.Path}");
         Vector2 position = button.GetScreenPosition();
         for (int i = 0; i < times; i++) tap(0, position, 1, i * interval);

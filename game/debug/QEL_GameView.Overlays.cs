@@ -67,7 +67,11 @@ public sealed partial class QEL_GameView
         Gui.FillRectangle(area, isTypingLevel ? Color.Black : toolBackground);
         if (Gui.Button(area, null, typedLevel, toolText)) isTypingLevel = true;
         if (!isTypingLevel) return;
-        foreach (char letter in Input.TypedText) typedLevel = letter != '\b' ? typedLevel + letter : typedLevel.Length > 0 ? typedLevel[..^1] : "";
+        foreach (char letter in Input.TypedText)
+        {
+            if (letter != '\b') typedLevel += letter;
+            else if (typedLevel.Length > 0) typedLevel = typedLevel[..^1];
+        }
         if (int.TryParse(typedLevel, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) nLevelnum = level;
         if (Input.WasPressed(Key.Enter)) isTypingLevel = false;
     }

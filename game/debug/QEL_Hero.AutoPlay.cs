@@ -14,9 +14,9 @@ public sealed partial class QEL_Hero
         steered = true;
         if (offset_Laneoffset != fDestinationLaneOffset) easeLane();
         Movement();
-        QEL_PathInfo p = PlayerObj;
-        switch ((Collision_Based_Anim_Type)AIMode_CollisonCheck(p.fDistFrmStrtPnt + LookAheadDistance, player.Position,
-            offset_Laneoffset, p.bTraverseReverse, p.pathLength[p.currentPathIndex], p.speed, p.currentPathIndex))
+        QEL_PathInfo heroPath = PlayerObj;
+        switch ((Collision_Based_Anim_Type)AIMode_CollisonCheck(heroPath.fDistFrmStrtPnt + LookAheadDistance, player.Position,
+            offset_Laneoffset, heroPath.bTraverseReverse, heroPath.pathLength[heroPath.currentPathIndex], heroPath.speed, heroPath.currentPathIndex))
         {
             case Collision_Type_Jump or Collision_Type_Pit:
                 State = Human_Animation_Types.Human_Anim_Jumping;

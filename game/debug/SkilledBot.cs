@@ -175,17 +175,17 @@ internal class SkilledBot(QEL_Hero hero, int seed = 1) : Player(hero)
     // a little longer.
     private bool passObstacle()
     {
-        foreach (QEL_ObjInfo thing in VisibleObjects(Path.currentPathIndex))
-            if (KeyFor(thing) is { } key && IsInLane(thing, CurrentLane) && pressInTime(key, DistanceAhead(thing))) return true;
+        foreach (QEL_ObjInfo streetObject in VisibleObjects(Path.currentPathIndex))
+            if (KeyFor(streetObject) is { } key && IsInLane(streetObject, CurrentLane) && pressInTime(key, DistanceAhead(streetObject))) return true;
         if (!Path.InAlley) return FindAttacker() is var (lane, meets) && lane == CurrentLane && pressInTime(Arrow.Up, meets); // the attacker slides at his legs
-        foreach ((SceneObject[] things, Arrow key) in AlleyObstacles)
-            foreach (SceneObject thing in things)
-                if (thing.IsVisible && (thing.Get<Animator>()?.IsInState("Falls") ?? true) && pressInTime(key, Vector3.Dot(thing.Position - Hero.player.Position, Hero.player.Forward))) return true;
+        foreach ((SceneObject[] obstacles, Arrow key) in AlleyObstacles)
+            foreach (SceneObject obstacle in obstacles)
+                if (obstacle.IsVisible && (obstacle.Get<Animator>()?.IsInState("Falls") ?? true) && pressInTime(key, Vector3.Dot(obstacle.Position - Hero.player.Position, Hero.player.Forward))) return true;
         return false;
     }
 
     // The obstacles in alleys: boxes that people pass, and objects that the robber has pulled down.
-    private static (SceneObject[] Things, Arrow Key)[] AlleyObstacles =>
+    private static (SceneObject[] Obstacles, Arrow Key)[] AlleyObstacles =>
     [
         (QEL_ObjPlacing._Single_Lane_HandBox_Drop, Arrow.Up), (QEL_ObjPlacing._Single_Lane_Box, Arrow.Up), (QEL_ObjPlacing._Single_Lane_Barrel, Arrow.Up),
         (QEL_ObjPlacing._Single_Lane_HandBox_Lift, Arrow.Down), (QEL_ObjPlacing._Single_Lane_Ladder, Arrow.Down),

@@ -363,10 +363,13 @@ public sealed partial class QEL_Hero
     public int selectpathNearToAI()
     {
         QEL_PathInfo p = PlayerObj;
-        if (!isAIplayerAvailable) return p.next(0).Exists ? 0 : p.next(1).Exists ? 1 : 2;
-
+        if (!isAIplayerAvailable)
+        {
+            if (p.next(0).Exists) return 0;
+            return p.next(1).Exists ? 1 : 2;
+        }
         for (int side = 0; side < 3; side++)
-            if (p.next(side) is { Exists: true } found && found.Path == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return side;
+            if (p.next(side) is { Exists: true } nextStreet && nextStreet.Path == QEL_AIPlayer.AI_PlayerObj!.currentPathIndex) return side;
 
         Vector3 toRobber = (QEL_AIPlayer.AI_Player!.Position - player.Position).Normalized();
         movingDirOfPlayer = (PlayerCurPos - PlayerprevPos).Normalized();
@@ -375,9 +378,9 @@ public sealed partial class QEL_Hero
         float smallest = float.MaxValue;
         for (int side = 0; side < 3; side++)
         {
-            NextStreet found = p.next(side);
-            if (!found.Exists) continue;
-            float angle = toRobber.AngleTo((p.Waypoint(found.Path, found.FirstWaypoint) - from).Normalized());
+            NextStreet nextStreet = p.next(side);
+            if (!nextStreet.Exists) continue;
+            float angle = toRobber.AngleTo((p.Waypoint(nextStreet.Path, nextStreet.FirstWaypoint) - from).Normalized());
             if (angle <= smallest) (best, smallest) = (side, angle);
         }
         return best;

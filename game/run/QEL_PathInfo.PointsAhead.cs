@@ -42,12 +42,10 @@ public sealed partial class QEL_PathInfo
                 {
                     float left = distance - walked;
                     Vector3 ahead = (end - start).Normalized();
-                    into[0] = start + ahead * left;
-                    into[1] = PointBefore(path, waypoint, reversed, side, stopsAtWaypoint, start, ahead * (2 * left));
-                    into[2] = start;
-                    into[3] = end;
-                    into[4] = HasWaypoint(path, next + step) ? Waypoint(path, next + step)
+                    Vector3 before = PointBefore(path, waypoint, reversed, side, stopsAtWaypoint, start, ahead * (2 * left));
+                    Vector3 after = HasWaypoint(path, next + step) ? Waypoint(path, next + step)
                         : map.EntryPoint(map.GetNextStreet(path, reversed, side)) ?? end + ahead * (2 * left);
+                    storeResult(into, start + ahead * left, before, start, end, after);
                     return true;
                 }
                 walked += length;
@@ -61,8 +59,7 @@ public sealed partial class QEL_PathInfo
             {
                 // No street follows. The point then lies on a straight line beyond the dead end.
                 Vector3 stretch = last - beforeLast;
-                into[0] = last + stretch.Normalized() * (distance - walked);
-                (into[1], into[2], into[3], into[4]) = (beforeLast, last, last + stretch, last + 2 * stretch);
+                storeResult(into, last + stretch.Normalized() * (distance - walked), beforeLast, last, last + stretch, last + 2 * stretch);
                 return true;
             }
 
@@ -70,8 +67,8 @@ public sealed partial class QEL_PathInfo
             float gap = Vector3.Distance(entry, last);
             if (Reaches(walked + gap))
             {
-                into[0] = last + (entry - last).Normalized() * (distance - walked);
-                (into[1], into[2], into[3], into[4]) = (beforeLast, last, entry, Waypoint(beyond.Path, beyond.SecondWaypoint));
+                Vector3 point = last + (entry - last).Normalized() * (distance - walked);
+                storeResult(into, point, beforeLast, last, entry, Waypoint(beyond.Path, beyond.SecondWaypoint));
                 return true;
             }
             walked += gap;
@@ -80,6 +77,15 @@ public sealed partial class QEL_PathInfo
         return false;
 
         bool Reaches(float sum) => stopsAtWaypoint ? sum >= distance : sum > distance;
+    }
+
+    private static void storeResult(Vector3[] foundPoints, Vector3 point, Vector3 before, Vector3 start, Vector3 end, Vector3 after)
+    {
+        foundPoints[0] = point;
+        foundPoints[1] = before;
+        foundPoints[2] = start;
+        foundPoints[3] = end;
+        foundPoints[4] = after;
     }
 
     private Vector3 PointBefore(int path, int waypoint, bool reversed, int side, bool aimed, Vector3 start, Vector3 twice)
@@ -130,8 +136,7 @@ public sealed partial class QEL_PathInfo
                 {
                     Vector3 stretch = start - before;
                     between = true;
-                    into[0] = start + stretch.Normalized() * (distance - walked);
-                    (into[1], into[2], into[3], into[4]) = (before, start, start + stretch, start + 2 * stretch);
+                    storeResult(into, start + stretch.Normalized() * (distance - walked), before, start, start + stretch, start + 2 * stretch);
                     return true;
                 }
                 end = Waypoint(beyond.Path, beyond.FirstWaypoint);
@@ -142,8 +147,7 @@ public sealed partial class QEL_PathInfo
             if (walked + length > distance)
             {
                 between = inGap;
-                into[0] = start + (end - start).Normalized() * (distance - walked);
-                (into[1], into[2], into[3], into[4]) = (before, start, end, after);
+                storeResult(into, start + (end - start).Normalized() * (distance - walked), before, start, end, after);
                 return true;
             }
             walked += length;
