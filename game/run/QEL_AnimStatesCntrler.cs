@@ -29,7 +29,7 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
     /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
     public static bool bAnimstrtNorTime;
 
-    public static bool restKickAnim;
+    public static bool restKickAnim; // the hero began to throw an object while he was still kicking a ball
 
     /// <summary>The value of <see cref="FinalAnimation"/> as a number.</summary>
     public static int nGameOverAnimFinshd;
@@ -41,8 +41,10 @@ public sealed class QEL_AnimStatesCntrler : Component, IAnimationEventReceiver
         set => nGameOverAnimFinshd = (int)value;
     }
 
+    // When an object began to move: a kicked ball, a ball that was pushed away, a thrown object, and another object that was pushed away.
     public static double objFlyTrueTime, objMovTrueTime, dThrowObjTrueTime, dThrowObjMovTrueTime;
-    public static float fKickThrowObjDuration = 1;
+
+    public static float fKickThrowObjDuration = 1; // how long each of them counts as moving, in seconds
     public static Vector3 Shadow_MinScale, Shadow_MaxScale;
     public static float Shadow_MinVec_X, Shadow_MinVec_Y, Shadow_MinVec_Z;
 

@@ -11,8 +11,11 @@ public sealed partial class QEL_Hero
     /// <summary>The hero's distance to the right of the centre line of the street. It is negative on the left.</summary>
     public float offset_Laneoffset;
 
-    public float fLaneTempOffset, centerOffset, fprevOffet, fDestinationLaneOffset, fTimeOffsetChange;
-    public bool bLeftLaneShift, bRightLaneShift;
+    public float centerOffset; // the lane offset of the middle lane
+    public bool bLeftLaneShift, bRightLaneShift; // the hero is changing lanes to this side
+
+    // The lane change: the lane offsets at its start, now and at its end, and the seconds that have passed.
+    public float fprevOffet, fLaneTempOffset, fDestinationLaneOffset, fTimeOffsetChange;
 
     public void OffsetFixing(float OffsetSwitchingTime)
     {

@@ -14,26 +14,34 @@ public sealed partial class QEL_Hero
     /// <summary>The hero's position on the current <see cref="Curve"/>, which leads from one waypoint to the next.</summary>
     public float fDistBw2Points;
 
+    /// <summary>The street and the waypoint at the end of the current curve. The search for points further ahead begins there.</summary>
     public int pathIDFrFindingPosBasedGivenDist = -1, StrtPosIDFrFindingPosBasedGivenDist = -1;
-    public Vector3[] NeededPos = new Vector3[6];
+
+    public Vector3[] NeededPos = new Vector3[6]; // the result of this search
 
     /// <summary>
     /// The point of the street's centre line beside the hero: two frames ago, one frame ago and now. The game itself doesn't read the first one.
     /// </summary>
     public Vector3 playerbeforePrevPos, PlayerprevPos, PlayerCurPos;
 
-    public Vector3 movingDirOfPlayer, crossProductVal, nextExpectedPos;
+    public Vector3 movingDirOfPlayer; // the direction of the centre line
+    public Vector3 crossProductVal; // the direction to its right
+    public Vector3 nextExpectedPos; // the hero's position in his lane
 
     // ---- Turns and the next street
 
-    public bool bNxtPathAvail, collidedWithPathEndGate, bSelectDataFrMovingBWPath, bTurning, bSplTurning;
-    public bool bHeroPathSelctionUptoReachAnotherPathEndFinishd = true;
-    public List<int> nHeroAdjPath = [];
+    public bool bTurning; // the end of the street is near, so that a swipe to the side requests a turn
+    public bool bSplTurning; // the game itself never sets this
+    public bool bNxtPathAvail; // a street follows on the requested side
+    public bool collidedWithPathEndGate; // a closed gate has stopped the hero
+    public bool bSelectDataFrMovingBWPath; // the curve across the junction has been calculated
+    public bool bHeroPathSelctionUptoReachAnotherPathEndFinishd = true; // it is too late to turn at the junction that the hero is crossing
+    public List<int> nHeroAdjPath = []; // the indices of the streets that follow: straight on, left and right, or -1
 
     // ---- Objects that are placed when the hero enters a street
 
-    public int PartialObjPlacement_curStep;
-    public float PartialObjPlacement_MinDist;
+    public int PartialObjPlacement_curStep; // the next step of the placement
+    public float PartialObjPlacement_MinDist; // the distance that the hero runs between two steps
     public SceneObject? missionEndWall, singleLane_missionEndWall;
     public int nCoinSoundIdx;
 

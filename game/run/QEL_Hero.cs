@@ -10,13 +10,29 @@ namespace Game;
 /// </summary>
 public sealed partial class QEL_Hero : Component
 {
-    public static bool bBagInHeroinHand, bCamStartFollow, bBagMovingInCurve;
-    public static float fdist_robbingscene, fTime_robbScene, fTime_CamJoint;
+    // ---- The robbery
 
-    // ---- Kicks and throws
+    public static bool bBagInHeroinHand; // the robber has snatched the bag from the victim's hand
+    public static bool bCamStartFollow; // the hero begins to run, and the camera moves behind him
+    public static bool bBagMovingInCurve; // in a chase: the caught robber has thrown the bag back, and nobody has picked it up yet
+    public static float fdist_robbingscene; // how far the robber has come on his way to the victim
+    public static float fTime_robbScene; // progress of the hero's way to the street, from 0 to 1
+    public static float fTime_CamJoint; // seconds since the camera has begun to move behind the hero, up to 0.5
 
-    public static bool bKickWithinAnimRange, bKickAnimCanEnable, bkickObjFly, bKickObjMoving, bKickobjCanMove = true;
-    public static bool bThrwObjPicked, bPickdObjCanThrow, bThrowObjMoving, bPickObjSelected;
+    // ---- Kicks. A ball that the hero doesn't kick is pushed away when he runs into it.
+
+    public static bool bKickWithinAnimRange; // a ball is close enough to kick it
+    public static bool bKickAnimCanEnable; // the player has tapped for the kick
+    public static bool bkickObjFly; // a kicked ball is flying
+    public static bool bKickObjMoving; // a ball has been pushed away and is still moving
+    public static bool bKickobjCanMove = true; // the next ball can be pushed away
+
+    // ---- Throws. The hero picks up a bottle or another object when he reaches it.
+
+    public static bool bPickObjSelected; // he is bending down for an object
+    public static bool bThrwObjPicked; // he holds an object
+    public static bool bPickdObjCanThrow; // a thrown object is flying
+    public static bool bThrowObjMoving; // an object that he hasn't picked up has been pushed away and is still moving
 
     // ---- Other shared fields
 
@@ -50,10 +66,15 @@ public sealed partial class QEL_Hero : Component
     public int nMissionID;
     public double dMissionStrtTime, dChaseModeStrtTime;
 
-    public bool isAIplayerAvailable, isSurpriseAiAvailable;
-    public int nAIPlayerIndex, nAIPlayerActionState, playerCollisionStates;
-    public bool bUseKey, bReduceAlpha, bCanResume;
-    public double dPickobjSelectdTime;
+    public bool isAIplayerAvailable; // there is a robber in this run
+    public bool isSurpriseAiAvailable; // there is an attacker
+    public int nAIPlayerIndex; // which robber it is
+    public int nAIPlayerActionState; // progress of a catch, as a number of ActionState_AI
+    public int playerCollisionStates; // the kind of object that the hero has reached, as a number of Collision_Based_Anim_Type
+    public bool bUseKey; // the player has paid for a revive, and the countdown is running
+    public bool bReduceAlpha; // the hero looks pale, because nothing can hurt him at the moment
+    public bool bCanResume; // the run continues after the countdown
+    public double dPickobjSelectdTime; // when the hero bent down for an object
 
     /// <summary>Settings for sound effects, music and notifications. 0 means on.</summary>
     public int nSound, nMusic, nGameNotification;

@@ -23,43 +23,68 @@ public sealed partial class QEL_PathInfo
 
     // ---- The streets. All runners share these arrays.
 
-    public int[] pointCount;
+    public int[] pointCount; // the number of waypoints of each street
     public float[] pathWidth;
     public float[] pathLength;
-    public int[] pathLocation;
-    public int[] path_Shape_Type;
+    public int[] pathLocation; // as numbers of LOCATIONS_TYPE
+    public int[] path_Shape_Type; // as numbers of Path_Shape
+
+    // The index of the next street, or -1, by street and side (0: straight on, 1: left, 2: right). The second array is for the reverse direction.
     public int[,] nAdjPaths_Frwd = null!;
     public int[,] nAdjPaths_Rev = null!;
 
-    // ---- The runner
+    // ---- The runner's current street
 
     public StreetLine? pathContainer;
     public int currentPathIndex;
+    public bool bTraverseReverse; // whether he runs from the last waypoint to the first
+    public float fDistFrmStrtPnt; // how far he has run on this street
+
+    // The index of the last waypoint that he has passed. In the reverse direction, both are higher by one.
     public int currentPoint;
     public int nStartPoint;
-    public int noOfTargetReached;
-    public bool bTargetReached, bTotalTarReached;
-    public bool bTraverseReverse;
-    public float fDistFrmStrtPnt;
+
+    public int noOfTargetReached; // how many waypoints he has passed, including the one at which he has entered the street
+    public bool bTargetReached; // he has passed a waypoint in this frame
+    public bool bTotalTarReached; // he has passed the last waypoint
+    public bool bMovingFinishdInPath; // he is between this street and the one before it
+    public Vector3 _prevPos, _curPos, _nextPos, _nextToTarPos; // the four points of the Curve on which he runs
+
+    // ---- The street that he has left. Each array contains the indices of a street and of one of its waypoints.
+
     public int prevPathIndex = -1;
+    public bool bTravRevFrPrevPath;
     public int[,] prevPathID_LastPointID = new int[1, 2];
     public int[,] prevPathID_BeforeLastPointID = new int[1, 2];
-    public float speed = 3.5f, MaxSpeed = 3.5f;
-    public float fMinAngle = 9999;
-    public float fTotalOffsetDeviation = 0.4f;
-    public float nEnergyMeter = 1, nEnergyMeterPrev = 1, nEnergyMeterNext = 1;
+
+    // ---- The streets that follow
+
+    public List<int> nAdjpathToCurPath = []; // straight on, left and right, or -1
+    public List<int> nAdjPIDs = []; // those on which objects are placed
+    public float fMinAngle = 9999; // how far the next street deviates from the wanted direction, in degrees
+
+    // ---- The start of the run
 
     public int nGameStrtPath, nGameStrtPoint;
-    public float fGameStrtDist, fTotDistTraveled;
-    public bool bMovingFinishdInPath, bTravRevFrPrevPath;
-    public Vector3 _prevPos, _curPos, _nextPos, _nextToTarPos;
-    public float obj_push_point_dist, fCenterOffset;
+    public float fGameStrtDist;
+    public float fTotDistTraveled; // how far he has run since then
+
+    // ---- Lanes and speed
+
+    public float fTotalOffsetDeviation = 0.4f; // the lane offset of the right lane
+    public float fCenterOffset; // the lane offset of the middle lane
+    public float speed = 3.5f, MaxSpeed = 3.5f;
     public float BaseSpeed, Ref_BaseSpeed;
-    public float EnergyDeAcceleratorFactorPerSecond, DamageValue;
-    public float EnergyDecMinVal, EnergyDecMaxVal;
-    public bool bEnergyMeterChangesinBezier;
-    public float fTimeForEnergyMeterChanges;
-    public List<int> nAdjpathToCurPath = [], nAdjPIDs = [];
+    public float obj_push_point_dist; // only for the robber: how far he had run when he last pushed an object into the hero's way
+
+    // ---- Energy, from 0 to 1. A sudden change from one value to another is spread over some time.
+
+    public float nEnergyMeter = 1, nEnergyMeterPrev = 1, nEnergyMeterNext = 1; // the current value, and the start and end of the change
+    public bool bEnergyMeterChangesinBezier; // whether such a change is in progress
+    public float fTimeForEnergyMeterChanges; // its progress
+    public float EnergyDeAcceleratorFactorPerSecond; // the energy that running costs per second
+    public float EnergyDecMinVal, EnergyDecMaxVal; // the smallest and the largest loss when a bottle hits him
+    public float DamageValue; // only for the hero: factor for the energy that his hits cost the robber
 
     public int PathCount => map.Lines.Length;
 
