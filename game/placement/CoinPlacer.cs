@@ -19,36 +19,56 @@ internal sealed class CoinPlacer
     private readonly float[] lastFilled;
     private readonly ObjectTableRow coin;
     private readonly int chancePercent;
+
+    /// <summary>The distance from one coin to the next.</summary>
     private readonly float step;
     private readonly List<QEL_ObjInfo> placedCoins;
-    private readonly List<float> arcStarts = [];
+
+    // ---- The current street
 
     private int path, rowSize, arcSize;
-    private float end, gap, lane;
-    private bool alley;
-    private float[] lanes = [];
 
-    // The lane to which a row changes, the lane from which it comes, and how long the change has taken so far.
+    /// <summary>No coin is placed beyond this distance.</summary>
+    private float end;
+
+    /// <summary>The distance from the end of one arc or row to the start of the next.</summary>
+    private float gap;
+    private bool alley;
+    private QEL_ObjInfo[] obstacles = [];
+    private readonly List<float> arcStarts = [];
+
+    /// <summary>The lane offsets of this street, and the offset of the next coin.</summary>
+    private float[] lanes = [];
+    private float lane;
+
+    // ---- While a row changes lanes: the lane to which it changes, the lane from which it comes, and the time since the change began
+
     private float? target;
     private float old, time;
-    private QEL_ObjInfo[] obstacles = [];
 
     /// <param name="mission">Whether these coins are the items that a mission asks for.</param>
     /// <param name="lastFilled">When each street last got coins for a mission; 0 for never.</param>
     public CoinPlacer(PlacementContext filling, ObjectTableRow coin, bool mission, float[] lastFilled)
     {
-        (this.filling, this.coin, this.mission, this.lastFilled) = (filling, coin, mission, lastFilled);
-        (map, run, draw) = (filling.Map, filling.Run, filling.ObjectDraws);
+        this.filling = filling;
+        this.coin = coin;
+        this.mission = mission;
+        this.lastFilled = lastFilled;
+        map = filling.Map;
+        run = filling.Run;
+        draw = filling.ObjectDraws;
         step = coin.Gap + coin.Width / 2;
         chancePercent = ChancePercent(run, filling.Coins);
         placedCoins = mission ? filling.PlacedObjects.missionObj_PlacedDetails : filling.PlacedObjects.pCoinDatas;
     }
 
-    /// <summary>Whether the row that was placed last rises over an obstacle, and whether its last coin had to change lanes at once.</summary>
+    /// <summary>Whether the row that was placed last rises over an obstacle.</summary>
     public bool RisesOverObstacle { get; private set; }
+
+    /// <summary>Whether the coin that was placed last in a row had to change lanes at once, because an obstacle was near.</summary>
     public bool ChangesLaneAtOnce { get; private set; }
 
-    /// <summary>Returns how likely coins over an obstacle or in a row are, in percent.</summary>
+    /// <summary>Adapts the chance of coins to the kind of run. The chance applies to each arc, and to the rows of a street.</summary>
     public static int ChancePercent(in RunKind run, int percent)
     {
         if (run.IsSingleChase) return (int)(percent * QEL_Constants.Chase_CoinProbFactor);
@@ -60,11 +80,9 @@ internal sealed class CoinPlacer
 
     public void PlaceCoins(int street)
     {
-        path = street;
-        int first = draw(1, 100);
-        if (mission ? draw(1, 100) >= filling.Items || !PlacementContext.TryRefill(lastFilled, path, ItemPlacer.RefillSeconds, filling.Progress.Now)
-            : placedCoins.Exists(coin => coin.nPathId == path) || run.OnMission && first >= filling.Coins) return;
+        if (!ShouldGetCoins(street)) return;
 
+        path = street;
         alley = StreetMap.IsAlley(path);
         end = map.Lengths[path] - MinDistanceFromEnd;
         float side = alley ? 0 : map.Widths[path] * 0.2f;
@@ -77,6 +95,14 @@ internal sealed class CoinPlacer
         placeRows();
     }
 
+    private bool ShouldGetCoins(int street)
+    {
+        int randomPercent = draw(1, 100); // all racers must make the same number of draws, so this number is drawn even if it isn't used
+        if (mission) return draw(1, 100) < filling.Items && PlacementContext.TryRefill(lastFilled, street, ItemPlacer.RefillSeconds, filling.Progress.Now);
+        if (placedCoins.Exists(coin => coin.nPathId == street)) return false;
+        return !run.OnMission || randomPercent < filling.Coins;
+    }
+
     private float DrawLane() => lanes[draw(0, 3)];
 
     private void chooseSizes()
@@ -86,12 +112,14 @@ internal sealed class CoinPlacer
         {
             rowSize = draw(0, 90) < 42 ? 3 : 4;
             _ = filling.PlaceDraws(rowSize, rowSize + 1); // not used, but all racers must make the same number of draws
-            (arcSize, gap) = (6, length);
+            arcSize = 6;
+            gap = length;
         }
         else
         {
-            rowSize = length < 25 ? 8 : length < 35 ? 10 : 15;
-            (arcSize, gap) = (8, 2.5f);
+            rowSize = length switch { < 25 => 8, < 35 => 10, _ => 15 };
+            arcSize = 8;
+            gap = 2.5f;
         }
         if (alley) rowSize = 3;
     }
@@ -107,120 +135,153 @@ internal sealed class CoinPlacer
         bool jump = IsJumpedOver(thing);
         if (!jump && thing.Kind != Collision_Based_Anim_Type.Collision_Type_Slide) return;
 
-        float from = thing.fDistFrmStrtPnt - thing.fMinDstBwObj * (alley ? 0.4f : 0.5f) - thing.fWidth / 2;
+        float arcStart = thing.fDistFrmStrtPnt - thing.fMinDstBwObj * (alley ? 0.4f : 0.5f) - thing.fWidth / 2;
         lane = lanes[Math.Sign(thing.fOffset) + 1];
-        float span = coin.Gap * arcSize, apart = span + (run.IsSingleChase ? gap : 0);
-        bool blocked = arcStarts.Exists(other => other <= from && from <= other + apart);
-        if (draw(0, 100) >= chancePercent || from + span > end || blocked) return;
+        float arcLength = coin.Gap * arcSize, reservedLength = arcLength + (run.IsSingleChase ? gap : 0);
+        bool isTooCloseToOther = arcStarts.Exists(other => other <= arcStart && arcStart <= other + reservedLength);
+        if (draw(0, 100) >= chancePercent || arcStart + arcLength > end || isTooCloseToOther) return;
 
-        arcStarts.Add(from);
-        for (int i = 0; i < arcSize && from < end; i++) placeCoin(from += step, jump ? Lift(i) : 0);
+        float distance = arcStart;
+        for (int i = 0; i < arcSize && distance < end; i++)
+        {
+            distance += step;
+            placeCoin(distance, jump ? Lift(i) : 0);
+        }
+        arcStarts.Add(arcStart);
     }
 
-    /// <summary>Returns the height of a coin in an arc.</summary>
+    /// <summary>Returns how high above the street a coin of an arc is.</summary>
     public static float Lift(int coin) => coin < ArcCoins ? ArcHeight * MathF.Sin(coin * MathF.PI / 8) : 0;
 
     // ---- Rows between the obstacles
 
     private void placeRows()
     {
-        float position = 3 + draw.NextFloat(1, 2), span = coin.Gap * rowSize;
+        float distance = 3 + draw.NextFloat(1, 2), rowLength = coin.Gap * rowSize;
         bool beginsAtStart = mission && run.InLesson; // in a lesson the coins begin at the start of the street, so that the player sees what to do
         if (draw(0, 100) >= chancePercent && !beginsAtStart) return;
 
-        for (int row = 0; row < MaxRows && position + span < end; row++)
+        for (int row = 0; row < MaxRows && distance + rowLength < end; row++)
         {
-            if (ArcWithin(position) is { } arc) position = arc + span + gap + draw.NextFloat(1, 2);
+            if (ArcWithin(distance) is { } arcStart) distance = arcStart + rowLength + gap + draw.NextFloat(1, 2);
             else
             {
-                if (draw(0, 100) <= 49 && !(beginsAtStart && row == 0))
-                    position = arcStarts.Count == 0 ? position + span + gap + draw.NextFloat(7, 10)
-                        : Math.Max(position, arcStarts[^1] + span + gap + draw.NextFloat(5, 8));
-                position = placeRow(position) + gap + draw.NextFloat(1, 2);
+                bool leavesRoomBefore = draw(0, 100) <= 49 && !(beginsAtStart && row == 0);
+                if (leavesRoomBefore)
+                    distance = arcStarts.Count == 0 ? distance + rowLength + gap + draw.NextFloat(7, 10)
+                        : Math.Max(distance, arcStarts[^1] + rowLength + gap + draw.NextFloat(5, 8));
+                distance = placeRow(distance) + gap + draw.NextFloat(1, 2);
             }
             lane = DrawLane();
             if (run.IsSingleChase) gap = 12;
         }
     }
 
-    private float? ArcWithin(float row)
+    /// <summary>Returns the start of an arc that a row at the given distance would overlap, or null.</summary>
+    private float? ArcWithin(float rowStart)
     {
-        foreach (float arc in arcStarts)
+        foreach (float arcStart in arcStarts)
             for (int i = 0; i < rowSize; i++)
-                if (row + i * step > arc && row + i * step < arc + arcSize * step) return arc;
+                if (rowStart + i * step > arcStart && rowStart + i * step < arcStart + arcSize * step) return arcStart;
         return null;
     }
 
     /// <summary>Places a row of coins behind the given distance. Returns where the row ends.</summary>
-    private float placeRow(float from)
+    private float placeRow(float rowStart)
     {
-        float position = from;
-        int lifted = 0;
+        float distance = rowStart;
+        int liftedCoins = 0;
         target = null;
         RisesOverObstacle = false;
-        for (int i = 0; i < Math.Min(rowSize, MaxCoinsPerRow) && position < end; i++)
+        for (int i = 0; i < Math.Min(rowSize, MaxCoinsPerRow) && distance < end; i++)
         {
-            position += step;
+            distance += step;
             ChangesLaneAtOnce = false;
-            int obstacleIndex = Array.FindIndex(obstacles, thing => LeadsOver(thing, position) || LeadsAside(thing, position, first: i == 0));
-            if (i == 0 && RisesOverObstacle) position = obstacles[obstacleIndex].fDistFrmStrtPnt - ReservedHalfLength(obstacles[obstacleIndex]);
-            changeLane(obstacleIndex, position);
-            placeCoin(position, RisesOverObstacle ? Lift(lifted++) : 0);
+            int obstacleIndex = Array.FindIndex(obstacles, thing => LeadsOver(thing, distance) || LeadsAside(thing, distance));
+            if (obstacleIndex >= 0) passObstacle(obstacles[obstacleIndex], distance, isFirstCoin: i == 0);
+            if (i == 0 && RisesOverObstacle) distance = obstacles[obstacleIndex].fDistFrmStrtPnt - ReservedHalfLength(obstacles[obstacleIndex]);
+            changeLane(obstacleIndex, distance);
+            placeCoin(distance, RisesOverObstacle ? Lift(liftedCoins++) : 0);
         }
-        return position;
+        return distance;
     }
 
     private static float ReservedHalfLength(QEL_ObjInfo thing) => (thing.fMinDstBwObj + thing.fWidth) / 2;
 
-    private bool LeadsOver(QEL_ObjInfo thing, float position)
+    private static float DistanceToEdge(QEL_ObjInfo thing, float distance) => MathF.Abs(distance - thing.fDistFrmStrtPnt) - thing.fWidth / 2;
+
+    /// <summary>Whether a coin at this distance is above an object over which coins lead.</summary>
+    private static bool LeadsOver(QEL_ObjInfo thing, float distance) =>
+        LeadsCoinsOver(thing) && MathF.Abs(distance - thing.fDistFrmStrtPnt) <= ReservedHalfLength(thing);
+
+    /// <summary>Whether the row has to change lanes because of an object. Coins can lie under a bar, and a row changes to one lane at a time.</summary>
+    private bool LeadsAside(QEL_ObjInfo thing, float distance) => target is null
+        && DistanceToEdge(thing, distance) <= AvoidanceDistance
+        && MathF.Abs(lane - thing.fOffset) <= thing.fLength / 2
+        && thing.Kind != Collision_Based_Anim_Type.Collision_Type_Slide;
+
+    /// <summary>Lets the row rise over an obstacle or begin to change lanes.</summary>
+    private void passObstacle(QEL_ObjInfo obstacle, float distance, bool isFirstCoin)
     {
-        if (!LeadsCoinsOver(thing) || MathF.Abs(position - thing.fDistFrmStrtPnt) > ReservedHalfLength(thing)) return false;
-        return RisesOverObstacle = true;
+        if (LeadsOver(obstacle, distance))
+        {
+            RisesOverObstacle = true;
+            return;
+        }
+        target = alley ? 0 : LaneChooser.PassingLane(obstacle.fOffset, obstacle.fLength / 2, obstacle.bTravRev);
+        old = lane;
+        time = 0;
+        ChangesLaneAtOnce = isFirstCoin || DistanceToEdge(obstacle, distance) <= LateAvoidanceDistance;
     }
 
-    private bool LeadsAside(QEL_ObjInfo thing, float position, bool first)
+    /// <summary>Moves the next coin towards the new lane. A change takes about three coins, but happens at once if the obstacle is near.</summary>
+    private void changeLane(int obstacleIndex, float distance)
     {
-        float distance = MathF.Abs(position - thing.fDistFrmStrtPnt) - thing.fWidth / 2;
-        if (target is not null || distance > AvoidanceDistance || MathF.Abs(lane - thing.fOffset) > thing.fLength / 2
-            || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Slide) return false;
-        target = alley ? 0 : LaneChooser.PassingLane(thing.fOffset, thing.fLength / 2, thing.bTravRev);
-        (old, time) = (lane, 0);
-        ChangesLaneAtOnce = first || distance <= LateAvoidanceDistance;
-        return true;
-    }
-
-    // Moves the row to its new lane over three coins, or at once if the obstacle is near.
-    private void changeLane(int obstacleIndex, float position)
-    {
-        if (target is not { } wanted || wanted == lane)
+        if (target is not { } newLane || newLane == lane)
         {
             target = null;
             return;
         }
-        float between = old + (wanted - old) * time / LaneChangeSeconds;
+        float laneBetween = old + (newLane - old) * time / LaneChangeSeconds;
         time += 2 * filling.Progress.FrameSeconds;
-        bool done = ChangesLaneAtOnce || time >= LaneChangeSeconds;
-        if (done) target = null;
-        lane = !done || !ChangesLaneAtOnce && StaysBetweenLanes(obstacleIndex, position, wanted) ? between : wanted;
+        if (!ChangesLaneAtOnce && time < LaneChangeSeconds)
+        {
+            lane = laneBetween;
+            return;
+        }
+        target = null;
+        bool staysBetween = !ChangesLaneAtOnce && IsNextObjectInLane(obstacleIndex, distance, newLane);
+        lane = staysBetween ? laneBetween : newLane;
     }
 
     /// <summary>Whether a row of coins leads over an object: a small pit, or an obstacle to jump over that blocks all three lanes.</summary>
     private static bool LeadsCoinsOver(QEL_ObjInfo thing) => IsSmallPit(thing)
         || thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump && thing.fLength / 2 > LaneChooser.SideLaneOffset;
 
-    // Whether the new lane is blocked by another object right behind the one that the row leads over. Then the row stays between the lanes.
-    private bool StaysBetweenLanes(int block, float position, float wanted) => block >= 0 && block + 1 < obstacles.Length && LeadsCoinsOver(obstacles[block])
-        && position > obstacles[block].fDistFrmStrtPnt && obstacles[block + 1].fDistFrmStrtPnt - obstacles[block].fDistFrmStrtPnt <= 2
-        && MathF.Abs(wanted - obstacles[block + 1].fOffset) <= obstacles[block + 1].fLength / 2;
-
-    private void placeCoin(float distance, float lift)
+    /// <summary>Whether a lane is blocked by another object right behind the one that the row leads over.</summary>
+    private bool IsNextObjectInLane(int obstacleIndex, float distance, float newLane)
     {
-        (Vector3 place, Vector3 turn) = map.ObjectPose(path, distance, lane);
-        place.Y += lift;
-        if (HasCoinAt(placedCoins, path, place)) return;
+        if (obstacleIndex < 0 || obstacleIndex + 1 >= obstacles.Length) return false;
 
-        QEL_ObjInfo record = coin.CreateRecord(path, distance, lane, (place, turn), coin.Gap, (float)filling.Progress.Now);
-        if (mission) (record.objID, record.objType, record.fWidth, record.fHeight) = ((int)CollectionItemTypes.Coins, -1, 1, 2 * coin.Height);
+        QEL_ObjInfo current = obstacles[obstacleIndex], next = obstacles[obstacleIndex + 1];
+        if (!LeadsCoinsOver(current) || distance <= current.fDistFrmStrtPnt) return false;
+        return next.fDistFrmStrtPnt - current.fDistFrmStrtPnt <= 2 && MathF.Abs(newLane - next.fOffset) <= next.fLength / 2;
+    }
+
+    private void placeCoin(float distance, float height)
+    {
+        (Vector3 position, Vector3 angles) = map.ObjectPose(path, distance, lane);
+        position.Y += height;
+        if (HasCoinAt(placedCoins, path, position)) return;
+
+        QEL_ObjInfo record = coin.CreateRecord(path, distance, lane, (position, angles), coin.Gap, (float)filling.Progress.Now);
+        if (mission)
+        {
+            record.objID = (int)CollectionItemTypes.Coins;
+            record.objType = -1;
+            record.fWidth = 1;
+            record.fHeight = 2 * coin.Height;
+        }
         placedCoins.Add(record);
     }
 
