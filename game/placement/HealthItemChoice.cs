@@ -8,8 +8,10 @@ internal sealed record HealthItemChoice
     public required float SmallGap { get; init; }
     public required float KitGap { get; init; }
 
-    /// <summary>How many of each kind have been placed in this run, and which kind came last.</summary>
+    /// <summary>How many small health items have been placed in this run.</summary>
     public int SmallCount { get; set; }
+
+    /// <summary>How many health kits have been placed in this run.</summary>
     public int KitCount { get; set; }
     public SplPowerId LastKind { get; set; } = SplPowerId.HealthKit;
 
@@ -18,6 +20,10 @@ internal sealed record HealthItemChoice
 
     public SplPowerId NextKind => SmallGap * (SmallCount + 1) < KitGap * (KitCount + 1) ? SplPowerId.SmallHealth : SplPowerId.HealthKit;
 
+    /// <summary>
+    /// How far the hero would have run at the next health item if all of them had kept their
+    /// distances. It is compared with <see cref="SpawnPace.DistanceCovered"/>.
+    /// </summary>
     public float DistanceCovered => SmallGap * (SmallCount + 1) + KitGap * (KitCount + 1);
 
     public void Count(SplPowerId kind)

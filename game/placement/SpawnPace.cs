@@ -2,40 +2,52 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Keeps one kind of object at regular distances: balls, bottles or health items.</summary>
+/// <summary>
+/// Keeps the objects of one kind at regular distances: balls, bottles or health items. Stores where the last
+/// one is, how many there have been, and on which of the streets ahead one is due.
+/// </summary>
 internal sealed class SpawnPace
 {
     private const int StreetsAhead = 3;
     private const float BaseFactor = 0.8f, FactorPerLevel = 0.05f;
 
+    /// <summary>For each of the streets ahead, whether an object was due there, and whether it was placed.</summary>
     private readonly bool[] due = new bool[StreetsAhead], placed = new bool[StreetsAhead];
 
     /// <summary>Whether this kind of object appears in the current run at all.</summary>
     public bool IsAllowed { get; init; }
 
-    /// <summary>The distance from one object to the next, the factor for it in alleys, and the resulting distance on the current street.</summary>
+    /// <summary>The distance from one object to the next on streets with three lanes.</summary>
     public float Gap { get; init; }
+
+    /// <summary>The factor by which the distance between two objects changes in alleys.</summary>
     public float AlleyFactor { get; init; } = 1;
+
+    /// <summary>The distance from one object to the next on the current street.</summary>
     public float StreetGap { get; private set; }
 
-    /// <summary>Streets on which an object was due but found no room.</summary>
+    /// <summary>The indices of streets on which an object was due but found no room.</summary>
     public List<int> MissedStreets { get; init; } = [];
 
     // ---- Since the start of the run
 
-    /// <summary>How many objects have been placed, and how far the hero had run at the last one.</summary>
     public int PlacedCount { get; set; }
+
+    /// <summary>How far the hero had run since the start of the run when he reached the last object.</summary>
     public double LastDistance { get; set; }
 
     // ---- While the streets ahead are filled
 
-    /// <summary>How many objects are on the current street, and where the last one is.</summary>
+    /// <summary>How many objects of this kind are on the current street.</summary>
     public int CountOnStreet { get; private set; }
+
+    /// <summary>The position of the last object on the current street.</summary>
     public Vector3 LastPosition { get; private set; }
 
     /// <summary>Whether an object is due and hasn't been placed yet.</summary>
     public bool IsPending { get; set; }
 
+    /// <summary>Whether an object was due on any of the streets ahead.</summary>
     private bool wasDue;
 
     /// <summary>Returns the distance between balls or bottles. It becomes shorter with each level of the upgrade.</summary>
@@ -55,9 +67,21 @@ internal sealed class SpawnPace
 
     public float GapOn(int street) => StreetMap.IsAlley(street) ? Gap * AlleyFactor : Gap;
 
-    public void BeginStreet(int street, Vector3 last) => (StreetGap, CountOnStreet, LastPosition, IsPending) = (GapOn(street), 0, last, false);
+    /// <param name="last">The position that counts as that of the last object until there is one on this street.</param>
+    public void BeginStreet(int street, Vector3 last)
+    {
+        StreetGap = GapOn(street);
+        CountOnStreet = 0;
+        LastPosition = last;
+        IsPending = false;
+    }
 
-    public void CountExisting(Vector3 position) => (CountOnStreet, LastPosition) = (CountOnStreet + 1, position);
+    /// <summary>Counts an object that was already on the street before it was filled.</summary>
+    public void CountExisting(Vector3 position)
+    {
+        CountOnStreet++;
+        LastPosition = position;
+    }
 
     /// <summary>Counts an object that has been placed.</summary>
     public void Add(Vector3 position)
@@ -66,23 +90,27 @@ internal sealed class SpawnPace
         CountExisting(position);
     }
 
+    /// <param name="street">The number of the street among the streets ahead, from 0.</param>
     public void MarkDue(int street) => wasDue = due[street] = true;
 
+    /// <param name="street">The number of the street among the streets ahead, from 0.</param>
     public void MarkPlaced(int street) => placed[street] = true;
 
     /// <summary>
-    /// Returns the distance from the last object to a point: in a straight line on the same street, otherwise along the hero's way.
+    /// Returns the distance from the last object to a point of the street: in a straight line if both are on the same street, otherwise along the
+    /// hero's way.
     /// </summary>
+    /// <param name="run">How far the hero will have run at this point.</param>
     public float DistanceSinceLast(Vector3 point, double run) => CountOnStreet > 0 ? Vector3.Distance(LastPosition, point) : (float)(run - LastDistance);
 
     /// <summary>
-    /// The distance that the objects placed so far and the next one account for.
-    /// The kind with the smaller value has appeared less often than it should.
+    /// How far the hero would have run at the next object if all of them had kept this
+    /// distance. The kind with the smaller value has appeared less often than it should.
     /// </summary>
     public float DistanceCovered => StreetGap * (PlacedCount + 1);
 
     /// <summary>
-    /// Called after the last street. Stores the streets on which an object was due
+    /// Ends the placement on the streets ahead. Stores the streets on which an object was due
     /// but found no room and, if any object was due, how far the hero has run.
     /// </summary>
     public void End(List<int> streets, float run)

@@ -6,8 +6,8 @@ namespace Game;
 internal enum PacedObject { None, Health, Ball, Bottle }
 
 /// <summary>
-/// Keeps balls, bottles and health items at regular distances, whatever streets the hero takes.
-/// At every step along a street, it decides which of them is due, and which must not come yet.
+/// Keeps balls, bottles and health items at regular distances, whatever streets the hero takes. While a street
+/// is filled, it decides at each point which of them is due, and which must not come yet.
 /// </summary>
 internal sealed class SpawnScheduler
 {
@@ -20,39 +20,58 @@ internal sealed class SpawnScheduler
     private readonly HealthItemChoice healthItemChoice;
     private readonly SplPowerId next;
 
+    /// <summary>The index of the current street in the town, and its number among the streets ahead.</summary>
     private int path, street;
     private float length;
-    private bool alley, needsHealthNow;
+    private bool alley;
+
+    /// <summary>Whether the hero has little energy, and the last health item is far enough away.</summary>
+    private bool needsHealthNow;
+
+    /// <summary>How far the hero will have run when he reaches the current point of the street.</summary>
     private double run;
+
+    /// <summary>The position of the last object that was placed.</summary>
     private Vector3 lastPosition;
 
-    public SpawnScheduler(PlacementContext filling, SpawnPace balls, SpawnPace bottles, SpawnPace health, HealthItemChoice medicine)
+    public SpawnScheduler(PlacementContext filling, SpawnPace balls, SpawnPace bottles, SpawnPace health, HealthItemChoice healthItemChoice)
     {
-        (this.filling, progress) = (filling, filling.Progress);
-        (this.balls, this.bottles, this.health, this.healthItemChoice) = (balls, bottles, health, medicine);
-        next = medicine.NextKind;
+        this.filling = filling;
+        this.balls = balls;
+        this.bottles = bottles;
+        this.health = health;
+        this.healthItemChoice = healthItemChoice;
+        progress = filling.Progress;
+        next = healthItemChoice.NextKind;
         bottles.CarryOver(progress.Street, bottles.GapOn(progress.Street));
         balls.CarryOver(progress.Street, balls.GapOn(progress.Street));
-        health.CarryOver(progress.Street, medicine.SmallGap);
+        health.CarryOver(progress.Street, healthItemChoice.SmallGap);
     }
 
     // ---- The current street
 
-    /// <summary>The place of the last health item on the street, or the hero's position if there is none.</summary>
+    /// <summary>The position of the last health item on the current street, or the hero's position if there is none.</summary>
     public Vector3 LastHealthItemPosition => health.LastPosition;
 
     /// <summary>Whether the current street has a ball or bottle, or will get one.</summary>
     public bool HasThrowables => HasOnStreet(balls) || HasOnStreet(bottles);
 
-    private bool HasOnStreet(SpawnPace kind) => kind.IsAllowed && (kind.CountOnStreet > 0 || DistanceBeforeStreet + length - kind.LastDistance >= kind.StreetGap);
+    private bool HasOnStreet(SpawnPace throwables) => throwables.IsAllowed
+        && (throwables.CountOnStreet > 0 || DistanceBeforeStreet + length - throwables.LastDistance >= throwables.StreetGap);
 
-    /// <summary>About how far the hero will have run at the start of the next street.</summary>
+    /// <summary>About how far the hero will have run when he enters the current street.</summary>
     private float DistanceBeforeStreet => progress.Distance + 0.4f * filling.Map.Lengths[progress.Street];
 
     /// <summary>Begins a new street, and counts the objects that are already there.</summary>
+    /// <param name="path">The index of the street in the town.</param>
+    /// <param name="street">The number of the street among the streets ahead, from 0.</param>
+    /// <param name="reversed">Whether the hero will run from the end of the street to its start.</param>
     public void BeginStreet(int path, int street, bool reversed)
     {
-        (this.path, this.street, length, alley) = (path, street, filling.Map.Lengths[path], StreetMap.IsAlley(path));
+        this.path = path;
+        this.street = street;
+        length = filling.Map.Lengths[path];
+        alley = StreetMap.IsAlley(path);
         balls.BeginStreet(path, default);
         bottles.BeginStreet(path, default);
         health.BeginStreet(path, progress.StreetPosition);
@@ -79,96 +98,109 @@ internal sealed class SpawnScheduler
     // ---- One step along the street
 
     /// <summary>
-    /// Decides what is due at a point of the street, and returns whether a pattern with a health item
-    /// should be placed. Adds the rows of objects that would come too soon to the list of those to avoid.
+    /// Updates which kind of object is due at a point of the street. Adds the rows of
+    /// objects that would come too soon to the rows that must not be chosen.
     /// </summary>
     /// <param name="distance">The distance from the start of the street.</param>
     /// <param name="distanceFromEntry">The distance from the end at which the hero will enter the street.</param>
     /// <param name="margin">The length that stays free at both ends of the street.</param>
-    public bool Decide(Vector3 point, float distance, float distanceFromEntry, float margin, List<int> avoid)
+    public void Decide(Vector3 position, float distance, float distanceFromEntry, float margin, List<int> excludedRows)
     {
         float distanceBefore = DistanceBeforeStreet;
-        needsHealthNow = health.IsAllowed && progress.Energy <= LowEnergy && NeedsHealth(point, distanceBefore + distance, length - margin);
+        needsHealthNow = health.IsAllowed && progress.Energy <= LowEnergy && IsHealthItemFarAway(position, distanceBefore + distance, length - margin);
         run = distanceBefore + distanceFromEntry;
 
-        bool ballDue = IsDue(balls, point, filling.Table.BallRows, avoid);
-        if (ballDue)
+        if (IsDue(balls, position, filling.Table.BallRows, excludedRows))
         {
             // There is no room to kick a ball at the end of a street.
-            float left = length - distance;
-            balls.IsPending = progress.Reversed ? left <= QEL_Constants.nBallPlacingLastPoint : left >= QEL_Constants.nBallPlacingLastPoint;
+            float distanceLeft = length - distance;
+            balls.IsPending = progress.Reversed ? distanceLeft <= QEL_Constants.nBallPlacingLastPoint : distanceLeft >= QEL_Constants.nBallPlacingLastPoint;
         }
-        if (IsDue(bottles, point, filling.Table.BottleRows, avoid)) bottles.IsPending = true;
-        if (IsHealthDue(point)) health.IsPending = true;
+        if (IsDue(bottles, position, filling.Table.BottleRows, excludedRows)) bottles.IsPending = true;
+        if (IsHealthDue(position)) health.IsPending = true;
 
-        chooseDueKind(avoid);
-        return filling.Run.IsSingleChase && path != StreetMap.HomeStreet && !alley && (health.IsPending || needsHealthNow)
-            && health is { CountOnStreet: 0, IsAllowed: true } && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.Gap;
+        chooseDueKind(excludedRows);
     }
+
+    /// <summary>Whether a pattern with a health item should be placed at the current point of the street.</summary>
+    public bool NeedsHealthPattern => filling.Run.IsSingleChase && path != StreetMap.HomeStreet && !alley
+        && (health.IsPending || needsHealthNow) && health is { CountOnStreet: 0, IsAllowed: true }
+        && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.Gap;
 
     private double DistanceSinceHealthItem => run - health.LastDistance;
 
-    private bool NeedsHealth(Vector3 point, float reached, float end)
+    /// <summary>Whether the last health item is so far away that a hero with little energy gets another one.</summary>
+    private bool IsHealthItemFarAway(Vector3 position, float distanceRun, float streetEnd)
     {
+        if (health.CountOnStreet > 0)
+            return Vector3.Distance(health.LastPosition, position) >= QEL_Constants.LowHealth_SmallHealthDistance * (health.CountOnStreet + 1);
+
         int gap = healthItemChoice.LastKind == SplPowerId.SmallHealth
             ? QEL_Constants.LowHealth_SmallHealthDistance : QEL_Constants.LowHealth_NormalHealthDistance;
-        return health.CountOnStreet > 0
-            ? Vector3.Distance(health.LastPosition, point) >= QEL_Constants.LowHealth_SmallHealthDistance * (health.CountOnStreet + 1)
-            : Math.Max(reached, end) - health.LastDistance >= gap;
+        return Math.Max(distanceRun, streetEnd) - health.LastDistance >= gap;
     }
 
-    private bool IsDue(SpawnPace kind, Vector3 point, (int First, int Last) rows, List<int> avoid)
+    /// <summary>Whether a ball or bottle is due. If the last one is too near, its kind is excluded at this point of the street.</summary>
+    private bool IsDue(SpawnPace throwables, Vector3 position, (int First, int Last) tableRows, List<int> excludedRows)
     {
-        float since = kind.DistanceSinceLast(point, run);
-        bool first = kind.CountOnStreet == 0;
-        if (since < MinGapFactor * kind.StreetGap && !(first && needsHealthNow))
+        float distanceSinceLast = throwables.DistanceSinceLast(position, run);
+        bool isFirstOnStreet = throwables.CountOnStreet == 0;
+        if (distanceSinceLast < MinGapFactor * throwables.StreetGap && !(isFirstOnStreet && needsHealthNow))
         {
-            for (int row = rows.First; row <= rows.Last; row++) avoid.Add(row);
+            for (int row = tableRows.First; row <= tableRows.Last; row++) excludedRows.Add(row);
             return false;
         }
-        return since >= kind.StreetGap && (!first || kind.IsAllowed && !needsHealthNow);
+        return distanceSinceLast >= throwables.StreetGap && (!isFirstOnStreet || throwables.IsAllowed && !needsHealthNow);
     }
 
-    private bool IsHealthDue(Vector3 point)
+    private bool IsHealthDue(Vector3 position)
     {
-        if (health.CountOnStreet > 0) return Vector3.Distance(health.LastPosition, point) >= healthItemChoice.Gap;
+        if (health.CountOnStreet > 0) return Vector3.Distance(health.LastPosition, position) >= healthItemChoice.Gap;
         return health.IsAllowed && !needsHealthNow && progress.Energy > EnoughEnergy && DistanceSinceHealthItem >= healthItemChoice.Gap;
     }
 
-    // Chooses one kind if several are due. Health items have priority if there have been fewer of them than of the other kind.
-    private void chooseDueKind(List<int> avoid)
+    /// <summary>Chooses one kind if several are due, so that only this one stays pending.</summary>
+    private void chooseDueKind(List<int> excludedRows)
     {
-        bool wins = false;
         if (balls.IsPending && bottles.IsPending)
         {
             balls.IsPending = filling.PlaceDraws(0, 100) > 50;
             bottles.IsPending = !balls.IsPending;
         }
-        else if (health.IsPending && (bottles.IsPending || balls.IsPending))
+        else if (health.IsPending && (balls.IsPending || bottles.IsPending))
         {
-            wins = (bottles.IsPending ? bottles : balls).DistanceCovered > healthItemChoice.DistanceCovered;
-            health.IsPending = false;
+            // The kind that has appeared less often than it should comes first.
+            SpawnPace throwables = bottles.IsPending ? bottles : balls;
+            if (throwables.DistanceCovered > healthItemChoice.DistanceCovered) throwables.IsPending = false;
+            else health.IsPending = false;
         }
 
-        if (needsHealthNow || health.IsPending || wins)
+        if (health.IsPending || needsHealthNow)
         {
-            health.IsPending |= wins;
             health.MarkDue(street);
-            if (wins) balls.IsPending = bottles.IsPending = false;
-            if (!alley || health.CountOnStreet == 0) return;
-            avoid.Add(filling.Table.RowOf(SplPowerId.SmallHealth));
-            avoid.Add(filling.Table.RowOf(SplPowerId.HealthKit));
-            health.IsPending = needsHealthNow = false;
-            return;
+            if (alley && health.CountOnStreet > 0) excludeHealthItems(excludedRows); // an alley has at most one
         }
-        if (balls.IsPending) balls.MarkDue(street);
+        else if (balls.IsPending) balls.MarkDue(street);
         else if (bottles.IsPending) bottles.MarkDue(street);
-        needsHealthNow = false;
+    }
+
+    private void excludeHealthItems(List<int> excludedRows)
+    {
+        excludedRows.Add(filling.Table.RowOf(SplPowerId.SmallHealth));
+        excludedRows.Add(filling.Table.RowOf(SplPowerId.HealthKit));
+        health.IsPending = needsHealthNow = false;
     }
 
     /// <summary>The kind of object that is due and hasn't been placed yet.</summary>
-    public PacedObject DueKind => needsHealthNow || health is { IsPending: true, CountOnStreet: 0 } ? PacedObject.Health
-        : balls.IsPending ? PacedObject.Ball : bottles.IsPending ? PacedObject.Bottle : PacedObject.None;
+    public PacedObject DueKind
+    {
+        get
+        {
+            if (needsHealthNow || health is { IsPending: true, CountOnStreet: 0 }) return PacedObject.Health;
+            if (balls.IsPending) return PacedObject.Ball;
+            return bottles.IsPending ? PacedObject.Bottle : PacedObject.None;
+        }
+    }
 
     /// <summary>The row of the next health item in the object table.</summary>
     public int HealthItemRow => filling.Table.RowOf(next);
@@ -182,56 +214,61 @@ internal sealed class SpawnScheduler
 
     // ---- Placed objects
 
-    /// <summary>Called when a single object has found a place.</summary>
+    /// <summary>Records that the object that was due has found a place on the current street.</summary>
     public void MarkPlaced()
     {
         if (balls.IsPending) balls.MarkPlaced(street);
         else if (bottles.IsPending) bottles.MarkPlaced(street);
         else if (health.IsPending || needsHealthNow) health.MarkPlaced(street);
-        if (!balls.IsPending) bottles.IsPending = false;
-        balls.IsPending = false;
+        balls.IsPending = bottles.IsPending = false;
     }
 
-    public void CountPlaced(ObjectTableRow thing, Vector3 point)
+    /// <summary>Counts an object of any kind that has been placed, and stores its position.</summary>
+    public void CountPlaced(ObjectTableRow tableRow, Vector3 position)
     {
-        lastPosition = point;
+        lastPosition = position;
         health.IsPending = false;
-        if (thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw) bottles.Add(point);
-        else if (thing.Kind == Collision_Based_Anim_Type.Collision_Type_Kick) balls.Add(point);
-        else if (HealthItemChoice.IsHealthItem(thing.Id))
+        if (tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Throw) bottles.Add(position);
+        else if (tableRow.Kind == Collision_Based_Anim_Type.Collision_Type_Kick) balls.Add(position);
+        else if (HealthItemChoice.IsHealthItem(tableRow.Id))
         {
-            health.Add(point);
-            healthItemChoice.Count((SplPowerId)thing.Id);
+            health.Add(position);
+            healthItemChoice.Count((SplPowerId)tableRow.Id);
         }
     }
 
     // ---- Objects that come with a pattern
 
-    public PacedObject ChooseForPattern(Vector3 point, bool healthPattern)
+    /// <summary>Returns the kind of object that a pattern at this point of the street gets in addition to its own objects.</summary>
+    public PacedObject ChooseForPattern(Vector3 position, bool isHealthPattern)
     {
-        if (healthPattern || health is { CountOnStreet: 0, IsAllowed: true } && !needsHealthNow && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.Gap)
-            return PacedObject.Health;
+        bool isHealthItemDue = health is { CountOnStreet: 0, IsAllowed: true } && !needsHealthNow
+            && DistanceSinceHealthItem >= EarlyGapFactor * healthItemChoice.Gap;
+        if (isHealthPattern || isHealthItemDue) return PacedObject.Health;
 
-        double sinceBottle = run - bottles.LastDistance;
-        bool ball = balls is { IsAllowed: true, IsPending: true }
-            && balls.DistanceSinceLast(point, run) >= balls.StreetGap * (balls.CountOnStreet > 0 ? 1 : EarlyGapFactor);
-        bool bottle = bottles is { CountOnStreet: 0, IsAllowed: true, IsPending: true }
-            && sinceBottle >= EarlyGapFactor * bottles.StreetGap && sinceBottle <= bottles.StreetGap;
-        if (ball && bottle) return bottles.DistanceCovered <= balls.DistanceCovered ? PacedObject.Bottle : PacedObject.Ball;
-        return ball ? PacedObject.Ball : bottle ? PacedObject.Bottle : PacedObject.None;
+        double distanceSinceBottle = run - bottles.LastDistance;
+        bool isBallDue = balls is { IsAllowed: true, IsPending: true }
+            && balls.DistanceSinceLast(position, run) >= balls.StreetGap * (balls.CountOnStreet > 0 ? 1 : EarlyGapFactor);
+        bool isBottleDue = bottles is { CountOnStreet: 0, IsAllowed: true, IsPending: true }
+            && distanceSinceBottle >= EarlyGapFactor * bottles.StreetGap && distanceSinceBottle <= bottles.StreetGap;
+        if (isBallDue && isBottleDue) return bottles.DistanceCovered <= balls.DistanceCovered ? PacedObject.Bottle : PacedObject.Ball;
+        if (isBallDue) return PacedObject.Ball;
+        return isBottleDue ? PacedObject.Bottle : PacedObject.None;
     }
 
     /// <summary>
-    /// Counts the object that comes with a pattern. Returns its number, and how far the hero has run at this object and at the last one of its kind.
+    /// Counts the object that comes with a pattern. Returns its number in the object table, how far
+    /// the hero will have run at this object, and how far he had run at the last one of its kind.
     /// </summary>
-    public (int Id, int Run, int Last) AddToPattern(PacedObject extra, Vector3 patternStart)
+    public (int ObjectId, int DistanceRun, int LastDistanceRun) AddToPattern(PacedObject kind, Vector3 patternStart)
     {
-        switch (extra)
+        switch (kind)
         {
             case PacedObject.Health:
                 healthItemChoice.Count(next);
                 health.MarkPlaced(street);
-                health.CountExisting(lastPosition = patternStart);
+                lastPosition = patternStart;
+                health.CountExisting(patternStart);
                 health.IsPending = needsHealthNow = false;
                 return ((int)next, (int)run, (int)health.LastDistance);
             case PacedObject.Ball: return addThrowable(balls, KickBallInPattern);
@@ -240,17 +277,17 @@ internal sealed class SpawnScheduler
         }
     }
 
-    private (int Id, int Run, int Last) addThrowable(SpawnPace kind, int id)
+    private (int ObjectId, int DistanceRun, int LastDistanceRun) addThrowable(SpawnPace throwables, int objectId)
     {
-        kind.MarkPlaced(street);
-        kind.Add(lastPosition);
-        kind.IsPending = false;
-        return (id, (int)run, (int)kind.LastDistance);
+        throwables.MarkPlaced(street);
+        throwables.Add(lastPosition);
+        throwables.IsPending = false;
+        return (objectId, (int)run, (int)throwables.LastDistance);
     }
 
-    /// <summary>Called after the last street. Stores the streets on which an object was due but found no room.</summary>
-    public void End(List<int> filled)
+    /// <summary>Stores the streets on which an object was due but found no room. The parameter lists the streets that have been filled.</summary>
+    public void End(List<int> streetIndices)
     {
-        foreach (SpawnPace kind in (SpawnPace[])[bottles, balls, health]) kind.End(filled, progress.Distance);
+        foreach (SpawnPace objects in (SpawnPace[])[bottles, balls, health]) objects.End(streetIndices, progress.Distance);
     }
 }
