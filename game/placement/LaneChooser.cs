@@ -9,7 +9,7 @@ internal static class LaneChooser
 
     public static readonly float[] Lanes = [-SideLaneOffset, 0, SideLaneOffset];
 
-    /// <summary>Returns the given lane, or another one if a coin or an item to collect is in this lane close by.</summary>
+    /// <summary>Returns the given lane offset, or that of another lane if a coin or an item to collect is close by in this one.</summary>
     public static float LaneAvoidingItems(float lane, int path, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items)
     {
         if (FindNear(items, path, distance) is { } item && IsSameSide(item.fOffset, lane)) return OtherLane(lane);
@@ -17,18 +17,18 @@ internal static class LaneChooser
     }
 
     /// <summary>
-    /// Returns the given distance, or a greater one if a coin or item is close
-    /// by. An alley has only one lane, so the object can't be placed beside it.
+    /// Returns the given distance or, if a coin or item is close by, a distance
+    /// behind it. In an alley, which has only one lane, no object fits beside another.
     /// </summary>
     public static float DistanceBehindItems(int path, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items) =>
         (FindNear(items, path, distance) ?? FindNear(coins, path, distance)) is { } near ? near.fDistFrmStrtPnt + ItemClearance : distance;
 
-    /// <summary>Returns the lane in which a row of coins passes an object: the middle if it is free, otherwise the other side.</summary>
+    /// <summary>Returns the lane offset at which a row of coins passes an object: the middle if it is free, otherwise the side without the object.</summary>
     public static float PassingLane(float offset, float halfLength, bool reversed)
     {
-        float lane = offset == 0 ? SideLaneOffset
-            : offset < 0 ? offset + halfLength < 0 ? 0 : SideLaneOffset
-            : offset - halfLength > 0 ? 0 : -SideLaneOffset;
+        bool isMiddleFree = MathF.Abs(offset) > halfLength;
+        if (isMiddleFree) return 0;
+        float lane = offset <= 0 ? SideLaneOffset : -SideLaneOffset;
         return reversed ? -lane : lane;
     }
 
@@ -38,16 +38,19 @@ internal static class LaneChooser
         _ = draw(0, 3); // not used, but all racers must make the same number of draws
         if (kind == Collision_Based_Anim_Type.Collision_Type_Throw) return draw(0, 2) == 0 ? -0.35f : 0.5f;
 
-        float bound = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? SideLaneOffset + 0.15f : width * 0.35f;
-        int lane = draw(0, 3) - 1;
-        bool broad = length >= 0.8f && kind is Collision_Based_Anim_Type.Collision_Type_Slide or Collision_Based_Anim_Type.Collision_Type_Blocked;
-        if (lane == 0 && broad) lane = 2 * draw(0, 2) - 1;
-        return ClampOffset(lane * bound, length, bound);
+        float maxOffset = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? SideLaneOffset + 0.15f : width * 0.35f;
+        int side = draw(0, 3) - 1; // -1 left, 0 middle, 1 right
+        bool isNeverInMiddle = length >= 0.8f && kind is Collision_Based_Anim_Type.Collision_Type_Slide or Collision_Based_Anim_Type.Collision_Type_Blocked;
+        if (side == 0 && isNeverInMiddle) side = 2 * draw(0, 2) - 1;
+        return ClampOffset(side * maxOffset, length, maxOffset);
     }
 
-    /// <summary>Moves an object towards the middle of the street until its outer edge is within the bound.</summary>
-    public static float ClampOffset(float offset, float length, float bound) =>
-        offset < 0 ? Math.Max(offset, length / 2 - bound) : offset > 0 ? Math.Min(offset, bound - length / 2) : 0;
+    /// <summary>Returns the lane offset of an object, moved towards the middle of the street until its outer edge is within the bound.</summary>
+    public static float ClampOffset(float offset, float length, float bound)
+    {
+        if (offset == 0) return 0;
+        return offset < 0 ? Math.Max(offset, length / 2 - bound) : Math.Min(offset, bound - length / 2);
+    }
 
     private static QEL_ObjInfo? FindNear(List<QEL_ObjInfo> things, int path, float distance)
     {

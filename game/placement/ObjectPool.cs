@@ -4,51 +4,75 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// An object pool. Creating the objects for a whole street would take too long for one frame. An object that is
-/// shown at the same place again is the same copy, so that it continues to rotate and bounce without a break.
+/// A pool of scene objects that are shown on the streets. Without it, creating the objects of a whole street would take too long for one
+/// frame. An object that is shown at the same position again is the same copy, so that it continues to rotate and bounce without a break.
 /// </summary>
 internal sealed class ObjectPool
 {
     private readonly List<Item> items = [];
 
+    /// <summary>A copy in the pool, and the object from which it was copied.</summary>
     private sealed record Item(SceneObject Thing, SceneObject Template)
     {
         public Vector3 Place { get; set; }
         public bool Free { get; set; }
+
+        /// <summary>The number of the frame in which the copy was returned.</summary>
         public long FreeSince { get; set; }
 
-        public bool IsAt(Vector3 place) => Place == place && Thing.Position is var now && now.X == place.X && now.Z == place.Z;
+        /// <summary>Whether the copy was last shown at this position and is still there. Its height may have changed, because some copies bounce.</summary>
+        public bool IsAt(Vector3 place) => Place == place && Thing.Position.X == place.X && Thing.Position.Z == place.Z;
     }
 
-    /// <summary>Returns a visible copy of the template at a place.</summary>
+    /// <summary>Returns a visible copy of the template at the given position.</summary>
     public SceneObject Take(SceneObject template, Vector3 place, Vector3 angles)
     {
-        Item? item = null;
-        foreach (Item free in items)
-        {
-            if (!free.Free || free.Template != template) continue;
-            bool stays = free.IsAt(place);
-            if (stays || free.FreeSince < Clock.FrameCount) item = free; // a copy that was returned in this frame may still be needed at its old place
-            if (stays) break;
-        }
-        if (item is null) items.Add(item = new(template.Copy(), template));
-        else if (item.IsAt(place))
+        Item? item = FindFree(template, place);
+        if (item is not null && item.IsAt(place))
         {
             item.Free = false;
             item.Thing.IsActive = true;
             return item.Thing;
         }
-        (item.Free, item.Place) = (false, place);
-        (item.Thing.LocalScale, item.Thing.Position, item.Thing.Angles) = (template.LocalScale, place, angles);
-        item.Thing.Get<QEL_ObjBouncing>()?.Restart();
-        item.Thing.IsActive = true;
-        QEL_ObjPlacing.growIntoView(item.Thing);
-        return item.Thing;
+        if (item is null) items.Add(item = new(template.Copy(), template));
+        item.Free = false;
+        item.Place = place;
+
+        SceneObject copy = item.Thing;
+        copy.LocalScale = template.LocalScale;
+        copy.Position = place;
+        copy.Angles = angles;
+        copy.Get<QEL_ObjBouncing>()?.Restart();
+        copy.IsActive = true;
+        QEL_ObjPlacing.growIntoView(copy);
+        return copy;
     }
 
-    internal void ForgetPositions() => items.ForEach(static item => (item.Place, item.FreeSince) = (new(float.NaN), 0));
+    /// <summary>Returns a free copy, if possible the one that was shown at this position before.</summary>
+    private Item? FindFree(SceneObject template, Vector3 place)
+    {
+        Item? found = null;
+        foreach (Item item in items)
+        {
+            if (!item.Free || item.Template != template) continue;
+            if (item.IsAt(place)) return item;
+            bool mayBeNeededAtOldPlace = item.FreeSince >= Clock.FrameCount; // it was returned in this frame
+            if (!mayBeNeededAtOldPlace) found = item;
+        }
+        return found;
+    }
 
-    /// <summary>Returns an object to the pool, or destroys it if it has been used up.</summary>
+    /// <summary>Lets all copies count as new, so that none of them is taken for one that is still at its place.</summary>
+    internal void ForgetPositions()
+    {
+        foreach (Item item in items)
+        {
+            item.Place = new(float.NaN);
+            item.FreeSince = 0;
+        }
+    }
+
+    /// <summary>Returns a copy to the pool. Destroys it instead if the hero has used it, for example by kicking it.</summary>
     public void Return(SceneObject thing)
     {
         Item? item = items.Find(item => item.Thing == thing);
@@ -59,6 +83,7 @@ internal sealed class ObjectPool
             return;
         }
         thing.IsActive = false;
-        (item.Free, item.FreeSince) = (true, Clock.FrameCount);
+        item.Free = true;
+        item.FreeSince = Clock.FrameCount;
     }
 }

@@ -10,21 +10,43 @@ internal sealed class ObjectTableRow
 
     public ObjectTableRow(int index, string line)
     {
-        (Index, columns) = (index, line.Split('~'));
-        (PlaceType, Id, Kind, Name) = (ParseInt(0), ParseInt(1), (Collision_Based_Anim_Type)ParseInt(2), columns[3]);
-        (Length, Width, Height, Height1, Gap) = (ParseFloat(4), ParseFloat(5), ParseFloat(6), ParseFloat(7), ParseFloat(8));
+        Index = index;
+        columns = line.Split('~');
+        PlaceType = ParseInt(0);
+        Id = ParseInt(1);
+        Kind = (Collision_Based_Anim_Type)ParseInt(2);
+        Name = columns[3];
+        Length = ParseFloat(4);
+        Width = ParseFloat(5);
+        Height = ParseFloat(6);
+        Height1 = ParseFloat(7);
+        Gap = ParseFloat(8);
         if (IsFixed)
         {
-            (Path, Distance, Offset) = (ParseInt(9), ParseFloat(10), ParseFloat(11));
-            (Weight, WeightFactor, LifeTime) = (ParseInt(12), ParseInt(13), ParseFloat(14));
+            Path = ParseInt(9);
+            Distance = ParseFloat(10);
+            Offset = ParseFloat(11);
+            Weight = ParseInt(12);
+            WeightFactor = ParseInt(13);
+            LifeTime = ParseFloat(14);
         }
-        else (LifeTime, Weight, WeightFactor, places) = (ParseFloat(9), ParseInt(10), ParseInt(11), columns[12]);
+        else
+        {
+            LifeTime = ParseFloat(9);
+            Weight = ParseInt(10);
+            WeightFactor = ParseInt(11);
+            places = columns[12];
+        }
     }
 
+    /// <summary>A digit for each part of the town, in the order of <see cref="LOCATIONS_TYPE"/>: 1 if the object may be placed there.</summary>
     private readonly string places = "";
 
     public int Index { get; }
+    /// <summary>A value of <see cref="OBJECT_PLACING_TYPE"/>.</summary>
     public int PlaceType { get; }
+
+    /// <summary>Whether this is a single object with a fixed place in the town.</summary>
     public bool IsFixed => PlaceType == (int)OBJECT_PLACING_TYPE.OPT_Static;
     public int Id { get; }
     public Collision_Based_Anim_Type Kind { get; }
@@ -43,19 +65,29 @@ internal sealed class ObjectTableRow
 
     /// <summary>The smallest distance to the next object.</summary>
     public float Gap { get; }
+
+    /// <summary>How many seconds an object stays on the street at least.</summary>
     public float LifeTime { get; }
+
+    /// <summary>The product of weight and factor decides how likely this kind of object is chosen, compared with others.</summary>
     public int Weight { get; }
     public int WeightFactor { get; }
+
+    // ---- Only for objects with a fixed place: street, distance from its start, and lane offset
+
     public int Path { get; }
     public float Distance { get; }
     public float Offset { get; }
 
     /// <summary>Whether this kind of object may be placed in a part of the town.</summary>
+    /// <param name="place">A value of <see cref="LOCATIONS_TYPE"/>.</param>
     public bool IsAllowedIn(int place) => place >= 0 && place < places.Length && places[place] == '1';
 
-    /// <summary>Creates an object of this kind at a place on a street.</summary>
-    public QEL_ObjInfo CreateRecord(int path, float distance, float offset, (Vector3 Place, Vector3 Turn) spot, float gap, float now) => new(
-        PlaceType, path, distance, offset, spot.Place, spot.Turn, Id, (int)Kind, Name, Length, Width, Height, Height1,
+    /// <summary>Creates an object of this kind on a street.</summary>
+    /// <param name="gap">The smallest distance to the next object.</param>
+    /// <param name="now">The time at which the object is placed.</param>
+    public QEL_ObjInfo CreateRecord(int path, float distance, float offset, (Vector3 Position, Vector3 Angles) pose, float gap, float now) => new(
+        PlaceType, path, distance, offset, pose.Position, pose.Angles, Id, (int)Kind, Name, Length, Width, Height, Height1,
         false, now, LifeTime, gap, false, 0);
 
     private int ParseInt(int column) => int.Parse(columns[column], CultureInfo.InvariantCulture);
@@ -63,7 +95,7 @@ internal sealed class ObjectTableRow
     private float ParseFloat(int column) => float.Parse(columns[column], CultureInfo.InvariantCulture);
 }
 
-/// <summary>The object table. Rows of the same kind stand together, except the obstacles that block a lane.</summary>
+/// <summary>All kinds of objects on the streets, with their sizes and weights. Rows of the same kind are neighbours, except the obstacles that block a lane.</summary>
 internal sealed class ObjectTable
 {
     private static ObjectTable? latest;
@@ -73,7 +105,7 @@ internal sealed class ObjectTable
     public ObjectTable(string[] lines)
     {
         this.lines = lines;
-        Rows = [.. lines.Select(static (line, at) => new ObjectTableRow(at, line))];
+        Rows = [.. lines.Select(static (line, index) => new ObjectTableRow(index, line))];
         FixedCount = Rows.Count(static row => row.IsFixed);
         BallRows = (first(Collision_Based_Anim_Type.Collision_Type_Kick), last(Collision_Based_Anim_Type.Collision_Type_Kick));
         BottleRows = (first(Collision_Based_Anim_Type.Collision_Type_Throw), last(Collision_Based_Anim_Type.Collision_Type_Throw));
@@ -85,6 +117,7 @@ internal sealed class ObjectTable
         int last(Collision_Based_Anim_Type kind) => Array.FindLastIndex(Rows, row => row.Kind == kind);
     }
 
+    /// <summary>The table that was read from the content files.</summary>
     public static ObjectTable Current => latest?.lines == QEL_FileReading.data ? latest : latest = new(QEL_FileReading.data);
 
     public ObjectTableRow[] Rows { get; }
@@ -92,10 +125,14 @@ internal sealed class ObjectTable
     /// <summary>The number of objects with fixed places, which are the first rows.</summary>
     public int FixedCount { get; }
 
+    /// <summary>The indices of the first and the last row with a ball.</summary>
     public (int First, int Last) BallRows { get; }
+
+    /// <summary>The indices of the first and the last row with a bottle or another object to throw.</summary>
     public (int First, int Last) BottleRows { get; }
 
-    /// <summary>The first rows of the last three kinds.</summary>
+    // ---- The indices of the first rows of the last three groups
+
     public int FirstHealthItemRow { get; }
     public int FirstVehicleRow { get; }
     public int FirstPowerRow { get; }
@@ -103,9 +140,10 @@ internal sealed class ObjectTable
     /// <summary>The row of the coins. There is only one kind of coin.</summary>
     public ObjectTableRow Coin => Array.Find(Rows, static row => row.Kind == Collision_Based_Anim_Type.Collision_Type_Coins)!;
 
+    /// <summary>Returns the index of a power-up's row.</summary>
     public int RowOf(SplPowerId power) => FirstPowerRow + power - SplPowerId.Magnet;
 
-    /// <summary>Returns the power-up, vehicle or obstacle with this number, or null.</summary>
+    /// <summary>Returns the power-up, vehicle or obstacle with this number as its ID, or null.</summary>
     public ObjectTableRow? Find(int id) => FindIn(FirstPowerRow, Rows.Length, id) ?? FindIn(FirstVehicleRow, FirstPowerRow, id) ?? FindIn(FixedCount, FirstHealthItemRow, id);
 
     private ObjectTableRow? FindIn(int from, int below, int id)

@@ -1,23 +1,29 @@
 namespace Game;
 
-/// <summary>
-/// A pattern: a small layout of objects, and its place on a street. End is smaller than Start if the rows run against the direction of the street.
-/// </summary>
+/// <summary>A small layout of objects that was made by a designer, and its place on a street.</summary>
+/// <param name="Number">The number of the pattern in its file, from 0.</param>
+/// <param name="Rows">The rows in the hero's direction, and in each row a cell for each lane. A cell contains the ID of an object, a mark, or −1.</param>
+/// <param name="Length">The distance from the first row to the last.</param>
+/// <param name="Start">The distance of the first row from the start of the street.</param>
+/// <param name="End">The distance of the last row from the start of the street. It is smaller than Start if the hero runs the street in reverse.</param>
+/// <param name="ExtraObjectId">The ID of the object that comes with the pattern, or 0. A ball or health item replaces one of the cells.</param>
 internal readonly record struct Pattern(int Number, int[][] Rows, int Length, int Start, int End, int ExtraObjectId)
 {
-    /// <summary>
-    /// The numbers of special patterns in the file, and how many of the last patterns never appear on the street where a run begins.
-    /// </summary>
-    public const int FirstHealthPattern = 11, LastHealthPattern = 13, BottlePattern = 15, ExcludedAtStart = 6;
+    /// <summary>The numbers of the patterns with a health item, and of the pattern with bottles.</summary>
+    public const int FirstHealthPattern = 11, LastHealthPattern = 13, BottlePattern = 15;
 
+    /// <summary>How many patterns at the end of the file never appear on the street where a run begins.</summary>
+    public const int ExcludedAtStart = 6;
+
+    /// <summary>The numbers of patterns for players who have often failed in a mission, and for those who have failed even more often.</summary>
     public static readonly int[] EasyPatterns = [0, 1, 3], EasyAfterManyTries = [0, 1, 3, 6, 10];
 
     private const int EmptyCell = -1, BottleMark = 999, KickBall = 502, SpecialCell = (int)PatternTrapIDx.PTI_Special;
 
     /// <summary>
-    /// Returns the objects and marks of the pattern, each with its lane from the left and its distance from the start of the street.
+    /// Returns the objects and marks of the pattern, each with the index of its lane from the left and its distance from the start of the street.
     /// </summary>
-    public List<(int Cell, int Lane, float Distance)> GetCells(bool balls, bool health, Draw draw)
+    public List<(int Cell, int LaneIndex, float Distance)> GetCells(bool balls, bool health, Draw draw)
     {
         var found = new List<(int, int, float)>();
         int step = Rows.Length > 1 ? Length / (Rows.Length - 1) * (End < Start ? -1 : 1) : 0;
@@ -29,8 +35,16 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
             for (int lane = 0; lane < Rows[row].Length; lane++)
             {
                 int cell = Rows[row][lane];
-                if (ballDue && cell == SpecialCell) (cell, ballDue) = (KickBall, false);
-                else if (healthDue && HasRoomForHealth(cell)) (cell, healthDue) = (ExtraObjectId, false);
+                if (ballDue && cell == SpecialCell)
+                {
+                    cell = KickBall;
+                    ballDue = false;
+                }
+                else if (healthDue && HasRoomForHealth(cell))
+                {
+                    cell = ExtraObjectId;
+                    healthDue = false;
+                }
                 if (Number == BottlePattern && cell == BottleMark) cell = draw(700, 706);
 
                 // Equal neighbours in a row are one object that covers several lanes. Bottles are always single objects.
@@ -41,7 +55,7 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
         return found;
     }
 
-    /// <summary>Draws the kind of the bottle that comes with a pattern.</summary>
+    /// <summary>Returns the ID of a random bottle, or of another object to throw.</summary>
     public static int DrawBottle(Draw draw) => draw(0, 100) switch
     {
         < 30 => 700,
@@ -53,5 +67,6 @@ internal readonly record struct Pattern(int Number, int[][] Rows, int Length, in
         _ => 706,
     };
 
+    /// <summary>Whether a health item may replace this cell. It never replaces a part of an obstacle that blocks all lanes.</summary>
     private bool HasRoomForHealth(int cell) => Number > 11 ? cell == SpecialCell : cell is not (100 or 101 or >= 200 and <= 203);
 }

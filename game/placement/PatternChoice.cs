@@ -1,8 +1,10 @@
 namespace Game;
 
-/// <summary>Draws the next pattern. Players who have often failed in a mission get easy ones.</summary>
+/// <summary>Chooses the next pattern at random. Players who have often failed in a mission get easy ones.</summary>
+/// <param name="about">The parameters of each pattern, in the order of <see cref="PatternDetails"/>.</param>
+/// <param name="cells">The rows of each pattern, and in each row the cells from left to right.</param>
 /// <param name="noneOfBottles">
-/// Whether the pattern of bottles is left out, because the mission is about bottles and they are placed one by one.
+/// Whether the pattern with bottles is never chosen. If a mission asks for bottles, they are placed one by one.
 /// </param>
 internal sealed class PatternChoice(int[][] about, int[][][] cells, RunKind run, bool noneOfBottles, Draw draw)
 {
@@ -13,7 +15,9 @@ internal sealed class PatternChoice(int[][] about, int[][][] cells, RunKind run,
 
     public bool ExcludesBottles => noneOfBottles;
 
+    /// <summary>Returns the number of a pattern for a street.</summary>
     /// <param name="shape">The street's <see cref="Path_Shape"/>.</param>
+    /// <param name="atStart">Whether the run begins on this street.</param>
     public int Choose(int shape, bool atStart)
     {
         if (run is { OnMission: true, Failures: > 5 })
@@ -21,9 +25,10 @@ internal sealed class PatternChoice(int[][] about, int[][][] cells, RunKind run,
             int[] easy = run.Failures > 10 ? Pattern.EasyAfterManyTries : Pattern.EasyPatterns;
             return easy[draw(0, easy.Length)];
         }
-        int below = cells.Length - (atStart ? Pattern.ExcludedAtStart : 1), drawn = draw(0, below);
-        for (int redraw = 0; redraw < MaxRedraws && !FitsShape(cells[drawn], shape); redraw++) drawn = draw(0, below);
-        return drawn == Pattern.BottlePattern && noneOfBottles ? draw(0, 10) : drawn;
+        int count = cells.Length - (atStart ? Pattern.ExcludedAtStart : 1);
+        int number = draw(0, count);
+        for (int retry = 0; retry < MaxRedraws && !FitsShape(cells[number], shape); retry++) number = draw(0, count);
+        return number == Pattern.BottlePattern && noneOfBottles ? draw(0, 10) : number;
     }
 
     /// <summary>Whether a pattern can be placed on a street of this shape. Vehicles need a straight street.</summary>

@@ -3,10 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>
-/// Lets an object that is worth taking glint, and shows a pale ring around it,
-/// as long as it lies on the street. In a hand and in the air it has neither.
-/// </summary>
+/// <summary>Lets a pick-up glint, and shows a pale ring around it, as long as it lies on the street. In a hand and in the air it has neither.</summary>
 public sealed class PickupGlow : Component
 {
     /// <summary>An object with a smaller scale is disappearing. When the hero falls, he drops what he holds, and it shrinks to nothing.</summary>
@@ -27,10 +24,11 @@ public sealed class PickupGlow : Component
     public override void FrameStep()
     {
         if (QEL_Hero.bPauseButton) return; // in a pause nothing moves, so flying objects would seem to lie on the street
-        Vector3 now = Object.Position;
-        bool lies = now == lastPosition && Object.LocalScale.X > MinScale && Object.Get<Body>() is null; // an object with a physics body has been used
+        Vector3 position = Object.Position;
+        bool hasBeenUsed = Object.Get<Body>() is not null; // only kicked and thrown objects have a physics body
+        bool lies = position == lastPosition && Object.LocalScale.X > MinScale && !hasBeenUsed;
         if (particles is not null) particles.IsEnabled = lies;
         if (ring is not null) ring.Mesh = lies ? ringMesh : null;
-        lastPosition = now;
+        lastPosition = position;
     }
 }

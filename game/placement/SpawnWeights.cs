@@ -6,7 +6,7 @@ internal readonly record struct SpawnSettings
     public bool IsRace { get; init; }
     public bool IsMission { get; init; }
 
-    /// <summary>What the challenge asks for, if the mission is one. Obstacles of that kind get the additional weight and factor.</summary>
+    /// <summary>What a challenge asks for, or null in other runs. Obstacles of that kind get the additional weight and factor.</summary>
     public ChallengesTypes? Challenge { get; init; }
     public int AdditionalWeight { get; init; }
     public int AdditionalFactor { get; init; }
@@ -22,29 +22,37 @@ internal readonly record struct SpawnSettings
     public int HealthKitLevel { get; init; }
 }
 
-/// <summary>Calculates how likely each kind of object is, and draws one of them.</summary>
+/// <summary>Calculates how likely each kind of object is, and finds the one that belongs to a random number.</summary>
 internal static class SpawnWeights
 {
     /// <summary>
-    /// How often a draw is repeated at most if its result isn't allowed. Without a limit the loop would never end when nothing is allowed.
+    /// How often a random choice is made at most until its result is allowed. Without a limit the loop would never end when nothing is allowed.
     /// </summary>
     public const int MaxDraws = 200;
 
+    /// <summary>The factor for the weights of balls and bottles in a race.</summary>
     private const float ThrowablesInRace = 5;
 
-    /// <summary>Fills a row of a table of weights: row in the object table, weight, factor, final weight. Returns the final weight.</summary>
+    /// <summary>
+    /// Fills a row of a table of weights, and returns the final weight. The columns are the row
+    /// in the object table, the weight, its factor, and the final weight.
+    /// </summary>
     public static int FillRow(int[,] table, int entry, ObjectTableRow row, int weight, int factor, int final)
     {
-        (table[entry, 0], table[entry, 1], table[entry, 2], table[entry, 3]) = (row.Index, weight, factor, final);
+        table[entry, 0] = row.Index;
+        table[entry, 1] = weight;
+        table[entry, 2] = factor;
+        table[entry, 3] = final;
         return final;
     }
 
     /// <summary>
-    /// Whether all versions of the game know an object. Older and newer versions race in the same room, so newer objects are never drawn there.
+    /// Whether all versions of the game know an object. Older and newer versions race in the same room, so newer objects never appear there.
     /// </summary>
     private static bool IsKnownToAllVersions(int id) =>
         id is >= 100 and <= 103 or >= 200 and <= 206 or >= 500 and <= 503 or >= 605 and <= 608 or >= 700 and <= 706;
 
+    /// <summary>Calculates the weight of an obstacle, ball or bottle. The final weight is 0 if this object never appears.</summary>
     public static (int Weight, int Factor, int Final) ObstacleWeight(ObjectTableRow row, in SpawnSettings run)
     {
         if (row.Weight == 0 || run.IsRace && !IsKnownToAllVersions(row.Id)) return (0, 0, 0);
@@ -54,15 +62,19 @@ internal static class SpawnWeights
         int final = weight * factor;
         if (!IsThrowable(row.Kind)) return (weight, factor, final);
 
-        // Balls and bottles are mostly placed at regular distances, so a random draw only adds a few.
-        final = (int)(run.ThrowableFactor * final * (run.IsRace ? ThrowablesInRace : row.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? run.BottleFactor : run.BallFactor));
+        // Balls and bottles are mostly placed at regular distances, so the random choice only adds a few.
+        float kindFactor = row.Kind == Collision_Based_Anim_Type.Collision_Type_Throw ? run.BottleFactor : run.BallFactor;
+        if (run.IsRace) kindFactor = ThrowablesInRace;
+        final = (int)(run.ThrowableFactor * final * kindFactor);
         if (run.IsMission) final = (int)(final / Math.Min(run.MissionSpeedFactor, 1));
         return (weight, factor, (int)(final * 0.1));
     }
 
+    /// <summary>Whether this is the kind of the balls or that of the bottles.</summary>
     public static bool IsThrowable(Collision_Based_Anim_Type kind) =>
         kind is Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw;
 
+    /// <summary>Returns the kind of object that a challenge asks for, or null if it asks for none.</summary>
     public static Collision_Based_Anim_Type? ObstacleKindFor(ChallengesTypes challenge) => challenge switch
     {
         ChallengesTypes.CT_Kick => Collision_Based_Anim_Type.Collision_Type_Kick,
@@ -72,6 +84,7 @@ internal static class SpawnWeights
         _ => null,
     };
 
+    /// <summary>Calculates the final weight of a power-up.</summary>
     public static int PowerWeight(ObjectTableRow row, in SpawnSettings run)
     {
         int final = row.Weight * row.WeightFactor;
@@ -86,7 +99,8 @@ internal static class SpawnWeights
     }
 
     /// <summary>
-    /// Returns the first table entry at which the sum of the weights reaches a drawn number, or −1. Excluded rows add nothing to the sum.
+    /// Returns the first row of a table of weights at which the sum of the final weights reaches
+    /// a random number, or −1. Excluded rows of the object table add nothing to the sum.
     /// </summary>
     public static int FindEntry(int[,] table, int entries, int drawn, Predicate<int> excluded)
     {

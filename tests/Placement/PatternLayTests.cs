@@ -9,7 +9,7 @@ public sealed class PatternLayTests
 
     private static string Place(int number, string rows, int extra, bool balls = true, bool health = true, bool backwards = false) =>
         string.Join(" ", new Pattern(number, Rows(rows), 10, backwards ? 30 : 20, backwards ? 20 : 30, extra)
-            .GetCells(balls, health, static (from, _) => from + 2).Select(static cell => $"{cell.Cell}@{cell.Distance}/{cell.Lane}"));
+            .GetCells(balls, health, static (from, _) => from + 2).Select(static cell => $"{cell.Cell}@{cell.Distance}/{cell.LaneIndex}"));
 
     [Theory]
     [InlineData(6, "101 101 -1 / 20 -1 -1 / -1 10 -1 / -1 -1 607", 0, "101@20/0 20@23/0 10@26/1 607@29/2")] // equal neighbours are one object; distances are whole numbers
