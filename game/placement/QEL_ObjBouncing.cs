@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Lets a pick-up bounce on the spot, each time a little lower. Every four seconds it starts again at full height.</summary>
+/// <summary>Lets a pick-up bounce on the spot, each time a little lower. Every four seconds it begins again at full height.</summary>
 public sealed class QEL_ObjBouncing : Component
 {
     private const float Height = 0.1f, HopsPerSecond = 0.75f, Fading = 0.25f;
@@ -12,14 +12,22 @@ public sealed class QEL_ObjBouncing : Component
 
     public float bounceAnimTime, bounceTotAnimTime = 4, startY, yDiff;
 
-    /// <summary>Starts again after the object has been moved to another place.</summary>
-    internal void Restart() => (hasStartHeight, bounceAnimTime) = (false, 0);
+    /// <summary>Begins again at full height, after the object has been moved to another place.</summary>
+    internal void Restart()
+    {
+        hasStartHeight = false;
+        bounceAnimTime = 0;
+    }
 
     public override void FrameStep()
     {
         if (!QEL_Hero.IsRunActive) return;
         Vector3 position = Object.Position;
-        if (!hasStartHeight) (hasStartHeight, startY) = (true, position.Y);
+        if (!hasStartHeight)
+        {
+            startY = position.Y;
+            hasStartHeight = true;
+        }
         yDiff = sineBounce(bounceAnimTime, Height, HopsPerSecond, Fading);
         Object.Position = position with { Y = startY + yDiff };
         bounceAnimTime += Clock.DeltaTime;

@@ -4,7 +4,7 @@ namespace Game;
 
 public enum OBJECT_PLACING_TYPE { OPT_Static, OPT_Dynamic }
 
-/// <summary>The kinds of objects, by what a runner does, or what happens to him, when he reaches one.</summary>
+/// <summary>The kinds of objects on the streets, by what a runner does, or what happens to him, when he reaches one.</summary>
 public enum Collision_Based_Anim_Type
 {
     Collision_Type_Jump, Collision_Type_Slide, Collision_Type_Pit, Collision_Type_Vehicle, Collision_Type_Kick,
@@ -27,6 +27,7 @@ public sealed class QEL_ObjInfo
     /// <summary>Whether the hero has passed or taken the object.</summary>
     public bool bplyrCrsd;
 
+    /// <summary>When the object was placed, how many seconds it stays at least, and the smallest distance to the next object.</summary>
     public float fObjPlacedTime, fLifeTime, fMinDstBwObj;
 
     // The state of a moving vehicle. The town has no traffic yet.
@@ -41,13 +42,18 @@ public sealed class QEL_ObjInfo
 
     public float placedDist;
 
-    /// <summary>Whether the object isn't shown, or a challenge no longer counts it.</summary>
+    /// <summary>Whether a pit or building site isn't shown, or a challenge has already counted the object.</summary>
     public bool bDisabled;
 
     public QEL_ObjInfo() { }
 
-    public QEL_ObjInfo(int objplceTyp, int pid, float dist, float ofset) =>
-        (objPlaceType, nPathId, fDistFrmStrtPnt, fOffset) = (objplceTyp, pid, dist, ofset);
+    public QEL_ObjInfo(int objplceTyp, int pid, float dist, float ofset)
+    {
+        objPlaceType = objplceTyp;
+        nPathId = pid;
+        fDistFrmStrtPnt = dist;
+        fOffset = ofset;
+    }
 
     public QEL_ObjInfo(
         int objplceTyp, int pid, float dist, float ofset, Vector3 pos, Vector3 rot, int obId, int typ, string obName,
@@ -55,9 +61,20 @@ public sealed class QEL_ObjInfo
         bool disabled, double placedDist) : this(objplceTyp, pid, dist, ofset)
     {
         _ = placedDist; // nothing reads it
-        (ObjPos, objRot, objID, objType, objName) = (pos, rot, obId, typ, obName);
-        (fLength, fWidth, fHeight, fHeight1) = (len, wid, hei, hei1);
-        (bplyrCrsd, fObjPlacedTime, fLifeTime, fMinDstBwObj, bDisabled) = (plyrcrsd, plcedtme, lfeTme, mindist, disabled);
+        ObjPos = pos;
+        objRot = rot;
+        objID = obId;
+        objType = typ;
+        objName = obName;
+        fLength = len;
+        fWidth = wid;
+        fHeight = hei;
+        fHeight1 = hei1;
+        bplyrCrsd = plyrcrsd;
+        fObjPlacedTime = plcedtme;
+        fLifeTime = lfeTme;
+        fMinDstBwObj = mindist;
+        bDisabled = disabled;
     }
 
     internal Collision_Based_Anim_Type Kind => (Collision_Based_Anim_Type)objType;

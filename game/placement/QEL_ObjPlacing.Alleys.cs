@@ -4,23 +4,26 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The kinds of objects in the alleys. Each copy has the number of its kind as its name.</summary>
+/// <summary>The kinds of objects in the alleys. Each scene object has the number of its kind as its name.</summary>
 public enum SingeLaneObj_SceneName
 {
     Pipe_Ladder = 1901, Box = 1905, Pipe_Plank = 1910, Pipe_Bamboo = 1911, Barrel = 1912, HandBox_Drop = 1913, HandBox_Lift = 1914,
 }
 
-/// <summary>How two people pass a box. A box that somebody holds has the name of its state.</summary>
+/// <summary>How two people pass a box across an alley. The scene object of the box has the name of this value.</summary>
 public enum HandBoxState { Lift, Lift_1, Drop, Idle }
 
-// Objects in the alleys: those at the walls, and boxes that people pass across.
+// Places objects in the alleys: those at the walls, and boxes that people pass from one side to the other.
 public static partial class QEL_ObjPlacing
 {
+    /// <summary>The clip in the animation controller of these people that is replaced by the one for their action.</summary>
     private const string PorterClipSlot = "SingleLaneFallingAnim";
 
     private static readonly Vector3 boxSizeInHand = new(4, 3.5f, 3.5f);
 
-    // The kinds of objects at the walls, in the order of the flags in the name of each place.
+    /// <summary>
+    /// The kinds of objects at the walls. The name of each place contains a flag for each of them in this order, for example "1_0_0_1_1".
+    /// </summary>
     private static readonly SingeLaneObj_SceneName[] wallObjects =
     [
         SingeLaneObj_SceneName.Pipe_Ladder, SingeLaneObj_SceneName.Box, SingeLaneObj_SceneName.Pipe_Plank,
@@ -30,12 +33,13 @@ public static partial class QEL_ObjPlacing
     public static SceneObject[] _Single_Lane_Ladder = [], _Single_Lane_Box = [], _Single_Lane_Pipe = [], _Single_Lane_Pipe_Bamboo = [], _Single_Lane_Barrel = [];
     public static SceneObject[] _Single_Lane_HandBox_Drop = [], _Single_Lane_HandBox_Lift = [];
 
-    /// <summary>How many copies of each kind are in the alleys.</summary>
+    /// <summary>How many objects of each kind are in the alleys.</summary>
     public static int cnt_Single_Lane_Ladder, cnt_Single_Lane_Box, cnt_Single_Lane_Pipe, cnt_Single_Lane_Pipe_Bamboo, cnt_Single_Lane_Barrel;
 
-    /// <summary>The index of the next box to be passed. The boxes are used in turn, like the people.</summary>
+    /// <summary>The index of the next box of each kind that people will pass. The boxes are used in turn.</summary>
     public static int cnt_Single_Lane_HandBox_Drop, cnt_Single_Lane_HandBox_Lift;
 
+    /// <summary>The indices of the last people who were placed: the one who has the box, and the one who takes it. The people are used in turn.</summary>
     public static int passingPlayerID, receivingPlayerID;
 
     public static string[] PassingClips = new string[3], ReceivingClips = new string[3], IdleClips = new string[5];
@@ -67,6 +71,7 @@ public static partial class QEL_ObjPlacing
 
     // ---- Objects at the walls
 
+    /// <summary>Returns the copies of a kind, and how high above its place it stands.</summary>
     private static (SceneObject[] Copies, float Height) CopiesOf(SingeLaneObj_SceneName kind) => kind switch
     {
         SingeLaneObj_SceneName.Pipe_Ladder => (_Single_Lane_Ladder, 0),
@@ -76,6 +81,7 @@ public static partial class QEL_ObjPlacing
         _ => (_Single_Lane_Barrel, 0.058f),
     };
 
+    /// <summary>Changes the number of objects of a kind that are in the alleys.</summary>
     private static void count(SingeLaneObj_SceneName kind, int change)
     {
         ref int inUse = ref cnt_Single_Lane_Barrel;
@@ -91,13 +97,13 @@ public static partial class QEL_ObjPlacing
         inUse = Math.Max(0, inUse + change);
     }
 
-    /// <summary>Updates the counter of its kind when an object has been removed from an alley.</summary>
+    /// <summary>Counts that an object has been removed from an alley. Its name is the number of its kind.</summary>
     internal static void countRemoved(string name)
     {
         if (int.TryParse(name, CultureInfo.InvariantCulture, out int kind)) count((SingeLaneObj_SceneName)kind, -1);
     }
 
-    /// <summary>Puts one of the objects that a place allows by its name on this place, or hides the place.</summary>
+    /// <summary>Puts an object on a place at a wall. The name of the place states which kinds are allowed. If there are none, the place is hidden.</summary>
     public static void PlaceSingleLaneDynaObjects(SceneObject GO)
     {
         if (GO.Children.Count > 0) return;
@@ -122,7 +128,7 @@ public static partial class QEL_ObjPlacing
     public static void PlaceSinglePassingObstacle(SceneObject GO)
     {
         int action = RandomStreams.Alleys(0, PassingClips.Length + IdleClips.Length);
-        // Two thirds of those who would only stand there drop a box instead.
+        // Two thirds of the people who would only stand there drop a box instead.
         if (action > (int)HandBoxState.Drop && RandomStreams.Alleys(0, 3) >= 1) action = (int)HandBoxState.Drop;
 
         passingPlayerID = next(passingPlayerID);
@@ -134,10 +140,10 @@ public static partial class QEL_ObjPlacing
         setClips(placePerson(GO.FindChild("2")!, -0.4f, receivingPlayerID, new(-90, 180, 0)), ReceivingClips, action);
         GO.FindChild("TriggerAnim")!.IsActive = true;
 
-        static int next(int person) => (person + 1) % QEL_GameView.pHero.SingeLaneCharacters.Length;
+        static int next(int personIndex) => (personIndex + 1) % QEL_GameView.pHero.SingeLaneCharacters.Length;
     }
 
-    // Places a person at one side of an alley. The place stays hidden until the hero comes near.
+    /// <summary>Places a person at one side of an alley. The person stays hidden until the hero comes near.</summary>
     private static SceneObject placePerson(SceneObject place, float aside, int person, Vector3 angles)
     {
         if (place.Children.Count > 0) ResetPassingPosition(place);
@@ -160,9 +166,8 @@ public static partial class QEL_ObjPlacing
         nextIndex = (nextIndex + 1) % SingleLane_nObsCount;
 
         box.SetParent(porter.FindChild(QEL_Constants.Path_Hero_Wrist_Left), keepPlace: false);
-        (box.LocalPosition, box.LocalAngles) = low
-            ? (new Vector3(-0.00334f, 0.0071f, 0.00344f), new Vector3(-7.902f, 9.55f, -107.407f))
-            : (new(-0.0017f, 0.0078f, 0.00332f), new(1.3f, 1.22f, -107.407f));
+        box.LocalPosition = low ? new(-0.00334f, 0.0071f, 0.00344f) : new(-0.0017f, 0.0078f, 0.00332f);
+        box.LocalAngles = low ? new(-7.902f, 9.55f, -107.407f) : new(1.3f, 1.22f, -107.407f);
         box.LocalScale = boxSizeInHand;
         box.Name = state.ToString();
         box.FindChild("Count")!.IsActive = true;
@@ -189,6 +194,7 @@ public static partial class QEL_ObjPlacing
         }
     }
 
+    /// <summary>Removes the boxes in the hands of a person.</summary>
     public static void removePassingObjFromHands(SceneObject character)
     {
         foreach (SceneObject box in character.FindChild(QEL_Constants.Path_Hero_Wrist_Left)!.Children.ToArray()) park(box);

@@ -4,9 +4,11 @@ using Engine;
 
 namespace Game;
 
-// Power-ups, items to collect, letters and coins.
+// Shows pick-ups: power-ups, items to collect, letters and coins.
 public static partial class QEL_ObjPlacing
 {
+    // ---- Speeds at which pick-ups rotate, as values of QEL_CoinRotation.RotateSpeed
+
     private const int Spin = 20, SlowSpin = 18, FirstExtraSpin = 30, LastExtraSpin = 60;
 
     public static SceneObject spl_MagnetYellow = null!, spl_PotionGreen = null!, spl_PotionBig = null!, spl_Coin_2x = null!, spl_Coin_3x = null!;
@@ -18,8 +20,10 @@ public static partial class QEL_ObjPlacing
     public static int nCoinCount = 150;
     public static SceneObject[] _Coins = [];
 
-    /// <summary>The character codes of the letters A to Z, and the original object for each letter.</summary>
+    /// <summary>The character codes of the letters A to Z.</summary>
     public static int[] Alphabetics = new int[26];
+
+    /// <summary>The original object of each letter, which is copied.</summary>
     private static SceneObject[] letters = new SceneObject[26];
 
     // ---- The objects that are shown, by kind
@@ -44,6 +48,9 @@ public static partial class QEL_ObjPlacing
         spl_SpdDec = addBouncing(createPower("spl_SpdDec", 0.0035f));
     }
 
+    /// <summary>Creates the original of a power-up.</summary>
+    /// <param name="across">The size of its collider across the street, if it differs from that in its file.</param>
+    /// <param name="along">The size of its collider along the street, if it differs from that in its file.</param>
     private static SceneObject createPower(string name, float? across = null, float? along = null)
     {
         SceneObject made = setCollisionLayer(CreateParked("Objects/" + name));
@@ -235,7 +242,8 @@ public static partial class QEL_ObjPlacing
             SceneObject kind = letters[record.objID];
             record.objName = kind.Name;
             SceneObject letter = setCollisionLayer(pickups.Take(kind, PlaceAboveStreet(record), new(0, record.objRot.Z, 0)));
-            (letter.Name, letter.Tag) = ($"{(char)Alphabetics[record.objID]}", QEL_Constants.Tag_Letter);
+            letter.Name = $"{(char)Alphabetics[record.objID]}";
+            letter.Tag = QEL_Constants.Tag_Letter;
             getOrAddBox(letter);
             missionObjInstanceList.Add(addRotation(letter, Spin));
         }
@@ -244,7 +252,7 @@ public static partial class QEL_ObjPlacing
     // ---- Coins
 
     /// <summary>
-    /// The rotations of the coins that were shown before, by place. Another coin that is shown at the same place continues from there.
+    /// The rotations of the coins that were shown before, by position. If another coin is shown at the same position, it continues with this rotation.
     /// </summary>
     private static Dictionary<Vector3, Quaternion> previousRotations = [];
 
@@ -291,15 +299,16 @@ public static partial class QEL_ObjPlacing
 
     public static void Rotation_Coin() => varySpeeds(Coin_PlacingList);
 
-    // Lets neighbouring coins rotate at different speeds.
+    /// <summary>Lets neighbouring coins rotate at different speeds.</summary>
     private static void varySpeeds(List<SceneObject> things)
     {
-        int extra = FirstExtraSpin;
+        int extraSpeed = FirstExtraSpin;
         foreach (SceneObject thing in things)
         {
             if (thing.IsDestroyed || thing.FindInChildren<QEL_CoinRotation>() is not { } spin) continue;
-            spin.RotateSpeed += extra;
-            extra = extra + 2 > LastExtraSpin ? FirstExtraSpin : extra + 2;
+            spin.RotateSpeed += extraSpeed;
+            extraSpeed += 2;
+            if (extraSpeed > LastExtraSpin) extraSpeed = FirstExtraSpin;
         }
     }
 

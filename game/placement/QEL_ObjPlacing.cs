@@ -5,8 +5,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Shows the objects on the streets, mostly by moving existing copies to where
-/// they are needed. Their places are chosen in <see cref="QEL_PathInfo"/>.
+/// Shows the objects on the streets, mostly by moving existing scene objects to where they
+/// are needed. <see cref="QEL_PathInfo"/> decides which objects there are, and where.
 /// </summary>
 public static partial class QEL_ObjPlacing
 {
@@ -33,13 +33,13 @@ public static partial class QEL_ObjPlacing
 
     public static SceneObject Bag = null!, EndWall = null!, SL_EndWall = null!, BB_DestinationArea = null!, Glow_Spin = null!;
 
-    /// <summary>
-    /// Pools of obstacles and vehicles, which are created at the start and only moved
-    /// afterwards, and how many of each pool are in use. The keys are the numbers of the kinds.
-    /// </summary>
+    /// <summary>Obstacles and vehicles, by the ID of their kind. They are created at the start of the game, and later only moved.</summary>
     private static Dictionary<int, SceneObject[]> pools = [];
+
+    /// <summary>How many obstacles and vehicles of each kind are in use.</summary>
     private static Dictionary<int, int> usedCounts = [];
 
+    /// <summary>Balls, bottles and other objects to throw.</summary>
     private static ObjectPool throwables = new();
 
     // ---- Creating the objects
@@ -120,7 +120,12 @@ public static partial class QEL_ObjPlacing
         SceneObject model = makeObstacle(path);
         SoundSource engine = model.Get<SoundSource>() ?? model.Add<SoundSource>();
         engine.Clip = Content.Sound(QEL_Constants.AudioClipsPath + sound);
-        (engine.Volume, engine.Loops, engine.PlaysWhenShown, engine.IsPositional, engine.FullVolumeDistance, engine.SilentDistance) = (volume, true, false, true, 4, 6);
+        engine.Volume = volume;
+        engine.Loops = true;
+        engine.PlaysWhenShown = false;
+        engine.IsPositional = true;
+        engine.FullVolumeDistance = 4;
+        engine.SilentDistance = 6;
         model.IsActive = false;
         SceneObject[] made = pools[id] = makeCopies(id, model, nVehicleCount);
         // Two equal engine sounds side by side would be heard as one louder engine,
@@ -173,12 +178,10 @@ public static partial class QEL_ObjPlacing
 
     // ---- Showing and hiding
 
-    /// <summary>The places where obstacles were shown before. An obstacle that is still there doesn't grow into view again.</summary>
+    /// <summary>The positions of the obstacles that were shown before. An obstacle that is still there doesn't grow into view again.</summary>
     private static HashSet<Vector3> previousPlaces = [];
 
-    /// <summary>
-    /// Called when a run begins. Forgets where objects were shown in the last run, and starts again with the first people and boxes in the alleys.
-    /// </summary>
+    /// <summary>Forgets where objects were shown in the last run, and starts again with the first people and boxes in the alleys.</summary>
     internal static void forgetLastRun()
     {
         throwables.ForgetPositions();
@@ -192,7 +195,8 @@ public static partial class QEL_ObjPlacing
     internal static void growIntoView(SceneObject thing)
     {
         QEL_Hero hero = QEL_GameView.pHero;
-        if (Clock.SceneTime > (hero.IsChase ? hero.dChaseModeStrtTime : hero.dMissionStrtTime)) (thing.Get<GrowIntoView>() ?? thing.Add<GrowIntoView>()).Begin();
+        bool hasRunBegun = Clock.SceneTime > (hero.IsChase ? hero.dChaseModeStrtTime : hero.dMissionStrtTime);
+        if (hasRunBegun) (thing.Get<GrowIntoView>() ?? thing.Add<GrowIntoView>()).Begin();
     }
 
     /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
@@ -201,23 +205,25 @@ public static partial class QEL_ObjPlacing
         SceneObject? kicked = dynObjList.ElementAtOrDefault(QEL_Objects.kickObj_InstanceID);
         previousPlaces.Clear();
         foreach (SceneObject thing in dynObjList)
+        {
             if (thing.Tag == QEL_Constants.Tag_DynamicObj) previousPlaces.Add(thing.Position);
             else if (thing.Tag is QEL_Constants.Tag_ThrowObj or QEL_Constants.Tag_KickObj && !IsFlying(thing)) throwables.Return(thing);
+        }
         dynObjList.RemoveAll(static thing => !IsFlying(thing));
         QEL_Objects.kickObj_InstanceID = kicked is null ? -1 : dynObjList.IndexOf(kicked);
 
         foreach (SceneObject[] pool in pools.Values)
             foreach (SceneObject copy in pool) copy.IsActive = false;
 
-        bool throws = QEL_SurpriseAIplayer.SurpriseAI is not null && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.stand_Throw;
-        if (!throws) Scene.Find(QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj)?.Destroy();
+        bool isAttackerThrowing = QEL_SurpriseAIplayer.SurpriseAI is not null && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.stand_Throw;
+        if (!isAttackerThrowing) Scene.Find(QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj)?.Destroy();
     }
 
-    // Whether an object is on its way to the robber, or has been knocked aside.
+    /// <summary>Whether a ball or bottle flies towards the robber, or has been knocked aside and still moves.</summary>
     private static bool IsFlying(SceneObject thing) =>
         !thing.IsDestroyed && thing.IsActive && thing.Get<Body>() is { } body && (body.IsKinematic || body.Velocity != Vector3.Zero);
 
-    /// <summary>Shows the objects on the streets, as long as there are unused copies.</summary>
+    /// <summary>Shows the given obstacles, balls and bottles, as long as there are unused scene objects of their kinds.</summary>
     public static void objPlaceAtRuntime(ref List<QEL_ObjInfo> objData)
     {
         usedCounts.Clear();
@@ -235,7 +241,7 @@ public static partial class QEL_ObjPlacing
         }
     }
 
-    // If a mission asks for one kind of ball or bottle, all of them are of that kind.
+    /// <summary>Returns the ID of the ball or bottle that a mission asks for instead of another one. All other IDs stay as they are.</summary>
     private static int requestedKind(int id) => id switch
     {
         >= 700 and <= 706 when QEL_GameView.bChooseMissionBasedBottleType => 700 + (QEL_GameView.nBottleTypeIndex is >= 1 and <= 6 and var kind ? kind : 0),
@@ -243,16 +249,19 @@ public static partial class QEL_ObjPlacing
         _ => id,
     };
 
+    /// <summary>Shows an obstacle, ball or bottle. Returns null if there is no unused scene object of its kind.</summary>
     private static SceneObject? show(QEL_ObjInfo record)
     {
         float heading = record.objRot.Z;
         if (pools.TryGetValue(record.objID, out SceneObject[]? pool))
         {
-            int next = usedCounts.GetValueOrDefault(record.objID);
-            if (next == pool.Length) return null;
-            usedCounts[record.objID] = next + 1;
-            SceneObject copy = pool[next];
-            (copy.Position, copy.Angles, copy.IsActive) = (record.ObjPos, new(0, heading, 0), true);
+            int usedCount = usedCounts.GetValueOrDefault(record.objID);
+            if (usedCount == pool.Length) return null;
+            usedCounts[record.objID] = usedCount + 1;
+            SceneObject copy = pool[usedCount];
+            copy.Position = record.ObjPos;
+            copy.Angles = new(0, heading, 0);
+            copy.IsActive = true;
             if (!previousPlaces.Contains(copy.Position)) growIntoView(copy);
             if (copy.Get<SoundSource>() is { } engine && QEL_GameView.pHero.nSound == 0) engine.Play();
             return copy;
@@ -266,7 +275,10 @@ public static partial class QEL_ObjPlacing
         return thing;
     }
 
-    // Returns the original, the height and the angles of a ball or bottle. Bottles are tilted, and the last two kinds stand on their handles.
+    /// <summary>
+    /// Returns the original of a ball or bottle, its height above the street, and its angles. Bottles are tilted, and the last two kinds stand on
+    /// their handles.
+    /// </summary>
     private static (SceneObject Template, float Height, Vector3 Angles)? ThrowablePose(int id, float heading) => id switch
     {
         500 => (kick_BasketBall, 0, new(0, heading, 0)),

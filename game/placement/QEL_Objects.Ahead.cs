@@ -8,30 +8,35 @@ public sealed partial class QEL_Objects
 {
     private const float KickReach = 4, PickReach = 0.75f, ReachBehind = 0.15f, PickReachBehind = 0.1f, PitEdge = 0.25f;
 
+    // ---- The hero at the last check: the index of his street, how far he had run on it, and whether his feet were in the air
+
     private int lastStreet = -1;
     private float lastDistance;
     private bool wasFlying;
 
     /// <summary>The last obstacle that a challenge has counted. Obstacles beside it don't count again.</summary>
-    private static (int Street, float Distance) lastCounted;
+    private static (int StreetIndex, float Distance) lastCounted;
 
-    /// <summary>Called when a run begins.</summary>
+    /// <summary>Forgets what has been checked in the last run.</summary>
     internal void resetChecks()
     {
-        (lastStreet, lastDistance, wasFlying) = (-1, 0, false);
+        lastStreet = -1;
+        lastDistance = 0;
+        wasFlying = false;
         lastCounted = default;
     }
 
     /// <summary>
-    /// Returns whether the hero reaches a ball to kick, a bottle to pick up or a pit
-    /// into which he falls. Also marks and counts the objects that he has passed.
+    /// Returns the kind of the object that the hero reaches: a ball to kick, a bottle to pick up, a pit into which he falls,
+    /// or Collision_Type_Escape if there is none of them. Also marks and counts the objects that he has passed.
     /// </summary>
     public int CheckCollisions(float PlayerdistFrmStrtPnt, Vector3 playerPos, float offset, bool TravRev, float TotPathLength, float playerSpd = 0)
     {
         float from = lastStreet == nPathID ? Math.Min(lastDistance, PlayerdistFrmStrtPnt) : PlayerdistFrmStrtPnt;
         var encounter = new SweptSegment(from, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
         bool wasFlying = this.wasFlying;
-        (lastStreet, lastDistance) = (nPathID, PlayerdistFrmStrtPnt);
+        lastStreet = nPathID;
+        lastDistance = PlayerdistFrmStrtPnt;
         this.wasFlying = QEL_AnimStatesCntrler.fjmpFeetPosFrPit > playerPos.Y + QEL_Constants.HeroHeight / 2;
 
         QEL_ObjInfo? item = null;
@@ -39,12 +44,17 @@ public sealed partial class QEL_Objects
         {
             QEL_ObjInfo thing = ObjListInCurPathOfHero[i];
             bool onThisStreet = thing.nPathId == nPathID;
-            if (!thing.bplyrCrsd && checkObject(thing, i, onThisStreet, encounter, playerPos.Y, wasFlying) is var met and not Collision_Type_Escape) return (int)met;
+            if (!thing.bplyrCrsd)
+            {
+                Collision_Based_Anim_Type kind = checkObject(thing, i, onThisStreet, encounter, playerPos.Y, wasFlying);
+                if (kind != Collision_Type_Escape) return (int)kind;
+            }
             if (onThisStreet && thing.IsDynamic && QEL_GameView.pHero.OnMission) count(thing, encounter, ref item);
         }
         return (int)Collision_Type_Escape;
     }
 
+    /// <summary>Returns the kind of an object if the hero reaches it, otherwise Collision_Type_Escape. Marks it if he has passed it.</summary>
     private Collision_Based_Anim_Type checkObject(QEL_ObjInfo thing, int index, bool onThisStreet, in SweptSegment encounter, float height, bool wasFlying)
     {
         float ahead = encounter.DistanceTo(thing);
@@ -62,20 +72,24 @@ public sealed partial class QEL_Objects
         {
             if (thing.Kind == Collision_Type_Kick && ahead <= KickReach)
             {
-                (kickObjId, fDistfrmPlyrTo_KickObj) = (index, ahead);
+                kickObjId = index;
+                fDistfrmPlyrTo_KickObj = ahead;
                 return Collision_Type_Kick;
             }
             if (thing.Kind == Collision_Type_Throw && ahead <= PickReach && encounter.To <= encounter.DistanceOf(thing) + PickReachBehind)
             {
-                (PickObjId, fDistfrmPlyrTo_pickObj) = (index, ahead);
+                PickObjId = index;
+                fDistfrmPlyrTo_pickObj = ahead;
                 return Collision_Type_Throw;
             }
         }
         return Collision_Type_Escape;
     }
 
-    // Whether the hero falls into a pit: he is above it and isn't jumping. If he has run
-    // across the whole pit since the last frame, he is also safe if he was jumping then.
+    /// <summary>
+    /// Whether the hero falls into a pit: he is above it and his feet are on the ground. If he has crossed
+    /// the whole pit since the last frame, he is also safe if his feet were in the air in that frame.
+    /// </summary>
     private static bool FallsInto(QEL_ObjInfo pit, in SweptSegment encounter, float height, bool wasFlying)
     {
         float inner = pit.fWidth / 2 - PitEdge;
@@ -86,6 +100,8 @@ public sealed partial class QEL_Objects
 
     // ---- Counting for missions
 
+    /// <summary>Counts an object that the hero passes, if the mission asks for objects of its kind.</summary>
+    /// <param name="item">The last item that was counted in this frame.</param>
     private static void count(QEL_ObjInfo thing, in SweptSegment encounter, ref QEL_ObjInfo? item)
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -94,8 +110,9 @@ public sealed partial class QEL_Objects
             countChallenge(thing, encounter);
             return;
         }
-        if (hero.Mission is not (MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_MultipleCollection)
-            || thing.objType != -1 || thing.bplyrCrsd || !encounter.HasPassed(thing, thing.fWidth / 2, thing.fWidth / 2)) return;
+        bool isItem = thing.objType == -1;
+        if (!isItem || thing.bplyrCrsd || !encounter.HasPassed(thing, thing.fWidth / 2, thing.fWidth / 2)) return;
+        if (hero.Mission is not (MissionTypes.MT_Collection or MissionTypes.MT_WordFinding or MissionTypes.MT_MultipleCollection)) return;
 
         thing.bplyrCrsd = true;
         switch (hero.Mission)
@@ -129,6 +146,7 @@ public sealed partial class QEL_Objects
         }
     }
 
+    /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and the jump or slide if the challenge asks for it.</summary>
     private static void countChallenge(QEL_ObjInfo thing, in SweptSegment encounter)
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -139,15 +157,17 @@ public sealed partial class QEL_Objects
         {
             if (encounter.HasPassed(thing, 0.25f, 0.25f))
             {
-                if (lastCounted != (thing.nPathId, encounter.DistanceOf(thing))) hero.nNoOfCollectionObjHeroCrossed++;
-                lastCounted = (thing.nPathId, encounter.DistanceOf(thing));
+                (int, float) place = (thing.nPathId, encounter.DistanceOf(thing));
+                if (lastCounted != place) hero.nNoOfCollectionObjHeroCrossed++;
+                lastCounted = place;
                 thing.bDisabled = true;
             }
             else thing.bplyrCrsd = false;
         }
-        if (thing.bplyrCrsd || challenge is not (ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)
-            || !encounter.IsInLane(thing) || !encounter.HasPassed(thing, 0.05f, 0.25f)
-            || QEL_AnimStatesCntrler.HeroAnimator is not { } body || !body.IsInState("Sliding") && !body.IsInState("Jump")) return;
+        if (thing.bplyrCrsd || challenge is not (ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)) return;
+        if (!encounter.IsInLane(thing) || !encounter.HasPassed(thing, 0.05f, 0.25f)) return;
+        if (QEL_AnimStatesCntrler.HeroAnimator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
+
         thing.bplyrCrsd = true;
         hero.nCollectedItemCount++;
         if (QEL_Hero.Racing) QEL_Hero.addRacePoint(thing.ObjPos);
@@ -155,7 +175,7 @@ public sealed partial class QEL_Objects
 
     // ---- Hints in the lessons
 
-    /// <summary>Chooses the gesture that the hand shows: 0 jump, 1 slide, 2 left, 3 right, 4 tap, −1 none.</summary>
+    /// <summary>Chooses the gesture that the animated hand on the display shows: 0 jump, 1 slide, 2 left, 3 right, 4 tap, −1 none.</summary>
     public void CheckCollisions_Tutorial(
         float PlayerdistFrmStrtPnt, float offset, bool TravRev, float TotPathLength, int playerPathID, bool bPickdobj, int missionId)
     {
@@ -167,11 +187,11 @@ public sealed partial class QEL_Objects
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfHero)
         {
             if (thing.nPathId != playerPathID || !thing.IsDynamic) continue;
-            bool weapon = SpawnWeights.IsThrowable(thing.Kind), aside = encounter.Lane != thing.fOffset;
-            if (!encounter.HasPassed(thing, thing.fWidth + (weapon && aside ? 5 : 2.5f), thing.fWidth / 2)) continue;
+            bool isThrowable = SpawnWeights.IsThrowable(thing.Kind), isThrowableAside = isThrowable && encounter.Lane != thing.fOffset;
+            if (!encounter.HasPassed(thing, thing.fWidth + (isThrowableAside ? 5 : 2.5f), thing.fWidth / 2)) continue;
             hint = thing.Kind switch
             {
-                _ when weapon && aside => bPickdobj || QEL_AIPlayer.IsBeaten || QEL_GameView.pHero.HasHitEnough ? -1 : findTarOffset(thing.fOffset, encounter.Lane, TravRev),
+                _ when isThrowableAside => bPickdobj || QEL_AIPlayer.IsBeaten || QEL_GameView.pHero.HasHitEnough ? -1 : findTarOffset(thing.fOffset, encounter.Lane, TravRev),
                 Collision_Type_Kick => 4,
                 _ when !encounter.IsInLane(thing) => -1,
                 Collision_Type_Jump => 0,
@@ -181,16 +201,23 @@ public sealed partial class QEL_Objects
             };
             if (hint == BetweenLanes) return;
             if (hint == -1) continue;
-            if (!weapon && !IsSameGesture(hint, QEL_GameView.nArrowAnimType))
+            if (!isThrowable && !IsSameGesture(hint, QEL_GameView.nArrowAnimType))
                 QEL_GameView.pAnim_MissionCompleted_star3.resetAllValues();
             break;
         }
         QEL_GameView.nArrowAnimType = hint;
     }
 
+    /// <summary>Not a gesture: the hero is between two lanes, so the hand continues with what it shows.</summary>
     private const int BetweenLanes = -2;
 
-    private static int GestureAwayFrom(float lane) => lane is -LaneChooser.SideLaneOffset or 0 ? 3 : lane == LaneChooser.SideLaneOffset ? 2 : BetweenLanes;
+    /// <summary>Returns the gesture with which the hero leaves his lane.</summary>
+    private static int GestureAwayFrom(float lane) => lane switch
+    {
+        -LaneChooser.SideLaneOffset or 0 => 3,
+        LaneChooser.SideLaneOffset => 2,
+        _ => BetweenLanes,
+    };
 
     private static bool IsSameGesture(int one, int other) => one == other || one is 2 or 3 && other is 2 or 3;
 

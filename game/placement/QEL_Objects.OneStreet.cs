@@ -1,20 +1,25 @@
 namespace Game;
 
 /// <summary>The next object on a street, or the end of the street.</summary>
+/// <param name="Distance">The distance from the start of the street.</param>
+/// <param name="Width">The size along the street.</param>
+/// <param name="Gap">The smallest distance to the next object.</param>
 internal readonly record struct NextObject(float Distance, float Width, float Gap, float Offset, Collision_Based_Anim_Type Kind)
 {
     /// <summary>Whether the hero can jump over the object or slide under it.</summary>
     public bool IsPassable => Kind is Collision_Based_Anim_Type.Collision_Type_Jump or Collision_Based_Anim_Type.Collision_Type_Slide;
 
+    /// <summary>The lane offset of the lane in which the middle of the object is.</summary>
     public float Lane => MathF.Abs(Offset) <= 0.2f ? 0 : MathF.CopySign(LaneChooser.SideLaneOffset, Offset);
 
-    /// <summary>Whether an object at the given distance leaves enough room before this one.</summary>
+    /// <summary>Whether there is enough room before this object for another one at the given distance.</summary>
     public bool HasRoomBefore(float distance) => distance < Distance - Width / 2 - Gap / 2;
 }
 
-// Searches on one street. They use a copy that is made when the street is listed, so objects that are placed after that are not found.
+// Searches on one street. Most of them use copies of its objects, so objects that were placed after copying are not found.
 public sealed partial class QEL_Objects
 {
+    /// <summary>Copies the objects on a street, so that the following searches find them.</summary>
     internal void List(int path)
     {
         nTotObjinCurPath = 0;
@@ -46,15 +51,24 @@ public sealed partial class QEL_Objects
     private float DistanceOf(int thing) => obj[thing]!.fDistFrmStrtPnt;
 
     /// <summary>Returns the next object beyond a distance, or the end of the street if there is none.</summary>
-    internal NextObject GetNextObject(float from, float end, float gap) => FindBeyond(from) is >= 0 and int next && obj[next] is { } thing
-        ? new(thing.fDistFrmStrtPnt, thing.fWidth, thing.fMinDstBwObj, thing.fOffset, thing.Kind) : new(end, 0, gap, 0, (Collision_Based_Anim_Type)(-1));
+    /// <param name="end">The distance of the end of the street.</param>
+    /// <param name="gap">The smallest distance between an object and this end.</param>
+    internal NextObject GetNextObject(float from, float end, float gap)
+    {
+        int index = FindBeyond(from);
+        if (index < 0 || obj[index] is not { } thing) return new(end, 0, gap, 0, (Collision_Based_Anim_Type)(-1));
+        return new(thing.fDistFrmStrtPnt, thing.fWidth, thing.fMinDstBwObj, thing.fOffset, thing.Kind);
+    }
 
-    /// <summary>Whether there is an object between two distances of a street at this moment. The order of the distances doesn't matter.</summary>
+    /// <summary>
+    /// Whether there is an object between two distances of a street. The order of the distances
+    /// doesn't matter. This search doesn't use the copies, so it also finds new objects.
+    /// </summary>
     internal bool HasObjectBetween(int path, float start, float end)
     {
-        (float from, float to) = (Math.Min(start, end), Math.Max(start, end));
+        float nearer = Math.Min(start, end), farther = Math.Max(start, end);
         foreach (QEL_ObjInfo thing in GetObjects(path))
-            if (thing.fDistFrmStrtPnt + thing.fWidth / 2 > from && thing.fDistFrmStrtPnt - thing.fWidth / 2 < to) return true;
+            if (thing.fDistFrmStrtPnt + thing.fWidth / 2 > nearer && thing.fDistFrmStrtPnt - thing.fWidth / 2 < farther) return true;
         return false;
     }
 }

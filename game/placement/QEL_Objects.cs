@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The objects on the streets: a list for each kind, and the objects near the hero.</summary>
 public sealed partial class QEL_Objects
 {
-    // ---- The object that the hero kicks or holds: index in the list of shown objects, or -1
+    // ---- The ball that the hero kicks, and the object in his hand: indices in QEL_ObjPlacing.dynObjList, or −1
 
     public static int kickObj_InstanceID = -1, PickedObj_InstanceID = -1;
 
@@ -15,14 +15,16 @@ public sealed partial class QEL_Objects
 
     // ---- All placed objects
 
-    /// <summary>The pits and building sites, which have fixed places in the town, and the scene object of each.</summary>
+    /// <summary>All pits and building sites. They have fixed places in the town.</summary>
     public List<QEL_ObjInfo> staticObj_TotalDetails = [];
+
+    /// <summary>The scene object of each pit or building site, in the same order. That of a pit is its lid.</summary>
     public SceneObject[] staticObjects = [];
 
     public List<QEL_ObjInfo> staticObj_PlacedDetails = [], objFrDraw = [], movingObj = [], pCoinDatas = [];
     public List<QEL_ObjInfo> missionObj_PlacedDetails = [], splPowersObj_PlacedDetails = [], patternBasedTrapItemsDetails = [];
 
-    // ---- Tables of weights: row in the object table, weight, factor, final weight
+    // ---- Tables of weights for obstacles and for power-ups. Their columns are described at SpawnWeights.FillRow
 
     public int[,] DynamicObjIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
     public int[,] specialPowersIndexBasedProbability = new int[QEL_Constants.OBJMAXSIZE, 4];
@@ -34,18 +36,24 @@ public sealed partial class QEL_Objects
     public List<QEL_ObjInfo> ObjListInCurPathOfHero = [];
     public int nPathID;
 
-    /// <summary>The ball and the bottle that the hero can reach: indices in the list of his street, or -1.</summary>
+    /// <summary>The ball and the bottle that the hero can reach: indices in <see cref="ObjListInCurPathOfHero"/>, or −1.</summary>
     public int kickObjId = -1, PickObjId = -1;
+
+    /// <summary>How far they are ahead of the hero.</summary>
     public float fDistfrmPlyrTo_KickObj, fDistfrmPlyrTo_pickObj;
 
     /// <summary>Returns all objects on a street except coins, one list after the other.</summary>
     internal IEnumerable<QEL_ObjInfo> GetObjects(int path)
     {
-        foreach (List<QEL_ObjInfo> kind in (List<QEL_ObjInfo>[])[staticObj_PlacedDetails, objFrDraw, movingObj, missionObj_PlacedDetails, splPowersObj_PlacedDetails])
-            foreach (QEL_ObjInfo thing in kind)
+        List<QEL_ObjInfo>[] lists = [staticObj_PlacedDetails, objFrDraw, movingObj, missionObj_PlacedDetails, splPowersObj_PlacedDetails];
+        foreach (List<QEL_ObjInfo> list in lists)
+            foreach (QEL_ObjInfo thing in list)
                 if (thing.nPathId == path) yield return thing;
     }
 
-    internal static void Reset() =>
-        (kickObj_InstanceID, PickedObj_InstanceID, ThrowObj_Placed_Pos) = (-1, -1, default);
+    internal static void Reset()
+    {
+        kickObj_InstanceID = PickedObj_InstanceID = -1;
+        ThrowObj_Placed_Pos = default;
+    }
 }

@@ -1,12 +1,12 @@
 namespace Game;
 
-// How likely each kind of object is. The longer a run lasts, the more objects there are on the streets.
+// Calculates how likely each kind of object is. The longer a run lasts, the more objects there are on the streets.
 public sealed partial class QEL_PathInfo
 {
     private const double RampSeconds = 20;
     private const int MaxObstaclePercent = 100;
 
-    /// <summary>Rebuilds the tables of weights after their settings have changed.</summary>
+    /// <summary>Calculates the weights of all kinds of objects anew. This is needed whenever the settings of the run have changed.</summary>
     public void CumulativeProbCalc()
     {
         ObjectTable table = ObjectTable.Current;
@@ -66,8 +66,8 @@ public sealed partial class QEL_PathInfo
     public int getRandomNumber(int maxRange)
     {
         if (maxRange <= 0) return -1;
-        int drawn = RandomStreams.Placement(0, 999999);
-        return (drawn % 89 + drawn % 9349 + drawn % 98179) % maxRange;
+        int random = RandomStreams.Placement(0, 999999);
+        return (random % 89 + random % 9349 + random % 98179) % maxRange;
     }
 
     private ObstacleChoice Obstacles => new(

@@ -3,14 +3,17 @@ namespace Game;
 // Coins, which are also the items to collect in some missions.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>Whether the row of coins that was placed last changed lanes at once, and whether it rose over an obstacle.</summary>
+    /// <summary>
+    /// Whether the row of coins that was placed last changed lanes at once, and whether it rose over an obstacle. The game itself doesn't need them.
+    /// </summary>
     public bool bChgFirstCoinOff, bCreateJumpPatrn;
 
     public void Coin_PlacingInfoSel(List<int> PIDx, bool bCoinMission)
     {
-        var walk = new CoinPlacer(PlacementContext, ObjectTable.Current.Coin, bCoinMission, collItemPlacdTimeInPath);
-        foreach (int street in PIDx) walk.PlaceCoins(street);
-        (bCreateJumpPatrn, bChgFirstCoinOff) = (walk.RisesOverObstacle, walk.ChangesLaneAtOnce); // not read by the game itself
+        var coinPlacer = new CoinPlacer(PlacementContext, ObjectTable.Current.Coin, bCoinMission, collItemPlacdTimeInPath);
+        foreach (int street in PIDx) coinPlacer.PlaceCoins(street);
+        bCreateJumpPatrn = coinPlacer.RisesOverObstacle;
+        bChgFirstCoinOff = coinPlacer.ChangesLaneAtOnce;
     }
 
     /// <summary>Places the coins of a single street when a run begins.</summary>
@@ -22,11 +25,12 @@ public sealed partial class QEL_PathInfo
         else showCoins();
     }
 
+    /// <summary>Whether some of the placed coins aren't shown yet.</summary>
     private bool hasHiddenCoins;
 
     /// <summary>
-    /// Shows more coins when the hero has run half of a long street. There are too few coins for all
-    /// streets, so those that he has passed are used again on the next ones, long before he sees these.
+    /// Shows the coins that are still hidden, as soon as the hero has run half of his street. There are fewer coin objects than
+    /// placed coins, so the objects that he has passed are used again on the next streets, long before he sees these.
     /// </summary>
     internal void showMoreCoins()
     {
@@ -46,18 +50,26 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Returns how far the hero has to run to an object on his street or on one that follows it. Objects that he has passed count as farthest.
+    /// Returns how far an object is along the hero's way, measured from the end at which he entered his street. Objects
+    /// that he has passed, and those that aren't on his street or on one that follows it, count as farthest.
     /// </summary>
     private float DistanceTo(QEL_ObjInfo thing)
     {
-        if (thing.bplyrCrsd || thing.nPathId == HeldByHero) return float.MaxValue;
-        (int path, float distance) = (thing.nPathId, thing.fDistFrmStrtPnt);
-        float length = pathLength[currentPathIndex];
-        if (path == currentPathIndex)
-            return (bTraverseReverse ? length - distance : distance) is var way && way > fDistFrmStrtPnt ? way : float.MaxValue;
+        int street = thing.nPathId;
+        if (thing.bplyrCrsd || street == HeldByHero) return float.MaxValue;
+        if (street == currentPathIndex)
+        {
+            float distance = DistanceFromEntry(thing, bTraverseReverse);
+            return distance > fDistFrmStrtPnt ? distance : float.MaxValue;
+        }
         for (int side = 0; side < 3; side++)
-            if (map.GetNextStreet(currentPathIndex, bTraverseReverse, side) is var next && next.Path == path)
-                return length + (next.Reversed ? pathLength[path] - distance : distance);
+        {
+            NextStreet next = map.GetNextStreet(currentPathIndex, bTraverseReverse, side);
+            if (next.Path == street) return pathLength[currentPathIndex] + DistanceFromEntry(thing, next.Reversed);
+        }
         return float.MaxValue;
     }
+
+    private float DistanceFromEntry(QEL_ObjInfo thing, bool isStreetReversed) =>
+        isStreetReversed ? pathLength[thing.nPathId] - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt;
 }

@@ -2,14 +2,19 @@ using Engine;
 
 namespace Game;
 
-/// <summary>An object of a lesson: its number in the object table, its street, the distance from the start of the street, and the lane.</summary>
+/// <summary>An object of a lesson: its ID in the object table, its street, the distance from the start of the street, and the lane offset.</summary>
 internal readonly record struct LessonObject(int Id, int Path, float Distance, float Lane);
 
 // The lessons, in which each object has a fixed place.
 public sealed partial class QEL_PathInfo
 {
+    // The IDs of the objects in the object table.
     private const int Beam = 101, Board = 203, Football = 501, Bottle = 700, Barrels = 606, Tyres = 607;
-    private const float LeftLane = -LaneChooser.SideLaneOffset, CentreLane = 0, RightLane = LaneChooser.SideLaneOffset, StartDistance = 0.1f;
+
+    private const float LeftLane = -LaneChooser.SideLaneOffset, CentreLane = 0, RightLane = LaneChooser.SideLaneOffset;
+
+    /// <summary>The distance of a wall at the start of a street from this start.</summary>
+    private const float StartDistance = 0.1f;
 
     /// <summary>Places the objects at the start of a lesson, or of the first mission in which something is brought back.</summary>
     public void tutorial_ObjPlacing_atStarting(int pathID, int missionID)
@@ -30,7 +35,9 @@ public sealed partial class QEL_PathInfo
             foreach (int street in findAdjPathFrObjPlacing(curPid, travRev))
             {
                 float length = pathLength[street];
-                foreach (LessonObject thing in (LessonObject[])[new(kind, street, length / 4, CentreLane), new(kind, street, length / 2, LeftLane), new(kind, street, 3 * length / 4, RightLane)])
+                LessonObject[] things =
+                    [new(kind, street, length / 4, CentreLane), new(kind, street, length / 2, LeftLane), new(kind, street, 3 * length / 4, RightLane)];
+                foreach (LessonObject thing in things)
                     if (!isPlaced(thing)) placeLessonObject(thing);
             }
         }
@@ -40,7 +47,7 @@ public sealed partial class QEL_PathInfo
     }
 
     private bool isPlaced(LessonObject thing) => pObj.objFrDraw.Exists(other => other.objID == thing.Id && other.nPathId == thing.Path
-        && other.fOffset == thing.Lane && other.ObjPos.NearlyEquals(ObjectPose(thing.Path, thing.Distance, thing.Lane).Place));
+        && other.fOffset == thing.Lane && other.ObjPos.NearlyEquals(ObjectPose(thing.Path, thing.Distance, thing.Lane).Position));
 
     private void placeLessonObject(LessonObject thing)
     {
@@ -49,6 +56,7 @@ public sealed partial class QEL_PathInfo
             thing.Path, thing.Distance, thing.Lane, ObjectPose(thing.Path, thing.Distance, thing.Lane), row.Gap, (float)RunProgress.Now));
     }
 
+    /// <summary>Returns the objects at the start of a lesson or mission. The other ones have none.</summary>
     private LessonObject[] Layout(int lesson, int start)
     {
         float length = pathLength[start];
@@ -71,9 +79,12 @@ public sealed partial class QEL_PathInfo
         };
     }
 
-    // Tyres side by side, which keep the hero on the streets of the lesson.
+    /// <summary>Walls of tyres, which keep the hero on the streets of the lesson.</summary>
     private LessonObject[] LessonWalls =>
-        [.. CreateWall(12, StartDistance), .. CreateWall(9, StartDistance), .. CreateWall(8, pathLength[8]), .. CreateWall(11, pathLength[11]), .. CreateWall(11, StartDistance)];
+    [
+        .. CreateWall(12, StartDistance), .. CreateWall(9, StartDistance), .. CreateWall(8, pathLength[8]),
+        .. CreateWall(11, pathLength[11]), .. CreateWall(11, StartDistance),
+    ];
 
     internal bool IsBlockedInLesson(int street) => Array.Exists(LessonWalls, tyres => tyres.Path == street);
 

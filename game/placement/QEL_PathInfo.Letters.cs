@@ -2,9 +2,10 @@ using System.Numerics;
 
 namespace Game;
 
-// The letters of the word that a mission asks for, and others that don't belong to it.
+// Places letters on the streets: those of the word that a mission asks for, and others that don't belong to it.
 public sealed partial class QEL_PathInfo
 {
+    /// <summary>How many places on a street are tried, and how often a random letter is chosen until it suits.</summary>
     private const int LetterSteps = 50, LetterTries = 50, FoundLetterTries = 10;
     private const float LetterWidth = 1, MinLetterDistance = 5;
 
@@ -21,56 +22,72 @@ public sealed partial class QEL_PathInfo
         if (!PlacementContext.TryRefill(collItemPlacdTimeInPath, street, 20, progress.Now)) return;
         objDetInCurPath(street);
 
-        bool alley = StreetMap.IsAlley(street), ofWord = false;
-        int laid = pObj.missionObj_PlacedDetails.Count(letter => letter.nPathId == street);
-        float end = pathLength[street] - 3, cursor = laid > 0 ? 6 + LetterWidth : 4;
-        if (street == currentPathIndex && !bTraverseReverse) cursor += fGameStrtDist; // the hero starts here, so there are no letters behind him
+        bool hasLetterOfWord = false;
+        int count = pObj.missionObj_PlacedDetails.Count(letter => letter.nPathId == street);
+        float end = pathLength[street] - 3, searchStart = count > 0 ? 6 + LetterWidth : 4;
+        if (street == currentPathIndex && !bTraverseReverse) searchStart += fGameStrtDist; // the hero starts here, so there are no letters behind him
         int obstaclePercent = QEL_Hero.Racing ? 80 : 30;
-        for (int steps = 0; laid < maxLetters && steps < LetterSteps && cursor < end; steps++)
+        for (int steps = 0; count < maxLetters && steps < LetterSteps && searchStart < end; steps++)
         {
-            NextObject ahead = pObj.GetNextObject(cursor, end, 0.5f);
-            float spread = ItemPlacer.DrawSpread(RandomStreams.Letters, QEL_Constants.fRandValFrObjPlacing), spot = cursor, lane = LaneChooser.Lanes[steps % 3], height = 0.3f;
-            if (RandomStreams.Letters(0, 100) < obstaclePercent && ahead.IsPassable && ahead.Distance - cursor < ahead.Gap + 2 + ahead.Width / 2)
+            NextObject ahead = pObj.GetNextObject(searchStart, end, 0.5f);
+            float spread = ItemPlacer.DrawSpread(RandomStreams.Letters, QEL_Constants.fRandValFrObjPlacing);
+            float distance = searchStart, lane = LaneChooser.Lanes[steps % 3], height = 0.3f;
+            bool isPlacedAtObstacle = RandomStreams.Letters(0, 100) < obstaclePercent
+                && ahead.IsPassable && ahead.Distance - searchStart < ahead.Gap + 2 + ahead.Width / 2;
+            if (isPlacedAtObstacle)
             {
-                (spot, lane, height) = (ahead.Distance, ahead.Lane, ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? 0.75f : 0);
-                bool near = HasLetterNear(street, spot);
-                cursor = near ? ahead.Distance + ahead.Width / 2 : ahead.Distance + ahead.Gap + 7 + spread;
-                if (near) continue;
+                distance = ahead.Distance;
+                lane = ahead.Lane;
+                height = ahead.Kind == Collision_Based_Anim_Type.Collision_Type_Jump ? 0.75f : 0;
+                if (HasLetterNear(street, distance))
+                {
+                    searchStart = ahead.Distance + ahead.Width / 2;
+                    continue;
+                }
+                searchStart = ahead.Distance + ahead.Gap + 7 + spread;
             }
-            else if (!ahead.HasRoomBefore(cursor + LetterWidth))
+            else if (ahead.HasRoomBefore(searchStart + LetterWidth))
             {
-                cursor = ahead.Distance + ahead.Width / 2;
-                continue;
+                searchStart += 7 + spread + ahead.Gap;
+                if (HasLetterNear(street, distance) || HasObjectCloseBefore(distance)) continue;
             }
             else
             {
-                cursor += 7 + spread + ahead.Gap;
-                if (HasLetterNear(street, spot) || findNxtObjIdBasedDistinRevPath(spot) is >= 0 and int behind && spot - pObj.obj[behind]!.fDistFrmStrtPnt < 1) continue;
+                searchStart = ahead.Distance + ahead.Width / 2;
+                continue;
             }
-            if (spot >= end) continue;
+            if (distance >= end) continue;
 
-            _ = RandomStreams.Letters(0, 100); // not used, but all racers must make the same number of draws
-            lane = alley ? 0 : offset_Adjustment_fr_Splpowers(lane, street, spot);
-            int letter = findLetterIdx(Word, ofWord);
-            ofWord |= Word.Contains((char)QEL_ObjPlacing.Alphabetics[letter], StringComparison.Ordinal);
-            placeItem(street, spot, lane, letter, new(0.25f, LetterWidth, height, 0.35f, 10, 4), progress);
-            laid++;
+            _ = RandomStreams.Letters(0, 100); // not used, but all racers must request the same random numbers
+            lane = StreetMap.IsAlley(street) ? 0 : offset_Adjustment_fr_Splpowers(lane, street, distance);
+            int letter = findLetterIdx(Word, hasLetterOfWord);
+            hasLetterOfWord |= Word.Contains((char)QEL_ObjPlacing.Alphabetics[letter], StringComparison.Ordinal);
+            placeItem(street, distance, lane, letter, new(0.25f, LetterWidth, height, 0.35f, 10, 4), progress);
+            count++;
         }
     }
 
     private bool HasLetterNear(int street, float distance)
     {
-        Vector3 spot = findPos(street, distance, 0);
-        return pObj.missionObj_PlacedDetails.Exists(letter => letter.nPathId == street && Vector3.Distance(letter.ObjPos, spot) < MinLetterDistance);
+        Vector3 position = findPos(street, distance, 0);
+        return pObj.missionObj_PlacedDetails.Exists(letter => letter.nPathId == street && Vector3.Distance(letter.ObjPos, position) < MinLetterDistance);
     }
 
+    private bool HasObjectCloseBefore(float distance)
+    {
+        int index = findNxtObjIdBasedDistinRevPath(distance);
+        return index >= 0 && distance - pObj.obj[index]!.fDistFrmStrtPnt < 1;
+    }
+
+    /// <summary>The word that the mission asks for. In a race, these are all words without the spaces between them.</summary>
     private static string Word => QEL_Hero.Racing
         ? string.Concat(QEL_GameView.pHero.pMissionData.MP_WordTobeFind) : QEL_GameView.pHero.pMissionData.WordTobeFind;
 
     /// <summary>
-    /// Chooses the next letter: one that is still missing, one that has been found already, or one that
-    /// the word doesn't have. If no missing letter has come for some time, it is always a missing one.
+    /// Chooses the next letter and returns its index in the alphabet. It is one that is still missing, one that has been found
+    /// already, or one that the word doesn't have. If no missing letter has been placed for some time, it is always a missing one.
     /// </summary>
+    /// <param name="isSelectOriginalChar">Whether the street already has a letter of the word.</param>
     public int findLetterIdx(string givenWord, bool isSelectOriginalChar)
     {
         double now = RunProgress.Now;
@@ -79,15 +96,22 @@ public sealed partial class QEL_PathInfo
             QEL_Constants.fWF_OriginalCharPlacedTime = (float)now;
             return drawMissingLetter(givenWord);
         }
-        int drawn = RandomStreams.Letters(0, 100);
-        if (!isSelectOriginalChar && drawn < QEL_GameView.pHero.pMissionData.nWF_OringinalCharPlacingProb) return drawMissingLetter(givenWord);
+        int missingLetterRandom = RandomStreams.Letters(0, 100);
+        if (!isSelectOriginalChar && missingLetterRandom < QEL_GameView.pHero.pMissionData.nWF_OringinalCharPlacingProb) return drawMissingLetter(givenWord);
 
         QEL_CharArray[] slots = QEL_GameView.pHero.pCharArray;
-        if (RandomStreams.Letters(0, 100) <= 19 && slots.Length > 0)
-            for (int tries = 0; tries < FoundLetterTries; tries++)
-                if (slots[RandomStreams.Letters(0, slots.Length)] is var slot && IsFound(slot)) return IndexOf(slot.character);
+        bool wantsFoundLetter = RandomStreams.Letters(0, 100) <= 19 && slots.Length > 0;
+        for (int tries = 0; wantsFoundLetter && tries < FoundLetterTries; tries++)
+        {
+            QEL_CharArray slot = slots[RandomStreams.Letters(0, slots.Length)];
+            if (IsFound(slot)) return IndexOf(slot.character);
+        }
         for (int tries = 0; tries < LetterTries; tries++)
-            if (DrawLetter() is var letter && !givenWord.Contains((char)QEL_ObjPlacing.Alphabetics[letter], StringComparison.Ordinal)) return letter;
+        {
+            int letter = DrawLetter();
+            bool isInWord = givenWord.Contains((char)QEL_ObjPlacing.Alphabetics[letter], StringComparison.Ordinal);
+            if (!isInWord) return letter;
+        }
         return DrawLetter();
     }
 
@@ -96,12 +120,16 @@ public sealed partial class QEL_PathInfo
         for (int tries = 0; tries < LetterTries && word.Length > 0; tries++)
         {
             char letter = word[RandomStreams.Letters(0, word.Length)];
-            if (Array.Exists(QEL_GameView.pHero.pCharArray, slot => slot.character == letter && !IsFound(slot)) && IndexOf(letter) >= 0) return IndexOf(letter);
+            bool isMissing = Array.Exists(QEL_GameView.pHero.pCharArray, slot => slot.character == letter && !IsFound(slot));
+            if (isMissing && IndexOf(letter) >= 0) return IndexOf(letter);
         }
         return DrawLetter();
     }
 
-    // Whether a letter has been found. In a race it never counts as found, because racers have found different letters but must meet the same ones.
+    /// <summary>
+    /// Whether the hero has found a letter of the word. In a race this is always false, because each racer has found other letters, but all of them
+    /// must meet the same ones.
+    /// </summary>
     private static bool IsFound(QEL_CharArray slot) => slot.isEnable && !QEL_Hero.Racing;
 
     private static int DrawLetter() => RandomStreams.Letters(0, QEL_ObjPlacing.Alphabetics.Length);

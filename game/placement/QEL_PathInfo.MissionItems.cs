@@ -3,22 +3,23 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Measures of an item to collect: its size, how long it stays, and how much room it keeps free.</summary>
+/// <summary>The size of an item to collect, how many seconds it stays at least, and the smallest distance to the next object.</summary>
 internal readonly record struct ItemSize(float Length, float Width, float Height, float Height1, float LifeTime, float Gap)
 {
-    /// <summary>Creates an item of this size at a place on a street.</summary>
-    public QEL_ObjInfo CreateRecord(int path, float distance, float offset, (Vector3 Place, Vector3 Turn) spot, int id, float now) => new(
-        (int)OBJECT_PLACING_TYPE.OPT_Dynamic, path, distance, offset, spot.Place, spot.Turn, id, -1, "null",
+    /// <summary>Creates an item on a street.</summary>
+    public QEL_ObjInfo CreateRecord(int path, float distance, float offset, (Vector3 Position, Vector3 Angles) pose, int id, float now) => new(
+        (int)OBJECT_PLACING_TYPE.OPT_Dynamic, path, distance, offset, pose.Position, pose.Angles, id, -1, "null",
         Length, Width, Height, Height1, false, now, LifeTime, Gap, false, 0);
 }
 
-// Items that a mission asks the player to collect or to bring back.
+// Places the items that a mission asks the player to collect or to bring back.
 public sealed partial class QEL_PathInfo
 {
     private const int BringBackTries = 100, ProbesPerStreet = 50;
+
     /// <summary>
-    /// The longest way to an item and back. It takes two and a half of the player's three
-    /// minutes, so that he may miss a corner. Every street has a place within this distance.
+    /// The longest way to an item and back. The hero needs two and a half of his three minutes for
+    /// it, so that the player may miss a turn. From every street, some place can be reached within it.
     /// </summary>
     private const float MaxWayBack = 400;
 
@@ -32,7 +33,8 @@ public sealed partial class QEL_PathInfo
     }
 
     /// <summary>
-    /// Places coins and items on the street where a mission begins. They are needed there too, because it takes a minute to run some streets.
+    /// Places coins and items on the street where a mission begins. Without them the player would have nothing to do at first, because some
+    /// streets take a minute.
     /// </summary>
     internal void placeItemsAtStart(int street)
     {
@@ -59,25 +61,25 @@ public sealed partial class QEL_PathInfo
 
     public void CollectionObjPlacementInObjstacles(List<int> PIDx)
     {
-        var walk = new ItemPlacer(PlacementContext, QEL_GameView.pHero.pMissionData, collItemPlacdTimeInPath);
+        var itemPlacer = new ItemPlacer(PlacementContext, QEL_GameView.pHero.pMissionData, collItemPlacdTimeInPath);
         foreach (int street in PIDx)
         {
             patternBased_TrapItems_Placement(street, (int)PatternTrapIDx.PTI_Collection);
-            walk.PlaceItems(street, StreetMap.IsAlley(street) ? FindLastPorter(street) : null);
+            itemPlacer.PlaceItems(street, StreetMap.IsAlley(street) ? FindLastPorter(street) : null);
         }
     }
 
     private void placeItem(int path, float distance, float offset, int id, in ItemSize size, in RunProgress progress) =>
         pObj.missionObj_PlacedDetails.Add(size.CreateRecord(path, distance, offset, ObjectPose(path, distance, offset), id, (float)progress.Now));
 
-    /// <summary>Returns the place of the last people in an alley who pass boxes, or null.</summary>
+    /// <summary>Returns the position of the last people in an alley who pass boxes, or null if there are none.</summary>
     private Vector3? FindLastPorter(int path)
     {
         if (path >= pStreets.Length) return null;
-        Vector3? place = null;
+        Vector3? position = null;
         foreach (SceneObject carrier in pStreets[path].Children)
-            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj && carrier.FindChild("1") is { } porter) place = porter.Position;
-        return place;
+            if (carrier.Tag == QEL_Constants.Tag_SingleLanePassingObj && carrier.FindChild("1") is { } porter) position = porter.Position;
+        return position;
     }
 
     // ---- Places that patterns keep free for items and power-ups
@@ -97,28 +99,33 @@ public sealed partial class QEL_PathInfo
     private void placeMarkedItem(QEL_ObjInfo mark, in RunProgress progress)
     {
         QEL_Missions mission = QEL_GameView.pHero.pMissionData;
-        int kind = mission.nCollectionInnerItemType, chance = QEL_Constants.nCollItemPlacingProb;
+        int kind = mission.nCollectionInnerItemType, percent = QEL_Constants.nCollItemPlacingProb;
         float gap = mission.nMissionType == (int)MissionTypes.MT_Collection ? QEL_Constants.fMinDistBtwCollectionItems : 1.5f;
-        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemPlacer.DrawKind(mission, RandomStreams.Objects) is var (drawn, apart, percent))
-            (kind, gap, chance) = (drawn, apart, percent);
-        if (RandomStreams.Objects(0, 100) < chance)
+        if (mission.nMissionType == (int)MissionTypes.MT_MultipleCollection && ItemPlacer.DrawKind(mission, RandomStreams.Objects) is { } chosen)
+        {
+            kind = chosen.Kind;
+            gap = chosen.Gap;
+            percent = chosen.Percent;
+        }
+        if (RandomStreams.Objects(0, 100) < percent)
             placeItem(mark.nPathId, mark.fDistFrmStrtPnt, LaneChooser.Lanes[(int)mark.fOffset], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), progress);
     }
 
     private void placeMarkedPower(QEL_ObjInfo mark, in RunProgress progress)
     {
-        (int path, float distance) = (mark.nPathId, mark.fDistFrmStrtPnt);
-        int drawn = RandomStreams.Powers(0, 100);
-        if (drawn >= QEL_Constants.nSplPowers_PlacingProb
-            || pObj.splPowersObj_PlacedDetails.Exists(power => power.nPathId == path && MathF.Abs(power.fDistFrmStrtPnt - distance) < 10)
-            || specialPowerObjIndexSeletion(path) is not (>= 0 and int row)) return;
+        int path = mark.nPathId;
+        float distance = mark.fDistFrmStrtPnt;
+        if (RandomStreams.Powers(0, 100) >= QEL_Constants.nSplPowers_PlacingProb) return;
+        if (pObj.splPowersObj_PlacedDetails.Exists(power => power.nPathId == path && MathF.Abs(power.fDistFrmStrtPnt - distance) < 10)) return;
+        int row = specialPowerObjIndexSeletion(path);
+        if (row < 0) return;
 
         ObjectTableRow kind = ObjectTable.Current.Rows[row];
         float offset = patternBasedOffsetSel((int)kind.Kind, kind.Length, path, (int)mark.fOffset);
         pObj.splPowersObj_PlacedDetails.Add(kind.CreateRecord(path, distance, offset, ObjectPose(path, distance, offset), kind.Gap, (float)progress.Now));
     }
 
-    /// <summary>Whether an object would reach into a pattern on its street.</summary>
+    /// <summary>Whether an object, with the free distance around it, would reach into a pattern on its street.</summary>
     public bool isSelectedObjColllidedWithAlreadyPlacedPattern(int pathID, float ObjDistFrmStart, float ObjWid, float minDist)
     {
         float reach = minDist + ObjWid / 2;
@@ -149,19 +156,24 @@ public sealed partial class QEL_PathInfo
             float distance = RandomStreams.Objects.NextFloat(1, 3);
             for (int probe = 0; probe < ProbesPerStreet && distance < pathLength[street] - 2.5f; probe++, distance += RandomStreams.Objects.NextFloat(1, 3))
             {
-                float away = Vector3.Distance(findPos(street, distance, 0), start);
-                if (away >= 0.8f * absDist && away <= 1.5f * absDist && CanBringBack(street, strtPID, travRev)) return placeLostItem(street, distance, 0, 0.25f, 0.35f);
+                float distanceFromStart = Vector3.Distance(findPos(street, distance, 0), start);
+                bool isFarEnough = distanceFromStart >= 0.8f * absDist && distanceFromStart <= 1.5f * absDist;
+                if (isFarEnough && CanBringBack(street, strtPID, travRev)) return placeLostItem(street, distance, 0, 0.25f, 0.35f);
             }
         }
         return Vector3.Zero;
     }
 
-    // Whether the way to a street and back is short enough. The hero can't turn round, so the way to a near place may be long.
+    /// <summary>
+    /// Whether the way from the street where the hero starts to another one and back is short enough. The
+    /// hero can't turn round, so even the way to a near place may be long.
+    /// </summary>
     private bool CanBringBack(int street, int start, bool reversed)
     {
         if (map.FindWay(street, start, reversed) is not { } there || map.FindWay(start, street, there.Reversed) is not { } back) return false;
-        float home = pathLength[start] * (back.Reversed == reversed ? 1 : 2);
-        return home + there.Way + pathLength[street] + back.Way < MaxWayBack;
+        // If the hero comes back in the other direction, he may have to run the whole street twice.
+        float startStreetLength = pathLength[start] * (back.Reversed == reversed ? 1 : 2);
+        return startStreetLength + there.Way + pathLength[street] + back.Way < MaxWayBack;
     }
 
     private Vector3 placeLostItem(int street, float distance, float offset, float length, float height1)
@@ -188,7 +200,7 @@ public sealed partial class QEL_PathInfo
         return placeLostItem(farthest, pathLength[farthest] / 2, 0, 0.5f, 0.25f);
     }
 
-    // Returns the farthest street that can be reached from the given one.
+    /// <summary>Returns the farthest street that can be reached from the given one.</summary>
     private int FindFarthestStreet(int from)
     {
         Vector3 here = findPos(from, pathLength[from] / 2, 0);

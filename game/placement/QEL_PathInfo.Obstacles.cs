@@ -6,59 +6,75 @@ namespace Game;
 // Places obstacles, balls and bottles, and removes them after some time.
 public sealed partial class QEL_PathInfo
 {
-    /// <summary>Chooses the obstacles, balls, bottles and health items on the streets ahead.</summary>
+    /// <summary>Chooses and places the obstacles, balls, bottles and health items on the streets ahead.</summary>
     public void DynamicObjInfoSelection(List<int> PIDx)
     {
         clearPatterns();
         PlacementContext filling = PlacementContext;
-        (SpawnPace balls, SpawnPace bottles, SpawnPace health, HealthItemChoice medicine) = spawnPaces(filling.Run);
-        var spacing = new SpawnScheduler(filling, balls, bottles, health, medicine);
-        var walk = new ObstaclePlacer(filling, spacing, Obstacles, Patterns, (alley, away) => placePorters(alley, filling.Progress, away));
-        walk.Fill(PIDx);
-        walk.Patterns.ForEach(pattern => addPattern(pattern));
+        SpawnPace balls = CreateBallPace(filling.Run), bottles = CreateBottlePace(filling.Run), health = CreateHealthPace(filling.Run);
+        HealthItemChoice healthItemChoice = CreateHealthItemChoice();
+        var spacing = new SpawnScheduler(filling, balls, bottles, health, healthItemChoice);
+        var obstaclePlacer = new ObstaclePlacer(filling, spacing, Obstacles, Patterns, (alley, avoidedPosition) => placePorters(alley, filling.Progress, avoidedPosition));
+        obstaclePlacer.Fill(PIDx);
+        foreach (int[] pattern in obstaclePlacer.Patterns) addPattern(pattern);
 
-        (totalPlacedBallCount, totalPlacedBottleCount, totalPlacedHealthCount) = (balls.PlacedCount, bottles.PlacedCount, health.PlacedCount);
-        (lastPlacedBallDist, lastPlacedBottleDist, lastPlacedHealthDist) = (balls.LastDistance, bottles.LastDistance, health.LastDistance);
-        (totalPlacedSmallHealthCount, totalPlacedNormalHealthCount) = (medicine.SmallCount, medicine.KitCount);
-        (prevPlacedHealthID, DistFromPrevHealth) = ((int)medicine.LastKind, medicine.Gap);
+        totalPlacedBallCount = balls.PlacedCount;
+        lastPlacedBallDist = balls.LastDistance;
+        totalPlacedBottleCount = bottles.PlacedCount;
+        lastPlacedBottleDist = bottles.LastDistance;
+        totalPlacedHealthCount = health.PlacedCount;
+        lastPlacedHealthDist = health.LastDistance;
+        totalPlacedSmallHealthCount = healthItemChoice.SmallCount;
+        totalPlacedNormalHealthCount = healthItemChoice.KitCount;
+        prevPlacedHealthID = (int)healthItemChoice.LastKind;
+        DistFromPrevHealth = healthItemChoice.Gap;
     }
 
-    // Returns the distances between balls, bottles and health items in this run, and how many there have been.
-    private (SpawnPace Balls, SpawnPace Bottles, SpawnPace Health, HealthItemChoice Medicine) spawnPaces(in RunKind run)
+    private SpawnPace CreateBallPace(in RunKind run) => new()
     {
-        int[] level = QEL_Constants.nUpgrade_CurState;
-        float factor = run.IsChase ? QEL_GameView.chaseBallBottleDistFactor : 1;
-        return (
-            new()
-            {
-                IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick), AlleyFactor = 0.4f,
-                Gap = run.Racing ? SpawnPace.GapAtLevel(QEL_Constants.MP_BallDistance, 0) : SpawnPace.GapAtLevel(QEL_Constants.BallDistance, level[1]) * factor,
-                PlacedCount = totalPlacedBallCount, LastDistance = lastPlacedBallDist, MissedStreets = didntPlacedBallList,
-            },
-            new()
-            {
-                IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw), AlleyFactor = 0.9f,
-                Gap = run.Racing ? SpawnPace.GapAtLevel(QEL_Constants.MP_BottleDistance, 0) : SpawnPace.GapAtLevel(QEL_Constants.BottleDistance, level[0]) * factor,
-                PlacedCount = totalPlacedBottleCount, LastDistance = lastPlacedBottleDist, MissedStreets = didntPlacedBottleList,
-            },
-            new() { IsAllowed = !run.Racing && run.HasHealthItems, PlacedCount = totalPlacedHealthCount, LastDistance = lastPlacedHealthDist, MissedStreets = didntPlacedHealthList },
-            new()
-            {
-                // Each distance uses the upgrade of the other kind of health item. This is intended.
-                SmallGap = SpawnPace.HealthGapAtLevel(QEL_Constants.SmallHealthDistance, level[3]),
-                KitGap = SpawnPace.HealthGapAtLevel(QEL_Constants.NormalHealthDistance, level[2]),
-                SmallCount = totalPlacedSmallHealthCount, KitCount = totalPlacedNormalHealthCount, LastKind = (SplPowerId)prevPlacedHealthID,
-            });
+        IsAllowed = run.HasThrowables(ChallengesTypes.CT_Kick),
+        Gap = ThrowableGap(run, QEL_Constants.BallDistance, QEL_Constants.MP_BallDistance, QEL_Constants.nUpgrade_CurState[1]),
+        AlleyFactor = 0.4f,
+        PlacedCount = totalPlacedBallCount, LastDistance = lastPlacedBallDist, MissedStreets = didntPlacedBallList,
+    };
+
+    private SpawnPace CreateBottlePace(in RunKind run) => new()
+    {
+        IsAllowed = run.HasThrowables(ChallengesTypes.CT_Throw),
+        Gap = ThrowableGap(run, QEL_Constants.BottleDistance, QEL_Constants.MP_BottleDistance, QEL_Constants.nUpgrade_CurState[0]),
+        AlleyFactor = 0.9f,
+        PlacedCount = totalPlacedBottleCount, LastDistance = lastPlacedBottleDist, MissedStreets = didntPlacedBottleList,
+    };
+
+    private SpawnPace CreateHealthPace(in RunKind run) => new()
+    {
+        IsAllowed = !run.Racing && run.HasHealthItems,
+        PlacedCount = totalPlacedHealthCount, LastDistance = lastPlacedHealthDist, MissedStreets = didntPlacedHealthList,
+    };
+
+    /// <summary>Returns the distance between two balls or two bottles. In a race, the upgrades of the players don't count.</summary>
+    private static float ThrowableGap(in RunKind run, float gap, float raceGap, int upgradeLevel)
+    {
+        if (run.Racing) return SpawnPace.GapAtLevel(raceGap, 0);
+        return SpawnPace.GapAtLevel(gap, upgradeLevel) * (run.IsChase ? QEL_GameView.chaseBallBottleDistFactor : 1);
     }
+
+    private static HealthItemChoice CreateHealthItemChoice() => new()
+    {
+        // Each distance uses the upgrade of the other kind of health item. This is intended.
+        SmallGap = SpawnPace.HealthGapAtLevel(QEL_Constants.SmallHealthDistance, QEL_Constants.nUpgrade_CurState[3]),
+        KitGap = SpawnPace.HealthGapAtLevel(QEL_Constants.NormalHealthDistance, QEL_Constants.nUpgrade_CurState[2]),
+        SmallCount = totalPlacedSmallHealthCount, KitCount = totalPlacedNormalHealthCount, LastKind = (SplPowerId)prevPlacedHealthID,
+    };
 
     /// <summary>Removes the records of objects that have existed long enough and are far from the hero.</summary>
     public void RemoveTimeExceeded_DynamiObj(ref List<QEL_ObjInfo> datas)
     {
         double now = RunProgress.Now;
-        datas.RemoveAll(thing => Spent(thing, now));
+        datas.RemoveAll(thing => CanRemove(thing, now));
     }
 
-    private bool Spent(QEL_ObjInfo thing, double now)
+    private bool CanRemove(QEL_ObjInfo thing, double now)
     {
         bool expired = now - thing.fObjPlacedTime > thing.fLifeTime;
         if (thing.Kind is Collision_Based_Anim_Type.Collision_Type_Coins or Collision_Based_Anim_Type.Collision_Type_EnergyItems)
@@ -71,6 +87,7 @@ public sealed partial class QEL_PathInfo
         return !held;
     }
 
+    /// <summary>The street index of an object that the hero carries along in his hand.</summary>
     private const int HeldByHero = -1;
 
     /// <summary>Whether a street is the hero's street or one that follows it.</summary>
@@ -78,12 +95,14 @@ public sealed partial class QEL_PathInfo
 
     // ---- Lanes
 
+    /// <summary>Returns the given lane offset, or that of another lane if a coin or item is close by in this one.</summary>
     public float offset_Adjustment_fr_Splpowers(float oldOffset, int curPid, float distFrmStrt) =>
         LaneChooser.LaneAvoidingItems(oldOffset, curPid, distFrmStrt, pObj.pCoinDatas, pObj.missionObj_PlacedDetails);
 
     // ---- People who pass boxes
 
-    /// <summary>Places people in an alley where there is room for them, and returns where they are.</summary>
+    /// <summary>Places people in an alley where there is room for them, and returns their positions.</summary>
+    /// <param name="reference">A position from which they keep away. If it is null, nobody is placed.</param>
     private List<Vector3> placePorters(int path, in RunProgress progress, Vector3? reference)
     {
         bool chase = QEL_GameView.pHero.IsChase;
@@ -93,7 +112,7 @@ public sealed partial class QEL_PathInfo
         foreach (SceneObject carrier in pStreets[path].Children)
         {
             if (carrier.Tag != QEL_Constants.Tag_SingleLanePassingObj) continue;
-            if (farFrom(carrier.Position))
+            if (HasRoomAt(carrier.Position))
             {
                 carrier.IsActive = true;
                 QEL_ObjPlacing.PlaceSinglePassingObstacle(carrier);
@@ -108,8 +127,11 @@ public sealed partial class QEL_PathInfo
         }
         return porters;
 
-        bool farFrom(Vector3 place) => reference is { } point && Vector3.Distance(place, point) > QEL_Constants.singleLaneDistBtwPassingObj
-            && !pObj.missionObj_PlacedDetails.Exists(item =>
-                item.nPathId == path && Vector3.Distance(item.ObjPos, place) < QEL_Constants.singleLaneDistBtwPassingObj);
+        bool HasRoomAt(Vector3 position)
+        {
+            const float minDistance = QEL_Constants.singleLaneDistBtwPassingObj;
+            if (reference is not { } avoidedPosition || Vector3.Distance(position, avoidedPosition) <= minDistance) return false;
+            return !pObj.missionObj_PlacedDetails.Exists(item => item.nPathId == path && Vector3.Distance(item.ObjPos, position) < minDistance);
+        }
     }
 }

@@ -23,14 +23,18 @@ public sealed partial class QEL_PathInfo
     /// <summary>Returns the index of the nearest object before a distance, or −1.</summary>
     public int findNxtObjIdBasedDistinRevPath(float dist) => pObj.FindBefore(dist);
 
-    // Updates the objects that the hero and the robber react to. Objects that the hero has already passed stay marked.
+    /// <summary>Updates the lists of objects to which the hero and the robber react. Objects that the hero has already passed stay marked.</summary>
     private void updateNearbyObjects(int heroStreet)
     {
         QEL_Hero hero = QEL_GameView.pHero;
         List<QEL_ObjInfo> previous = pObj.ObjListInCurPathOfHero, current = objDetInGivenPath(heroStreet);
         foreach (QEL_ObjInfo thing in current)
-            if (previous.Find(old => old.objID == thing.objID && old.nPathId == thing.nPathId && old.ObjPos.NearlyEquals(thing.ObjPos)) is { } old)
-                (thing.bplyrCrsd, thing.bDisabled) = (old.bplyrCrsd, old.bDisabled);
+        {
+            QEL_ObjInfo? old = previous.Find(old => old.objID == thing.objID && old.nPathId == thing.nPathId && old.ObjPos.NearlyEquals(thing.ObjPos));
+            if (old is null) continue;
+            thing.bplyrCrsd = old.bplyrCrsd;
+            thing.bDisabled = old.bDisabled;
+        }
         pObj.ObjListInCurPathOfHero = current;
 
         if (!hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber) return;

@@ -1,13 +1,13 @@
 namespace Game;
 
-// Patterns: small layouts made by designers, which are placed instead of single obstacles.
+// Places patterns: small layouts of objects that were made by designers.
 public sealed partial class QEL_PathInfo
 {
     public QEL_PatternDataLoading pQEL_PatternDataLoading = null!;
 
     /// <summary>
-    /// A row for each placed pattern: street, pattern, length, start, end, the ball, bottle or health
-    /// item that comes with it, and how far the hero has run at this item and at the last one.
+    /// A row for each placed pattern: index of its street, number of the pattern, length, start, end, ID of the ball, bottle or health item
+    /// that comes with it, and how far the hero will have run at this object and at the last one of its kind. Unused rows contain −1.
     /// </summary>
     public int[,] nPatternPlacementDetails = new int[10, 8];
 
@@ -32,6 +32,7 @@ public sealed partial class QEL_PathInfo
         nPatternPlacedCount++;
     }
 
+    /// <summary>Returns a parameter of a pattern, as it is stated in the file of the patterns.</summary>
     private int PatternNumber(int pattern, PatternDetails parameter) => pQEL_PatternDataLoading.nPatternParams[pattern][(int)parameter];
 
     private PatternChoice Patterns => new(
@@ -50,10 +51,10 @@ public sealed partial class QEL_PathInfo
         while (position < end)
         {
             int pattern = patternIDselectionMethod(pathID, true);
-            int gap = PatternNumber(pattern, PatternDetails.PD_MinDistBtwPatterns), along = PatternNumber(pattern, PatternDetails.PD_MaxDist);
-            int from = position + gap + 3, to = from + along;
-            if (to < end) addPattern([pathID, pattern, along, from, to, 0, 0, 0]);
-            position = to + gap + 2;
+            int gap = PatternNumber(pattern, PatternDetails.PD_MinDistBtwPatterns), patternLength = PatternNumber(pattern, PatternDetails.PD_MaxDist);
+            int patternStart = position + gap + 3, patternEnd = patternStart + patternLength;
+            if (patternEnd < end) addPattern([pathID, pattern, patternLength, patternStart, patternEnd, 0, 0, 0]);
+            position = patternEnd + gap + 2;
         }
         pObj.objFrDraw.Clear();
         QEL_ObjPlacing.objDestruction();
@@ -66,16 +67,17 @@ public sealed partial class QEL_PathInfo
     public void patternBasedDynamicObjPlacement()
     {
         RunKind run = QEL_GameView.pHero.Kind;
-        bool balls = run.HasThrowables(ChallengesTypes.CT_Kick);
         for (int row = 0; row < nPatternPlacedCount; row++)
         {
             int[,] table = nPatternPlacementDetails;
             int street = table[row, 0], number = table[row, 1];
+            bool hasBalls = run.HasThrowables(ChallengesTypes.CT_Kick) && street is not (4 or StreetMap.HomeStreet);
             var pattern = new Pattern(number, pQEL_PatternDataLoading.nPatternDatas[number], table[row, 2], table[row, 3], table[row, 4], table[row, 5]);
-            foreach ((int cell, int lane, float distance) in pattern.GetCells(balls && street is not (4 or StreetMap.HomeStreet), run.HasHealthItems, RandomStreams.Objects))
+            foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, run.HasHealthItems, RandomStreams.Objects))
             {
-                if (cell is > 9 and < 100) pObj.patternBasedTrapItemsDetails.Add(new(cell, street, distance, lane));
-                else if (cell is > 99 and < 1000) placeCell(cell, street, lane, distance);
+                bool isMark = cell is > 9 and < 100;
+                if (isMark) pObj.patternBasedTrapItemsDetails.Add(new(cell, street, distance, laneIndex));
+                else if (cell is > 99 and < 1000) placeCell(cell, street, laneIndex, distance);
             }
         }
     }
@@ -88,11 +90,16 @@ public sealed partial class QEL_PathInfo
         if (power) offset = offset_Adjustment_fr_Splpowers(offset, street, distance);
 
         QEL_ObjInfo record = thing.CreateRecord(street, distance, offset, ObjectPose(street, distance, offset), thing.Gap, (float)RunProgress.Now);
-        if (thing.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle) (record.fMinDstBwObj, record.fLifeTime) = (3, 5);
+        if (thing.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle)
+        {
+            record.fMinDstBwObj = 3;
+            record.fLifeTime = 5;
+        }
         (power ? pObj.splPowersObj_PlacedDetails : pObj.objFrDraw).Add(record);
     }
 
-    /// <summary>Returns the lane offset of an object in a pattern. At the sides, its outer edge touches the bound.</summary>
+    /// <summary>Returns the lane offset of an object in a pattern. In a side lane, its outer edge is as far out as its kind allows.</summary>
+    /// <param name="offsetPatternID">The index of the lane: 0 left, 1 middle, 2 right.</param>
     public float patternBasedOffsetSel(int Objtyp, float objLen, int pId, int offsetPatternID)
     {
         int side = offsetPatternID switch { 0 => -1, 2 => 1, _ => 0 };

@@ -3,14 +3,19 @@ using Engine;
 
 namespace Game;
 
-// Fills the streets ahead of the hero, in fifteen steps.
+// Fills the streets ahead of the hero. The steps are spread over several frames (Object_Placement_Techniques).
 public sealed partial class QEL_PathInfo
 {
-    // How many objects have been placed since the run began, and how far the hero had run at the last one of each kind.
+    // ---- How many balls, bottles and health items have been placed since the run began, and how far the hero had run at the last one of each kind
+
     public static int totalPlacedBottleCount, totalPlacedBallCount;
     public static int totalPlacedHealthCount, totalPlacedSmallHealthCount, totalPlacedNormalHealthCount;
     public static double lastPlacedBottleDist = 1, lastPlacedBallDist = 1, lastPlacedHealthDist = 1;
+
+    /// <summary>The distance from the last health item to the next one.</summary>
     public static double DistFromPrevHealth = QEL_Constants.NormalHealthDistance;
+
+    /// <summary>The kind of the last health item, as a number of <see cref="SplPowerId"/>.</summary>
     public static int prevPlacedHealthID = (int)SplPowerId.HealthKit;
 
     public QEL_Objects pObj = null!;
@@ -18,10 +23,13 @@ public sealed partial class QEL_PathInfo
     /// <summary>When each street last got items to collect; 0 for never.</summary>
     public float[] collItemPlacdTimeInPath = [];
 
-    /// <summary>Streets on which an object was due but found no room.</summary>
+    /// <summary>The indices of streets on which an object was due but found no room.</summary>
     public List<int> didntPlacedBottleList = [], didntPlacedBallList = [], didntPlacedHealthList = [];
 
+    /// <summary>The current step, as a number of <see cref="Object_Placement_Techniques"/>.</summary>
     private int placingStep;
+
+    /// <summary>The length of all streets that the hero has finished in this run, and that of his current street.</summary>
     private float finishedLength, currentStreetLength;
 
     private void startPlacement()
@@ -60,7 +68,7 @@ public sealed partial class QEL_PathInfo
             if (collItemPlacdTimeInPath[street] != 0) collItemPlacdTimeInPath[street] += lost;
     }
 
-    // Postpones the next health item while one is still in view at a corner.
+    /// <summary>Postpones the next health item if there still is one near the hero.</summary>
     private void postponeHealthItem()
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -136,7 +144,7 @@ public sealed partial class QEL_PathInfo
         bool first = currentStreetLength == 0;
         finishedLength += currentStreetLength;
         currentStreetLength = pathLength[currentPathIndex];
-        // In a race, times are calculated from the distance that has been run, so they begin at 0.
+        // In a race, times are calculated from the distance that the hero has run, so they begin at 0.
         if (QEL_Hero.Racing && first) QEL_Hero.fTimeFrObjDiffculty = QEL_Constants.fWF_OriginalCharPlacedTime = 0;
 
         Random_ObjSeedSync();
@@ -145,6 +153,7 @@ public sealed partial class QEL_PathInfo
         nAdjPIDs = findAdjPathFrObjPlacing(currentPathIndex, bTraverseReverse);
     }
 
+    /// <summary>Brings the random numbers of a race to the same point for all racers.</summary>
     public void Random_ObjSeedSync() => QEL_GameView.AlignStreams(QEL_GameView.pHero.IsOnMission(MissionTypes.MT_WordFinding));
 
     /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
@@ -159,7 +168,7 @@ public sealed partial class QEL_PathInfo
     private void showObjects()
     {
         QEL_ObjPlacing.objDestruction();
-        // There are fewer copies than placed objects, so the hero's street comes first, then those ahead.
+        // There are fewer copies than placed objects, so those on the hero's street are shown first, then those on the streets ahead.
         List<QEL_ObjInfo> nearestFirst = [.. pObj.objFrDraw.OrderBy(thing => thing.nPathId == currentPathIndex ? 0 : DistanceTo(thing))];
         QEL_ObjPlacing.objPlaceAtRuntime(ref nearestFirst);
     }
@@ -222,6 +231,6 @@ public sealed partial class QEL_PathInfo
         MaxSpread = QEL_Constants.fRandValFrObjPlacing, ItemGap = QEL_Constants.fMinDistBtwCollectionItems,
     };
 
-    /// <summary>Returns the position and rotation of an object on a street.</summary>
-    internal (Vector3 Place, Vector3 Turn) ObjectPose(int path, float distance, float offset) => map.ObjectPose(path, distance, offset);
+    /// <summary>Returns the position and angles of an object on a street.</summary>
+    internal (Vector3 Position, Vector3 Angles) ObjectPose(int path, float distance, float offset) => map.ObjectPose(path, distance, offset);
 }

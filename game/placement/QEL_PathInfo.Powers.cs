@@ -1,6 +1,6 @@
 namespace Game;
 
-// Power-ups. Most streets ahead have one. In a chase, a magnet, a shield or more valuable coins are added now and then.
+// Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then.
 public sealed partial class QEL_PathInfo
 {
     private const int PowerSteps = 100, ChasePowerSteps = 50, TableDraws = 8;
@@ -9,7 +9,7 @@ public sealed partial class QEL_PathInfo
 
     // ---- Choosing the kind
 
-    /// <summary>Returns the row of a power-up that suits the run and the hero's state, or −1.</summary>
+    /// <summary>Returns the row in the object table of a power-up that suits the run and the hero's energy, or −1.</summary>
     public int specialPowerObjIndexSeletion(int PathID)
     {
         if (QEL_Hero.Racing) return -1;
@@ -27,31 +27,38 @@ public sealed partial class QEL_PathInfo
         return -1;
     }
 
+    /// <summary>Whether a health item may be chosen as a power-up. The regular ones keep at least this distance from it.</summary>
     private bool NeedsHealthItem
     {
         get
         {
-            double since = fTotDistTraveled - lastPlacedHealthDist;
-            return QEL_GameView.nHealth_hero > 0.23f && since >= 0.3 * DistFromPrevHealth && since <= 0.8 * DistFromPrevHealth && QEL_GameView.pHero.Kind.HasHealthItems;
+            double distanceSinceLast = fTotDistTraveled - lastPlacedHealthDist;
+            return QEL_GameView.nHealth_hero > 0.23f && distanceSinceLast >= 0.3 * DistFromPrevHealth && distanceSinceLast <= 0.8 * DistFromPrevHealth
+                && QEL_GameView.pHero.Kind.HasHealthItems;
         }
     }
 
+    /// <summary>Returns the row in the object table of a random power-up, or −1.</summary>
     private int drawPower(bool health)
     {
-        int[,] table = pObj.specialPowersIndexBasedProbability;
-        int range = QEL_Constants.nSumOfProb_SplPowersObj - (health ? 0 : table[1, 3] + table[2, 3]);
-        for (int draw = 0; draw < TableDraws; draw++)
+        int[,] weights = pObj.specialPowersIndexBasedProbability;
+        int weightCount = ObjectTable.Current.Rows.Length - ObjectTable.Current.FirstPowerRow;
+        int weightSum = QEL_Constants.nSumOfProb_SplPowersObj - (health ? 0 : weights[1, 3] + weights[2, 3]);
+        for (int tries = 0; tries < TableDraws; tries++)
         {
-            int drawn = getRandomNumber(range);
-            if (drawn < 0) return -1;
-            if (SpawnWeights.FindEntry(table, ObjectTable.Current.Rows.Length - ObjectTable.Current.FirstPowerRow, drawn, row => !health && Heals(row)) is >= 0 and int entry) return table[entry, 0];
+            int randomWeight = getRandomNumber(weightSum);
+            if (randomWeight < 0) return -1;
+            int entry = SpawnWeights.FindEntry(weights, weightCount, randomWeight, row => !health && Heals(row));
+            if (entry >= 0) return weights[entry, 0];
         }
         return -1;
 
         static bool Heals(int row) => row == ObjectTable.Current.RowOf(SplPowerId.SmallHealth) || row == ObjectTable.Current.RowOf(SplPowerId.HealthKit);
     }
 
-    // Returns the power-up that replaces the drawn one. Challenges and catching missions only have bombs, and health items where they are wanted.
+    /// <summary>
+    /// Returns the power-up that replaces the chosen one, or null. Challenges and catching missions only have bombs, and sometimes health items.
+    /// </summary>
     private static SplPowerId? replacementFor(bool health)
     {
         QEL_Hero hero = QEL_GameView.pHero;
@@ -86,6 +93,7 @@ public sealed partial class QEL_PathInfo
         }
     }
 
+    /// <summary>Places a power-up on a street if there is room. Returns its lane offset or, if there is no room, the given one.</summary>
     private float choosePowerPlace(int street, float lane)
     {
         objDetInCurPath(street);
@@ -111,6 +119,9 @@ public sealed partial class QEL_PathInfo
         return lane;
     }
 
+    /// <summary>Places a power-up and returns its lane offset.</summary>
+    /// <param name="row">The row of the power-up in the object table.</param>
+    /// <param name="behindOf">The distance before which the previous object is looked for.</param>
     private float placePower(int row, int street, float spot, float lane, in NextObject ahead, float behindOf)
     {
         ObjectTableRow kind = ObjectTable.Current.Rows[row];
@@ -122,7 +133,7 @@ public sealed partial class QEL_PathInfo
         return lane;
     }
 
-    /// <summary>Returns the lane of a power-up near a ball or bottle: bombs and traps are in the same lane, all others beside it.</summary>
+    /// <summary>Returns the lane offset of a power-up near a ball or bottle: bombs and traps are in the same lane, all others beside it.</summary>
     private static float LaneBesideThrowable(float lane, SplPowerId power, Collision_Based_Anim_Type other, float offset)
     {
         if (!SpawnWeights.IsThrowable(other)) return lane;
@@ -166,16 +177,18 @@ public sealed partial class QEL_PathInfo
     {
         RewardKind kind = power switch { SplPowerId.Magnet => RewardKind.Magnet, SplPowerId.Shield => RewardKind.Shield, _ => RewardKind.Coins };
         float[,] table = QEL_Constants.splPowers_Chase_placedObj;
-        (table[(int)kind, 0], table[(int)kind, 1]) = (1, QEL_Hero.Now);
+        table[(int)kind, 0] = 1;
+        table[(int)kind, 1] = QEL_Hero.Now;
         if (kind == RewardKind.Coins) QEL_Constants.Interval_Coin = 120;
         QEL_Constants.splPowers_Chase_LastPlacedTime = QEL_Hero.Now;
     }
 
+    /// <summary>Returns the row in the object table of the next power-up for a chase, or −1 if none is due.</summary>
     public int specialPowerObjIndexSeletion_Chase()
     {
         if (QEL_Hero.Racing) return -1;
 
-        // Each of the three comes once before one of them comes again.
+        // Each of the three kinds comes once before one of them comes again.
         float[,] table = QEL_Constants.splPowers_Chase_placedObj;
         RewardKind[] all = Enum.GetValues<RewardKind>();
         if (Array.TrueForAll(all, kind => table[(int)kind, 0] != 0))

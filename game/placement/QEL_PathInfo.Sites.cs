@@ -30,17 +30,23 @@ public sealed partial class QEL_PathInfo
         SoundSource work = site.Get<SoundSource>() ?? site.Add<SoundSource>();
         work.Stop();
         work.Clip = Content.Sound(QEL_Constants.AudioClipsPath + "construction");
-        (work.Volume, work.Loops, work.PlaysWhenShown, work.IsPositional, work.FullVolumeDistance, work.SilentDistance) = (0.2f, true, false, true, 1, 3);
+        work.Volume = 0.2f;
+        work.Loops = true;
+        work.PlaysWhenShown = false;
+        work.IsPositional = true;
+        work.FullVolumeDistance = 1;
+        work.SilentDistance = 3;
         return site;
     }
 
-    /// <summary>Removes the records of those that have been open long enough and are not near the hero.</summary>
+    /// <summary>Removes the records of pits and building sites that have been open long enough and are not near the hero.</summary>
     public void RemoveTimeExceeded_StaticObj()
     {
         double now = RunProgress.Now;
         pObj.staticObj_PlacedDetails.RemoveAll(site => !site.IsDynamic && !IsNearHero(site.nPathId) && now - site.fObjPlacedTime > site.fLifeTime);
     }
 
+    /// <summary>Chooses pits and building sites on the given streets.</summary>
     public void StaticObjPlacingInfoselection(List<int> PIDx)
     {
         foreach (int path in PIDx)
@@ -55,11 +61,16 @@ public sealed partial class QEL_PathInfo
         }
     }
 
+    /// <summary>Returns copies of all pits and building sites of a street. Their time begins now.</summary>
     public List<QEL_ObjInfo> StaticObjDetailsInGivenPath(int pathId)
     {
         float now = (float)RunProgress.Running;
         List<QEL_ObjInfo> sites = [.. pObj.staticObj_TotalDetails.Where(site => site.nPathId == pathId).Select(static site => site.Copy())];
-        foreach (QEL_ObjInfo site in sites) (site.fObjPlacedTime, site.bDisabled) = (now, false);
+        foreach (QEL_ObjInfo site in sites)
+        {
+            site.fObjPlacedTime = now;
+            site.bDisabled = false;
+        }
         return sites;
     }
 
@@ -91,15 +102,20 @@ public sealed partial class QEL_PathInfo
         for (int i = 0; i < pObj.staticObjects.Length; i++)
         {
             QEL_ObjInfo site = pObj.staticObj_TotalDetails[i];
-            bool open = pObj.staticObj_PlacedDetails.Exists(placed => placed.objID == site.objID && !placed.bDisabled);
-            bool pit = site.objID is >= FirstPit and <= LastPit;
-            SceneObject shown = pObj.staticObjects[i];
-            bool appears = open && !pit && !shown.IsActive;
-            shown.IsActive = open != pit;
-            if (appears) QEL_ObjPlacing.growIntoView(shown);
-            if (pit || shown.Get<SoundSource>() is not { } work) continue;
-            if (!open) work.Stop();
-            else if (!work.Playing && QEL_GameView.pHero.nSound == 0) work.Play();
+            bool isOpen = pObj.staticObj_PlacedDetails.Exists(placed => placed.objID == site.objID && !placed.bDisabled);
+            SceneObject sceneObject = pObj.staticObjects[i];
+            bool isPit = site.objID is >= FirstPit and <= LastPit;
+            if (isPit)
+            {
+                sceneObject.IsActive = !isOpen; // the scene object of a pit is its lid
+                continue;
+            }
+            bool appears = isOpen && !sceneObject.IsActive;
+            sceneObject.IsActive = isOpen;
+            if (appears) QEL_ObjPlacing.growIntoView(sceneObject);
+            if (sceneObject.Get<SoundSource>() is not { } workSound) continue;
+            if (!isOpen) workSound.Stop();
+            else if (!workSound.Playing && QEL_GameView.pHero.nSound == 0) workSound.Play();
         }
     }
 }

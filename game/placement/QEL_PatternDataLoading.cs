@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The parameters of a pattern, in the order of the line before its rows.</summary>
+/// <summary>The parameters of a pattern, in the order in which the file states them before its rows.</summary>
 public enum PatternDetails { PD_NumOfRows, PD_RecomendedDist, PD_MinDist, PD_MaxDist, PD_MinDistBtwPatterns }
 
 /// <summary>Marks in a pattern for places where an item to collect or a power-up may be.</summary>
@@ -17,6 +17,8 @@ public sealed class QEL_PatternDataLoading
     public string FileInputDatas;
     public Queue<string> StrRdr; // the lines that have not been read yet
     public int nTotalPatternCount;
+
+    /// <summary>The parameters of each pattern, in the order of <see cref="PatternDetails"/>.</summary>
     public int[][] nPatternParams;
 
     /// <summary>The rows of each pattern, and in each row the cells from left to right.</summary>

@@ -73,7 +73,7 @@ public sealed class ContactRulesTests : RulesGame
         QEL_PathInfo p = Hero.PlayerObj;
         float at = p.fDistFrmStrtPnt + 1.5f;
         List<QEL_ObjInfo> placed = p.pObj.missionObj_PlacedDetails;
-        placed.Add(new() { nPathId = p.currentPathIndex, fDistFrmStrtPnt = at, ObjPos = p.ObjectPose(p.currentPathIndex, at, Hero.offset_Laneoffset).Place, objID = (int)kind, fHeight = 0.3f });
+        placed.Add(new() { nPathId = p.currentPathIndex, fDistFrmStrtPnt = at, ObjPos = p.ObjectPose(p.currentPathIndex, at, Hero.offset_Laneoffset).Position, objID = (int)kind, fHeight = 0.3f });
         QEL_ObjPlacing.CollectionItemPlacing(ref placed);
         StepSeconds(1);
         Assert.Equal(1, Hero.nCollectedItemCount);
