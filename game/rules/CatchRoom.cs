@@ -1,26 +1,30 @@
 namespace Game;
 
 /// <summary>
-/// Decides whether a street has room for a catch: no object may be at the hero's feet or in his way meanwhile, and neither end of the street may be
-/// near. All distances are in scene units.
+/// Decides whether a street has room for a catch: no object may lie beside the hero or in his way, and neither end of the street may be near. All
+/// distances are in scene units.
 /// </summary>
 public static class CatchRoom
 {
     private const float RoomAtStart = 1.5f, RoomAtEnd = 5, RoomAhead = 8, RoomBehind = 1;
 
-    /// <summary>
-    /// Whether there is room at the hero's position on a street of this length. Each object is
-    /// described by its distance ahead of the hero, its length, and whether it is harmless.
-    /// </summary>
-    public static bool IsFree(float position, float length, IEnumerable<(float Ahead, float Length, bool Harmless)> things)
+    /// <summary>Whether there is room at the hero's position on a street.</summary>
+    /// <param name="position">How far the hero has run on the street.</param>
+    /// <param name="length">The length of the street.</param>
+    /// <param name="things">
+    /// The objects on the street: the distance ahead of the hero, which is negative behind him, the size along the street,
+    /// and whether the hero can run through the object.
+    /// </param>
+    public static bool IsFree(float position, float length, IEnumerable<(float DistanceAhead, float Size, bool IsHarmless)> things)
     {
         if (position < RoomAtStart || length - position < RoomAtEnd) return false;
-        (float Ahead, float Length) next = (float.MaxValue, 0), last = (float.MinValue, 0);
-        foreach ((float ahead, float size, bool harmless) in things)
+
+        (float Distance, float Size) nearestAhead = (float.MaxValue, 0), nearestBehind = (float.MinValue, 0);
+        foreach ((float distance, float size, bool isHarmless) in things)
         {
-            if (ahead > 0 && !harmless && ahead < next.Ahead) next = (ahead, size);
-            if (ahead <= 0 && ahead > last.Ahead) last = (ahead, size);
+            if (distance > 0 && !isHarmless && distance < nearestAhead.Distance) nearestAhead = (distance, size);
+            if (distance <= 0 && distance > nearestBehind.Distance) nearestBehind = (distance, size);
         }
-        return next.Ahead - next.Length / 1.5f > RoomAhead && -last.Ahead - last.Length / 1.5f >= RoomBehind;
+        return nearestAhead.Distance - nearestAhead.Size / 1.5f > RoomAhead && -nearestBehind.Distance - nearestBehind.Size / 1.5f >= RoomBehind;
     }
 }

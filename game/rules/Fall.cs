@@ -6,7 +6,7 @@ public enum HeroFallKind { Down = -1, OnHisBack = 1, Spinning = 2, Bumping = 3 }
 /// <summary>How the hero falls over an obstacle, and which sound is played.</summary>
 public readonly record struct Fall(HeroFallKind Kind, SoundIdx Sound)
 {
-    /// <summary>Returns the fall over an obstacle with this number in the table of objects.</summary>
+    /// <summary>Returns the fall over an obstacle with this ID in the object table, or over an object in an alley (<see cref="SingeLaneObj_SceneName"/>).</summary>
     public static Fall Over(int obstacle) => obstacle switch
     {
         100 => new(HeroFallKind.Down, SoundIdx.Sound_Dividerhit),
@@ -33,7 +33,8 @@ public readonly record struct Fall(HeroFallKind Kind, SoundIdx Sound)
         },
         SoundIdx.Sound_AIHit);
 
-    /// <summary>Returns the sound of the box that two people pass across an alley, when the hero runs into it.</summary>
+    /// <summary>Returns the sound with which the hero runs into a box that two people pass across an alley.</summary>
+    /// <param name="name">The name of the scene object that he touches.</param>
     public static SoundIdx PortersBoxSound(string name) => name switch
     {
         "1905" => SoundIdx.Sound_Collision_Wood1,

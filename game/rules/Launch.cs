@@ -6,11 +6,11 @@ namespace Game;
 /// <summary>Calculates how the hero kicks a ball or throws a bottle at a running robber.</summary>
 public static class Ballistics
 {
+    /// <summary>The shortest distance that a ball or bottle flies, in scene units.</summary>
     public const float MinRange = 0.5f;
 
-    /// <summary>
-    /// Returns the distance at which the hero aims. It is a little shorter than the distance to the place that the robber will have reached.
-    /// </summary>
+    /// <summary>Returns the distance for which the hero aims. It is a little shorter than the real one, which makes the throw hit the robber.</summary>
+    /// <param name="range">The distance to the place where the robber will be when the ball or bottle arrives.</param>
     public static float AimDistance(float range) => range - range switch
     {
         < 4.5f => 0,
@@ -22,19 +22,25 @@ public static class Ballistics
         _ => 0.05f,
     };
 
-    /// <summary>Returns the flight time of a throw to a running robber who is this far ahead.</summary>
+    /// <summary>Returns the flight time of a throw to a running robber.</summary>
+    /// <param name="lead">How far the robber is ahead of the hero.</param>
+    /// <param name="degrees">The angle of the throw above the horizontal.</param>
     public static float FlightSeconds(float lead, float robberSpeed, float degrees)
     {
-        float seconds = 0.5f, rise = 2 * MathF.Tan(degrees * WorldSpace.RadiansPerDegree) / Physics.Gravity.Length();
-        for (int pass = 0; pass < 4; pass++) seconds = MathF.Sqrt((lead + robberSpeed * seconds) * rise);
+        // The robber runs on during the flight, so the distance depends on the flight time. A few iterations are exact enough.
+        float seconds = 0.5f, secondsSquaredPerUnit = 2 * MathF.Tan(degrees * WorldSpace.RadiansPerDegree) / Physics.Gravity.Length();
+        for (int iteration = 0; iteration < 4; iteration++) seconds = MathF.Sqrt((lead + robberSpeed * seconds) * secondsSquaredPerUnit);
         return seconds;
     }
 
-    /// <summary>Returns the velocity at which an object flies this far, if it is thrown at this angle above the line to its target.</summary>
+    /// <summary>Returns the velocity with which a ball or bottle has to start to fly a certain distance.</summary>
+    /// <param name="aim">The target. Only its direction counts.</param>
+    /// <param name="range">The distance to fly.</param>
+    /// <param name="degrees">The angle between the start of the flight and the line to the target.</param>
     public static Vector3 Velocity(Vector3 from, Vector3 aim, float range, float degrees)
     {
         float speed = MathF.Sqrt(range * Physics.Gravity.Length() / MathF.Sin(2 * degrees * WorldSpace.RadiansPerDegree));
-        Vector3 way = (aim - from).Normalized();
-        return Vector3.Transform(way, WorldSpace.CreateRotation(Vector3.Cross(way, WorldSpace.Up), degrees)) * speed;
+        Vector3 direction = (aim - from).Normalized();
+        return Vector3.Transform(direction, WorldSpace.CreateRotation(Vector3.Cross(direction, WorldSpace.Up), degrees)) * speed;
     }
 }

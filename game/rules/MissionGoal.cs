@@ -2,10 +2,17 @@ using static Game.MissionTypes;
 
 namespace Game;
 
-/// <summary>What the player has achieved in a mission so far. DoneOfKind and PassedOfKind count each kind of item on its own.</summary>
+/// <summary>What the player has achieved in a mission so far.</summary>
+/// <param name="Done">How many items the hero has collected, or how many obstacles, balls or bottles of a challenge he has mastered.</param>
+/// <param name="Passed">How many of them he has passed, whether he has collected them or not.</param>
+/// <param name="Tries">How often he has kicked or thrown in a challenge.</param>
+/// <param name="DoneOfKind">The same as Done for each kind of item, in missions that ask for several kinds.</param>
+/// <param name="PassedOfKind">The same as Passed for each kind of item, in missions that ask for several kinds.</param>
+/// <param name="Seconds">The time since the start of the run.</param>
+/// <param name="Metres">The distance that the hero has run, in the metres that the player sees.</param>
 public readonly record struct MissionProgress(int Done, int Passed, int Tries, int[] DoneOfKind, int[] PassedOfKind, double Seconds, float Metres);
 
-/// <summary>How a mission ends that can't be won any more: at the next gate, or at once.</summary>
+/// <summary>Why a mission can't be won any more. AtGate ends it at a gate that closes the street, the other values at once.</summary>
 public enum MissionLoss { None, AtGate, TimeUp, TooFar }
 
 /// <summary>Decides when a mission is won or lost.</summary>
@@ -19,6 +26,7 @@ public static class MissionGoal
     /// </summary>
     public static int MaxPassed(int target, float tolerance) => (int)MathF.Ceiling(target + tolerance * target);
 
+    /// <summary>Whether the target of a mission is reached. Only for missions that ask for items or are challenges.</summary>
     public static bool IsReached(QEL_Missions mission, in MissionProgress now)
     {
         if ((MissionTypes)mission.nMissionType is MT_Collection or MT_Challenges) return now.Done >= mission.nTargetCount;
@@ -28,10 +36,11 @@ public static class MissionGoal
         return true;
     }
 
-    /// <summary>
-    /// Returns whether the mission is lost, and how it ends. The tolerances are parts of the
-    /// target: one for items, and one for the obstacles of a challenge.
-    /// </summary>
+    /// <summary>Returns whether the mission is lost, and how it ends.</summary>
+    /// <param name="lesson">Whether this is a lesson with a time limit.</param>
+    /// <param name="seconds">The time limit of missions in which a word has to be found or an item brought back.</param>
+    /// <param name="tolerance">How many more items than the target the hero may pass, as a part of the target. In a challenge, it applies to kicks and throws.</param>
+    /// <param name="toleranceOfChallenges">The same for the obstacles, balls and bottles of a challenge.</param>
     public static MissionLoss Loss(
         QEL_Missions mission, bool lesson, double seconds, in MissionProgress now, float tolerance, float toleranceOfChallenges)
     {
@@ -52,7 +61,7 @@ public static class MissionGoal
         };
     }
 
-    /// <summary>Returns the time that is left in whole seconds, as the display shows it.</summary>
+    /// <summary>Returns how many whole seconds of the time limit are left, as the display shows it.</summary>
     public static int SecondsLeft(double seconds, in MissionProgress now) => Math.Max(0, (int)(seconds - now.Seconds));
 
     private static MissionLoss AtGate(bool lost) => lost ? MissionLoss.AtGate : MissionLoss.None;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Reports to the hero component what the hero's body touches.</summary>
+/// <summary>Reports to <see cref="QEL_Hero"/> what the hero's body touches. This component belongs to the object of the body.</summary>
 public sealed class QEL_EnergyItemCollision : Component
 {
     public QEL_Hero? pHero;

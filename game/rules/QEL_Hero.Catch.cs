@@ -4,10 +4,11 @@ using static Game.Human_Animation_Types;
 
 namespace Game;
 
-// The catch: the hero comes closer, the robber gets tired, and the hero grabs him. In a
-// chase, the robber then throws the bag back, and the next robber comes for it.
+// The catch: the hero comes closer to the robber, the robber gets tired, and the hero grabs
+// him. In a chase, the caught robber then throws the bag back, and the next robber comes for it.
 public sealed partial class QEL_Hero
 {
+    /// <summary>The distance between the hero and the robber during the grab.</summary>
     internal const float ArmsLength = 0.4f;
     private const float TiredEnergy = 0.02f, BagFlightsPerSecond = 1.5f, CaughtRobberSeconds = 5;
 
@@ -38,8 +39,8 @@ public sealed partial class QEL_Hero
     // ---- The hero comes closer
 
     /// <summary>
-    /// Lets the hero grab the robber as soon as both run on the same street in the same direction, the robber is tired, and there is room for it.
-    /// Until then the robber runs on. In alleys, room is usually missing only near the corners.
+    /// Lets the hero grab the robber as soon as both run on the same street in the same direction, the robber is tired, and there is room for the
+    /// catch. Until then the robber runs on. In alleys, there is usually room everywhere except near the corners.
     /// </summary>
     public void Checking_LevelUp()
     {
@@ -53,24 +54,33 @@ public sealed partial class QEL_Hero
             if (near) closeIn(gap, distance);
         }
         if (!IsGrabbing && MayOvertake(gap, distance)) ChasedRobber.speed = PlayerObj.speed + 0.8f;
-        if (CatchState == ActionState_AI.ActionState_None || distance <= 2 * QEL_Constants.fLevelUpOuterRadius) return;
+
+        bool hasLostRobber = CatchState != ActionState_AI.ActionState_None && distance > 2 * QEL_Constants.fLevelUpOuterRadius;
+        if (!hasLostRobber) return;
         cancelCatch();
         CatchState = ActionState_AI.ActionState_None;
     }
 
+    /// <summary>Whether the hero is so near that he might overtake the robber in the next frames.</summary>
     private bool MayOvertake(float gap, float distance) => IsOnRobbersStreet && gap < 0.2f
         || PlayerObj.bMovingFinishdInPath && distance < (QEL_AIPlayer.AI_offset_Laneoffset == offset_Laneoffset ? 0.25f : 0.35f);
 
+    /// <summary>Tires the robber while the hero is near, and lets the hero grab him when he is tired enough.</summary>
+    /// <param name="gap">The distance between them along the street.</param>
+    /// <param name="distance">The distance between them in a straight line.</param>
     private void closeIn(float gap, float distance)
     {
-        float energy = ChasedRobber.nEnergyMeter <= TiredEnergy ? TiredEnergy : ChasedRobber.nEnergyMeter - 2 * ChasedRobber.EnergyDeAcceleratorFactorPerSecond * Clock.DeltaTime;
+        float energy = ChasedRobber.nEnergyMeter <= TiredEnergy ? TiredEnergy
+            : ChasedRobber.nEnergyMeter - 2 * ChasedRobber.EnergyDeAcceleratorFactorPerSecond * Clock.DeltaTime;
         ChasedRobber.nEnergyMeter = ChasedRobber.nEnergyMeterPrev = QEL_GameView.nHelath_Enemy = energy;
 
         const float Reach = QEL_Constants.fLevelUpInnerRadius;
-        bool emptyStreet = PlayerObj.pObj.ObjListInCurPathOfHero.Count == 0;
-        if (gap >= Reach && distance >= Reach && !emptyStreet) return;
+        bool isStreetEmpty = PlayerObj.pObj.ObjListInCurPathOfHero.Count == 0;
+        if (gap >= Reach && distance >= Reach && !isStreetEmpty) return;
         ChasedRobber.speed = 0.1f * PlayerObj.speed + 0.9f * ChasedRobber.speed;
-        if (energy > TiredEnergy || !(emptyStreet && PlayerObj.fDistFrmStrtPnt > 1.5f || CanPlayLevelUpSeq())) return;
+        if (energy > TiredEnergy) return;
+        bool hasRoom = isStreetEmpty && PlayerObj.fDistFrmStrtPnt > 1.5f || CanPlayLevelUpSeq();
+        if (!hasRoom) return;
 
         offsetSel_HeroMovingTowardsAI();
         if (distance > Reach)
@@ -101,7 +111,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.show(missionEndWall ?? singleLane_missionEndWall, false);
     }
 
-    // The robber may be between two lanes. Then he stays there, and the hero moves to the same place.
+    /// <summary>Lets both run in the same lane. If the robber is between two lanes, he stays there, and the hero moves to the same lane offset.</summary>
     private void meetInLane()
     {
         float lane = QEL_AIPlayer.AI_offset_Laneoffset;
@@ -120,31 +130,34 @@ public sealed partial class QEL_Hero
         ChasedRobber.speed = PlayerObj.speed + Math.Clamp(Pull * (wanted - lead), Slower, Faster);
     }
 
-    // Removes bombs and traps from the street, and other power-ups close ahead, which would hang
-    // in front of the hero's face when he stands and cheers.
+    /// <summary>
+    /// Removes bombs and traps from the street, and other power-ups close ahead, which would
+    /// hang in front of the hero's face when he stands still and cheers.
+    /// </summary>
     private void removeTraps()
     {
-        const float standsWithin = 4;
+        const float maxDistanceToStop = 4;
         QEL_Objects placed = PlayerObj.pObj;
         placed.splPowersObj_PlacedDetails.RemoveAll(thing => thing.nPathId == PlayerObj.currentPathIndex
-            && ((SplPowerId)thing.objID is SplPowerId.Bomb or SplPowerId.Trap || DistanceTo(thing) < standsWithin));
+            && ((SplPowerId)thing.objID is SplPowerId.Bomb or SplPowerId.Trap || DistanceTo(thing) < maxDistanceToStop));
         QEL_ObjPlacing.splPowersPlacing(ref placed.splPowersObj_PlacedDetails);
     }
 
     /// <summary>Whether the hero has room to grab the robber here: no attacker is near, and <see cref="CatchRoom"/> finds nothing in his way.</summary>
     public bool CanPlayLevelUpSeq()
     {
-        int path = PlayerObj.currentPathIndex;
-        bool stranger = isSurpriseAiAvailable && QEL_SurpriseAIplayer.playerAction != (int)SurpriseAIplayerActions.Run_Slide
-            && QEL_SurpriseAIplayer.Surprise_PlayerObj?.currentPathIndex == path
-            && QEL_SurpriseAIplayer.SurpriseAI is { IsDestroyed: false } him && Vector3.Distance(him.Position, player.Position) < 8;
-        return !stranger && CatchRoom.IsFree(PlayerObj.fDistFrmStrtPnt, PlayerObj.pathLength[path], PlayerObj.pObj.GetObjects(path).Select(thing => (
-            DistanceTo(thing), thing.fWidth,
-            thing.Kind is Collision_Based_Anim_Type.Collision_Type_Kick or Collision_Based_Anim_Type.Collision_Type_Throw
-                or Collision_Based_Anim_Type.Collision_Type_SpcialObj)));
+        return !IsAttackerNear && CatchRoom.IsFree(PlayerObj.fDistFrmStrtPnt, PlayerObj.pathLength[PlayerObj.currentPathIndex],
+            PlayerObj.pObj.GetObjects(PlayerObj.currentPathIndex).Select(thing => (DistanceTo(thing), thing.fWidth, IsHarmless(thing))));
+
+        static bool IsHarmless(QEL_ObjInfo thing) => thing.Kind is Collision_Based_Anim_Type.Collision_Type_Kick
+            or Collision_Based_Anim_Type.Collision_Type_Throw or Collision_Based_Anim_Type.Collision_Type_SpcialObj;
     }
 
-    /// <summary>The catch in lessons: it is enough to come close to the robber.</summary>
+    private bool IsAttackerNear => isSurpriseAiAvailable && QEL_SurpriseAIplayer.playerAction != (int)SurpriseAIplayerActions.Run_Slide
+        && QEL_SurpriseAIplayer.Surprise_PlayerObj?.currentPathIndex == PlayerObj.currentPathIndex
+        && QEL_SurpriseAIplayer.SurpriseAI is { IsDestroyed: false } attacker && Vector3.Distance(attacker.Position, player.Position) < 8;
+
+    /// <summary>Lets the hero catch the robber in lessons, where it is enough to come close to him.</summary>
     public void DemoLevels_LevelUp_Checking()
     {
         if (!bLevelUp && CatchState != ActionState_AI.Caught && !IsGrabbing && DistanceToRobber < QEL_Constants.fLevelUpOuterRadius)
@@ -155,7 +168,8 @@ public sealed partial class QEL_Hero
         if (nMissionID != Lesson.CatchAlone) return;
         if (ChasedRobber.currentPathIndex == 13 && QEL_AIPlayer.AI_offset_Laneoffset != centerOffset)
         {
-            (QEL_AIPlayer.AI_fprevOffet, QEL_AIPlayer.AI_DestinationOffset) = (QEL_AIPlayer.AI_offset_Laneoffset, centerOffset);
+            QEL_AIPlayer.AI_fprevOffet = QEL_AIPlayer.AI_offset_Laneoffset;
+            QEL_AIPlayer.AI_DestinationOffset = centerOffset;
             QEL_Constants.AI_dStrtTimefrOffsetSwitchng = Clock.SceneTime;
         }
         if (PlayerObj.currentPathIndex is not (29 or 13)) PlayerObj.EnergyDeAcceleratorFactorPerSecond = 0.075f;
@@ -174,8 +188,11 @@ public sealed partial class QEL_Hero
     private void goToLane(float lane)
     {
         if (IsChangingLane && fDestinationLaneOffset == lane) return; // the hero is already on his way there, maybe through the middle
-        (bLeftLaneShift, bRightLaneShift) = (lane < offset_Laneoffset, lane > offset_Laneoffset);
-        (fprevOffet, fDestinationLaneOffset, fTimeOffsetChange) = (offset_Laneoffset, lane, 0);
+        bLeftLaneShift = lane < offset_Laneoffset;
+        bRightLaneShift = lane > offset_Laneoffset;
+        fprevOffet = offset_Laneoffset;
+        fDestinationLaneOffset = lane;
+        fTimeOffsetChange = 0;
     }
 
     // ---- The robber is caught
@@ -184,7 +201,8 @@ public sealed partial class QEL_Hero
     {
         catchRobber();
         dropHeldObject();
-        QEL_GameView.show(Hero_Shadow, false); // the hero leaps aside, away from this shadow; the one below his hip moves with him
+        // The animation moves the hero's body away from this shadow. Another shadow follows his body.
+        QEL_GameView.show(Hero_Shadow, false);
         QEL_GameView.setScreenMode(ScreenModes.Screen_None);
         QEL_Constants.fLevelUpStartTime = Now;
         if (!PlayerObj.InAlley) goToLane(QEL_AIPlayer.AI_offset_Laneoffset == centerOffset ? -PlayerObj.fTotalOffsetDeviation : centerOffset);
@@ -197,13 +215,14 @@ public sealed partial class QEL_Hero
         ReducingPlayerAlphaWhileUsingUseKey(true);
     }
 
-    /// <summary>Returns the lane in which the bag lands: beside the hero, and not on the robber's side.</summary>
+    /// <summary>Returns the lane offset at which the bag lands: beside the hero, and not on the robber's side.</summary>
     public float findOffsetforPurseandAIinLevelup()
     {
-        float robber = QEL_AIPlayer.AI_offset_Laneoffset, hero = offset_Laneoffset, lane = PlayerObj.fTotalOffsetDeviation;
-        if (robber < 0) return hero > -lane / 2 ? lane : 0;
-        if (robber > 0) return hero < 0 ? 0 : -lane;
-        return PlayerObj.InAlley ? 0 : hero < -lane / 2 ? lane : -lane;
+        float robberOffset = QEL_AIPlayer.AI_offset_Laneoffset, heroOffset = offset_Laneoffset, sideLaneOffset = PlayerObj.fTotalOffsetDeviation;
+        if (robberOffset < 0) return heroOffset > -sideLaneOffset / 2 ? sideLaneOffset : 0;
+        if (robberOffset > 0) return heroOffset < 0 ? 0 : -sideLaneOffset;
+        if (PlayerObj.InAlley) return 0;
+        return heroOffset < -sideLaneOffset / 2 ? sideLaneOffset : -sideLaneOffset;
     }
 
     /// <summary>Moves the bag through the air for one frame. When it has landed, the next robber comes.</summary>
@@ -232,6 +251,7 @@ public sealed partial class QEL_Hero
 
     // ---- The next robber
 
+    /// <summary>Removes the caught robber, and lets the next one run from behind the hero to the bag.</summary>
     public void NextAIplayerDataSelectionAftrLevelUp()
     {
         float lane = LaneOfBag();
@@ -252,7 +272,7 @@ public sealed partial class QEL_Hero
         if (QEL_GameView.EnemyFaceImg is { } face) face.Picture = enemyFaceSprite.ElementAtOrDefault(nAIPlayerIndex);
     }
 
-    // Returns a waypoint a little behind the hero, on his street or on the previous one.
+    /// <summary>Returns a waypoint a little behind the hero, on his street or on the previous one, and whether he ran there in reverse.</summary>
     private (int Street, int Waypoint, bool Reversed) WaypointBehindHero()
     {
         QEL_PathInfo p = PlayerObj;
@@ -263,7 +283,10 @@ public sealed partial class QEL_Hero
         return (p.prevPathIndex, p.bTravRevFrPrevPath ? Math.Min(3, last) : Math.Max(last - 1, 0), p.bTravRevFrPrevPath);
     }
 
-    // Returns where the bag lands. An alley has only one lane, but the next robber can pass the hero on the side where the caught one isn't kneeling.
+    /// <summary>
+    /// Returns the lane offset at which the bag lands. An alley has only one lane, but the next robber can pass the hero on the side
+    /// where the caught robber isn't kneeling.
+    /// </summary>
     private float LaneOfBag()
     {
         const float besideHero = 0.3f;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-// Handles what the hero's body touches, and what makes him fall.
+// Handles contacts of the hero's body with objects, and his falls.
 public sealed partial class QEL_Hero
 {
     private const float ShardSeconds = 4;
@@ -13,12 +13,14 @@ public sealed partial class QEL_Hero
     public float lastCollidedTime;
 
     /// <summary>
-    /// Whether the run can still be lost. It can't after its end, during a catch, or when the player has made all hits that the mission asks for.
+    /// Whether the run can still be lost. This isn't possible after its end, during a catch, or when the player has made all hits that the mission
+    /// asks for.
     /// </summary>
     private bool CanLose => !bGameOver && !IsCatchInProgress && !HasHitEnough;
 
     private bool CanBeHurt => CanLose && !IsInvulnerable && !IsProtectedByTools;
 
+    /// <summary>Whether a revive or a shield protects the hero.</summary>
     private bool IsInvulnerable => WasJustRevived || bInvisibleMode;
 
     /// <summary>Whether nothing can hurt the hero now, so that he runs through all obstacles.</summary>
@@ -63,7 +65,7 @@ public sealed partial class QEL_Hero
         if (Racing) addRacePoint(thing.Position);
     }
 
-    // Whether a pick-up is new. The same contact can be reported more than once, but counts only once.
+    /// <summary>Whether the hero touches another pick-up than at the last contact. The same contact can be reported more than once, but counts only once.</summary>
     private bool isNewPickUp(SceneObject thing)
     {
         if (thing.Position.NearlyEquals(lastCollidedCoinPosition)) return false;
@@ -85,10 +87,10 @@ public sealed partial class QEL_Hero
             fall(new(HeroFallKind.OnHisBack, SoundIdx.Sound_HumanRoll));
             return;
         }
-        var over = Fall.Over(NumberOf(thing));
-        fall(over);
+        var fallOverObstacle = Fall.Over(NumberOf(thing));
+        fall(fallOverObstacle);
         playSound(SoundIdx.Sound_HumanRoll);
-        if (over.Sound == SoundIdx.Sound_TyreHit) playSound(over.Sound); // another tyre falls down
+        if (fallOverObstacle.Sound == SoundIdx.Sound_TyreHit) playSound(fallOverObstacle.Sound); // a second time, because another tyre falls down
     }
 
     private void fall(Fall over)
@@ -105,7 +107,8 @@ public sealed partial class QEL_Hero
         GameOver_AnimationSelection((int)HeroFallKind.Bumping);
     }
 
-    /// <summary>Ends the run after a hit. The flag is a value of <see cref="HeroFallKind"/> and tells how the hero falls.</summary>
+    /// <summary>Ends the run after a hit, and lets the hero fall.</summary>
+    /// <param name="flag">How he falls, as a number of <see cref="HeroFallKind"/>.</param>
     public void GameOver_AnimationSelection(int flag)
     {
         State = Human_Animation_Types.Human_Anim_Hit;
@@ -133,19 +136,21 @@ public sealed partial class QEL_Hero
 
     // ---- Two people pass a box across an alley
 
+    /// <summary>Lets the two people begin to pass their box.</summary>
+    /// <param name="trigger">The object that the hero touches shortly before he reaches them.</param>
     private void startPorters(SceneObject trigger)
     {
-        letBegin("1");
-        if (letBegin("2")) trigger.IsActive = false;
+        TryStartPorter("1");
+        if (TryStartPorter("2")) trigger.IsActive = false;
 
-        bool letBegin(string place)
+        bool TryStartPorter(string placeName)
         {
-            if (trigger.Parent?.FindChild(place) is not { } porter) return false;
+            if (trigger.Parent?.FindChild(placeName) is not { } porter) return false;
             porter.IsActive = true;
-            if (porter.FindInChildren<Animator>() is not { } body) return false;
-            body.SetParameter("AnimVal", 1);
-            body.SetParameter("TimeVal", 1f);
-            body.Speed = PlayerObj.speed / PlayerObj.MaxSpeed + 1;
+            if (porter.FindInChildren<Animator>() is not { } animator) return false;
+            animator.SetParameter("AnimVal", 1);
+            animator.SetParameter("TimeVal", 1f);
+            animator.Speed = PlayerObj.speed / PlayerObj.MaxSpeed + 1;
             return true;
         }
     }
@@ -168,6 +173,7 @@ public sealed partial class QEL_Hero
 
     // ---- Bottles that a passer-by throws at the hero
 
+    /// <summary>The effect with which such a bottle bursts.</summary>
     private EffectPool? bursts;
 
     private void getHitByBottle(SceneObject bottle)
@@ -185,11 +191,14 @@ public sealed partial class QEL_Hero
         bottle.Destroy();
     }
 
-    /// <summary>Creates falling pieces in the place of an object that breaks.</summary>
+    /// <summary>Creates falling pieces where an object breaks.</summary>
+    /// <param name="pieces">The original of the pieces, which is copied.</param>
     internal static void breakToPieces(SceneObject pieces, SceneObject thing)
     {
         SceneObject shards = pieces.Copy();
-        (shards.Position, shards.Rotation, shards.IsActive) = (thing.Position + 0.2f * WorldSpace.Up, thing.Rotation, true);
+        shards.Position = thing.Position + 0.2f * WorldSpace.Up;
+        shards.Rotation = thing.Rotation;
+        shards.IsActive = true;
         shards.Add<Body>();
         shards.Destroy(ShardSeconds);
     }

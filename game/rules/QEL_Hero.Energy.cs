@@ -28,10 +28,17 @@ public sealed partial class QEL_Hero
     private void changeEnergy(float by)
     {
         energy = energy.WithChange(by);
-        (QEL_GameView.bLowEnergy_Hero, QEL_GameView.fLowEnergy_Hero_StrtTime) = (true, Now);
+        HighlightEnergyBar();
         updateHeartbeat();
     }
 
+    private static void HighlightEnergyBar()
+    {
+        QEL_GameView.bLowEnergy_Hero = true;
+        QEL_GameView.fLowEnergy_Hero_StrtTime = Now;
+    }
+
+    /// <summary>Updates the hero's energy for one frame. The run is lost if none is left and no health item is within reach.</summary>
     public void EnergyMeterCalcHero()
     {
         energy = energy.After(Clock.DeltaTime, energyLoss());
@@ -40,12 +47,12 @@ public sealed partial class QEL_Hero
         if (level < Energy.LowLevel)
         {
             if (level <= 0 && !PlayerObj.bEnergyMeterChangesinBezier && CanLose && !isHealthNearToPlayer()) runOutOfEnergy();
-            if (!QEL_GameView.bLowEnergy_Hero) (QEL_GameView.bLowEnergy_Hero, QEL_GameView.fLowEnergy_Hero_StrtTime) = (true, Now);
+            if (!QEL_GameView.bLowEnergy_Hero) HighlightEnergyBar();
         }
         else if (level > Energy.LowLevel && Now - QEL_GameView.fLowEnergy_Hero_StrtTime > WarningSeconds) QEL_GameView.bLowEnergy_Hero = false;
     }
 
-    // Returns the energy that the hero loses per second.
+    /// <summary>Returns the energy that the hero loses per second.</summary>
     private float energyLoss()
     {
         if (Racing) return 0;
@@ -59,7 +66,8 @@ public sealed partial class QEL_Hero
 
         bool lostRobber = isAIplayerAvailable && QEL_AIPlayer.AI_PlayerObj!.currentPathIndex != p.currentPathIndex
             && Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position) > LostRobberDistance;
-        return lostRobber ? 2 * loss : nAIPlayerActionState != 0 ? 0 : loss;
+        if (lostRobber) return 2 * loss;
+        return CatchState == ActionState_AI.ActionState_None ? loss : 0;
     }
 
     private void updateHeartbeat()
@@ -87,12 +95,12 @@ public sealed partial class QEL_Hero
         }
     }
 
-    /// <summary>Returns how far an object on the hero's street is ahead of him.</summary>
+    /// <summary>Returns how far an object on the hero's street is ahead of him. The distance is negative if the object is behind him.</summary>
     private float DistanceTo(QEL_ObjInfo thing) =>
         (PlayerObj.bTraverseReverse ? PlayerObj.pathLength[thing.nPathId] - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerObj.fDistFrmStrtPnt;
 
     /// <summary>
-    /// Returns how far an object is to the right as the hero sees it. The objects store their offset as seen in the direction of the street.
+    /// Returns the lane offset of an object as the hero sees it: positive to his right. Objects store it as seen in the direction of the street.
     /// </summary>
     private float LaneOffsetOf(QEL_ObjInfo thing) => PlayerObj.bTraverseReverse ? -thing.fOffset : thing.fOffset;
 }

@@ -3,17 +3,19 @@ using Engine;
 
 namespace Game;
 
-// The icon of each pick-up flies to its counter on the display. Places are in pixels from the upper left corner.
+// Lets the icon of each pick-up fly to its counter on the display. Positions are in pixels from the upper left corner.
 public sealed partial class QEL_Hero
 {
     private const float IconSize = 25, IconSizeHalfway = 35;
 
+    /// <summary>Converts a position in the scene to one on the display.</summary>
     private Vector3 ToDisplay(Vector3 place)
     {
         Vector3 seen = _MainCam_Component.WorldToScreen(place);
         return new(seen.X, Screen.Height - seen.Y, 0);
     }
 
+    /// <summary>Returns the position of a widget on the display.</summary>
     private static Vector3 ToDisplay(Widget? widget) =>
         widget is null ? Vector3.Zero : new(widget.Object.Position.X, QEL_UIcommonFunc.ScaleY(480) - widget.Object.Position.Y, 0);
 

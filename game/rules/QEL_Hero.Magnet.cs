@@ -3,14 +3,16 @@ using Engine;
 
 namespace Game;
 
-// The magnet pulls the coins ahead into the hero's left hand.
+// The magnet, which pulls the coins ahead into the hero's left hand.
 public sealed partial class QEL_Hero
 {
     private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f;
 
+    /// <summary>The flights of coins or of the bag, and the flying objects in the same order.</summary>
     public List<QEL_CoinAnimation> pCoinAnim = [];
     public List<SceneObject> pCoinObj = [];
 
+    /// <summary>Lets all coins on the hero's street that are near enough fly to his hand.</summary>
     private void pullCoins()
     {
         bool mission = CollectsCoins;
@@ -36,7 +38,9 @@ public sealed partial class QEL_Hero
         Vector3 hand = Hero_HandWristPos_Left!.Position;
         pCoinAnim.Add(new(coin.Position, hand, hand, 0));
         SceneObject flying = (bCoin_2x ? QEL_ObjPlacing.Anim_coin_2x : bCoin_3x ? QEL_ObjPlacing.Anim_coin_3x : QEL_ObjPlacing.Anim_coin).Copy();
-        (flying.Position, flying.Rotation, flying.IsActive) = (coin.Position, Quaternion.Identity, true);
+        flying.Position = coin.Position;
+        flying.Rotation = Quaternion.Identity;
+        flying.IsActive = true;
         pCoinObj.Add(flying);
         if (mission) nCollectedItemCount += CoinValue;
         else countCoin();
@@ -49,6 +53,8 @@ public sealed partial class QEL_Hero
     /// <summary>Moves the coins for one frame, each to the target that is stored for it.</summary>
     public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => flyCoins(fAnimObjSpd);
 
+    /// <param name="flightsASecond">How many times per second a coin could fly the whole way.</param>
+    /// <param name="hand">The target of all coins, or null if each has its own.</param>
     private void flyCoins(float flightsASecond, Vector3? hand = null)
     {
         var small = new Vector3(QEL_Constants.HeroMinimumScale);

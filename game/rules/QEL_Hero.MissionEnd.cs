@@ -47,7 +47,11 @@ public sealed partial class QEL_Hero
     private bool hasBroughtItemBack()
     {
         if (bHasPicked_BBitem && BB_CollectionItem is { IsDestroyed: false } item)
-            (item.Position, item.Rotation, item.LocalScale) = (Hero_HandWristPos!.Position, player.Rotation, new(SizeOfItemInHand));
+        {
+            item.Position = Hero_HandWristPos!.Position;
+            item.Rotation = player.Rotation;
+            item.LocalScale = new(SizeOfItemInHand);
+        }
         bool back = Heroine is { IsDestroyed: false } heroine && SecondsRun > MinSecondsToHeroine && hasReachedHeroine(heroine);
         if (back) QEL_GameView.show(BB_CollectionItem, false);
         display_BringBackHereMap();
@@ -55,7 +59,7 @@ public sealed partial class QEL_Hero
         return back && !bGameOver;
     }
 
-    // The woman who has lost the item appears when the hero comes back to her street with it. Returns whether he has reached her.
+    /// <summary>Shows the woman who has lost the item when the hero comes back to her street with it. Returns whether he has reached her.</summary>
     private bool hasReachedHeroine(SceneObject heroine)
     {
         int home = PlayerObj.nGameStrtPath;
@@ -67,6 +71,7 @@ public sealed partial class QEL_Hero
 
     // ---- The mission is lost
 
+    /// <summary>Updates the time that is left, and ends the run if the mission can't be won any more.</summary>
     public void manualMissionEnding()
     {
         if (IsCatchInProgress || HasHitEnough) return;
@@ -91,6 +96,7 @@ public sealed partial class QEL_Hero
         }
     }
 
+    /// <summary>Shows a warning shortly before the time or distance of a catching mission ends.</summary>
     private void warnNearLimit(in MissionProgress now)
     {
         if (Mission != MT_Catching || QEL_GameView.bCatchMode_End) return;
@@ -100,7 +106,9 @@ public sealed partial class QEL_Hero
             CatchingModeTypes.CT_Dist => now.Metres > pMissionData.nTargetCount - DistanceWarningMetres,
             _ => false,
         };
-        if (soon) (QEL_GameView.bCatchMode_End, QEL_GameView.fCatchMode_StartTime) = (true, Now);
+        if (!soon) return;
+        QEL_GameView.bCatchMode_End = true;
+        QEL_GameView.fCatchMode_StartTime = Now;
     }
 
     /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
@@ -110,6 +118,7 @@ public sealed partial class QEL_Hero
         setMissionFailedInCatchMode();
     }
 
+    /// <summary>Ends the run without a fall: the hero stops and looks sad.</summary>
     public void setMissionFailedInCatchMode()
     {
         lose(byRules: true);
@@ -150,15 +159,19 @@ public sealed partial class QEL_Hero
         float length = p.pathLength[street], run = p.fDistFrmStrtPnt;
         if (IsChase || Mission == MT_Catching || run < 0.5f || PartialObjPlacement_curStep != 0 || length <= MinStreetLengthForGate) return;
 
-        float last = p.InAlley ? (int)(length - 2) : length - GateDistanceFromEnd;
-        float gateDistance = p.InAlley || InLesson ? last : Math.Min(last, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, run + MinDistanceToGate));
+        float gateDistance = p.InAlley ? (int)(length - 2) : length - GateDistanceFromEnd;
+        bool mayStandEarlier = !p.InAlley && !InLesson;
+        if (mayStandEarlier) gateDistance = Math.Min(gateDistance, Math.Max(QEL_Constants.nDistBtwHero_MissionEndGate, run + MinDistanceToGate));
         if (gateDistance < run + MinDistanceToGate) return;
 
         SceneObject gate = (p.InAlley ? QEL_ObjPlacing.SL_EndWall : QEL_ObjPlacing.EndWall).Copy();
         float aside = p.InAlley ? 0.35f : 0.4f;
         Vector3 place = On(gateDistance), before = On(gateDistance - 0.5f);
-        (gate.Position, gate.Rotation) = (place, WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.findRotation(place, before).Z));
-        (gate.Tag, gate.Name, gate.IsActive) = (QEL_Constants.Tag_MissionFailedGate, "EndGate", true);
+        gate.Position = place;
+        gate.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, QEL_PathInfo.findRotation(place, before).Z);
+        gate.Tag = QEL_Constants.Tag_MissionFailedGate;
+        gate.Name = "EndGate";
+        gate.IsActive = true;
         if (p.InAlley) singleLane_missionEndWall = gate;
         else missionEndWall = gate;
 

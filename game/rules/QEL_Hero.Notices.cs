@@ -3,9 +3,10 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// Notices about what a won mission has unlocked, and the directions to the robber and to a lost item.
+// Prepares notices about what a won mission has unlocked, and calculates the directions to the robber and to a lost item for the small maps.
 public sealed partial class QEL_Hero
 {
+    /// <summary>The distance of an arrow from the centre of its small map, in panel units.</summary>
     private const float MapRadius = 25;
 
     /// <summary>Converts degrees to radians for the small maps, which use 3.14 for pi.</summary>
@@ -42,6 +43,7 @@ public sealed partial class QEL_Hero
         }
     }
 
+    /// <summary>Updates the direction and distance of the robber on the display.</summary>
     public void DisplayDirectionOfEnemy()
     {
         Vector3 robber = QEL_AIPlayer.AI_Player!.Position;
@@ -49,6 +51,7 @@ public sealed partial class QEL_Hero
         if (Now - fDispChaseScoreTime > fDispChaseScoreTotTime) QEL_GameView.fDirMapDist = RoundedDistanceTo(robber);
     }
 
+    /// <summary>Updates the direction and distance of the lost item or, when the hero has it, of the woman who is waiting for it.</summary>
     public void display_BringBackHereMap()
     {
         if ((bHasPicked_BBitem ? Heroine : BB_CollectionItem) is not { IsDestroyed: false } wanted) return;
@@ -63,7 +66,7 @@ public sealed partial class QEL_Hero
         QEL_GameView.fDirMapDist = GAME_TO_REAL_WORLD_DIST_MULTIPLIER * RoundedDistanceTo(wanted.Position);
     }
 
-    // Returns the direction of a place in degrees. 360 is straight ahead of the hero.
+    /// <summary>Returns the direction of a position as the hero sees it, in degrees. 360 is straight ahead.</summary>
     private float BearingOf(Vector3 place) => QEL_Math.AngleBtwPoints(Flat(player.Position), Flat(place), player.Forward);
 
     private float RoundedDistanceTo(Vector3 place) =>

@@ -3,18 +3,20 @@ using Engine;
 
 namespace Game;
 
-// Coins, items and letters, which the hero collects by running into them.
+// Coins, items and letters, which the hero picks up by running into them.
 public sealed partial class QEL_Hero
 {
     private const int PointsPerCoin = 250;
 
     private EffectPool sparks = null!;
 
+    /// <summary>The points for the last coin in a chase, until they are added to the score.</summary>
     public int nScore_Coin_Chase;
 
+    /// <summary>How many coins the player gets for a coin on the street.</summary>
     private int CoinValue => bCoin_2x ? 2 : bCoin_3x ? 3 : 1;
 
-    // The sparks move with most of the hero's speed, otherwise the player would not see them.
+    // The sparks move nearly as fast as the hero, otherwise the player wouldn't see them.
     private void showPickUpSparks(SceneObject taken, float strength = 1) => showSparks(taken.Position, player.Forward * (0.85f * PlayerObj.speed), strength);
 
     /// <summary>Shows sparks that move with a runner.</summary>
@@ -43,7 +45,7 @@ public sealed partial class QEL_Hero
         nScore_Coin_Chase = PointsPerCoin * CoinValue * RobberRank * RobberRank;
     }
 
-    /// <summary>The number of the robber in a chase: 1 for the first, 10 for the last.</summary>
+    /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
     private int RobberRank => nAIPlayerIndex + 1;
 
     private void takeMissionCoin(SceneObject coin)
@@ -58,14 +60,14 @@ public sealed partial class QEL_Hero
         removeRecord(PlayerObj.pObj.missionObj_PlacedDetails, coin.Position);
     }
 
-    // The sound of the coins becomes higher after each third coin. The last clip isn't used.
+    /// <summary>Plays the sound of a coin. It becomes higher after each third coin. The last clip isn't used.</summary>
     private void playCoinSound()
     {
         playSound(nCoinSoundIdx, 1, true, false);
         if (QEL_Constants.nNoOfCollectedCoins % 3 == 0) nCoinSoundIdx = (nCoinSoundIdx + 1) % Math.Max(1, _AudioClips_Coin.Length - 1);
     }
 
-    // Marks an object as taken, so that it isn't placed again when the street is filled again.
+    /// <summary>Marks the record of an object as taken, so that the object isn't shown again when the street is filled again.</summary>
     private static void markTaken(List<QEL_ObjInfo> placed, Vector3 at)
     {
         if (placed.Find(thing => thing.ObjPos.NearlyEqualsFromAbove(at)) is { } found) found.bplyrCrsd = true;
@@ -74,8 +76,10 @@ public sealed partial class QEL_Hero
     private static void removeRecord(List<QEL_ObjInfo> placed, Vector3 at) =>
         removeRecord(placed, placed.Find(thing => !thing.bplyrCrsd && thing.ObjPos.NearlyEqualsFromAbove(at)));
 
-    // Removes the record of an object that has been taken. In a race it is only marked,
-    // because the objects that appear next must not depend on what a single racer has taken.
+    /// <summary>
+    /// Removes the record of an object that the hero has taken. In a race the record is only marked,
+    /// because the objects that appear next must not depend on what a single racer has taken.
+    /// </summary>
     private static void removeRecord(List<QEL_ObjInfo> placed, QEL_ObjInfo? taken)
     {
         if (taken is null) return;
@@ -92,7 +96,8 @@ public sealed partial class QEL_Hero
         QEL_GameView.bBringBackAlert = true;
         QEL_GameView.bBringBackAlert_Alpha = false;
         QEL_GameView.fBringBack_Alert_StrtTime = QEL_GameView.fBringBack_Alert_Alpha_StartTime = Now;
-        (QEL_GameView.sBringBackAlertText, QEL_GameView.sBringBackDemoText) = (QEL_Constants.ComeBack, QEL_Constants.MapToCompanion);
+        QEL_GameView.sBringBackAlertText = QEL_Constants.ComeBack;
+        QEL_GameView.sBringBackDemoText = QEL_Constants.MapToCompanion;
     }
 
     private void takeItem(SceneObject item)
@@ -125,6 +130,7 @@ public sealed partial class QEL_Hero
         fly(CanvasCollectionImg[kind], from, FlightControlPoint(from, counter.X), counter - QEL_UIcommonFunc.ScaleX(20) * WorldSpace.Right, 0.75f);
     }
 
+    /// <summary>Returns the position on the display of the counter for one of several kinds of items.</summary>
     private static Vector3 counterPosition(int row, int kinds)
     {
         (Widget? counter, float aside) = (kinds, row) switch
@@ -156,6 +162,7 @@ public sealed partial class QEL_Hero
         thing.Destroy();
     }
 
+    /// <summary>Adds a letter to the word. Returns false if the word doesn't need it.</summary>
     private bool findLetter(SceneObject thing)
     {
         int place = Array.FindLastIndex(pCharArray, wanted => wanted.character == thing.Name[0] && !wanted.isEnable);
@@ -166,7 +173,7 @@ public sealed partial class QEL_Hero
         return true;
     }
 
-    // Lets a letter that isn't needed fly to the upper left corner and disappear.
+    /// <summary>Lets a letter that isn't needed fly to the lower left corner of the display and disappear.</summary>
     private void flyAway(SceneObject thing)
     {
         Vector3 from = ToDisplay(thing.Position), corner = new(QEL_UIcommonFunc.ScaleX(10), Screen.Height, 0);
@@ -195,8 +202,8 @@ public sealed partial class QEL_Hero
 
     private static void takeGlow(SceneObject glow)
     {
-        Vector3 at = glow.Position;
+        Vector3 position = glow.Position;
         glow.Destroy();
-        QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(at);
+        QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(position);
     }
 }

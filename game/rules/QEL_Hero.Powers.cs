@@ -2,25 +2,30 @@ using Engine;
 
 namespace Game;
 
-// The power-ups. While nothing can hurt the hero, bombs, traps and the two speed
-// power-ups have no effect. All of these except the traps disappear when he touches them.
+// The power-ups. Bombs, traps and the two power-ups that change the speed have no effect while nothing can
+// hurt the hero. All power-ups except traps disappear when he touches them, even if they have no effect.
 public sealed partial class QEL_Hero
 {
     private const float RacePowerSeconds = 10;
-    private const int PowerPanelIndex = 8; // the index of the panel that shows them
+    private const int PowerPanelIndex = 8; // the index of the panel that shows the active power-ups
 
     public bool bSplPowersActivated, bMagnet, bCoin_2x, bCoin_3x, bInvisibleMode;
 
+    /// <summary>The smoke of a bomb, and the magnet in the hero's hand.</summary>
     public SceneObject? _Go_Smoke, _Go_Magnet;
 
     public void splPowers_Instantiation()
     {
         _Go_Magnet = QEL_ObjPlacing.CreateParked("Objects/spl_MagnetYellow");
-        (_Go_Magnet.Name, _Go_Magnet.LocalScale, _Go_Magnet.IsActive) = ("MagnetPower", new(50), false);
+        _Go_Magnet.Name = "MagnetPower";
+        _Go_Magnet.LocalScale = new(50);
+        _Go_Magnet.IsActive = false;
         _Go_Magnet.Get<BoxCollider>()?.Remove(); // otherwise the hero would take it out of his own hand
         _Go_Magnet.Add<PickupGlow>();
         _Go_Smoke = QEL_ObjPlacing.CreateParked("Objects/WhiteSmoke");
-        (_Go_Smoke.Name, _Go_Smoke.Rotation, _Go_Smoke.IsActive) = ("Smoke", WorldSpace.CreateRotation(WorldSpace.Right, -90), false);
+        _Go_Smoke.Name = "Smoke";
+        _Go_Smoke.Rotation = WorldSpace.CreateRotation(WorldSpace.Right, -90);
+        _Go_Smoke.IsActive = false;
     }
 
     private void clearPowers()
@@ -95,22 +100,23 @@ public sealed partial class QEL_Hero
     {
         showPickUpSparks(power, strength: 1.7f);
         List<QEL_ObjInfo> placed = PlayerObj.pObj.splPowersObj_PlacedDetails;
-        int found = placed.FindLastIndex(thing => thing.ObjPos.NearlyEqualsFromAbove(power.Position));
-        if (found >= 0) placed.RemoveAt(found);
+        int index = placed.FindLastIndex(thing => thing.ObjPos.NearlyEqualsFromAbove(power.Position));
+        if (index >= 0) placed.RemoveAt(index);
         power.IsActive = false;
         QEL_ObjPlacing.destroy_GlowObjBased_GivenPos(power.Position);
     }
 
-    // The duration is stored now. An upgrade that is bought in the meantime doesn't change it.
+    /// <summary>Begins a power-up that lasts for a while. Its duration is stored now, so that an upgrade doesn't change it later.</summary>
     private void beginPower(SplPowerId id, ref bool runs, ref float since, ref float lasts, float seconds, Picture? picture)
     {
         playSound(SoundIdx.Sound_PowerPick, 0.8f);
         runs = bSplPowersActivated = true;
-        (since, lasts) = (Now, seconds);
+        since = Now;
+        lasts = seconds;
         addPowerIcon(id, picture, Now, Racing ? RacePowerSeconds : seconds);
     }
 
-    // Health items work after the end of a run too, because the hero may be revived.
+    // Health items also work after the end of a run, because the hero may be revived.
     private void takeHealthItemAfterRun(SceneObject thing)
     {
         if (isNewPickUp(thing) && (SplPowerId)NumberOf(thing) is SplPowerId.SmallHealth or SplPowerId.HealthKit) takeHealthItem(thing);
@@ -132,13 +138,15 @@ public sealed partial class QEL_Hero
         GameOver_AnimationSelection((int)HeroFallKind.OnHisBack);
         if (_Go_Smoke is { } smoke)
         {
-            (smoke.IsActive, smoke.Position) = (true, player.Position);
+            smoke.Position = player.Position;
+            smoke.IsActive = true;
             smoke.FindInChildren<ParticleEffect>()?.Play();
         }
     }
 
     // ---- Active power-ups
 
+    /// <summary>Updates all active power-ups for one frame, and ends those whose time is over.</summary>
     public void splPowersFunctionalities()
     {
         if (bMagnet)
@@ -197,6 +205,7 @@ public sealed partial class QEL_Hero
 
     private void flyToPowerIcon(Picture? picture, SceneObject thing) => flyToTop(picture, thing, QEL_GameView.pQelDispProp[^1].drawPos);
 
+    /// <summary>Removes the icon of a power-up from the display.</summary>
     public void remove_SplPowerDisplayPos(int id)
     {
         int slot = QEL_GameView.pQelDispProp.FindIndex(shown => shown.ID == id);
@@ -205,22 +214,22 @@ public sealed partial class QEL_Hero
         update_SplPowerDisplayPos();
     }
 
+    /// <summary>Places the icons of all active power-ups side by side.</summary>
     public void update_SplPowerDisplayPos()
     {
         List<QEL_DisplayProperties> slots = QEL_GameView.pQelDispProp;
         bool running = slots.Count > 0 && bSplPowersActivated;
         if (!running || QEL_GameView.CurrentScreen == ScreenModes.Screen_GameScreen) showPowers(running);
-        (float[] places, float[] icons) = slots.Count switch
-        {
-            1 => ((float[])[144], (float[])[0]),
-            2 => ([120, 170], [-18, 18]),
-            3 => ([120, 144, 170], [-36, 0, 36]),
-            _ => ([], []), // a fourth one doesn't change the display
-        };
+        // x positions: where the icons of pick-ups fly to, and of the icons in the panel. A fourth power-up doesn't change the display.
+        float[] flightTargets = slots.Count switch { 1 => [144], 2 => [120, 170], 3 => [120, 144, 170], _ => [] };
+        float[] icons = slots.Count switch { 1 => [0], 2 => [-18, 18], 3 => [-36, 0, 36], _ => [] };
         Rect header = QEL_GameView.rect_Game_ChaseHeader;
         float size = QEL_UIcommonFunc.ScaleY(40);
         for (int i = 0; i < slots.Count; i++)
-            slots[i].drawPos = new(i < places.Length ? QEL_UIcommonFunc.ScaleX(places[i]) : slots[i].drawPos.X, header.Y + header.Height, size, size);
+        {
+            float x = i < flightTargets.Length ? QEL_UIcommonFunc.ScaleX(flightTargets[i]) : slots[i].drawPos.X;
+            slots[i].drawPos = new(x, header.Y + header.Height, size, size);
+        }
         if (icons.Length > 0) placePowerIcons(slots, icons);
     }
 

@@ -2,12 +2,13 @@ using Engine;
 
 namespace Game;
 
-// The hero's look shows whether anything can hurt him.
+// Shows by the hero's look whether anything can hurt him.
 public sealed partial class QEL_Hero
 {
     private const float PaleAlpha = 0.4f;
 
-    /// <summary>Updates the hero's pale look for one frame. True restores his normal look at once.</summary>
+    /// <summary>Updates the hero's pale look for one frame. He gets his normal look back as soon as he isn't protected any more.</summary>
+    /// <param name="bShowOriginal">Whether he gets his normal look back at once.</param>
     public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal)
     {
         if (RunsThroughObstacles && !bShowOriginal)
@@ -26,7 +27,11 @@ public sealed partial class QEL_Hero
     private void setMaterial(Material? look)
     {
         if (look is null || pHero_MeshRenderer is not { } skin) return;
-        if (look == pHeroTransperent_Material) (look.Color, look.Picture) = (look.Color with { A = PaleAlpha }, pHeroMaterials[nHeroIndex]?.Picture);
+        if (look == pHeroTransperent_Material)
+        {
+            look.Color = look.Color with { A = PaleAlpha };
+            look.Picture = pHeroMaterials[nHeroIndex]?.Picture;
+        }
         skin.Material = look;
     }
 }

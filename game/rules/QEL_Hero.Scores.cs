@@ -5,10 +5,12 @@ using static Game.QEL_Constants;
 
 namespace Game;
 
-// The score of a chase, the score and stars of a mission, and what is saved of them.
+// Calculates the score of a chase, and the score and stars of a mission, and saves them.
 public sealed partial class QEL_Hero
 {
     private const float RobberSightDistance = 30, RaceScoreInterval = 3;
+
+    /// <summary>Indices of achievements.</summary>
     private const int ScoreBadge = 2, MissionScoreBadge = 3, MissionsBadge = 1, StarsBadge = 5;
 
     public int nScore_Current, nStar_Current = -1;
@@ -22,14 +24,16 @@ public sealed partial class QEL_Hero
     {
         nNoOfCollectedCoins = nScore_Current = nScore_Coin_Chase = 0;
         nStar_Current = -1;
-        (fDispChaseScoreTime, fDispChaseScoreTotTime, sDispChaseScore) = (0, 0.25f, "0");
+        fDispChaseScoreTime = 0;
+        fDispChaseScoreTotTime = 0.25f;
+        sDispChaseScore = "0";
         lastCollidedCoinPosition = Vector3.Zero;
         lastCollidedTime = 0;
     }
 
     // ---- Chase
 
-    /// <summary>Adds points for the distance that the hero runs while the robber is in sight. Later robbers are worth far more.</summary>
+    /// <summary>Adds points for the distance that the hero runs while the robber is near. Later robbers are worth far more.</summary>
     public void ScoreCalculation()
     {
         if (QEL_AIPlayer.AI_Player is { IsDestroyed: false } && DistanceToRobber < RobberSightDistance)
@@ -56,7 +60,7 @@ public sealed partial class QEL_Hero
 
     // ---- Saving the result of a run
 
-    /// <summary>Called when a chase is over or a mission is lost. Saves score and coins.</summary>
+    /// <summary>Saves the score and the coins of a chase, or of a mission that is lost.</summary>
     public void HighScore_calc() => saveRunResult(CoinsOfRun(wins: false));
 
     private void saveRunResult(int coins)
@@ -72,14 +76,15 @@ public sealed partial class QEL_Hero
             setPreference(playerPref_HighScore_Mission, nScore_Current);
 
         payCoins(coins);
-        nNoOfCollectedCoins = coins; // the result shows this number
+        nNoOfCollectedCoins = coins; // the result screen shows this number
     }
 
+    /// <summary>Returns how many coins the player gets for this run.</summary>
     internal int CoinsOfRun(bool wins) =>
         RunReward.Coins(Kind, wonBefore: pMissionData.nLevelStarCount != -1, wins, nNoOfCollectedCoins, nCollectedItemCount);
 
     /// <summary>
-    /// Adds the coins of a run to those of the player. Only called at the end of the run, and again if the player watches a video for them.
+    /// Adds the coins of a run to those of the player. This happens at the end of the run, and again if the player watches a video for it.
     /// </summary>
     internal static void payCoins(int coins)
     {
@@ -91,6 +96,7 @@ public sealed partial class QEL_Hero
 
     // ---- Mission
 
+    /// <summary>Calculates and saves the result of a won mission, and unlocks achievements for it.</summary>
     public void ScoreCalc_Missions()
     {
         if (InDailyChallenge)
@@ -98,7 +104,8 @@ public sealed partial class QEL_Hero
             finishDailyChallenge();
             return;
         }
-        (int starsBefore, int coins) = (pMissionData.nLevelStarCount, CoinsOfRun(wins: true));
+        int starsBefore = pMissionData.nLevelStarCount;
+        int coins = CoinsOfRun(wins: true); // depends on whether the level had been won before, so it is calculated before the stars change
         if (Kind.IsTutorial) giveBestScore();
         else scoreRun();
 
@@ -139,7 +146,7 @@ public sealed partial class QEL_Hero
         setBestResult();
     }
 
-    /// <summary>Takes over the score if the player has won the level in another installation. Does nothing unless other code implements it.</summary>
+    /// <summary>Takes over the score if the player has won the level in another installation. Without an implementation, the compiler removes the call.</summary>
     partial void recallScoreFromElsewhere();
 
     private void scoreRun()
@@ -157,19 +164,24 @@ public sealed partial class QEL_Hero
         if (nScore_Current > DisplayVar) nTotScore_Mission = AddClamped(nTotScore_Mission, nScore_Current - DisplayVar);
     }
 
+    /// <summary>Unlocks achievements for the stars in the first levels, and for the number of levels with three stars.</summary>
     public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal)
     {
-        const int FirstLevels = 10, AllTheirStars = FirstLevels * MissionScore.MaxStars;
-        if (!QEL_Achivements.IsUnlocked(StarsBadge, AllTheirStars)
-            && Enumerable.Range(0, FirstLevels).Sum(level => Math.Max(0, retrive_Saved_LevelData(level, 1)?.nLevelStarCount ?? 0)) == AllTheirStars)
-            QEL_Achivements.completeAchivements(StarsBadge, AllTheirStars, -1);
+        const int FirstLevelCount = 10, MaxStarsInFirstLevels = FirstLevelCount * MissionScore.MaxStars;
+        if (!QEL_Achivements.IsUnlocked(StarsBadge, MaxStarsInFirstLevels))
+        {
+            int starCount = Enumerable.Range(0, FirstLevelCount).Sum(level => Math.Max(0, retrive_Saved_LevelData(level, 1)?.nLevelStarCount ?? 0));
+            if (starCount == MaxStarsInFirstLevels) QEL_Achivements.completeAchivements(StarsBadge, MaxStarsInFirstLevels, -1);
+        }
 
-        int whole = QEL_Preference.getInstance()._Get(playerPref_Tot3StarCount, 0);
+        int levelsWithMaxStars = QEL_Preference.getInstance()._Get(playerPref_Tot3StarCount, 0);
         if (prevStarVal < MissionScore.MaxStars && CurStarVal == MissionScore.MaxStars)
         {
-            setPreference(playerPref_Tot3StarCount, ++whole);
+            levelsWithMaxStars++;
+            setPreference(playerPref_Tot3StarCount, levelsWithMaxStars);
             QEL_Preference.getInstance()._SaveAll();
         }
-        if (whole is 25 or 100 or 200 && !QEL_Achivements.IsUnlocked(StarsBadge, whole)) QEL_Achivements.completeAchivements(StarsBadge, whole, -1);
+        if (levelsWithMaxStars is 25 or 100 or 200 && !QEL_Achivements.IsUnlocked(StarsBadge, levelsWithMaxStars))
+            QEL_Achivements.completeAchivements(StarsBadge, levelsWithMaxStars, -1);
     }
 }

@@ -28,7 +28,8 @@ public sealed partial class QEL_Hero
         }
         p.speed = p.BaseSpeed;
         p.EnergyDeAcceleratorFactorPerSecond = hero.EnergyDeAccelerationFactorPerSecond;
-        (p.EnergyDecMinVal, p.EnergyDecMaxVal) = (hero.EnergyIncreasingMinValue, hero.EnergyIncreasingMaxVal);
+        p.EnergyDecMinVal = hero.EnergyIncreasingMinValue;
+        p.EnergyDecMaxVal = hero.EnergyIncreasingMaxVal;
         p.DamageValue = hero.HeroDamagePower;
     }
 
@@ -49,6 +50,7 @@ public sealed partial class QEL_Hero
         if (challenge && !IsSpeedPowerActive && pMissionData.nChallengesInnerItemType is 2 or 3 or 4) SpeedCalc();
     }
 
+    /// <summary>Calculates the hero's speed from his base speed and the multipliers of the run.</summary>
     public void SpeedCalc()
     {
         QEL_PathInfo p = PlayerObj;
@@ -65,6 +67,7 @@ public sealed partial class QEL_Hero
         p.speed = Math.Min(p.speed, p.MaxSpeed);
     }
 
+    /// <summary>Increases the speed multiplier of a chase for one frame.</summary>
     public void GlobalSpdMultiplierCalc() =>
         QEL_Constants.fGlobal_Spd_Multiplier = RunSpeed.IncreaseMultiplier(QEL_Constants.fGlobal_Spd_Multiplier, Clock.DeltaTime);
 
@@ -86,10 +89,10 @@ public sealed partial class QEL_Hero
 
     public bool bSpdInc, bSpdDec;
 
-    /// <summary>How many power-ups of each kind add to the current effect. Each adds its time, but doesn't change the speed again.</summary>
+    /// <summary>How many power-ups of each kind are active. Each additional one prolongs the effect, but doesn't change the speed again.</summary>
     public int bSpeedIncCnt, bSpeedDecCnt;
 
-    /// <summary>The hero's speed before the first power-up of both kinds, and before the first one of each kind.</summary>
+    /// <summary>The hero's speed before the first active power-up of any kind, and before the first active one of each kind.</summary>
     public float fSpd_BeforeAll, fSpd_Inc_PrevSpd, fSpd_Dec_PrevSpd;
 
     private bool IsSpeedPowerActive => bSpdInc || bSpdDec;
@@ -108,7 +111,8 @@ public sealed partial class QEL_Hero
         if (taken == 0)
         {
             if (bSpeedIncCnt + bSpeedDecCnt == 0) fSpd_BeforeAll = PlayerObj.speed;
-            (since, before) = (Now, PlayerObj.speed);
+            since = Now;
+            before = PlayerObj.speed;
             PlayerObj.speed *= factor;
         }
         taken++;
@@ -154,5 +158,6 @@ public sealed partial class QEL_Hero
 
     // ---- The hero slows down after the run
 
+    /// <summary>Slows the hero down by the given speed. He never stands quite still.</summary>
     private void brake(float by) => PlayerObj.speed = Math.Max(PlayerObj.speed - by, MinSpeedAfterRun);
 }

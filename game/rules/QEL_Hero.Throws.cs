@@ -3,13 +3,13 @@ using Engine;
 
 namespace Game;
 
-// Balls that the hero kicks, bottles that he picks up and throws, and both if he runs into them.
+// Balls that the hero kicks, bottles that he picks up and throws, and what happens if he runs into them instead.
 public sealed partial class QEL_Hero
 {
     private const float FootReach = 0.13f, HandReach = 0.05f, MaxKickDistanceBehind = 0.15f, MaxPickDistanceBehind = 0.1f;
     private const float KickAngle = 15, ThrowAngle = 10, RangeWithoutRobber = 8;
 
-    /// <summary>The object that the hero has thrown.</summary>
+    /// <summary>The component of the object that the hero has thrown last.</summary>
     public QEL_ThrowObjects? pThrow;
 
     /// <summary>The object in the hero's hand.</summary>
@@ -29,6 +29,7 @@ public sealed partial class QEL_Hero
     /// <summary>How far the hero runs in this frame. At full speed this is further than his hands and feet reach.</summary>
     private float DistancePerFrame => PlayerObj.speed * Clock.DeltaTime;
 
+    /// <summary>Forgets all balls and bottles that the hero has kicked, held or thrown.</summary>
     private void clearActions()
     {
         PlayerObj.pObj.kickObjId = PlayerObj.pObj.PickObjId = -1;
@@ -47,33 +48,36 @@ public sealed partial class QEL_Hero
 
     // ---- Balls
 
+    /// <summary>Lets the hero kick the ball ahead of him as soon as his foot reaches it. If he doesn't kick, he runs into the ball.</summary>
     public void kickObjects()
     {
-        QEL_Objects near = PlayerObj.pObj;
-        QEL_ObjInfo ball = near.ObjListInCurPathOfHero[near.kickObjId];
-        float ahead = near.fDistfrmPlyrTo_KickObj;
-        // In a bend, the distance along the street is wrong by the length of a foot.
-        float seen = FindVisibleObject(ball) is { } there ? Vector3.Dot(there.Position - player.Position, player.Forward) : ahead;
-        if (bKickAnimCanEnable) beginKick(ahead, seen, LaneOffsetOf(ball) < 0);
+        QEL_Objects placed = PlayerObj.pObj;
+        QEL_ObjInfo ball = placed.ObjListInCurPathOfHero[placed.kickObjId];
+        float streetDistance = placed.fDistfrmPlyrTo_KickObj;
+        // In a bend, the distance along the street differs from the real one by up to the length of a foot.
+        float realDistance = FindVisibleObject(ball) is { } sceneObject ? Vector3.Dot(sceneObject.Position - player.Position, player.Forward) : streetDistance;
+        if (bKickAnimCanEnable) beginKick(streetDistance, realDistance, LaneOffsetOf(ball) < 0);
+        if (bkickObjFly) return;
 
-        bool kicking = BodyAnimator.IsInState("Kick") || BodyAnimator.IsInState("Leftkick"), last = ahead - DistancePerFrame < -MaxKickDistanceBehind;
-        if (!bkickObjFly && (seen < Math.Max(FootReach, DistancePerFrame) || last) && kicking) kick(ball);
-        else if ((ahead < 0 || last) && bKickobjCanMove && !bKickAnimCanEnable && !bkickObjFly) knockBall(ball);
+        bool isKicking = BodyAnimator.IsInState("Kick") || BodyAnimator.IsInState("Leftkick");
+        bool isLastChance = streetDistance - DistancePerFrame < -MaxKickDistanceBehind; // in the next frame, the ball would be too far behind him
+        if (isKicking && (realDistance < Math.Max(FootReach, DistancePerFrame) || isLastChance)) kick(ball);
+        else if ((streetDistance < 0 || isLastChance) && bKickobjCanMove && !bKickAnimCanEnable) knockBall(ball);
     }
 
-    private void beginKick(float ahead, float seen, bool left)
+    private void beginKick(float streetDistance, float realDistance, bool left)
     {
-        if (ahead is not (>= 1.85f and < 2.5f or > 1.04f and < 1.85f or > 0.2f and < 1)) return;
+        if (streetDistance is not (>= 1.85f and < 2.5f or > 1.04f and < 1.85f or > 0.2f and < 1)) return;
         State = left ? Human_Animation_Types.Human_Anim_Lkick : Human_Animation_Types.Human_Anim_Rkick;
-        BodyAnimator.Play(left ? "Leftkick" : "Kick", 0, kickStartProgress(seen / PlayerObj.speed * BodyAnimator.Speed));
+        BodyAnimator.Play(left ? "Leftkick" : "Kick", 0, kickStartProgress(realDistance / PlayerObj.speed * BodyAnimator.Speed));
         bKickAnimCanEnable = bKickobjCanMove = false;
     }
 
-    // Returns where the kick animation starts, so that the foot meets the ball at any speed.
+    /// <summary>Returns at which point of its clip the kick animation starts, from 0 to 1, so that the foot meets the ball at any speed.</summary>
     private static float kickStartProgress(float secondsToBall)
     {
-        const float clip = 1.75f, footAtBall = 0.99f, beginsToSwing = 0.875f;
-        return Math.Clamp(footAtBall - secondsToBall, 0, beginsToSwing) / clip;
+        const float clipSeconds = 1.75f, footAtBallSeconds = 0.99f, swingStartSeconds = 0.875f;
+        return Math.Clamp(footAtBallSeconds - secondsToBall, 0, swingStartSeconds) / clipSeconds;
     }
 
     private void kick(QEL_ObjInfo record)
@@ -94,12 +98,14 @@ public sealed partial class QEL_Hero
         if (IsOnMission(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Kick) nNoOfChallengeObjHeroMissed++;
     }
 
+    /// <summary>Lets a ball roll aside when the hero runs into it.</summary>
     private void knockBall(QEL_ObjInfo record)
     {
         if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Kick && FindVisibleObject(record) is { } ball)
         {
             QEL_KickObjects push = createKickedBall(ball);
-            (push.fMovForce, push.dir) = (3, WorldSpace.Right);
+            push.fMovForce = 3;
+            push.dir = WorldSpace.Right;
             removeRecord(PlayerObj.pObj.objFrDraw, record.ObjPos);
             playSound(SoundIdx.Sound_Kick, 0.5f);
         }
@@ -115,18 +121,19 @@ public sealed partial class QEL_Hero
         return ball.Add<QEL_KickObjects>();
     }
 
-    // Returns the visible object of a record. An object with a physics body has been used already.
+    /// <summary>Returns the scene object of a ball or bottle, or null. One with a physics body has already been kicked, thrown or knocked aside.</summary>
     private static SceneObject? FindVisibleObject(QEL_ObjInfo record) =>
         QEL_ObjPlacing.dynObjList.Find(thing => !thing.IsDestroyed && thing.Position.NearlyEqualsFromAbove(record.ObjPos) && thing.Get<Body>() is null);
 
     // ---- Bottles and other objects that can be thrown
 
+    /// <summary>Lets the hero pick up the object ahead of him as soon as his hand reaches it. If he can't, he runs into the object.</summary>
     public void pickingThrowObjects()
     {
-        QEL_Objects near = PlayerObj.pObj;
-        QEL_ObjInfo record = near.ObjListInCurPathOfHero[near.PickObjId];
+        QEL_Objects placed = PlayerObj.pObj;
+        QEL_ObjInfo record = placed.ObjListInCurPathOfHero[placed.PickObjId];
         if (bThrwObjPicked && record.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos)) return; // the hero already has it
-        float ahead = near.fDistfrmPlyrTo_pickObj;
+        float ahead = placed.fDistfrmPlyrTo_pickObj;
         if (!bThrwObjPicked && !bPickObjSelected) beginPickUp(ahead);
 
         if (BodyAnimator.IsInState("Pick") && ahead < Math.Max(HandReach, DistancePerFrame) && !bThrwObjPicked && bPickObjSelected) pickUp(record);
@@ -135,17 +142,20 @@ public sealed partial class QEL_Hero
 
     private void beginPickUp(float ahead)
     {
-        if (State == Human_Animation_Types.Human_Anim_Jumping) return; // picking up would end the jump, and he would jump again
-        float? from = ahead switch
+        if (State == Human_Animation_Types.Human_Anim_Jumping) return; // picking up would end the jump, and the hero would jump again
+
+        // The nearer the object, the later the animation starts in its clip.
+        float? startProgress = ahead switch
         {
             > 1.95f and <= 2 => 0,
             > 1 and <= 1.95f => 0.25f,
             > 0.2f and < 1 => 0.35f,
             _ => null,
         };
-        if (from is not { } start) return;
+        if (startProgress is null) return;
+
         State = Human_Animation_Types.Human_Anim_Picking;
-        if (start > 0) BodyAnimator.Play("Pick", 0, start);
+        if (startProgress > 0) BodyAnimator.Play("Pick", 0, startProgress.Value);
         bPickObjSelected = true;
         dPickobjSelectdTime = Clock.SceneTime;
     }
@@ -160,6 +170,7 @@ public sealed partial class QEL_Hero
         QEL_Objects.ThrowObj_Placed_Pos = record.ObjPos;
     }
 
+    /// <summary>Knocks an object aside when the hero runs into it, or ends his attempt to pick it up.</summary>
     private void runThrough(QEL_ObjInfo record)
     {
         if (!bThrowObjMoving && !bPickObjSelected && State != Human_Animation_Types.Human_Anim_Jumping)
@@ -176,7 +187,7 @@ public sealed partial class QEL_Hero
         }
     }
 
-    // A hero who has jumped in the meantime needs no new state, because he lands by himself.
+    // If the hero has jumped in the meantime, he keeps this state until he lands.
     private static void cancelPickUp()
     {
         bPickObjSelected = false;
@@ -187,7 +198,8 @@ public sealed partial class QEL_Hero
     {
         thing.Add<Body>();
         var push = thing.Add<QEL_ThrowObjects>();
-        (push.fMovForce, push.dir) = (3.5f, WorldSpace.Right);
+        push.fMovForce = 3.5f;
+        push.dir = WorldSpace.Right;
         removeRecord(PlayerObj.pObj.objFrDraw, record.ObjPos);
         playSound(thing.Name switch
         {
@@ -207,7 +219,7 @@ public sealed partial class QEL_Hero
         QEL_AnimStatesCntrler.restKickAnim = kicking;
     }
 
-    /// <summary>Throws the object even if a jump interrupts the animation, because the player has tapped for it.</summary>
+    /// <summary>Throws the object at once if a jump has interrupted the animation, because the player has already tapped for the throw.</summary>
     private void finishThrow()
     {
         if (!isThrowing || State == Human_Animation_Types.Human_Anim_Throw || BodyAnimator.IsInState("Throw")) return;
@@ -215,7 +227,7 @@ public sealed partial class QEL_Hero
         bThrwObjPicked = false;
     }
 
-    /// <summary>Throws the object. Called when the hero's hand opens.</summary>
+    /// <summary>Throws the object in the hero's hand. The animation calls this when the hand opens.</summary>
     public void Throw_pickedObjects()
     {
         isThrowing = false;
@@ -227,8 +239,8 @@ public sealed partial class QEL_Hero
             thing.Add<QEL_ThrowObjects>();
         }
         pThrow = thing.Get<QEL_ThrowObjects>()!;
-        Vector3 aim = FindTarPosForKick_ThrowObjects(
-            FlightTime(player.Position, 0.25f, 0.35f, isAIplayerAvailable ? Ballistics.FlightSeconds(DistanceToRobber, ChasedRobber.speed, ThrowAngle) : 0.5f), out float range);
+        float farFlightSeconds = isAIplayerAvailable ? Ballistics.FlightSeconds(DistanceToRobber, ChasedRobber.speed, ThrowAngle) : 0.5f;
+        Vector3 aim = FindTarPosForKick_ThrowObjects(FlightTime(player.Position, 0.25f, 0.35f, farFlightSeconds), out float range);
         pThrow.vel = Ballistics.Velocity(
             Hero_HandWristPos!.Position, aim + QEL_Constants.HeroHeight / 2.5f * WorldSpace.Up, range, ThrowAngle);
         pThrow.dir = pThrow.vel.Normalized();
@@ -240,10 +252,11 @@ public sealed partial class QEL_Hero
 
     // ---- Aiming
 
+    /// <summary>Returns one of three flight times, depending on the distance to the robber.</summary>
     private float FlightTime(Vector3 from, float atHand, float near, float far)
     {
         float distance = isAIplayerAvailable ? Vector3.Distance(from, QEL_AIPlayer.AI_Player!.Position) : float.MaxValue;
-        return distance < 1.25f ? atHand : distance < 1.5f ? near : far;
+        return distance switch { < 1.25f => atHand, < 1.5f => near, _ => far };
     }
 
     /// <summary>Returns where an object has to come down to hit the robber, and how far it has to fly.</summary>
@@ -254,13 +267,19 @@ public sealed partial class QEL_Hero
         dist = Math.Max(Ballistics.MinRange, RangeToRobber(fTravelTime) ?? RangeWithoutRobber);
         if (p.bMovingFinishdInPath) dist += 0.55f;
 
-        int start = p.bTraverseReverse ? waypoint > 2 ? waypoint - 1 : 1 : waypoint == p.pointCount[path] - 1 ? waypoint - 1 : waypoint;
         // The distance is measured from a waypoint that the hero has already passed.
+        int start;
+        if (p.bTraverseReverse) start = Math.Max(waypoint - 1, 1);
+        else start = waypoint == p.pointCount[path] - 1 ? waypoint - 1 : waypoint;
         float distancePassed = p.bMovingFinishdInPath ? 0 : Vector3.Distance(p.Waypoint(path, start), PlayerCurPos);
         Vector3[] found = p.TarPosFindngfrKickThrowObjBasedDist(path, start, distancePassed + Ballistics.AimDistance(dist), p.bTraverseReverse, 0);
         return found[0] + QEL_PathInfo.RightOf(found[0] - found[2]) * (isAIplayerAvailable ? QEL_AIPlayer.AI_offset_Laneoffset : offset_Laneoffset);
     }
 
+    /// <summary>
+    /// Returns the distance along the street to where the robber will be after some seconds, or null if he is neither on the hero's street nor on the
+    /// one that continues it straight on.
+    /// </summary>
     private float? RangeToRobber(float seconds)
     {
         if (!isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber) return null;

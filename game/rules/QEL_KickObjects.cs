@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// A ball that the hero has kicked or run into. A kicked ball follows the robber along a
-/// curve as long as he can be hit. After that it flies on freely.
+/// Moves a ball that the hero has kicked or run into. A kicked ball follows the robber
+/// along a curve as long as it can hit him. After that it flies on freely.
 /// </summary>
 public sealed class QEL_KickObjects : Component
 {
@@ -20,6 +20,7 @@ public sealed class QEL_KickObjects : Component
     /// <summary>The velocity of a kicked ball that doesn't follow the robber.</summary>
     public Vector3 vel;
 
+    /// <summary>Whether the ball still follows the robber.</summary>
     public bool canFollow = true;
 
     /// <summary>Whether the ball has hit the robber or reached the end of its curve.</summary>
@@ -28,11 +29,18 @@ public sealed class QEL_KickObjects : Component
     /// <summary>Whether the ball has been kicked or knocked aside.</summary>
     public bool btest;
 
-    /// <summary>The curve of the ball, and its position on the curve from 0 to 1.</summary>
+    /// <summary>The start, end and control point of the curve.</summary>
     public Vector3 source, target, mid;
+
+    /// <summary>How far the ball has come on its curve, from 0 to 1, and how fast this value increases.</summary>
     public float currTime, speed = 1.7f;
 
-    public float currRot, AI_LaneOffset;
+    public float currRot;
+
+    /// <summary>The lane offset of the robber when the ball was kicked.</summary>
+    public float AI_LaneOffset;
+
+    /// <summary>Whether the hero has run into the ball instead of kicking it.</summary>
 
     private bool isPushed;
 
@@ -42,7 +50,10 @@ public sealed class QEL_KickObjects : Component
     public override void OnStarted()
     {
         Rb = Object.Get<Body>()!;
-        (Rb.Mass, Rb.Drag, Rb.SpinDrag, Rb.IsKinematic, Rb.HasGravity) = (1, 0, 0, true, false);
+        Rb.Mass = 1;
+        Rb.Drag = Rb.SpinDrag = 0;
+        Rb.IsKinematic = true;
+        Rb.HasGravity = false;
     }
 
     public override void FixedStep()
@@ -63,6 +74,7 @@ public sealed class QEL_KickObjects : Component
         else followRobber();
     }
 
+    /// <summary>Whether the robber is ahead of the hero and near enough for the ball to follow him.</summary>
     private static bool CanBeHit()
     {
         if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.AI_Player is not { IsDestroyed: false }) return false;
@@ -73,6 +85,7 @@ public sealed class QEL_KickObjects : Component
             && (hero.bTraverseReverse ? robber.currentPoint <= hero.currentPoint : robber.currentPoint >= hero.currentPoint);
     }
 
+    /// <summary>Whether the robber is on the hero's street or on the one that continues it straight on.</summary>
     private static bool IsAhead(QEL_PathInfo robber, QEL_PathInfo hero) => robber.currentPathIndex == hero.currentPathIndex
         || robber.currentPathIndex == hero.getAdjPathID(hero.currentPathIndex, hero.bTraverseReverse, 0);
 
@@ -105,23 +118,25 @@ public sealed class QEL_KickObjects : Component
         Rb.ApplyImpulse(dir * fMovForce);
     }
 
+    /// <summary>Lets the ball fly on freely, so that it falls to the ground.</summary>
     private void release()
     {
         canFollow = false;
-        (Rb.IsKinematic, Rb.HasGravity) = (false, true);
+        Rb.IsKinematic = false;
+        Rb.HasGravity = true;
     }
 
     private void followRobber()
     {
-        float part = Math.Min(currTime, 1);
+        float progress = Math.Min(currTime, 1);
         target = Robber + ChestHeight * WorldSpace.Up;
         mid = (source + target) / 2 + ArcHeight * WorldSpace.Up;
         Object.Rotation = WorldSpace.FromAngles(new(currRot, 0, 0));
-        Vector3 place = QEL_Animator.Bezier_3D(source, mid, target, part, 1);
-        Rb.Velocity = (place - Object.Position) / Clock.FixedStepSeconds; // so that the ball flies on when it stops following
-        Object.Position = place;
+        Vector3 position = QEL_Animator.Bezier_3D(source, mid, target, progress, 1);
+        Rb.Velocity = (position - Object.Position) / Clock.FixedStepSeconds; // so that the ball flies on when it stops following the robber
+        Object.Position = position;
         currTime += Clock.FixedStepSeconds * speed + 0.01f * Math.Max(1, Hero.PlayerObj.speed / 3.85f);
-        didCollide = part == 1;
+        didCollide = progress == 1;
     }
 
     public bool isTargetVisible(Camera myCam, SceneObject AiPlayeronCam) => Hero.isTargetVisible(myCam, AiPlayeronCam);

@@ -21,6 +21,7 @@ public sealed class QEL_LagrangeInterPolation
         return sum;
     }
 
+    /// <summary>Returns the share of one of the given points in the result at x.</summary>
     public float getProduct(int index, float x)
     {
         float product = p[index].y;

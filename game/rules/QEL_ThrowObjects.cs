@@ -14,7 +14,7 @@ public sealed partial class QEL_ThrowObjects : Component
     public float fMovForce = 1.5f;
     public Vector3 dir;
 
-    /// <summary>The velocity of a throw.</summary>
+    /// <summary>The velocity with which the hero throws the object.</summary>
     public Vector3 vel;
 
     /// <summary>Whether the object is flying.</summary>
@@ -23,7 +23,10 @@ public sealed partial class QEL_ThrowObjects : Component
     public override void OnStarted()
     {
         Rb = Object.Get<Body>()!;
-        (Rb.Mass, Rb.Drag, Rb.SpinDrag, Rb.IsKinematic, Rb.HasGravity) = (1, 0, 0, true, false);
+        Rb.Mass = 1;
+        Rb.Drag = Rb.SpinDrag = 0;
+        Rb.IsKinematic = true;
+        Rb.HasGravity = false;
     }
 
     public override void FixedStep()
@@ -38,6 +41,8 @@ public sealed partial class QEL_ThrowObjects : Component
     private void release(Vector3 velocity)
     {
         btest = true;
-        (Rb.IsKinematic, Rb.HasGravity, Rb.Velocity) = (false, true, velocity);
+        Rb.IsKinematic = false;
+        Rb.HasGravity = true;
+        Rb.Velocity = velocity;
     }
 }

@@ -2,10 +2,11 @@ using static Game.MissionTypes;
 
 namespace Game;
 
-/// <summary>Calculates the coins that a run pays. The result shows the same number, and the player gets it again for watching a video.</summary>
+/// <summary>
+/// Calculates the coins that the player gets for a run. The result screen shows the same number, and the player gets it again for watching a video.
+/// </summary>
 internal static class RunReward
 {
-    /// <param name="run">The kind of the run.</param>
     /// <param name="wonBefore">Whether the level had already been won before this run.</param>
     /// <param name="wins">Whether this run is won.</param>
     /// <param name="coins">The coins that the hero picked up on the way.</param>
@@ -17,6 +18,7 @@ internal static class RunReward
         return PaysInWonLevel(run, wins) ? coins : 0;
     }
 
+    /// <summary>Whether a level that had already been won before pays again.</summary>
     private static bool PaysInWonLevel(in RunKind run, bool wins) => run.Mission switch
     {
         _ when wins && run.IsTutorial => false,
