@@ -83,13 +83,13 @@ internal sealed class CoinPlacer
         if (!ShouldGetCoins(street)) return;
 
         path = street;
-        alley = StreetMap.IsAlley(path);
-        end = map.Lengths[path] - MinDistanceFromEnd;
-        float side = alley ? 0 : map.Widths[path] * 0.2f;
+        alley = StreetMap.IsAlley(street);
+        end = map.Lengths[street] - MinDistanceFromEnd;
+        float side = alley ? 0 : map.Widths[street] * 0.2f;
         lanes = [-side, 0, side];
         lane = DrawLane();
         chooseSizes();
-        obstacles = [.. filling.PlacedObjects.GetObjects(path).OrderBy(static thing => thing.fDistFrmStrtPnt)];
+        obstacles = [.. filling.PlacedObjects.GetObjects(street).OrderBy(static placed => placed.fDistFrmStrtPnt)];
         arcStarts.Clear();
         foreach (QEL_ObjInfo thing in obstacles) placeArc(thing);
         placeRows();
@@ -97,8 +97,9 @@ internal sealed class CoinPlacer
 
     private bool ShouldGetCoins(int street)
     {
-        int randomPercent = draw(1, 100); // all racers must make the same number of draws, so this number is drawn even if it isn't used
-        if (mission) return draw(1, 100) < filling.Items && PlacementContext.TryRefill(lastFilled, street, ItemPlacer.RefillSeconds, filling.Progress.Now);
+        int randomPercent = draw(1, 100); // requested even if it isn't used, because all racers must request the same random numbers
+        if (mission)
+            return draw(1, 100) < filling.Items && PlacementContext.TryRefill(lastFilled, street, ItemPlacer.RefillSeconds, filling.Progress.Now);
         if (placedCoins.Exists(coin => coin.nPathId == street)) return false;
         return !run.OnMission || randomPercent < filling.Coins;
     }
@@ -111,7 +112,7 @@ internal sealed class CoinPlacer
         if (run.Racing)
         {
             rowSize = draw(0, 90) < 42 ? 3 : 4;
-            _ = filling.PlaceDraws(rowSize, rowSize + 1); // not used, but all racers must make the same number of draws
+            _ = filling.PlaceDraws(rowSize, rowSize + 1); // not used, but all racers must request the same random numbers
             arcSize = 6;
             gap = length;
         }

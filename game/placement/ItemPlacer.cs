@@ -114,7 +114,7 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
     private Place choosePlace(in NextObject ahead, float searchStart, float spread)
     {
         int obstacleRandom = draw(0, 100);
-        _ = draw(0, 100); // not used, but all racers must make the same number of draws
+        _ = draw(0, 100); // not used, but all racers must request the same random numbers
         bool isObstacleNear = ahead.Distance - searchStart < minDistance + Size + ahead.Gap + ahead.Width / 2;
         if (obstacleRandom < ObstaclePercent && obstacleRandom < chance && ahead.IsPassable && isObstacleNear)
         {

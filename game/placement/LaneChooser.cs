@@ -35,7 +35,7 @@ internal static class LaneChooser
     /// <summary>Returns a random lane offset for an obstacle, ball or bottle, at which it stays within the street.</summary>
     public static float DrawOffset(Collision_Based_Anim_Type kind, float length, float width, Draw draw)
     {
-        _ = draw(0, 3); // not used, but all racers must make the same number of draws
+        _ = draw(0, 3); // not used, but all racers must request the same random numbers
         if (kind == Collision_Based_Anim_Type.Collision_Type_Throw) return draw(0, 2) == 0 ? -0.35f : 0.5f;
 
         float maxOffset = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? SideLaneOffset + 0.15f : width * 0.35f;

@@ -75,7 +75,7 @@ internal sealed class ObjectPool
     /// <summary>Returns a copy to the pool. Destroys it instead if the hero has used it, for example by kicking it.</summary>
     public void Return(SceneObject thing)
     {
-        Item? item = items.Find(item => item.Thing == thing);
+        Item? item = items.Find(copy => copy.Thing == thing);
         if (item is null || thing.IsDestroyed || thing.Parent is not null || thing.Get<Body>() is not null)
         {
             thing.Destroy();

@@ -43,6 +43,7 @@ internal sealed class ObjectTableRow
     private readonly string places = "";
 
     public int Index { get; }
+
     /// <summary>A value of <see cref="OBJECT_PLACING_TYPE"/>.</summary>
     public int PlaceType { get; }
 

@@ -72,17 +72,18 @@ internal sealed class ObstaclePlacer(
     private void beginStreet(int streetIndex, int number)
     {
         path = streetIndex;
-        length = map.Lengths[path];
-        alley = StreetMap.IsAlley(path);
+        length = map.Lengths[streetIndex];
+        alley = StreetMap.IsAlley(streetIndex);
         margin = alley ? 1 : 4;
-        placed.List(path);
+        placed.List(streetIndex);
 
-        Vector3 hero = filling.Progress.HeroPosition, streetStart = map.PositionAt(path, 0), streetEnd = map.PositionAt(path, map.WaypointCounts[path]);
+        Vector3 hero = filling.Progress.HeroPosition;
+        Vector3 streetStart = map.PositionAt(streetIndex, 0), streetEnd = map.PositionAt(streetIndex, map.WaypointCounts[streetIndex]);
         reversed = Vector3.Distance(hero, streetStart) > Vector3.Distance(hero, streetEnd);
         distance = lastEdge = margin;
         lastPlace = 0;
         density = drawDensity();
-        spacing.BeginStreet(path, number, reversed);
+        spacing.BeginStreet(streetIndex, number, reversed);
         porters = alley ? PlacePorters() : [];
         previous = porters.Count > 0 ? Collision_Based_Anim_Type.Collision_Type_PassingObstacle : 0;
     }
@@ -97,7 +98,8 @@ internal sealed class ObstaclePlacer(
 
     private float drawDensity()
     {
-        int chaseRandom = draw(0, 100), missionRandom = draw(0, 100); // all racers must make the same number of draws, so both are always drawn
+        // All racers must request the same random numbers, so both numbers are requested even if one isn't used.
+        int chaseRandom = draw(0, 100), missionRandom = draw(0, 100);
         bool isDense = run.IsChase ? !run.Racing && chaseRandom < 10 + 10 * run.RobberIndex : missionRandom < filling.DenseStreetPercent;
         return isDense ? 0.75f : 1;
     }
@@ -176,7 +178,8 @@ internal sealed class ObstaclePlacer(
         if (hasRoom) lastPlace = FromOtherEnd(distance);
         if (IsNearPorters(map.PositionAt(path, lastPlace, offset), isBottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj)) return;
 
-        int reverseRandom = draw(0, 100), forwardRandom = draw(0, 100); // all racers must make the same number of draws, so both are always drawn
+        // All racers must request the same random numbers, so both numbers are requested even if one isn't used.
+        int reverseRandom = draw(0, 100), forwardRandom = draw(0, 100);
         if (!hasRoom || placed.HasObjectBetween(path, lastPlace - 1, lastPlace + 1)) return;
 
         bool isAtEnd = distance >= length - margin;

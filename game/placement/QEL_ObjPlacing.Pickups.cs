@@ -277,22 +277,22 @@ public static partial class QEL_ObjPlacing
             Coin_PlacingList.Add(shown);
         }
 
-        bool behind(QEL_ObjInfo record)
+        bool behind(QEL_ObjInfo coin)
         {
-            float distance = record.fDistFrmStrtPnt;
-            return (street.bTraverseReverse ? street.pathLength[record.nPathId] - distance : distance) < street.fDistFrmStrtPnt + 0.5f;
+            float distance = coin.fDistFrmStrtPnt;
+            return (street.bTraverseReverse ? street.pathLength[coin.nPathId] - distance : distance) < street.fDistFrmStrtPnt + 0.5f;
         }
     }
 
     public static void Coin_Destruction()
     {
         previousRotations.Clear();
-        foreach (SceneObject shown in Coin_PlacingList) previousRotations[shown.Position] = shown.Rotation;
-        foreach (SceneObject shown in _Coins)
+        foreach (SceneObject coinObject in Coin_PlacingList) previousRotations[coinObject.Position] = coinObject.Rotation;
+        foreach (SceneObject coinObject in _Coins)
         {
-            shown.IsActive = false;
-            shown.Position = tPos;
-            if (shown.FindInChildren<QEL_CoinRotation>(hidden: true) is { } spin) spin.RotateSpeed = Spin;
+            coinObject.IsActive = false;
+            coinObject.Position = tPos;
+            if (coinObject.FindInChildren<QEL_CoinRotation>(hidden: true) is { } spin) spin.RotateSpeed = Spin;
         }
         Coin_PlacingList.Clear();
     }
@@ -316,8 +316,8 @@ public static partial class QEL_ObjPlacing
     public static void Change_CoinTexture(int idx)
     {
         Picture? picture = idx switch { 3 => QEL_Hero.CoinBlue_3X, 2 => QEL_Hero.CoinOrange_2X, _ => QEL_Hero.CoinYellow };
-        foreach (SceneObject shown in Coin_PlacingList) setPicture(shown, picture);
+        foreach (SceneObject coinObject in Coin_PlacingList) setPicture(coinObject, picture);
         if (!QEL_PathInfo.CollectsCoins) return;
-        foreach (SceneObject shown in missionObjInstanceList) setPicture(shown, picture);
+        foreach (SceneObject coinObject in missionObjInstanceList) setPicture(coinObject, picture);
     }
 }

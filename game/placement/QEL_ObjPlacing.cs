@@ -204,12 +204,12 @@ public static partial class QEL_ObjPlacing
     {
         SceneObject? kicked = dynObjList.ElementAtOrDefault(QEL_Objects.kickObj_InstanceID);
         previousPlaces.Clear();
-        foreach (SceneObject thing in dynObjList)
+        foreach (SceneObject sceneObject in dynObjList)
         {
-            if (thing.Tag == QEL_Constants.Tag_DynamicObj) previousPlaces.Add(thing.Position);
-            else if (thing.Tag is QEL_Constants.Tag_ThrowObj or QEL_Constants.Tag_KickObj && !IsFlying(thing)) throwables.Return(thing);
+            if (sceneObject.Tag == QEL_Constants.Tag_DynamicObj) previousPlaces.Add(sceneObject.Position);
+            else if (sceneObject.Tag is QEL_Constants.Tag_ThrowObj or QEL_Constants.Tag_KickObj && !IsFlying(sceneObject)) throwables.Return(sceneObject);
         }
-        dynObjList.RemoveAll(static thing => !IsFlying(thing));
+        dynObjList.RemoveAll(static sceneObject => !IsFlying(sceneObject));
         QEL_Objects.kickObj_InstanceID = kicked is null ? -1 : dynObjList.IndexOf(kicked);
 
         foreach (SceneObject[] pool in pools.Values)
@@ -244,8 +244,8 @@ public static partial class QEL_ObjPlacing
     /// <summary>Returns the ID of the ball or bottle that a mission asks for instead of another one. All other IDs stay as they are.</summary>
     private static int requestedKind(int id) => id switch
     {
-        >= 700 and <= 706 when QEL_GameView.bChooseMissionBasedBottleType => 700 + (QEL_GameView.nBottleTypeIndex is >= 1 and <= 6 and var kind ? kind : 0),
-        >= 500 and <= 503 when QEL_GameView.bChooseMissionBasedBallType => 500 + (QEL_GameView.nBallTypeIndex is >= 1 and <= 3 and var kind ? kind : 0),
+        >= 700 and <= 706 when QEL_GameView.bChooseMissionBasedBottleType => 700 + (QEL_GameView.nBottleTypeIndex is >= 1 and <= 6 and var kindIndex ? kindIndex : 0),
+        >= 500 and <= 503 when QEL_GameView.bChooseMissionBasedBallType => 500 + (QEL_GameView.nBallTypeIndex is >= 1 and <= 3 and var kindIndex ? kindIndex : 0),
         _ => id,
     };
 

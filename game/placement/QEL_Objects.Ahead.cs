@@ -34,10 +34,10 @@ public sealed partial class QEL_Objects
     {
         float from = lastStreet == nPathID ? Math.Min(lastDistance, PlayerdistFrmStrtPnt) : PlayerdistFrmStrtPnt;
         var encounter = new SweptSegment(from, PlayerdistFrmStrtPnt, TravRev ? -offset : offset, TravRev, TotPathLength);
-        bool wasFlying = this.wasFlying;
+        bool wasFlyingBefore = wasFlying;
         lastStreet = nPathID;
         lastDistance = PlayerdistFrmStrtPnt;
-        this.wasFlying = QEL_AnimStatesCntrler.fjmpFeetPosFrPit > playerPos.Y + QEL_Constants.HeroHeight / 2;
+        wasFlying = QEL_AnimStatesCntrler.fjmpFeetPosFrPit > playerPos.Y + QEL_Constants.HeroHeight / 2;
 
         QEL_ObjInfo? item = null;
         for (int i = 0; i < ObjListInCurPathOfHero.Count; i++)
@@ -46,7 +46,7 @@ public sealed partial class QEL_Objects
             bool onThisStreet = thing.nPathId == nPathID;
             if (!thing.bplyrCrsd)
             {
-                Collision_Based_Anim_Type kind = checkObject(thing, i, onThisStreet, encounter, playerPos.Y, wasFlying);
+                Collision_Based_Anim_Type kind = checkObject(thing, i, onThisStreet, encounter, playerPos.Y, wasFlyingBefore);
                 if (kind != Collision_Type_Escape) return (int)kind;
             }
             if (onThisStreet && thing.IsDynamic && QEL_GameView.pHero.OnMission) count(thing, encounter, ref item);

@@ -23,7 +23,7 @@ public sealed partial class QEL_PathInfo
         objDetInCurPath(street);
 
         bool hasLetterOfWord = false;
-        int count = pObj.missionObj_PlacedDetails.Count(letter => letter.nPathId == street);
+        int count = pObj.missionObj_PlacedDetails.Count(item => item.nPathId == street);
         float end = pathLength[street] - 3, searchStart = count > 0 ? 6 + LetterWidth : 4;
         if (street == currentPathIndex && !bTraverseReverse) searchStart += fGameStrtDist; // the hero starts here, so there are no letters behind him
         int obstaclePercent = QEL_Hero.Racing ? 80 : 30;

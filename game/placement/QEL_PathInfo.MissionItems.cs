@@ -149,7 +149,7 @@ public sealed partial class QEL_PathInfo
     public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist)
     {
         Vector3 start = Waypoint(strtPID, Math.Min(strtPointID, pointCount[strtPID] - 1));
-        List<int> streets = [.. Enumerable.Range(0, PathCount).Where(street => street != strtPID && street != StreetMap.IntroPath)];
+        List<int> streets = [.. Enumerable.Range(0, PathCount).Where(index => index != strtPID && index != StreetMap.IntroPath)];
         QEL_Suffle.Shuffle(streets);
         foreach (int street in streets)
         {

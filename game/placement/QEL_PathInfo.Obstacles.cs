@@ -71,20 +71,24 @@ public sealed partial class QEL_PathInfo
     public void RemoveTimeExceeded_DynamiObj(ref List<QEL_ObjInfo> datas)
     {
         double now = RunProgress.Now;
-        datas.RemoveAll(thing => CanRemove(thing, now));
+        datas.RemoveAll(thing => IsExpired(thing, now) && !TryKeepHeldObject(thing));
     }
 
-    private bool CanRemove(QEL_ObjInfo thing, double now)
+    private bool IsExpired(QEL_ObjInfo thing, double now)
     {
-        bool expired = now - thing.fObjPlacedTime > thing.fLifeTime;
+        bool isTimeOver = now - thing.fObjPlacedTime > thing.fLifeTime;
         if (thing.Kind is Collision_Based_Anim_Type.Collision_Type_Coins or Collision_Based_Anim_Type.Collision_Type_EnergyItems)
-            return thing.bplyrCrsd && !QEL_Hero.Racing || expired && thing.IsDynamic && thing.nPathId != currentPathIndex;
-        if (!expired || !thing.IsDynamic || IsNearHero(thing.nPathId)) return false;
+            return thing.bplyrCrsd && !QEL_Hero.Racing || isTimeOver && thing.IsDynamic && thing.nPathId != currentPathIndex;
+        return isTimeOver && thing.IsDynamic && !IsNearHero(thing.nPathId);
+    }
 
-        bool held = QEL_Hero.bThrwObjPicked && thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw
+    /// <summary>If the hero holds this object, removes it from its street, so that its record is kept. Returns whether he holds it.</summary>
+    private static bool TryKeepHeldObject(QEL_ObjInfo thing)
+    {
+        bool isHeld = QEL_Hero.bThrwObjPicked && thing.Kind == Collision_Based_Anim_Type.Collision_Type_Throw
             && thing.ObjPos.NearlyEquals(QEL_Objects.ThrowObj_Placed_Pos);
-        if (held) thing.nPathId = HeldByHero;
-        return !held;
+        if (isHeld) thing.nPathId = HeldByHero;
+        return isHeld;
     }
 
     /// <summary>The street index of an object that the hero carries along in his hand.</summary>

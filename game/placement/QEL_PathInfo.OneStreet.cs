@@ -30,10 +30,10 @@ public sealed partial class QEL_PathInfo
         List<QEL_ObjInfo> previous = pObj.ObjListInCurPathOfHero, current = objDetInGivenPath(heroStreet);
         foreach (QEL_ObjInfo thing in current)
         {
-            QEL_ObjInfo? old = previous.Find(old => old.objID == thing.objID && old.nPathId == thing.nPathId && old.ObjPos.NearlyEquals(thing.ObjPos));
-            if (old is null) continue;
-            thing.bplyrCrsd = old.bplyrCrsd;
-            thing.bDisabled = old.bDisabled;
+            QEL_ObjInfo? same = previous.Find(old => old.objID == thing.objID && old.nPathId == thing.nPathId && old.ObjPos.NearlyEquals(thing.ObjPos));
+            if (same is null) continue;
+            thing.bplyrCrsd = same.bplyrCrsd;
+            thing.bDisabled = same.bDisabled;
         }
         pObj.ObjListInCurPathOfHero = current;
 

@@ -27,7 +27,7 @@ public sealed partial class QEL_PathInfo
         return -1;
     }
 
-    /// <summary>Whether a health item may be chosen as a power-up. The regular ones keep at least this distance from it.</summary>
+    /// <summary>Whether a health item may be chosen as a power-up. This isn't so shortly after the last health item or before the next regular one.</summary>
     private bool NeedsHealthItem
     {
         get
@@ -108,13 +108,15 @@ public sealed partial class QEL_PathInfo
                 steps++;
                 continue;
             }
-            (from, reached) = (spot + 0.2f, spot);
+            from = spot + 0.2f;
+            reached = spot;
             if (spot >= end || isSelectedObjColllidedWithAlreadyPlacedPattern(street, spot, 0.4f, 2.5f))
             {
                 steps++;
                 continue;
             }
-            if (specialPowerObjIndexSeletion(street) is >= 0 and int row) return placePower(row, street, spot, lane, ahead, from);
+            int row = specialPowerObjIndexSeletion(street);
+            if (row >= 0) return placePower(row, street, spot, lane, ahead, from);
         }
         return lane;
     }
@@ -161,7 +163,8 @@ public sealed partial class QEL_PathInfo
                 from = reached = ahead.Distance + ahead.Width / 2;
                 continue;
             }
-            (from, reached) = (spot + kind.Width / 2, spot);
+            from = spot + kind.Width / 2;
+            reached = spot;
             if (spot >= end || isSelectedObjColllidedWithAlreadyPlacedPattern(givenPathId, spot, kind.Width, gap)) continue;
 
             placePower(row, givenPathId, spot, 0, ahead, from);

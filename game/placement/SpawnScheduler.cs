@@ -130,14 +130,14 @@ internal sealed class SpawnScheduler
     private double DistanceSinceHealthItem => run - health.LastDistance;
 
     /// <summary>Whether the last health item is so far away that a hero with little energy gets another one.</summary>
-    private bool IsHealthItemFarAway(Vector3 position, float distanceRun, float streetEnd)
+    private bool IsHealthItemFarAway(Vector3 position, float reachedDistance, float streetEnd)
     {
         if (health.CountOnStreet > 0)
             return Vector3.Distance(health.LastPosition, position) >= QEL_Constants.LowHealth_SmallHealthDistance * (health.CountOnStreet + 1);
 
         int gap = healthItemChoice.LastKind == SplPowerId.SmallHealth
             ? QEL_Constants.LowHealth_SmallHealthDistance : QEL_Constants.LowHealth_NormalHealthDistance;
-        return Math.Max(distanceRun, streetEnd) - health.LastDistance >= gap;
+        return Math.Max(reachedDistance, streetEnd) - health.LastDistance >= gap;
     }
 
     /// <summary>Whether a ball or bottle is due. If the last one is too near, its kind is excluded at this point of the street.</summary>

@@ -6,8 +6,8 @@ namespace Game;
 /// <param name="Done">How many items the hero has collected, or how many obstacles, balls or bottles of a challenge he has mastered.</param>
 /// <param name="Passed">How many of them he has passed, whether he has collected them or not.</param>
 /// <param name="Tries">How often he has kicked or thrown in a challenge.</param>
-/// <param name="DoneOfKind">The same as Done for each kind of item, in missions that ask for several kinds.</param>
-/// <param name="PassedOfKind">The same as Passed for each kind of item, in missions that ask for several kinds.</param>
+/// <param name="DoneOfKind">The same as DoneCount for each kind of item, in missions that ask for several kinds.</param>
+/// <param name="PassedOfKind">The same as PassedCount for each kind of item, in missions that ask for several kinds.</param>
 /// <param name="Seconds">The time since the start of the run.</param>
 /// <param name="Metres">The distance that the hero has run, in the metres that the player sees.</param>
 public readonly record struct MissionProgress(int Done, int Passed, int Tries, int[] DoneOfKind, int[] PassedOfKind, double Seconds, float Metres);
