@@ -99,7 +99,8 @@ internal sealed class CoinPlacer
     {
         int randomPercent = draw(1, 100); // requested even if it isn't used, because all racers must request the same random numbers
         if (mission)
-            return draw(1, 100) < filling.Items && PlacementContext.TryRefill(lastFilled, street, ItemPlacer.RefillSeconds, filling.Progress.Now);
+            return draw(1, 100) < filling.Items
+                && PlacementContext.TryRefill(lastFilled, street, ItemPlacer.RefillSeconds, filling.Progress.Now);
         if (placedCoins.Exists(coin => coin.nPathId == street)) return false;
         return !run.OnMission || randomPercent < filling.Coins;
     }
@@ -127,9 +128,11 @@ internal sealed class CoinPlacer
 
     // ---- Coins over and under obstacles
 
-    private static bool IsJumpedOver(QEL_ObjInfo thing) => thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump || IsSmallPit(thing);
+    private static bool IsJumpedOver(QEL_ObjInfo thing) =>
+        thing.Kind == Collision_Based_Anim_Type.Collision_Type_Jump || IsSmallPit(thing);
 
-    private static bool IsSmallPit(QEL_ObjInfo thing) => thing.Kind == Collision_Based_Anim_Type.Collision_Type_Pit && thing.fWidth < 1;
+    private static bool IsSmallPit(QEL_ObjInfo thing) =>
+        thing.Kind == Collision_Based_Anim_Type.Collision_Type_Pit && thing.fWidth < 1;
 
     private void placeArc(QEL_ObjInfo thing)
     {
@@ -209,7 +212,8 @@ internal sealed class CoinPlacer
 
     private static float ReservedHalfLength(QEL_ObjInfo thing) => (thing.fMinDstBwObj + thing.fWidth) / 2;
 
-    private static float DistanceToEdge(QEL_ObjInfo thing, float distance) => MathF.Abs(distance - thing.fDistFrmStrtPnt) - thing.fWidth / 2;
+    private static float DistanceToEdge(QEL_ObjInfo thing, float distance) =>
+        MathF.Abs(distance - thing.fDistFrmStrtPnt) - thing.fWidth / 2;
 
     /// <summary>Whether a coin at this distance is above an object over which coins lead.</summary>
     private static bool LeadsOver(QEL_ObjInfo thing, float distance) =>
@@ -275,7 +279,8 @@ internal sealed class CoinPlacer
         position.Y += height;
         if (HasCoinAt(placedCoins, path, position)) return;
 
-        QEL_ObjInfo record = coin.CreateRecord(path, distance, lane, (position, angles), coin.Gap, (float)filling.Progress.Now);
+        QEL_ObjInfo record =
+            coin.CreateRecord(path, distance, lane, (position, angles), coin.Gap, (float)filling.Progress.Now);
         if (mission)
         {
             record.objID = (int)CollectionItemTypes.Coins;

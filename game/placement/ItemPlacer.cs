@@ -101,13 +101,15 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
 
     /// <summary>Returns the given lane offset, or another one if a coin or item is in the way. An alley has only the middle lane.</summary>
     private float LaneAvoidingOthers(float laneOffset, float distance) => StreetMap.IsAlley(streetIndex) ? 0
-        : LaneChooser.LaneAvoidingItems(laneOffset, streetIndex, distance, placed.pCoinDatas, placed.missionObj_PlacedDetails);
+        : LaneChooser.LaneAvoidingItems(
+            laneOffset, streetIndex, distance, placed.pCoinDatas, placed.missionObj_PlacedDetails);
 
     private void AddItem(float distance, float height)
     {
         var item = new ItemSize(Size, Size, height, Size, 2, minDistance);
         (Vector3, Vector3) pose = filling.Map.ObjectPose(streetIndex, distance, lane);
-        placed.missionObj_PlacedDetails.Add(item.CreateRecord(streetIndex, distance, lane, pose, kind, (float)filling.Progress.Now));
+        placed.missionObj_PlacedDetails.Add(
+            item.CreateRecord(streetIndex, distance, lane, pose, kind, (float)filling.Progress.Now));
     }
 
     /// <summary>Chooses a place over or under the object ahead, or in the gap before it if that is wide enough.</summary>
@@ -124,7 +126,8 @@ internal sealed class ItemPlacer(PlacementContext filling, QEL_Missions mission,
 
         float distance = searchStart + minDistance + spread;
         bool isFree = ahead.HasRoomBefore(distance);
-        return new(isFree, distance, LaneChooser.Lanes[next], FloatingHeight, ContinueAt: isFree ? distance + Size / 2 : ahead.Distance + ahead.Width / 2);
+        float continueAt = isFree ? distance + Size / 2 : ahead.Distance + ahead.Width / 2;
+        return new(isFree, distance, LaneChooser.Lanes[next], FloatingHeight, continueAt);
     }
 
     /// <summary>Returns a small random distance that is added to the minimum distance.</summary>

@@ -13,7 +13,8 @@ internal static class LaneChooser
     public static float LaneAvoidingItems(float lane, int path, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items)
     {
         if (FindNear(items, path, distance) is { } item && IsSameSide(item.fOffset, lane)) return OtherLane(lane);
-        return FindNear(coins, path, distance) is { } coin && IsSameSide(coin.fOffset, lane) ? OtherLane(lane) : lane;
+        return FindNear(coins, path, distance) is { } coin && IsSameSide(coin.fOffset, lane)
+            ? OtherLane(lane) : lane;
     }
 
     /// <summary>
@@ -21,9 +22,12 @@ internal static class LaneChooser
     /// behind it. In an alley, which has only one lane, no object fits beside another.
     /// </summary>
     public static float DistanceBehindItems(int path, float distance, List<QEL_ObjInfo> coins, List<QEL_ObjInfo> items) =>
-        (FindNear(items, path, distance) ?? FindNear(coins, path, distance)) is { } near ? near.fDistFrmStrtPnt + ItemClearance : distance;
+        (FindNear(items, path, distance) ?? FindNear(coins, path, distance)) is { } near
+            ? near.fDistFrmStrtPnt + ItemClearance : distance;
 
-    /// <summary>Returns the lane offset at which a row of coins passes an object: the middle if it is free, otherwise the side without the object.</summary>
+    /// <summary>
+    /// Returns the lane offset at which a row of coins passes an object: the middle if it is free, otherwise the side without the object.
+    /// </summary>
     public static float PassingLane(float offset, float halfLength, bool reversed)
     {
         bool isMiddleFree = MathF.Abs(offset) > halfLength;
@@ -40,7 +44,8 @@ internal static class LaneChooser
 
         float maxOffset = kind == Collision_Based_Anim_Type.Collision_Type_Kick ? SideLaneOffset + 0.15f : width * 0.35f;
         int side = draw(0, 3) - 1; // -1 left, 0 middle, 1 right
-        bool isNeverInMiddle = length >= 0.8f && kind is Collision_Based_Anim_Type.Collision_Type_Slide or Collision_Based_Anim_Type.Collision_Type_Blocked;
+        bool isNeverInMiddle = length >= 0.8f
+            && kind is Collision_Based_Anim_Type.Collision_Type_Slide or Collision_Based_Anim_Type.Collision_Type_Blocked;
         if (side == 0 && isNeverInMiddle) side = 2 * draw(0, 2) - 1;
         return ClampOffset(side * maxOffset, length, maxOffset);
     }
@@ -55,7 +60,8 @@ internal static class LaneChooser
     private static QEL_ObjInfo? FindNear(List<QEL_ObjInfo> things, int path, float distance)
     {
         foreach (QEL_ObjInfo thing in things)
-            if (thing.nPathId == path && distance > thing.fDistFrmStrtPnt - NearDistance && distance < thing.fDistFrmStrtPnt + NearDistance) return thing;
+            if (thing.nPathId == path && distance > thing.fDistFrmStrtPnt - NearDistance && distance < thing.fDistFrmStrtPnt + NearDistance)
+                return thing;
         return null;
     }
 

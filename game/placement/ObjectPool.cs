@@ -20,7 +20,9 @@ internal sealed class ObjectPool
         /// <summary>The number of the frame in which the copy was returned.</summary>
         public long FreeSince { get; set; }
 
-        /// <summary>Whether the copy was last shown at this position and is still there. Its height may have changed, because some copies bounce.</summary>
+        /// <summary>
+        /// Whether the copy was last shown at this position and is still there. Its height may have changed, because some copies bounce.
+        /// </summary>
         public bool IsAt(Vector3 place) => Place == place && Thing.Position.X == place.X && Thing.Position.Z == place.Z;
     }
 

@@ -87,8 +87,10 @@ internal sealed class ObjectTableRow
     /// <summary>Creates an object of this kind on a street.</summary>
     /// <param name="gap">The smallest distance to the next object.</param>
     /// <param name="now">The time at which the object is placed.</param>
-    public QEL_ObjInfo CreateRecord(int path, float distance, float offset, (Vector3 Position, Vector3 Angles) pose, float gap, float now) => new(
-        PlaceType, path, distance, offset, pose.Position, pose.Angles, Id, (int)Kind, Name, Length, Width, Height, Height1,
+    public QEL_ObjInfo CreateRecord(
+        int path, float distance, float offset, (Vector3 Position, Vector3 Angles) pose, float gap, float now) => new(
+        PlaceType, path, distance, offset, pose.Position, pose.Angles, Id, (int)Kind, Name,
+        Length, Width, Height, Height1,
         false, now, LifeTime, gap, false, 0);
 
     private int ParseInt(int column) => int.Parse(columns[column], CultureInfo.InvariantCulture);
@@ -96,7 +98,10 @@ internal sealed class ObjectTableRow
     private float ParseFloat(int column) => float.Parse(columns[column], CultureInfo.InvariantCulture);
 }
 
-/// <summary>All kinds of objects on the streets, with their sizes and weights. Rows of the same kind are neighbours, except the obstacles that block a lane.</summary>
+/// <summary>
+/// All kinds of objects on the streets, with their sizes and weights. Rows of the same
+/// kind are neighbours, except the obstacles that block a lane.
+/// </summary>
 internal sealed class ObjectTable
 {
     private static ObjectTable? latest;
@@ -145,7 +150,10 @@ internal sealed class ObjectTable
     public int RowOf(SplPowerId power) => FirstPowerRow + power - SplPowerId.Magnet;
 
     /// <summary>Returns the power-up, vehicle or obstacle with this number as its ID, or null.</summary>
-    public ObjectTableRow? Find(int id) => FindIn(FirstPowerRow, Rows.Length, id) ?? FindIn(FirstVehicleRow, FirstPowerRow, id) ?? FindIn(FixedCount, FirstHealthItemRow, id);
+    public ObjectTableRow? Find(int id) =>
+        FindIn(FirstPowerRow, Rows.Length, id)
+        ?? FindIn(FirstVehicleRow, FirstPowerRow, id)
+        ?? FindIn(FixedCount, FirstHealthItemRow, id);
 
     private ObjectTableRow? FindIn(int from, int below, int id)
     {

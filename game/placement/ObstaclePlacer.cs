@@ -12,7 +12,8 @@ namespace Game;
 /// they are. Without a position it places nobody.
 /// </param>
 internal sealed class ObstaclePlacer(
-    PlacementContext filling, SpawnScheduler spacing, ObstacleChoice obstacles, PatternChoice patterns, Func<int, Vector3?, List<Vector3>> letPortersStand)
+    PlacementContext filling, SpawnScheduler spacing, ObstacleChoice obstacles, PatternChoice patterns,
+    Func<int, Vector3?, List<Vector3>> letPortersStand)
 {
     /// <summary>Objects that are this far apart can be passed at any speed.</summary>
     public const int PassableGap = 3;
@@ -157,7 +158,8 @@ internal sealed class ObstaclePlacer(
         if (FromOtherEnd(endOnStreet) >= length - margin
             || placed.HasObjectBetween(path, startOnStreet - direction * PassableGap, nextOnStreet)) return false;
 
-        (int extraObjectId, int distanceRun, int lastDistanceRun) = spacing.AddToPattern(extraObject, map.PositionAt(path, startOnStreet, offset));
+        (int extraObjectId, int distanceRun, int lastDistanceRun) =
+            spacing.AddToPattern(extraObject, map.PositionAt(path, startOnStreet, offset));
         Patterns.Add([path, number, patternLength, startOnStreet, endOnStreet, extraObjectId, distanceRun, lastDistanceRun]);
         distance = lastEdge = FromOtherEnd(nextOnStreet);
         return true;
@@ -176,7 +178,8 @@ internal sealed class ObstaclePlacer(
         bool isBottle = row.Kind == Collision_Based_Anim_Type.Collision_Type_Throw;
         bool hasRoom = findRoom(gap + spread, row.Width, isBottle ? GapAfterBottle : 0);
         if (hasRoom) lastPlace = FromOtherEnd(distance);
-        if (IsNearPorters(map.PositionAt(path, lastPlace, offset), isBottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj)) return;
+        if (IsNearPorters(map.PositionAt(path, lastPlace, offset), isBottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj))
+            return;
 
         // All racers must request the same random numbers, so both numbers are requested even if one isn't used.
         int reverseRandom = draw(0, 100), forwardRandom = draw(0, 100);
@@ -237,8 +240,9 @@ internal sealed class ObstaclePlacer(
         if (isHealthItem)
         {
             laneOffset = LaneChooser.Lanes[draw(0, 3)];
-            laneOffset = LaneChooser.LaneAvoidingItems(laneOffset, path, distanceOnStreet, placed.pCoinDatas, placed.missionObj_PlacedDetails);
-            if (alley) distanceOnStreet = LaneChooser.DistanceBehindItems(path, distanceOnStreet, placed.pCoinDatas, placed.missionObj_PlacedDetails);
+            List<QEL_ObjInfo> coins = placed.pCoinDatas, items = placed.missionObj_PlacedDetails;
+            laneOffset = LaneChooser.LaneAvoidingItems(laneOffset, path, distanceOnStreet, coins, items);
+            if (alley) distanceOnStreet = LaneChooser.DistanceBehindItems(path, distanceOnStreet, coins, items);
         }
         else
         {

@@ -11,7 +11,8 @@ public sealed class OpenPits : Component
 
     // All pits are covered when the town opens, so their lids can be found by name.
     public override void OnStarted() =>
-        pits = [.. Object.Children.Select(static edge => (Edge: edge, Lid: Scene.Find(QEL_Constants.Path_StaticObjString + edge.Name + QEL_Constants.Cap)!))
+        pits = [.. Object.Children
+            .Select(static edge => (Edge: edge, Lid: Scene.Find(QEL_Constants.Path_StaticObjString + edge.Name + QEL_Constants.Cap)!))
             .Where(static pit => pit.Lid is not null)];
 
     public override void FrameStep()

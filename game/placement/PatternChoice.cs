@@ -27,7 +27,8 @@ internal sealed class PatternChoice(int[][] about, int[][][] cells, RunKind run,
         }
         int count = cells.Length - (atStart ? Pattern.ExcludedAtStart : 1);
         int number = draw(0, count);
-        for (int retry = 0; retry < MaxRedraws && !FitsShape(cells[number], shape); retry++) number = draw(0, count);
+        for (int retry = 0; retry < MaxRedraws && !FitsShape(cells[number], shape); retry++)
+            number = draw(0, count);
         return number == Pattern.BottlePattern && noneOfBottles ? draw(0, 10) : number;
     }
 

@@ -36,7 +36,9 @@ internal sealed record PlacementContext
     /// <summary>The smallest distance between two items to collect.</summary>
     public float ItemGap { get; init; }
 
-    /// <summary>Returns whether a street may get new items to collect, because enough time has passed. If so, stores the current time for this street.</summary>
+    /// <summary>
+    /// Returns whether a street may get new items to collect, because enough time has passed. If so, stores the current time for this street.
+    /// </summary>
     /// <param name="lastFilled">When each street last got items; 0 for never.</param>
     public static bool TryRefill(float[] lastFilled, int street, float seconds, double now)
     {

@@ -13,7 +13,8 @@ public sealed class QEL_CoinRotation : Component
     private MeshRenderer? coin;
 
     public override void OnStarted() =>
-        coin = Object.Tag == QEL_Constants.Tag_Coin ? Object.FindAllInChildren<MeshRenderer>().FirstOrDefault(static view => view.BlobShadowWidth == 0) : null;
+        coin = Object.Tag == QEL_Constants.Tag_Coin
+            ? Object.FindAllInChildren<MeshRenderer>().FirstOrDefault(static view => view.BlobShadowWidth == 0) : null;
 
     public override void FrameStep()
     {

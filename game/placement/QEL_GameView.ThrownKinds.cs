@@ -3,7 +3,9 @@ namespace Game;
 // The kind of ball or bottle that a mission asks for.
 public sealed partial class QEL_GameView
 {
-    /// <summary>The index of the kind, and whether the mission asks for a certain kind at all. Otherwise there are balls and bottles of all kinds.</summary>
+    /// <summary>
+    /// The index of the kind, and whether the mission asks for a certain kind at all. Otherwise there are balls and bottles of all kinds.
+    /// </summary>
     public static int nBottleTypeIndex, nBallTypeIndex;
     public static bool bChooseMissionBasedBottleType, bChooseMissionBasedBallType;
 

@@ -30,7 +30,8 @@ public static partial class QEL_ObjPlacing
         SingeLaneObj_SceneName.Pipe_Bamboo, SingeLaneObj_SceneName.Barrel,
     ];
 
-    public static SceneObject[] _Single_Lane_Ladder = [], _Single_Lane_Box = [], _Single_Lane_Pipe = [], _Single_Lane_Pipe_Bamboo = [], _Single_Lane_Barrel = [];
+    public static SceneObject[] _Single_Lane_Ladder = [], _Single_Lane_Box = [];
+    public static SceneObject[] _Single_Lane_Pipe = [], _Single_Lane_Pipe_Bamboo = [], _Single_Lane_Barrel = [];
     public static SceneObject[] _Single_Lane_HandBox_Drop = [], _Single_Lane_HandBox_Lift = [];
 
     /// <summary>How many objects of each kind are in the alleys.</summary>
@@ -103,7 +104,9 @@ public static partial class QEL_ObjPlacing
         if (int.TryParse(name, CultureInfo.InvariantCulture, out int kind)) count((SingeLaneObj_SceneName)kind, -1);
     }
 
-    /// <summary>Puts an object on a place at a wall. The name of the place states which kinds are allowed. If there are none, the place is hidden.</summary>
+    /// <summary>
+    /// Puts an object on a place at a wall. The name of the place states which kinds are allowed. If there are none, the place is hidden.
+    /// </summary>
     public static void PlaceSingleLaneDynaObjects(SceneObject GO)
     {
         if (GO.Children.Count > 0) return;

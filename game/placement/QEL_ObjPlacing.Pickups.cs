@@ -68,7 +68,8 @@ public static partial class QEL_ObjPlacing
         return made;
     }
 
-    private static BoxCollider getOrAddBox(SceneObject thing) => thing.Get<BoxCollider>() ?? (BoxCollider)thing.Add(new BoxCollider());
+    private static BoxCollider getOrAddBox(SceneObject thing) =>
+        thing.Get<BoxCollider>() ?? (BoxCollider)thing.Add(new BoxCollider());
 
     private static SceneObject addRotation(SceneObject thing, float speed)
     {
@@ -194,8 +195,11 @@ public static partial class QEL_ObjPlacing
     public static void CollectionItemPlacing(ref List<QEL_ObjInfo> objData)
     {
         foreach (QEL_ObjInfo record in objData)
-            if (!record.bplyrCrsd && ItemTemplateFor((CollectionItemTypes)record.objID) is { } kind)
-                missionObjInstanceList.Add(prepareItem(pickups.Take(kind, PlaceAboveStreet(record), new(0, record.objRot.Z, 0)), record.objID));
+        {
+            if (record.bplyrCrsd || ItemTemplateFor((CollectionItemTypes)record.objID) is not { } kind) continue;
+            SceneObject item = pickups.Take(kind, PlaceAboveStreet(record), new(0, record.objRot.Z, 0));
+            missionObjInstanceList.Add(prepareItem(item, record.objID));
+        }
     }
 
     private static SceneObject? ItemTemplateFor(CollectionItemTypes kind) => kind switch

@@ -79,7 +79,8 @@ public static partial class QEL_ObjPlacing
         EndWall = CreateParked("Objects/EndWall");
         SL_EndWall = CreateParked("SingleLaneObjects/Prefabs/EndWall");
         BB_DestinationArea = CreateParked("Objects/BB_Destination");
-        Glow_Spin = createHidden("Objects/Glow_Spin"); // otherwise the copies would start in the middle of its pulse and become larger with every use
+        // Otherwise the copies would start in the middle of its pulse and become larger with every use.
+        Glow_Spin = createHidden("Objects/Glow_Spin");
 
         Load_DynamicObstacles();
         Load_splPowersObjectes();
@@ -113,7 +114,8 @@ public static partial class QEL_ObjPlacing
         makeObstacles(608, "Objects/1_LaneBlock_O");
     }
 
-    private static void makeObstacles(int id, string path) => pools[id] = makeCopies(id, makeObstacle(path), nObsCount);
+    private static void makeObstacles(int id, string path) =>
+        pools[id] = makeCopies(id, makeObstacle(path), nObsCount);
 
     private static void makeVehicles(int id, string path, string sound, float volume)
     {
@@ -207,7 +209,8 @@ public static partial class QEL_ObjPlacing
         foreach (SceneObject sceneObject in dynObjList)
         {
             if (sceneObject.Tag == QEL_Constants.Tag_DynamicObj) previousPlaces.Add(sceneObject.Position);
-            else if (sceneObject.Tag is QEL_Constants.Tag_ThrowObj or QEL_Constants.Tag_KickObj && !IsFlying(sceneObject)) throwables.Return(sceneObject);
+            else if (sceneObject.Tag is QEL_Constants.Tag_ThrowObj or QEL_Constants.Tag_KickObj && !IsFlying(sceneObject))
+                throwables.Return(sceneObject);
         }
         dynObjList.RemoveAll(static sceneObject => !IsFlying(sceneObject));
         QEL_Objects.kickObj_InstanceID = kicked is null ? -1 : dynObjList.IndexOf(kicked);
@@ -215,7 +218,8 @@ public static partial class QEL_ObjPlacing
         foreach (SceneObject[] pool in pools.Values)
             foreach (SceneObject copy in pool) copy.IsActive = false;
 
-        bool isAttackerThrowing = QEL_SurpriseAIplayer.SurpriseAI is not null && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.stand_Throw;
+        bool isAttackerThrowing = QEL_SurpriseAIplayer.SurpriseAI is not null
+            && QEL_SurpriseAIplayer.playerAction == (int)SurpriseAIplayerActions.stand_Throw;
         if (!isAttackerThrowing) Scene.Find(QEL_Constants.SurpriseAIplayer + QEL_Constants.Tag_ThrowObj)?.Destroy();
     }
 
@@ -244,8 +248,10 @@ public static partial class QEL_ObjPlacing
     /// <summary>Returns the ID of the ball or bottle that a mission asks for instead of another one. All other IDs stay as they are.</summary>
     private static int requestedKind(int id) => id switch
     {
-        >= 700 and <= 706 when QEL_GameView.bChooseMissionBasedBottleType => 700 + (QEL_GameView.nBottleTypeIndex is >= 1 and <= 6 and var kindIndex ? kindIndex : 0),
-        >= 500 and <= 503 when QEL_GameView.bChooseMissionBasedBallType => 500 + (QEL_GameView.nBallTypeIndex is >= 1 and <= 3 and var kindIndex ? kindIndex : 0),
+        >= 700 and <= 706 when QEL_GameView.bChooseMissionBasedBottleType =>
+            700 + (QEL_GameView.nBottleTypeIndex is >= 1 and <= 6 and var kindIndex ? kindIndex : 0),
+        >= 500 and <= 503 when QEL_GameView.bChooseMissionBasedBallType =>
+            500 + (QEL_GameView.nBallTypeIndex is >= 1 and <= 3 and var kindIndex ? kindIndex : 0),
         _ => id,
     };
 

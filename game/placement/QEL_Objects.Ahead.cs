@@ -55,7 +55,8 @@ public sealed partial class QEL_Objects
     }
 
     /// <summary>Returns the kind of an object if the hero reaches it, otherwise Collision_Type_Escape. Marks it if he has passed it.</summary>
-    private Collision_Based_Anim_Type checkObject(QEL_ObjInfo thing, int index, bool onThisStreet, in SweptSegment encounter, float height, bool wasFlying)
+    private Collision_Based_Anim_Type checkObject(
+        QEL_ObjInfo thing, int index, bool onThisStreet, in SweptSegment encounter, float height, bool wasFlying)
     {
         float ahead = encounter.DistanceTo(thing);
         if (!thing.IsDynamic)
@@ -76,7 +77,8 @@ public sealed partial class QEL_Objects
                 fDistfrmPlyrTo_KickObj = ahead;
                 return Collision_Type_Kick;
             }
-            if (thing.Kind == Collision_Type_Throw && ahead <= PickReach && encounter.To <= encounter.DistanceOf(thing) + PickReachBehind)
+            if (thing.Kind == Collision_Type_Throw && ahead <= PickReach
+                && encounter.To <= encounter.DistanceOf(thing) + PickReachBehind)
             {
                 PickObjId = index;
                 fDistfrmPlyrTo_pickObj = ahead;
@@ -93,7 +95,8 @@ public sealed partial class QEL_Objects
     private static bool FallsInto(QEL_ObjInfo pit, in SweptSegment encounter, float height, bool wasFlying)
     {
         float inner = pit.fWidth / 2 - PitEdge;
-        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !encounter.IsInLane(pit) || !encounter.HasPassed(pit, inner, inner)) return false;
+        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !encounter.IsInLane(pit) || !encounter.HasPassed(pit, inner, inner))
+            return false;
         bool stillOver = encounter.DistanceTo(pit) >= -inner;
         return QEL_AnimStatesCntrler.fjmpFeetPosFrPit <= pit.fHeight + height && (stillOver || !wasFlying);
     }
@@ -124,7 +127,8 @@ public sealed partial class QEL_Objects
                 break;
             case MissionTypes.MT_WordFinding:
                 int letter = QEL_ObjPlacing.Alphabetics[thing.objID];
-                if (Array.Exists(hero.pCharArray, slot => !slot.isEnable && slot.character == letter)) hero.nNoOf_WF_CharCrossed++;
+                if (Array.Exists(hero.pCharArray, slot => !slot.isEnable && slot.character == letter))
+                    hero.nNoOf_WF_CharCrossed++;
                 break;
             default:
                 countKind(thing.objID);
@@ -187,11 +191,13 @@ public sealed partial class QEL_Objects
         foreach (QEL_ObjInfo thing in ObjListInCurPathOfHero)
         {
             if (thing.nPathId != playerPathID || !thing.IsDynamic) continue;
-            bool isThrowable = SpawnWeights.IsThrowable(thing.Kind), isThrowableAside = isThrowable && encounter.Lane != thing.fOffset;
+            bool isThrowable = SpawnWeights.IsThrowable(thing.Kind);
+            bool isThrowableAside = isThrowable && encounter.Lane != thing.fOffset;
             if (!encounter.HasPassed(thing, thing.fWidth + (isThrowableAside ? 5 : 2.5f), thing.fWidth / 2)) continue;
             hint = thing.Kind switch
             {
-                _ when isThrowableAside => bPickdobj || QEL_AIPlayer.IsBeaten || QEL_GameView.pHero.HasHitEnough ? -1 : findTarOffset(thing.fOffset, encounter.Lane, TravRev),
+                _ when isThrowableAside && (bPickdobj || QEL_AIPlayer.IsBeaten || QEL_GameView.pHero.HasHitEnough) => -1,
+                _ when isThrowableAside => findTarOffset(thing.fOffset, encounter.Lane, TravRev),
                 Collision_Type_Kick => 4,
                 _ when !encounter.IsInLane(thing) => -1,
                 Collision_Type_Jump => 0,

@@ -68,7 +68,8 @@ public sealed partial class QEL_Objects
     {
         float nearer = Math.Min(start, end), farther = Math.Max(start, end);
         foreach (QEL_ObjInfo thing in GetObjects(path))
-            if (thing.fDistFrmStrtPnt + thing.fWidth / 2 > nearer && thing.fDistFrmStrtPnt - thing.fWidth / 2 < farther) return true;
+            if (thing.fDistFrmStrtPnt + thing.fWidth / 2 > nearer && thing.fDistFrmStrtPnt - thing.fWidth / 2 < farther)
+                return true;
         return false;
     }
 }

@@ -18,12 +18,14 @@ public sealed partial class QEL_PathInfo
         {
             (int weight, int factor, int final) = SpawnWeights.ObstacleWeight(row, run);
             QEL_Constants.nSumOfProb_DynamicObj +=
-                SpawnWeights.FillRow(pObj.DynamicObjIndexBasedProbability, row.Index - table.FixedCount, row, weight, factor, final);
+                SpawnWeights.FillRow(
+                    pObj.DynamicObjIndexBasedProbability, row.Index - table.FixedCount, row, weight, factor, final);
         }
 
         foreach (ObjectTableRow row in table.Rows[table.FirstPowerRow..])
             QEL_Constants.nSumOfProb_SplPowersObj += SpawnWeights.FillRow(
-                pObj.specialPowersIndexBasedProbability, row.Index - table.FirstPowerRow, row, row.Weight, row.WeightFactor, SpawnWeights.PowerWeight(row, run));
+                pObj.specialPowersIndexBasedProbability, row.Index - table.FirstPowerRow, row,
+                row.Weight, row.WeightFactor, SpawnWeights.PowerWeight(row, run));
     }
 
     private static SpawnSettings spawnSettings()

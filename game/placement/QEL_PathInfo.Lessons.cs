@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -36,7 +37,11 @@ public sealed partial class QEL_PathInfo
             {
                 float length = pathLength[street];
                 LessonObject[] things =
-                    [new(kind, street, length / 4, CentreLane), new(kind, street, length / 2, LeftLane), new(kind, street, 3 * length / 4, RightLane)];
+                [
+                    new(kind, street, length / 4, CentreLane),
+                    new(kind, street, length / 2, LeftLane),
+                    new(kind, street, 3 * length / 4, RightLane),
+                ];
                 foreach (LessonObject thing in things)
                     if (!isPlaced(thing)) placeLessonObject(thing);
             }
@@ -46,14 +51,19 @@ public sealed partial class QEL_PathInfo
         updateNearbyObjects(currentPathIndex);
     }
 
-    private bool isPlaced(LessonObject thing) => pObj.objFrDraw.Exists(other => other.objID == thing.Id && other.nPathId == thing.Path
-        && other.fOffset == thing.Lane && other.ObjPos.NearlyEquals(ObjectPose(thing.Path, thing.Distance, thing.Lane).Position));
+    private bool isPlaced(LessonObject thing)
+    {
+        Vector3 position = ObjectPose(thing.Path, thing.Distance, thing.Lane).Position;
+        return pObj.objFrDraw.Exists(other => other.objID == thing.Id && other.nPathId == thing.Path
+            && other.fOffset == thing.Lane && other.ObjPos.NearlyEquals(position));
+    }
 
     private void placeLessonObject(LessonObject thing)
     {
         ObjectTableRow row = ObjectTable.Current.Find(thing.Id)!;
         pObj.objFrDraw.Add(row.CreateRecord(
-            thing.Path, thing.Distance, thing.Lane, ObjectPose(thing.Path, thing.Distance, thing.Lane), row.Gap, (float)RunProgress.Now));
+            thing.Path, thing.Distance, thing.Lane,
+            ObjectPose(thing.Path, thing.Distance, thing.Lane), row.Gap, (float)RunProgress.Now));
     }
 
     /// <summary>Returns the objects at the start of a lesson or mission. The other ones have none.</summary>
@@ -64,7 +74,8 @@ public sealed partial class QEL_PathInfo
         {
             0 =>
             [
-                new(Tyres, start, 10, CentreLane), new(Beam, start, 16, CentreLane), new(Barrels, start, 22, LeftLane),
+                new(Tyres, start, 10, CentreLane), new(Beam, start, 16, CentreLane),
+                new(Barrels, start, 22, LeftLane),
                 new(Tyres, start, 25, RightLane), new(Board, start, 30, CentreLane),
                 new(Bottle, 23, 9, CentreLane), new(Bottle, 23, 18, LeftLane), new(Bottle, 23, 27, CentreLane),
                 new(Bottle, 10, 5, CentreLane), new(Bottle, 10, 18, LeftLane),
@@ -72,8 +83,19 @@ public sealed partial class QEL_PathInfo
                 new(Bottle, 17, 5, CentreLane), new(Bottle, 17, 12, RightLane),
                 .. LessonWalls,
             ],
-            1 => [new(Bottle, start, length / 4, CentreLane), new(Bottle, start, length / 2, RightLane), new(Bottle, start, 3 * length / 4, LeftLane), .. LessonWalls],
-            2 => [new(Football, start, 4.5f, CentreLane), new(Football, start, 3 * length / 4, LeftLane), .. LessonWalls],
+            1 =>
+            [
+                new(Bottle, start, length / 4, CentreLane),
+                new(Bottle, start, length / 2, RightLane),
+                new(Bottle, start, 3 * length / 4, LeftLane),
+                .. LessonWalls,
+            ],
+            2 =>
+            [
+                new(Football, start, 4.5f, CentreLane),
+                new(Football, start, 3 * length / 4, LeftLane),
+                .. LessonWalls,
+            ],
             13 => [.. CreateWall(22, StartDistance), .. CreateWall(6, StartDistance), .. CreateWall(1, pathLength[1])],
             _ => [],
         };
@@ -89,5 +111,9 @@ public sealed partial class QEL_PathInfo
     internal bool IsBlockedInLesson(int street) => Array.Exists(LessonWalls, tyres => tyres.Path == street);
 
     private static LessonObject[] CreateWall(int path, float distance) =>
-        [new(Tyres, path, distance, CentreLane), new(Tyres, path, distance, RightLane), new(Tyres, path, distance, LeftLane)];
+    [
+        new(Tyres, path, distance, CentreLane),
+        new(Tyres, path, distance, RightLane),
+        new(Tyres, path, distance, LeftLane),
+    ];
 }

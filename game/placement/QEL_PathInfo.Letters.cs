@@ -70,7 +70,8 @@ public sealed partial class QEL_PathInfo
     private bool HasLetterNear(int street, float distance)
     {
         Vector3 position = findPos(street, distance, 0);
-        return pObj.missionObj_PlacedDetails.Exists(letter => letter.nPathId == street && Vector3.Distance(letter.ObjPos, position) < MinLetterDistance);
+        return pObj.missionObj_PlacedDetails.Exists(letter => letter.nPathId == street
+            && Vector3.Distance(letter.ObjPos, position) < MinLetterDistance);
     }
 
     private bool HasObjectCloseBefore(float distance)
@@ -97,7 +98,8 @@ public sealed partial class QEL_PathInfo
             return drawMissingLetter(givenWord);
         }
         int missingLetterRandom = RandomStreams.Letters(0, 100);
-        if (!isSelectOriginalChar && missingLetterRandom < QEL_GameView.pHero.pMissionData.nWF_OringinalCharPlacingProb) return drawMissingLetter(givenWord);
+        if (!isSelectOriginalChar && missingLetterRandom < QEL_GameView.pHero.pMissionData.nWF_OringinalCharPlacingProb)
+            return drawMissingLetter(givenWord);
 
         QEL_CharArray[] slots = QEL_GameView.pHero.pCharArray;
         bool wantsFoundLetter = RandomStreams.Letters(0, 100) <= 19 && slots.Length > 0;

@@ -4,10 +4,12 @@ using Engine;
 namespace Game;
 
 /// <summary>The size of an item to collect, how many seconds it stays at least, and the smallest distance to the next object.</summary>
-internal readonly record struct ItemSize(float Length, float Width, float Height, float Height1, float LifeTime, float Gap)
+internal readonly record struct ItemSize(
+    float Length, float Width, float Height, float Height1, float LifeTime, float Gap)
 {
     /// <summary>Creates an item on a street.</summary>
-    public QEL_ObjInfo CreateRecord(int path, float distance, float offset, (Vector3 Position, Vector3 Angles) pose, int id, float now) => new(
+    public QEL_ObjInfo CreateRecord(
+        int path, float distance, float offset, (Vector3 Position, Vector3 Angles) pose, int id, float now) => new(
         (int)OBJECT_PLACING_TYPE.OPT_Dynamic, path, distance, offset, pose.Position, pose.Angles, id, -1, "null",
         Length, Width, Height, Height1, false, now, LifeTime, Gap, false, 0);
 }
@@ -69,8 +71,11 @@ public sealed partial class QEL_PathInfo
         }
     }
 
-    private void placeItem(int path, float distance, float offset, int id, in ItemSize size, in RunProgress progress) =>
-        pObj.missionObj_PlacedDetails.Add(size.CreateRecord(path, distance, offset, ObjectPose(path, distance, offset), id, (float)progress.Now));
+    private void placeItem(int path, float distance, float offset, int id, in ItemSize size, in RunProgress progress)
+    {
+        (Vector3, Vector3) pose = ObjectPose(path, distance, offset);
+        pObj.missionObj_PlacedDetails.Add(size.CreateRecord(path, distance, offset, pose, id, (float)progress.Now));
+    }
 
     /// <summary>Returns the position of the last people in an alley who pass boxes, or null if there are none.</summary>
     private Vector3? FindLastPorter(int path)
@@ -108,7 +113,8 @@ public sealed partial class QEL_PathInfo
             percent = chosen.Percent;
         }
         if (RandomStreams.Objects(0, 100) < percent)
-            placeItem(mark.nPathId, mark.fDistFrmStrtPnt, LaneChooser.Lanes[(int)mark.fOffset], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), progress);
+            placeItem(mark.nPathId, mark.fDistFrmStrtPnt, LaneChooser.Lanes[(int)mark.fOffset], kind,
+                new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap), progress);
     }
 
     private void placeMarkedPower(QEL_ObjInfo mark, in RunProgress progress)
@@ -116,13 +122,15 @@ public sealed partial class QEL_PathInfo
         int path = mark.nPathId;
         float distance = mark.fDistFrmStrtPnt;
         if (RandomStreams.Powers(0, 100) >= QEL_Constants.nSplPowers_PlacingProb) return;
-        if (pObj.splPowersObj_PlacedDetails.Exists(power => power.nPathId == path && MathF.Abs(power.fDistFrmStrtPnt - distance) < 10)) return;
+        if (pObj.splPowersObj_PlacedDetails.Exists(power => power.nPathId == path && MathF.Abs(power.fDistFrmStrtPnt - distance) < 10))
+            return;
         int row = specialPowerObjIndexSeletion(path);
         if (row < 0) return;
 
         ObjectTableRow kind = ObjectTable.Current.Rows[row];
         float offset = patternBasedOffsetSel((int)kind.Kind, kind.Length, path, (int)mark.fOffset);
-        pObj.splPowersObj_PlacedDetails.Add(kind.CreateRecord(path, distance, offset, ObjectPose(path, distance, offset), kind.Gap, (float)progress.Now));
+        pObj.splPowersObj_PlacedDetails.Add(
+            kind.CreateRecord(path, distance, offset, ObjectPose(path, distance, offset), kind.Gap, (float)progress.Now));
     }
 
     /// <summary>Whether an object, with the free distance around it, would reach into a pattern on its street.</summary>
@@ -154,11 +162,12 @@ public sealed partial class QEL_PathInfo
         foreach (int street in streets)
         {
             float distance = RandomStreams.Objects.NextFloat(1, 3);
-            for (int probe = 0; probe < ProbesPerStreet && distance < pathLength[street] - 2.5f; probe++, distance += RandomStreams.Objects.NextFloat(1, 3))
+            for (int probe = 0; probe < ProbesPerStreet && distance < pathLength[street] - 2.5f; probe++)
             {
                 float distanceFromStart = Vector3.Distance(findPos(street, distance, 0), start);
                 bool isFarEnough = distanceFromStart >= 0.8f * absDist && distanceFromStart <= 1.5f * absDist;
                 if (isFarEnough && CanBringBack(street, strtPID, travRev)) return placeLostItem(street, distance, 0, 0.25f, 0.35f);
+                distance += RandomStreams.Objects.NextFloat(1, 3);
             }
         }
         return Vector3.Zero;
@@ -170,7 +179,8 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     private bool CanBringBack(int street, int start, bool reversed)
     {
-        if (map.FindWay(street, start, reversed) is not { } there || map.FindWay(start, street, there.Reversed) is not { } back) return false;
+        if (map.FindWay(street, start, reversed) is not { } there || map.FindWay(start, street, there.Reversed) is not { } back)
+            return false;
         // If the hero comes back in the other direction, he may have to run the whole street twice.
         float startStreetLength = pathLength[start] * (back.Reversed == reversed ? 1 : 2);
         return startStreetLength + there.Way + pathLength[street] + back.Way < MaxWayBack;
@@ -178,7 +188,8 @@ public sealed partial class QEL_PathInfo
 
     private Vector3 placeLostItem(int street, float distance, float offset, float length, float height1)
     {
-        placeItem(street, distance, offset, -1, new(length, 0.25f, 0.35f, height1, 10, QEL_Constants.fMinDistBtwCollectionItems), RunProgress);
+        placeItem(street, distance, offset, -1,
+            new(length, 0.25f, 0.35f, height1, 10, QEL_Constants.fMinDistBtwCollectionItems), RunProgress);
         return pObj.missionObj_PlacedDetails[^1].ObjPos;
     }
 
@@ -191,7 +202,8 @@ public sealed partial class QEL_PathInfo
             objDetInCurPath(street);
             float end = pathLength[street] - 3, from = RandomStreams.Objects.NextFloat(2, 4) + 5;
             NextObject ahead = pObj.GetNextObject(from, end, 0);
-            float distance = QEL_Constants.fMinDistBtwCollectionItems + from + ItemPlacer.DrawSpread(RandomStreams.Objects, QEL_Constants.fRandValFrObjPlacing);
+            float spread = ItemPlacer.DrawSpread(RandomStreams.Objects, QEL_Constants.fRandValFrObjPlacing);
+            float distance = QEL_Constants.fMinDistBtwCollectionItems + from + spread;
             if (!ahead.HasRoomBefore(distance) || !CanBringBack(street, curPathID, bTraverseReverse)) continue;
             float offset = LaneChooser.Lanes[RandomStreams.Objects(0, 3)];
             if (distance < end) return placeLostItem(street, distance, StreetMap.IsAlley(street) ? 0 : offset, 0.5f, 0.25f);

@@ -11,10 +11,13 @@ public sealed partial class QEL_PathInfo
     {
         clearPatterns();
         PlacementContext filling = PlacementContext;
-        SpawnPace balls = CreateBallPace(filling.Run), bottles = CreateBottlePace(filling.Run), health = CreateHealthPace(filling.Run);
+        SpawnPace balls = CreateBallPace(filling.Run);
+        SpawnPace bottles = CreateBottlePace(filling.Run);
+        SpawnPace health = CreateHealthPace(filling.Run);
         HealthItemChoice healthItemChoice = CreateHealthItemChoice();
         var spacing = new SpawnScheduler(filling, balls, bottles, health, healthItemChoice);
-        var obstaclePlacer = new ObstaclePlacer(filling, spacing, Obstacles, Patterns, (alley, avoidedPosition) => placePorters(alley, filling.Progress, avoidedPosition));
+        var obstaclePlacer = new ObstaclePlacer(filling, spacing, Obstacles, Patterns,
+            (alley, avoidedPosition) => placePorters(alley, filling.Progress, avoidedPosition));
         obstaclePlacer.Fill(PIDx);
         foreach (int[] pattern in obstaclePlacer.Patterns) addPattern(pattern);
 

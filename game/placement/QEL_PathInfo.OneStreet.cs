@@ -30,7 +30,8 @@ public sealed partial class QEL_PathInfo
         List<QEL_ObjInfo> previous = pObj.ObjListInCurPathOfHero, current = objDetInGivenPath(heroStreet);
         foreach (QEL_ObjInfo thing in current)
         {
-            QEL_ObjInfo? same = previous.Find(old => old.objID == thing.objID && old.nPathId == thing.nPathId && old.ObjPos.NearlyEquals(thing.ObjPos));
+            QEL_ObjInfo? same = previous.Find(old => old.objID == thing.objID && old.nPathId == thing.nPathId
+                && old.ObjPos.NearlyEquals(thing.ObjPos));
             if (same is null) continue;
             thing.bplyrCrsd = same.bplyrCrsd;
             thing.bDisabled = same.bDisabled;

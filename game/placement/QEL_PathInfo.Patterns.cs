@@ -51,7 +51,8 @@ public sealed partial class QEL_PathInfo
         while (position < end)
         {
             int pattern = patternIDselectionMethod(pathID, true);
-            int gap = PatternNumber(pattern, PatternDetails.PD_MinDistBtwPatterns), patternLength = PatternNumber(pattern, PatternDetails.PD_MaxDist);
+            int gap = PatternNumber(pattern, PatternDetails.PD_MinDistBtwPatterns);
+            int patternLength = PatternNumber(pattern, PatternDetails.PD_MaxDist);
             int patternStart = position + gap + 3, patternEnd = patternStart + patternLength;
             if (patternEnd < end) addPattern([pathID, pattern, patternLength, patternStart, patternEnd, 0, 0, 0]);
             position = patternEnd + gap + 2;
@@ -72,7 +73,8 @@ public sealed partial class QEL_PathInfo
             int[,] table = nPatternPlacementDetails;
             int street = table[row, 0], number = table[row, 1];
             bool hasBalls = run.HasThrowables(ChallengesTypes.CT_Kick) && street is not (4 or StreetMap.HomeStreet);
-            var pattern = new Pattern(number, pQEL_PatternDataLoading.nPatternDatas[number], table[row, 2], table[row, 3], table[row, 4], table[row, 5]);
+            var pattern = new Pattern(
+                number, pQEL_PatternDataLoading.nPatternDatas[number], table[row, 2], table[row, 3], table[row, 4], table[row, 5]);
             foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, run.HasHealthItems, RandomStreams.Objects))
             {
                 bool isMark = cell is > 9 and < 100;
@@ -84,12 +86,14 @@ public sealed partial class QEL_PathInfo
 
     private void placeCell(int id, int street, int lane, float distance)
     {
-        ObjectTableRow thing = ObjectTable.Current.Find(id) ?? throw new InvalidDataException($"Info/Patterns: no object has the number {id}");
+        ObjectTableRow thing =
+            ObjectTable.Current.Find(id) ?? throw new InvalidDataException($"Info/Patterns: no object has the number {id}");
         bool power = thing.Kind == Collision_Based_Anim_Type.Collision_Type_SpcialObj;
         float offset = patternBasedOffsetSel((int)thing.Kind, thing.Length, street, lane);
         if (power) offset = offset_Adjustment_fr_Splpowers(offset, street, distance);
 
-        QEL_ObjInfo record = thing.CreateRecord(street, distance, offset, ObjectPose(street, distance, offset), thing.Gap, (float)RunProgress.Now);
+        QEL_ObjInfo record = thing.CreateRecord(
+            street, distance, offset, ObjectPose(street, distance, offset), thing.Gap, (float)RunProgress.Now);
         if (thing.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle)
         {
             record.fMinDstBwObj = 3;

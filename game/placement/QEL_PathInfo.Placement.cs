@@ -169,7 +169,8 @@ public sealed partial class QEL_PathInfo
     {
         QEL_ObjPlacing.objDestruction();
         // There are fewer copies than placed objects, so those on the hero's street are shown first, then those on the streets ahead.
-        List<QEL_ObjInfo> nearestFirst = [.. pObj.objFrDraw.OrderBy(thing => thing.nPathId == currentPathIndex ? 0 : DistanceTo(thing))];
+        List<QEL_ObjInfo> nearestFirst =
+            [.. pObj.objFrDraw.OrderBy(thing => thing.nPathId == currentPathIndex ? 0 : DistanceTo(thing))];
         QEL_ObjPlacing.objPlaceAtRuntime(ref nearestFirst);
     }
 
@@ -210,7 +211,8 @@ public sealed partial class QEL_PathInfo
             {
                 float progress = currentStreetLength * 0.2f / QEL_Constants.PartialObjPlacement_MaxStep * placingStep;
                 float distance = bTraverseReverse ? pathLength[currentPathIndex] - progress : progress;
-                return RunProgress.ForRacer(currentPathIndex, bTraverseReverse, findPos(currentPathIndex, distance, 0), finishedLength + progress);
+                Vector3 position = findPos(currentPathIndex, distance, 0);
+                return RunProgress.ForRacer(currentPathIndex, bTraverseReverse, position, finishedLength + progress);
             }
             return new()
             {
@@ -232,5 +234,6 @@ public sealed partial class QEL_PathInfo
     };
 
     /// <summary>Returns the position and angles of an object on a street.</summary>
-    internal (Vector3 Position, Vector3 Angles) ObjectPose(int path, float distance, float offset) => map.ObjectPose(path, distance, offset);
+    internal (Vector3 Position, Vector3 Angles) ObjectPose(int path, float distance, float offset) =>
+        map.ObjectPose(path, distance, offset);
 }

@@ -27,7 +27,9 @@ public sealed partial class QEL_PathInfo
         return -1;
     }
 
-    /// <summary>Whether a health item may be chosen as a power-up. This isn't so shortly after the last health item or before the next regular one.</summary>
+    /// <summary>
+    /// Whether a health item may be chosen as a power-up. This isn't so shortly after the last health item or before the next regular one.
+    /// </summary>
     private bool NeedsHealthItem
     {
         get
@@ -53,7 +55,8 @@ public sealed partial class QEL_PathInfo
         }
         return -1;
 
-        static bool Heals(int row) => row == ObjectTable.Current.RowOf(SplPowerId.SmallHealth) || row == ObjectTable.Current.RowOf(SplPowerId.HealthKit);
+        static bool Heals(int row) =>
+            row == ObjectTable.Current.RowOf(SplPowerId.SmallHealth) || row == ObjectTable.Current.RowOf(SplPowerId.HealthKit);
     }
 
     /// <summary>
@@ -64,7 +67,8 @@ public sealed partial class QEL_PathInfo
         QEL_Hero hero = QEL_GameView.pHero;
         bool challenge = hero.IsOnMission(MissionTypes.MT_Challenges);
         if (!challenge && !hero.IsOnMission(MissionTypes.MT_Catching)) return null;
-        if (challenge && (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide) return SplPowerId.Bomb;
+        if (challenge && (ChallengesTypes)hero.pMissionData.nChallengesInnerItemType is ChallengesTypes.CT_Jump or ChallengesTypes.CT_Slide)
+            return SplPowerId.Bomb;
         return RandomStreams.Powers(0, 100) < 60 && health ? SplPowerId.SmallHealth : SplPowerId.Bomb;
     }
 
@@ -131,7 +135,8 @@ public sealed partial class QEL_PathInfo
         if (findNxtObjIdBasedDistinRevPath(behindOf) is >= 0 and int last && pObj.obj[last] is { } behind)
             lane = LaneBesideThrowable(lane, (SplPowerId)kind.Id, behind.Kind, behind.fOffset);
         lane = offset_Adjustment_fr_Splpowers(lane, street, spot);
-        pObj.splPowersObj_PlacedDetails.Add(kind.CreateRecord(street, spot, lane, ObjectPose(street, spot, lane), kind.Gap + 0.5f, (float)RunProgress.Now));
+        pObj.splPowersObj_PlacedDetails.Add(
+            kind.CreateRecord(street, spot, lane, ObjectPose(street, spot, lane), kind.Gap + 0.5f, (float)RunProgress.Now));
         return lane;
     }
 
@@ -178,7 +183,12 @@ public sealed partial class QEL_PathInfo
 
     private static void storeChasePower(SplPowerId power)
     {
-        RewardKind kind = power switch { SplPowerId.Magnet => RewardKind.Magnet, SplPowerId.Shield => RewardKind.Shield, _ => RewardKind.Coins };
+        RewardKind kind = power switch
+        {
+            SplPowerId.Magnet => RewardKind.Magnet,
+            SplPowerId.Shield => RewardKind.Shield,
+            _ => RewardKind.Coins,
+        };
         float[,] table = QEL_Constants.splPowers_Chase_placedObj;
         table[(int)kind, 0] = 1;
         table[(int)kind, 1] = QEL_Hero.Now;
@@ -196,7 +206,8 @@ public sealed partial class QEL_PathInfo
         RewardKind[] all = Enum.GetValues<RewardKind>();
         if (Array.TrueForAll(all, kind => table[(int)kind, 0] != 0))
             foreach (RewardKind kind in all) table[(int)kind, 0] = 0;
-        RewardKind[] due = Array.FindAll(all, kind => table[(int)kind, 0] == 0 && QEL_Hero.Now - table[(int)kind, 1] > Interval(kind));
+        RewardKind[] due = Array.FindAll(all, kind => table[(int)kind, 0] == 0
+            && QEL_Hero.Now - table[(int)kind, 1] > Interval(kind));
         if (due.Length == 0) return -1;
         return ObjectTable.Current.RowOf(due[RandomStreams.Powers(0, due.Length)] switch
         {

@@ -43,7 +43,8 @@ public sealed partial class QEL_PathInfo
     public void RemoveTimeExceeded_StaticObj()
     {
         double now = RunProgress.Now;
-        pObj.staticObj_PlacedDetails.RemoveAll(site => !site.IsDynamic && !IsNearHero(site.nPathId) && now - site.fObjPlacedTime > site.fLifeTime);
+        pObj.staticObj_PlacedDetails.RemoveAll(site => !site.IsDynamic && !IsNearHero(site.nPathId)
+            && now - site.fObjPlacedTime > site.fLifeTime);
     }
 
     /// <summary>Chooses pits and building sites on the given streets.</summary>
@@ -93,7 +94,8 @@ public sealed partial class QEL_PathInfo
         }
 
         static float Room(QEL_ObjInfo thing) => Math.Max(
-            thing.fWidth / 2 + thing.fMinDstBwObj, thing.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle ? RoomAtVehicles : 0);
+            thing.fWidth / 2 + thing.fMinDstBwObj,
+            thing.Kind == Collision_Based_Anim_Type.Collision_Type_Vehicle ? RoomAtVehicles : 0);
     }
 
     /// <summary>Opens the chosen pits and shows the chosen building sites. All other pits are covered, and all other sites hidden.</summary>

@@ -40,7 +40,8 @@ internal readonly record struct RunProgress
     /// <summary>Creates the progress of a racer. His times are calculated from the distance that he has run.</summary>
     public static RunProgress ForRacer(int street, bool reversed, Vector3 middle, float run) => new()
     {
-        Street = street, Reversed = reversed, HeroPosition = middle, StreetPosition = middle, Distance = run, Now = run / RaceSpeed, Running = run / RaceSpeed,
+        Street = street, Reversed = reversed, HeroPosition = middle, StreetPosition = middle,
+        Distance = run, Now = run / RaceSpeed, Running = run / RaceSpeed,
         FrameSeconds = RaceFrameSeconds, Energy = 1, RobberEnergy = 1,
     };
 }

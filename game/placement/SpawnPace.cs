@@ -56,7 +56,8 @@ internal sealed class SpawnPace
     /// <summary>
     /// Returns the distance between health items. It becomes longer with each level of the upgrade, because each item then gives more energy.
     /// </summary>
-    public static float HealthGapAtLevel(float gap, int level) => (gap / (BaseFactor - FactorPerLevel * level) + gap / BaseFactor) / 2;
+    public static float HealthGapAtLevel(float gap, int level) =>
+        (gap / (BaseFactor - FactorPerLevel * level) + gap / BaseFactor) / 2;
 
     /// <summary>Lets the next object come earlier if one was due on the hero's current street but found no room there.</summary>
     public void CarryOver(int street, float gap)
@@ -101,7 +102,8 @@ internal sealed class SpawnPace
     /// hero's way.
     /// </summary>
     /// <param name="run">How far the hero will have run at this point.</param>
-    public float DistanceSinceLast(Vector3 point, double run) => CountOnStreet > 0 ? Vector3.Distance(LastPosition, point) : (float)(run - LastDistance);
+    public float DistanceSinceLast(Vector3 point, double run) =>
+        CountOnStreet > 0 ? Vector3.Distance(LastPosition, point) : (float)(run - LastDistance);
 
     /// <summary>
     /// How far the hero would have run at the next object if all of them had kept this

@@ -34,7 +34,8 @@ internal sealed class SpawnScheduler
     /// <summary>The position of the last object that was placed.</summary>
     private Vector3 lastPosition;
 
-    public SpawnScheduler(PlacementContext filling, SpawnPace balls, SpawnPace bottles, SpawnPace health, HealthItemChoice healthItemChoice)
+    public SpawnScheduler(
+        PlacementContext filling, SpawnPace balls, SpawnPace bottles, SpawnPace health, HealthItemChoice healthItemChoice)
     {
         this.filling = filling;
         this.balls = balls;
@@ -107,14 +108,16 @@ internal sealed class SpawnScheduler
     public void Decide(Vector3 position, float distance, float distanceFromEntry, float margin, List<int> excludedRows)
     {
         float distanceBefore = DistanceBeforeStreet;
-        needsHealthNow = health.IsAllowed && progress.Energy <= LowEnergy && IsHealthItemFarAway(position, distanceBefore + distance, length - margin);
+        needsHealthNow = health.IsAllowed && progress.Energy <= LowEnergy
+            && IsHealthItemFarAway(position, distanceBefore + distance, length - margin);
         run = distanceBefore + distanceFromEntry;
 
         if (IsDue(balls, position, filling.Table.BallRows, excludedRows))
         {
             // There is no room to kick a ball at the end of a street.
             float distanceLeft = length - distance;
-            balls.IsPending = progress.Reversed ? distanceLeft <= QEL_Constants.nBallPlacingLastPoint : distanceLeft >= QEL_Constants.nBallPlacingLastPoint;
+            balls.IsPending = progress.Reversed
+                ? distanceLeft <= QEL_Constants.nBallPlacingLastPoint : distanceLeft >= QEL_Constants.nBallPlacingLastPoint;
         }
         if (IsDue(bottles, position, filling.Table.BottleRows, excludedRows)) bottles.IsPending = true;
         if (IsHealthDue(position)) health.IsPending = true;
@@ -133,7 +136,10 @@ internal sealed class SpawnScheduler
     private bool IsHealthItemFarAway(Vector3 position, float reachedDistance, float streetEnd)
     {
         if (health.CountOnStreet > 0)
-            return Vector3.Distance(health.LastPosition, position) >= QEL_Constants.LowHealth_SmallHealthDistance * (health.CountOnStreet + 1);
+        {
+            int minDistance = QEL_Constants.LowHealth_SmallHealthDistance * (health.CountOnStreet + 1);
+            return Vector3.Distance(health.LastPosition, position) >= minDistance;
+        }
 
         int gap = healthItemChoice.LastKind == SplPowerId.SmallHealth
             ? QEL_Constants.LowHealth_SmallHealthDistance : QEL_Constants.LowHealth_NormalHealthDistance;
@@ -156,7 +162,8 @@ internal sealed class SpawnScheduler
     private bool IsHealthDue(Vector3 position)
     {
         if (health.CountOnStreet > 0) return Vector3.Distance(health.LastPosition, position) >= healthItemChoice.Gap;
-        return health.IsAllowed && !needsHealthNow && progress.Energy > EnoughEnergy && DistanceSinceHealthItem >= healthItemChoice.Gap;
+        return health.IsAllowed && !needsHealthNow && progress.Energy > EnoughEnergy
+            && DistanceSinceHealthItem >= healthItemChoice.Gap;
     }
 
     /// <summary>Chooses one kind if several are due, so that only this one stays pending.</summary>
@@ -247,11 +254,12 @@ internal sealed class SpawnScheduler
         if (isHealthPattern || isHealthItemDue) return PacedObject.Health;
 
         double distanceSinceBottle = run - bottles.LastDistance;
-        bool isBallDue = balls is { IsAllowed: true, IsPending: true }
-            && balls.DistanceSinceLast(position, run) >= balls.StreetGap * (balls.CountOnStreet > 0 ? 1 : EarlyGapFactor);
+        float ballGap = balls.StreetGap * (balls.CountOnStreet > 0 ? 1 : EarlyGapFactor);
+        bool isBallDue = balls is { IsAllowed: true, IsPending: true } && balls.DistanceSinceLast(position, run) >= ballGap;
         bool isBottleDue = bottles is { CountOnStreet: 0, IsAllowed: true, IsPending: true }
             && distanceSinceBottle >= EarlyGapFactor * bottles.StreetGap && distanceSinceBottle <= bottles.StreetGap;
-        if (isBallDue && isBottleDue) return bottles.DistanceCovered <= balls.DistanceCovered ? PacedObject.Bottle : PacedObject.Ball;
+        if (isBallDue && isBottleDue)
+            return bottles.DistanceCovered <= balls.DistanceCovered ? PacedObject.Bottle : PacedObject.Ball;
         if (isBallDue) return PacedObject.Ball;
         return isBottleDue ? PacedObject.Bottle : PacedObject.None;
     }
@@ -288,6 +296,7 @@ internal sealed class SpawnScheduler
     /// <summary>Stores the streets on which an object was due but found no room. The parameter lists the streets that have been filled.</summary>
     public void End(List<int> streetIndices)
     {
-        foreach (SpawnPace objects in (SpawnPace[])[bottles, balls, health]) objects.End(streetIndices, progress.Distance);
+        foreach (SpawnPace objects in (SpawnPace[])[bottles, balls, health])
+            objects.End(streetIndices, progress.Distance);
     }
 }

@@ -58,7 +58,8 @@ internal static class SpawnWeights
         if (row.Weight == 0 || run.IsRace && !IsKnownToAllVersions(row.Id)) return (0, 0, 0);
 
         bool wanted = run.Challenge is { } action && row.Kind == ObstacleKindFor(action);
-        int weight = row.Weight + (wanted ? run.AdditionalWeight : 0), factor = row.WeightFactor + (wanted ? run.AdditionalFactor : 0);
+        int weight = row.Weight + (wanted ? run.AdditionalWeight : 0);
+        int factor = row.WeightFactor + (wanted ? run.AdditionalFactor : 0);
         int final = weight * factor;
         if (!IsThrowable(row.Kind)) return (weight, factor, final);
 

@@ -15,7 +15,8 @@ public static class CatchRoom
     /// The objects on the street: the distance ahead of the hero, which is negative behind him, the size along the street,
     /// and whether the hero can run through the object.
     /// </param>
-    public static bool IsFree(float position, float length, IEnumerable<(float DistanceAhead, float Size, bool IsHarmless)> things)
+    public static bool IsFree(
+        float position, float length, IEnumerable<(float DistanceAhead, float Size, bool IsHarmless)> things)
     {
         if (position < RoomAtStart || length - position < RoomAtEnd) return false;
 
@@ -25,6 +26,7 @@ public static class CatchRoom
             if (distance > 0 && !isHarmless && distance < nearestAhead.Distance) nearestAhead = (distance, size);
             if (distance <= 0 && distance > nearestBehind.Distance) nearestBehind = (distance, size);
         }
-        return nearestAhead.Distance - nearestAhead.Size / 1.5f > RoomAhead && -nearestBehind.Distance - nearestBehind.Size / 1.5f >= RoomBehind;
+        return nearestAhead.Distance - nearestAhead.Size / 1.5f > RoomAhead
+            && -nearestBehind.Distance - nearestBehind.Size / 1.5f >= RoomBehind;
     }
 }

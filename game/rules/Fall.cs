@@ -6,7 +6,10 @@ public enum HeroFallKind { Down = -1, OnHisBack = 1, Spinning = 2, Bumping = 3 }
 /// <summary>How the hero falls over an obstacle, and which sound is played.</summary>
 public readonly record struct Fall(HeroFallKind Kind, SoundIdx Sound)
 {
-    /// <summary>Returns the fall over an obstacle with this ID in the object table, or over an object in an alley (<see cref="SingeLaneObj_SceneName"/>).</summary>
+    /// <summary>
+    /// Returns the fall over an obstacle with this ID in the object table, or over an
+    /// object in an alley (<see cref="SingeLaneObj_SceneName"/>).
+    /// </summary>
     public static Fall Over(int obstacle) => obstacle switch
     {
         100 => new(HeroFallKind.Down, SoundIdx.Sound_Dividerhit),

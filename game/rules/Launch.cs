@@ -29,7 +29,8 @@ public static class Ballistics
     {
         // The robber runs on during the flight, so the distance depends on the flight time. A few iterations are exact enough.
         float seconds = 0.5f, secondsSquaredPerUnit = 2 * MathF.Tan(degrees * WorldSpace.RadiansPerDegree) / Physics.Gravity.Length();
-        for (int iteration = 0; iteration < 4; iteration++) seconds = MathF.Sqrt((lead + robberSpeed * seconds) * secondsSquaredPerUnit);
+        for (int iteration = 0; iteration < 4; iteration++)
+            seconds = MathF.Sqrt((lead + robberSpeed * seconds) * secondsSquaredPerUnit);
         return seconds;
     }
 

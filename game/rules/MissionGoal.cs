@@ -10,7 +10,8 @@ namespace Game;
 /// <param name="PassedOfKind">The same as PassedCount for each kind of item, in missions that ask for several kinds.</param>
 /// <param name="Seconds">The time since the start of the run.</param>
 /// <param name="Metres">The distance that the hero has run, in the metres that the player sees.</param>
-public readonly record struct MissionProgress(int Done, int Passed, int Tries, int[] DoneOfKind, int[] PassedOfKind, double Seconds, float Metres);
+public readonly record struct MissionProgress(
+    int Done, int Passed, int Tries, int[] DoneOfKind, int[] PassedOfKind, double Seconds, float Metres);
 
 /// <summary>Why a mission can't be won any more. AtGate ends it at a gate that closes the street, the other values at once.</summary>
 public enum MissionLoss { None, AtGate, TimeUp, TooFar }
@@ -39,7 +40,9 @@ public static class MissionGoal
     /// <summary>Returns whether the mission is lost, and how it ends.</summary>
     /// <param name="lesson">Whether this is a lesson with a time limit.</param>
     /// <param name="seconds">The time limit of missions in which a word has to be found or an item brought back.</param>
-    /// <param name="tolerance">How many more items than the target the hero may pass, as a part of the target. In a challenge, it applies to kicks and throws.</param>
+    /// <param name="tolerance">
+    /// How many more items than the target the hero may pass, as a part of the target. In a challenge, it applies to kicks and throws.
+    /// </param>
     /// <param name="toleranceOfChallenges">The same for the obstacles, balls and bottles of a challenge.</param>
     public static MissionLoss Loss(
         QEL_Missions mission, bool lesson, double seconds, in MissionProgress now, float tolerance, float toleranceOfChallenges)
@@ -48,7 +51,8 @@ public static class MissionGoal
         return (MissionTypes)mission.nMissionType switch
         {
             MT_Collection => AtGate(now.Passed >= MaxPassed(target, tolerance)),
-            MT_Challenges => AtGate(now.Passed >= MaxPassed(target, toleranceOfChallenges) || now.Tries >= MaxPassed(target, tolerance)),
+            MT_Challenges => AtGate(
+                now.Passed >= MaxPassed(target, toleranceOfChallenges) || now.Tries >= MaxPassed(target, tolerance)),
             MT_Catching when mission.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Time =>
                 now.Seconds > target ? MissionLoss.TimeUp : MissionLoss.None,
             MT_Catching when mission.nCatchingInnerItemType == (int)CatchingModeTypes.CT_Dist =>
@@ -73,5 +77,6 @@ public static class MissionGoal
         return true;
     }
 
-    private static int Target(QEL_Missions mission, int kind) => mission.nMultipleCollectionDatas[kind, (int)MultipleCollectionDetails.MCD_Target];
+    private static int Target(QEL_Missions mission, int kind) =>
+        mission.nMultipleCollectionDatas[kind, (int)MultipleCollectionDetails.MCD_Target];
 }

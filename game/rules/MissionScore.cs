@@ -37,12 +37,13 @@ public static class MissionScore
             MT_Catching => (CatchingModeTypes)mission.nCatchingInnerItemType switch
             {
                 CatchingModeTypes.CT_Time => RemainingScore(target, (float)run.Seconds),
-                CatchingModeTypes.CT_Dist => RemainingScore(target, run.DistanceRun * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER),
+                CatchingModeTypes.CT_Dist =>
+                    RemainingScore(target, run.DistanceRun * QEL_Constants.GAME_TO_REAL_WORLD_DIST_MULTIPLIER),
                 _ => RemainingScore(mission.HeroStartEnergy, mission.HeroStartEnergy - run.Energy * 100),
             },
             MT_WordFinding => RemainingScore(letters, run.LettersPassed - letters),
-            MT_BringBackHere => BringBackPoints
-                + RemainingScore(1.5f * run.DistanceToItem, run.DistanceRun - 3.9f * run.DistanceToItem) / MaxPerformance * (MaxPerformance - BringBackPoints),
+            MT_BringBackHere => BringBackPoints + (MaxPerformance - BringBackPoints)
+                * (RemainingScore(1.5f * run.DistanceToItem, run.DistanceRun - 3.9f * run.DistanceToItem) / MaxPerformance),
             MT_MultipleCollection => MultipleCollectionPerformance(mission, run, tolerance),
             _ => 0,
         };
@@ -64,5 +65,6 @@ public static class MissionScore
     /// Returns the points that are left after a loss, for example of time or items. They decrease from the highest
     /// number to 0, which is reached when everything is lost. If nothing could be lost, all points are left.
     /// </summary>
-    private static float RemainingScore(float whole, float lost) => whole > 0 ? MaxPerformance / whole * (whole - Math.Clamp(lost, 0, whole)) : MaxPerformance;
+    private static float RemainingScore(float whole, float lost) =>
+        whole > 0 ? MaxPerformance / whole * (whole - Math.Clamp(lost, 0, whole)) : MaxPerformance;
 }

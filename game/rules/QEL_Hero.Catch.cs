@@ -31,7 +31,8 @@ public sealed partial class QEL_Hero
 
     private float DistanceToRobber => Vector3.Distance(player.Position, QEL_AIPlayer.AI_Player!.Position);
 
-    private bool IsOnRobbersStreet => PlayerObj.currentPathIndex == ChasedRobber.currentPathIndex && PlayerObj.bTraverseReverse == ChasedRobber.bTraverseReverse
+    private bool IsOnRobbersStreet =>
+        PlayerObj.currentPathIndex == ChasedRobber.currentPathIndex && PlayerObj.bTraverseReverse == ChasedRobber.bTraverseReverse
         && PlayerObj.fDistFrmStrtPnt != 0 && ChasedRobber.fDistFrmStrtPnt != 0;
 
     private static bool IsGrabbing => State is Human_Anim_LevelUp or Human_Anim_Walking;
@@ -147,7 +148,8 @@ public sealed partial class QEL_Hero
     public bool CanPlayLevelUpSeq()
     {
         return !IsAttackerNear && CatchRoom.IsFree(PlayerObj.fDistFrmStrtPnt, PlayerObj.pathLength[PlayerObj.currentPathIndex],
-            PlayerObj.pObj.GetObjects(PlayerObj.currentPathIndex).Select(thing => (DistanceTo(thing), thing.fWidth, IsHarmless(thing))));
+            PlayerObj.pObj.GetObjects(PlayerObj.currentPathIndex)
+                .Select(thing => (DistanceTo(thing), thing.fWidth, IsHarmless(thing))));
 
         static bool IsHarmless(QEL_ObjInfo thing) => thing.Kind is Collision_Based_Anim_Type.Collision_Type_Kick
             or Collision_Based_Anim_Type.Collision_Type_Throw or Collision_Based_Anim_Type.Collision_Type_SpcialObj;
@@ -277,10 +279,13 @@ public sealed partial class QEL_Hero
     {
         QEL_PathInfo p = PlayerObj;
         int street = p.currentPathIndex, waypoint = p.bTraverseReverse ? p.nStartPoint + 3 : p.nStartPoint - 3;
-        if (!p.bMovingFinishdInPath && waypoint >= 1 && waypoint < p.pointCount[street]) return (street, waypoint, p.bTraverseReverse);
-        if (p.prevPathIndex < 0) return (street, p.bTraverseReverse ? p.pointCount[street] - 1 : 0, p.bTraverseReverse);
+        if (!p.bMovingFinishdInPath && waypoint >= 1 && waypoint < p.pointCount[street])
+            return (street, waypoint, p.bTraverseReverse);
+        if (p.prevPathIndex < 0)
+            return (street, p.bTraverseReverse ? p.pointCount[street] - 1 : 0, p.bTraverseReverse);
         int last = p.pointCount[p.prevPathIndex] - 1;
-        return (p.prevPathIndex, p.bTravRevFrPrevPath ? Math.Min(3, last) : Math.Max(last - 1, 0), p.bTravRevFrPrevPath);
+        int previousWaypoint = p.bTravRevFrPrevPath ? Math.Min(3, last) : Math.Max(last - 1, 0);
+        return (p.prevPathIndex, previousWaypoint, p.bTravRevFrPrevPath);
     }
 
     /// <summary>

@@ -65,7 +65,10 @@ public sealed partial class QEL_Hero
         if (Racing) addRacePoint(thing.Position);
     }
 
-    /// <summary>Whether the hero touches another pick-up than at the last contact. The same contact can be reported more than once, but counts only once.</summary>
+    /// <summary>
+    /// Whether the hero touches another pick-up than at the last contact. The same
+    /// contact can be reported more than once, but counts only once.
+    /// </summary>
     private bool isNewPickUp(SceneObject thing)
     {
         if (thing.Position.NearlyEquals(lastCollidedCoinPosition)) return false;

@@ -89,7 +89,8 @@ public sealed partial class QEL_Hero
 
         bool Near(QEL_ObjInfo thing)
         {
-            if ((SplPowerId)thing.objID is not (SplPowerId.SmallHealth or SplPowerId.HealthKit) || thing.nPathId != PlayerObj.currentPathIndex) return false;
+            if ((SplPowerId)thing.objID is not (SplPowerId.SmallHealth or SplPowerId.HealthKit) || thing.nPathId != PlayerObj.currentPathIndex)
+                return false;
             float ahead = DistanceTo(thing);
             return ahead is >= 0 and <= HealthItemReach && MathF.Sign(LaneOffsetOf(thing)) == MathF.Sign(offset_Laneoffset);
         }
@@ -97,7 +98,8 @@ public sealed partial class QEL_Hero
 
     /// <summary>Returns how far an object on the hero's street is ahead of him. The distance is negative if the object is behind him.</summary>
     private float DistanceTo(QEL_ObjInfo thing) =>
-        (PlayerObj.bTraverseReverse ? PlayerObj.pathLength[thing.nPathId] - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt) - PlayerObj.fDistFrmStrtPnt;
+        (PlayerObj.bTraverseReverse ? PlayerObj.pathLength[thing.nPathId] - thing.fDistFrmStrtPnt : thing.fDistFrmStrtPnt)
+        - PlayerObj.fDistFrmStrtPnt;
 
     /// <summary>
     /// Returns the lane offset of an object as the hero sees it: positive to his right. Objects store it as seen in the direction of the street.

@@ -19,7 +19,9 @@ public sealed partial class QEL_Hero
     /// Whether the player has made all hits that the mission asks for. A ball or bottle that is
     /// still flying may hit too, so the mission ends after that. It can't be lost in the meantime.
     /// </summary>
-    internal bool HasHitEnough => OnMission && (Mission == MT_Challenges || InLesson && nMissionID is Lesson.Throw or Lesson.Kick) && nCollectedItemCount >= pMissionData.nTargetCount;
+    internal bool HasHitEnough =>
+        OnMission && (Mission == MT_Challenges || InLesson && nMissionID is Lesson.Throw or Lesson.Kick)
+            && nCollectedItemCount >= pMissionData.nTargetCount;
 
     public void MissionCompletionChecking()
     {
@@ -82,7 +84,9 @@ public sealed partial class QEL_Hero
         if (Mission == MT_BringBackHere) nTimeLeft_in_BringBackMode = MissionGoal.SecondsLeft(allowed, now);
         warnNearLimit(now);
         bool hurries = InLesson && nMissionID > Lesson.Chase; // the very first lesson has no time limit
-        switch (MissionGoal.Loss(pMissionData, hurries, allowed, now, QEL_Constants.fMissionItemMissingProb, QEL_Constants.fChallengeItemCrossedProb))
+        MissionLoss loss = MissionGoal.Loss(
+            pMissionData, hurries, allowed, now, QEL_Constants.fMissionItemMissingProb, QEL_Constants.fChallengeItemCrossedProb);
+        switch (loss)
         {
             case MissionLoss.AtGate:
                 loseAtGate();
@@ -175,6 +179,7 @@ public sealed partial class QEL_Hero
         if (p.InAlley) singleLane_missionEndWall = gate;
         else missionEndWall = gate;
 
-        Vector3 On(float distance) => p.bTraverseReverse ? p.findPos(street, length - distance, -aside) : p.findPos(street, distance, aside);
+        Vector3 On(float distance) =>
+            p.bTraverseReverse ? p.findPos(street, length - distance, -aside) : p.findPos(street, distance, aside);
     }
 }

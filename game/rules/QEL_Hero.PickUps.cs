@@ -17,7 +17,8 @@ public sealed partial class QEL_Hero
     private int CoinValue => bCoin_2x ? 2 : bCoin_3x ? 3 : 1;
 
     // The sparks move nearly as fast as the hero, otherwise the player wouldn't see them.
-    private void showPickUpSparks(SceneObject taken, float strength = 1) => showSparks(taken.Position, player.Forward * (0.85f * PlayerObj.speed), strength);
+    private void showPickUpSparks(SceneObject taken, float strength = 1) =>
+        showSparks(taken.Position, player.Forward * (0.85f * PlayerObj.speed), strength);
 
     /// <summary>Shows sparks that move with a runner.</summary>
     internal void showSparks(Vector3 at, Vector3 speed, float strength = 1) => sparks.Play(at, speed, strength);
@@ -127,7 +128,8 @@ public sealed partial class QEL_Hero
 
         nCollectedMultipleItemCount[row]++;
         Vector3 from = ToDisplay(item.Position), counter = counterPosition(row, kinds);
-        fly(CanvasCollectionImg[kind], from, FlightControlPoint(from, counter.X), counter - QEL_UIcommonFunc.ScaleX(20) * WorldSpace.Right, 0.75f);
+        fly(CanvasCollectionImg[kind], from, FlightControlPoint(from, counter.X),
+            counter - QEL_UIcommonFunc.ScaleX(20) * WorldSpace.Right, 0.75f);
     }
 
     /// <summary>Returns the position on the display of the counter for one of several kinds of items.</summary>

@@ -68,7 +68,8 @@ public sealed partial class QEL_Hero
         QEL_Preference store = QEL_Preference.getInstance();
         if (!InDailyChallenge && IsChase)
         {
-            if (store._Get(playerPref_HighScore_Chase, 0) < nScore_Current) setPreference(playerPref_HighScore_Chase, nHigh_Score_Chase = nScore_Current);
+            if (store._Get(playerPref_HighScore_Chase, 0) < nScore_Current)
+                setPreference(playerPref_HighScore_Chase, nHigh_Score_Chase = nScore_Current);
             setPreference(playerPref_TotScore_Chase, nTotScore_Chase = AddClamped(nTotScore_Chase, nScore_Current));
             if (nHigh_Score_Chase > 99999) QEL_Achivements.completeAchivements(ScoreBadge, nHigh_Score_Chase, -1);
         }
@@ -146,7 +147,9 @@ public sealed partial class QEL_Hero
         setBestResult();
     }
 
-    /// <summary>Takes over the score if the player has won the level in another installation. Without an implementation, the compiler removes the call.</summary>
+    /// <summary>
+    /// Takes over the score if the player has won the level in another installation. Without an implementation, the compiler removes the call.
+    /// </summary>
     partial void recallScoreFromElsewhere();
 
     private void scoreRun()

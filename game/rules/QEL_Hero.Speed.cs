@@ -17,7 +17,8 @@ public sealed partial class QEL_Hero
         if (IsChase && bStrtButton && nAIPlayerIndex >= 0 && nAIPlayerIndex < pAIPlayerData.Count)
         {
             QEL_AIPlayerData robber = pAIPlayerData[nAIPlayerIndex];
-            p.BaseSpeed = Math.Clamp(robber.BaseSpeed * FactorOutsideRaces(QEL_GameView.chaseSpeedFactor), robber.MinSpeed, robber.MaxSpeed);
+            p.BaseSpeed =
+                Math.Clamp(robber.BaseSpeed * FactorOutsideRaces(QEL_GameView.chaseSpeedFactor), robber.MinSpeed, robber.MaxSpeed);
             p.Ref_BaseSpeed = robber.BaseSpeed;
             p.MaxSpeed = robber.MaxSpeed;
         }
@@ -104,7 +105,8 @@ public sealed partial class QEL_Hero
         ref QEL_Constants.fSpdDec_StartTime, ref fSpd_Dec_PrevSpd, QEL_Constants.fSpdDec_TotTime, SpeedDec_Img);
 
     private void beginSpeedPower(
-        SplPowerId id, float factor, ref bool runs, ref int taken, ref float since, ref float before, float seconds, Picture? picture)
+        SplPowerId id, float factor, ref bool runs, ref int taken, ref float since, ref float before,
+        float seconds, Picture? picture)
     {
         playSound(SoundIdx.Sound_PowerPick, 0.8f);
         runs = bSplPowersActivated = true;
@@ -121,8 +123,10 @@ public sealed partial class QEL_Hero
 
     private void updateSpeedPowers()
     {
-        endSpeedPowerWhenDue(SplPowerId.SpeedUp, ref bSpdInc, ref bSpeedIncCnt, QEL_Constants.fSpdInc_StartTime, QEL_Constants.fSpdInc_TotTime, fSpd_Inc_PrevSpd);
-        endSpeedPowerWhenDue(SplPowerId.SpeedDown, ref bSpdDec, ref bSpeedDecCnt, QEL_Constants.fSpdDec_StartTime, QEL_Constants.fSpdDec_TotTime, fSpd_Dec_PrevSpd);
+        endSpeedPowerWhenDue(SplPowerId.SpeedUp, ref bSpdInc, ref bSpeedIncCnt,
+            QEL_Constants.fSpdInc_StartTime, QEL_Constants.fSpdInc_TotTime, fSpd_Inc_PrevSpd);
+        endSpeedPowerWhenDue(SplPowerId.SpeedDown, ref bSpdDec, ref bSpeedDecCnt,
+            QEL_Constants.fSpdDec_StartTime, QEL_Constants.fSpdDec_TotTime, fSpd_Dec_PrevSpd);
     }
 
     private void endSpeedPowerWhenDue(SplPowerId id, ref bool runs, ref int taken, float since, float seconds, float before)

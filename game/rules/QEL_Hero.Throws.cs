@@ -55,7 +55,8 @@ public sealed partial class QEL_Hero
         QEL_ObjInfo ball = placed.ObjListInCurPathOfHero[placed.kickObjId];
         float streetDistance = placed.fDistfrmPlyrTo_KickObj;
         // In a bend, the distance along the street differs from the real one by up to the length of a foot.
-        float realDistance = FindVisibleObject(ball) is { } sceneObject ? Vector3.Dot(sceneObject.Position - player.Position, player.Forward) : streetDistance;
+        float realDistance = FindVisibleObject(ball) is { } sceneObject
+            ? Vector3.Dot(sceneObject.Position - player.Position, player.Forward) : streetDistance;
         if (bKickAnimCanEnable) beginKick(streetDistance, realDistance, LaneOffsetOf(ball) < 0);
         if (bkickObjFly) return;
 
@@ -90,12 +91,15 @@ public sealed partial class QEL_Hero
 
         ball.Tag = QEL_Constants.Tag_KickObj;
         QEL_KickObjects flight = createKickedBall(ball);
-        Vector3 aim = FindTarPosForKick_ThrowObjects(FlightTime(record.ObjPos with { Y = 0.1f }, 0.425f, 0.55f, 0.65f), out float range);
+        Vector3 aim =
+            FindTarPosForKick_ThrowObjects(FlightTime(record.ObjPos with { Y = 0.1f }, 0.425f, 0.55f, 0.65f), out float range);
         float height = QEL_Constants.HeroHeight * 0.5f;
-        flight.vel = Ballistics.Velocity(ball.Position with { Y = height }, aim with { Y = height }, range, KickAngle);
+        flight.vel = Ballistics.Velocity(
+            ball.Position with { Y = height }, aim with { Y = height }, range, KickAngle);
         flight.dir = flight.vel.Normalized();
         removeRecord(PlayerObj.pObj.objFrDraw, record.ObjPos);
-        if (IsOnMission(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Kick) nNoOfChallengeObjHeroMissed++;
+        if (IsOnMission(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Kick)
+            nNoOfChallengeObjHeroMissed++;
     }
 
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>
@@ -123,7 +127,8 @@ public sealed partial class QEL_Hero
 
     /// <summary>Returns the scene object of a ball or bottle, or null. One with a physics body has already been kicked, thrown or knocked aside.</summary>
     private static SceneObject? FindVisibleObject(QEL_ObjInfo record) =>
-        QEL_ObjPlacing.dynObjList.Find(thing => !thing.IsDestroyed && thing.Position.NearlyEqualsFromAbove(record.ObjPos) && thing.Get<Body>() is null);
+        QEL_ObjPlacing.dynObjList.Find(thing => !thing.IsDestroyed && thing.Position.NearlyEqualsFromAbove(record.ObjPos)
+            && thing.Get<Body>() is null);
 
     // ---- Bottles and other objects that can be thrown
 
@@ -136,7 +141,8 @@ public sealed partial class QEL_Hero
         float ahead = placed.fDistfrmPlyrTo_pickObj;
         if (!bThrwObjPicked && !bPickObjSelected) beginPickUp(ahead);
 
-        if (BodyAnimator.IsInState("Pick") && ahead < Math.Max(HandReach, DistancePerFrame) && !bThrwObjPicked && bPickObjSelected) pickUp(record);
+        if (BodyAnimator.IsInState("Pick") && ahead < Math.Max(HandReach, DistancePerFrame) && !bThrwObjPicked && bPickObjSelected)
+            pickUp(record);
         else if (ahead < 0 || ahead - DistancePerFrame < -MaxPickDistanceBehind) runThrough(record);
     }
 
@@ -175,7 +181,8 @@ public sealed partial class QEL_Hero
     {
         if (!bThrowObjMoving && !bPickObjSelected && State != Human_Animation_Types.Human_Anim_Jumping)
         {
-            if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Throw && FindVisibleObject(record) is { } thing) knockAside(thing, record);
+            if (record.Kind == Collision_Based_Anim_Type.Collision_Type_Throw && FindVisibleObject(record) is { } thing)
+                knockAside(thing, record);
             bThrowObjMoving = true;
             QEL_AnimStatesCntrler.dThrowObjMovTrueTime = Clock.SceneTime;
         }
@@ -240,14 +247,16 @@ public sealed partial class QEL_Hero
         }
         pThrow = thing.Get<QEL_ThrowObjects>()!;
         float farFlightSeconds = isAIplayerAvailable ? Ballistics.FlightSeconds(DistanceToRobber, ChasedRobber.speed, ThrowAngle) : 0.5f;
-        Vector3 aim = FindTarPosForKick_ThrowObjects(FlightTime(player.Position, 0.25f, 0.35f, farFlightSeconds), out float range);
+        Vector3 aim =
+            FindTarPosForKick_ThrowObjects(FlightTime(player.Position, 0.25f, 0.35f, farFlightSeconds), out float range);
         pThrow.vel = Ballistics.Velocity(
             Hero_HandWristPos!.Position, aim + QEL_Constants.HeroHeight / 2.5f * WorldSpace.Up, range, ThrowAngle);
         pThrow.dir = pThrow.vel.Normalized();
         bPickdObjCanThrow = true;
         QEL_AnimStatesCntrler.dThrowObjTrueTime = Clock.SceneTime;
         removeRecord(PlayerObj.pObj.objFrDraw, QEL_Objects.ThrowObj_Placed_Pos);
-        if (IsOnMission(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Throw) nNoOfChallengeObjHeroMissed++;
+        if (IsOnMission(MissionTypes.MT_Challenges) && pMissionData.nChallengesInnerItemType == (int)ChallengesTypes.CT_Throw)
+            nNoOfChallengeObjHeroMissed++;
     }
 
     // ---- Aiming
@@ -272,8 +281,10 @@ public sealed partial class QEL_Hero
         if (p.bTraverseReverse) start = Math.Max(waypoint - 1, 1);
         else start = waypoint == p.pointCount[path] - 1 ? waypoint - 1 : waypoint;
         float distancePassed = p.bMovingFinishdInPath ? 0 : Vector3.Distance(p.Waypoint(path, start), PlayerCurPos);
-        Vector3[] found = p.TarPosFindngfrKickThrowObjBasedDist(path, start, distancePassed + Ballistics.AimDistance(dist), p.bTraverseReverse, 0);
-        return found[0] + QEL_PathInfo.RightOf(found[0] - found[2]) * (isAIplayerAvailable ? QEL_AIPlayer.AI_offset_Laneoffset : offset_Laneoffset);
+        Vector3[] found = p.TarPosFindngfrKickThrowObjBasedDist(
+            path, start, distancePassed + Ballistics.AimDistance(dist), p.bTraverseReverse, 0);
+        float laneOffset = isAIplayerAvailable ? QEL_AIPlayer.AI_offset_Laneoffset : offset_Laneoffset;
+        return found[0] + QEL_PathInfo.RightOf(found[0] - found[2]) * laneOffset;
     }
 
     /// <summary>
@@ -286,9 +297,13 @@ public sealed partial class QEL_Hero
 
         QEL_PathInfo p = PlayerObj;
         if (robber.currentPathIndex == p.currentPathIndex && isTargetVisible(_MainCam_Component, QEL_AIPlayer.AI_Player!))
-            return robber.fDistFrmStrtPnt + robber.speed * seconds * (IsChase ? QEL_Constants.fGlobal_Spd_Multiplier : 1) - p.fDistFrmStrtPnt;
+        {
+            float speedMultiplier = IsChase ? QEL_Constants.fGlobal_Spd_Multiplier : 1;
+            return robber.fDistFrmStrtPnt + robber.speed * seconds * speedMultiplier - p.fDistFrmStrtPnt;
+        }
         if (robber.currentPathIndex == p.getAdjPathID(p.currentPathIndex, p.bTraverseReverse, 0))
-            return p.pathLength[p.currentPathIndex] - p.fDistFrmStrtPnt + robber.fDistFrmStrtPnt + robber.speed * seconds + 1;
+            return p.pathLength[p.currentPathIndex] - p.fDistFrmStrtPnt
+                + robber.fDistFrmStrtPnt + robber.speed * seconds + 1;
         return null;
     }
 

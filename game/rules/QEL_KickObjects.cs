@@ -77,9 +77,11 @@ public sealed class QEL_KickObjects : Component
     /// <summary>Whether the robber is ahead of the hero and near enough for the ball to follow him.</summary>
     private static bool CanBeHit()
     {
-        if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.AI_Player is not { IsDestroyed: false }) return false;
+        if (!Hero.isAIplayerAvailable || QEL_AIPlayer.AI_PlayerObj is not { } robber || QEL_AIPlayer.AI_Player is not { IsDestroyed: false })
+            return false;
         QEL_PathInfo hero = Hero.PlayerObj;
-        if (!IsAhead(robber, hero) || QEL_AIPlayer.bTurning || Vector3.Distance(Robber, Hero.player.Position) > MaxShotDistance) return false;
+        if (!IsAhead(robber, hero) || QEL_AIPlayer.bTurning || Vector3.Distance(Robber, Hero.player.Position) > MaxShotDistance)
+            return false;
         if (robber.currentPathIndex != hero.currentPathIndex) return true;
         return robber.bTraverseReverse == hero.bTraverseReverse
             && (hero.bTraverseReverse ? robber.currentPoint <= hero.currentPoint : robber.currentPoint >= hero.currentPoint);

@@ -9,7 +9,8 @@ public static class RunSpeed
     public static float IncreaseMultiplier(float multiplier, float seconds)
     {
         const float Least = QEL_Constants.fGlobal_Spd_Multiplier_Min, Most = QEL_Constants.fGlobal_Spd_Multiplier_Max;
-        return Math.Clamp(multiplier + (Most - Least) / QEL_Constants.fGlobal_Spd_Multiplier_Interval * seconds, Least, Most);
+        float increasePerSecond = (Most - Least) / QEL_Constants.fGlobal_Spd_Multiplier_Interval;
+        return Math.Clamp(multiplier + increasePerSecond * seconds, Least, Most);
     }
 
     /// <summary>Returns the hero's speed in a level that the remote settings have made harder or easier.</summary>
