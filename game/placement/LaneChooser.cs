@@ -60,7 +60,8 @@ internal static class LaneChooser
     private static QEL_ObjInfo? FindNear(List<QEL_ObjInfo> things, int path, float distance)
     {
         foreach (QEL_ObjInfo thing in things)
-            if (thing.nPathId == path && distance > thing.fDistFrmStrtPnt - NearDistance && distance < thing.fDistFrmStrtPnt + NearDistance)
+            if (thing.nPathId == path && distance > thing.fDistFrmStrtPnt - NearDistance
+                && distance < thing.fDistFrmStrtPnt + NearDistance)
                 return thing;
         return null;
     }

@@ -178,7 +178,8 @@ internal sealed class ObstaclePlacer(
         bool isBottle = row.Kind == Collision_Based_Anim_Type.Collision_Type_Throw;
         bool hasRoom = findRoom(gap + spread, row.Width, isBottle ? GapAfterBottle : 0);
         if (hasRoom) lastPlace = FromOtherEnd(distance);
-        if (IsNearPorters(map.PositionAt(path, lastPlace, offset), isBottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj))
+        float minPorterDistance = isBottle ? GapAfterBottle : QEL_Constants.singleLaneDistBtwPassingObj;
+        if (IsNearPorters(map.PositionAt(path, lastPlace, offset), minPorterDistance))
             return;
 
         // All racers must request the same random numbers, so both numbers are requested even if one isn't used.
@@ -197,6 +198,7 @@ internal sealed class ObstaclePlacer(
     {
         PacedObject.Health => spacing.HealthItemRow,
         PacedObject.Ball => draw(filling.Table.BallRows.First, filling.Table.BallRows.Last + 1),
+        // The last kind of bottle is rarer than the others, because it isn't chosen here.
         PacedObject.Bottle => draw(filling.Table.BottleRows.First, filling.Table.BottleRows.Last),
         _ => obstacles.Choose(path, map.Locations[path], avoid),
     };

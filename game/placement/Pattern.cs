@@ -5,7 +5,9 @@ namespace Game;
 /// <param name="Rows">The rows in the hero's direction, and in each row a cell for each lane. A cell contains the ID of an object, a mark, or −1.</param>
 /// <param name="Length">The distance from the first row to the last.</param>
 /// <param name="Start">The distance of the first row from the start of the street.</param>
-/// <param name="End">The distance of the last row from the start of the street. It is smaller than Start if the hero runs the street in reverse.</param>
+/// <param name="End">
+/// The distance of the last row from the start of the street. It is smaller than that of the first row if the hero runs the street in reverse.
+/// </param>
 /// <param name="ExtraObjectId">The ID of the object that comes with the pattern, or 0. A ball or health item replaces one of the cells.</param>
 internal readonly record struct Pattern(int Number, int[][] Rows, int Length, int Start, int End, int ExtraObjectId)
 {

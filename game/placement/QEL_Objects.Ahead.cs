@@ -95,7 +95,8 @@ public sealed partial class QEL_Objects
     private static bool FallsInto(QEL_ObjInfo pit, in SweptSegment encounter, float height, bool wasFlying)
     {
         float inner = pit.fWidth / 2 - PitEdge;
-        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !encounter.IsInLane(pit) || !encounter.HasPassed(pit, inner, inner))
+        if (pit.bDisabled || pit.Kind != Collision_Type_Pit || !encounter.IsInLane(pit)
+            || !encounter.HasPassed(pit, inner, inner))
             return false;
         bool stillOver = encounter.DistanceTo(pit) >= -inner;
         return QEL_AnimStatesCntrler.fjmpFeetPosFrPit <= pit.fHeight + height && (stillOver || !wasFlying);

@@ -129,8 +129,8 @@ public sealed partial class QEL_PathInfo
 
         ObjectTableRow kind = ObjectTable.Current.Rows[row];
         float offset = patternBasedOffsetSel((int)kind.Kind, kind.Length, path, (int)mark.fOffset);
-        pObj.splPowersObj_PlacedDetails.Add(
-            kind.CreateRecord(path, distance, offset, ObjectPose(path, distance, offset), kind.Gap, (float)progress.Now));
+        (Vector3, Vector3) pose = ObjectPose(path, distance, offset);
+        pObj.splPowersObj_PlacedDetails.Add(kind.CreateRecord(path, distance, offset, pose, kind.Gap, (float)progress.Now));
     }
 
     /// <summary>Whether an object, with the free distance around it, would reach into a pattern on its street.</summary>
@@ -179,7 +179,8 @@ public sealed partial class QEL_PathInfo
     /// </summary>
     private bool CanBringBack(int street, int start, bool reversed)
     {
-        if (map.FindWay(street, start, reversed) is not { } there || map.FindWay(start, street, there.Reversed) is not { } back)
+        if (map.FindWay(street, start, reversed) is not { } there
+            || map.FindWay(start, street, there.Reversed) is not { } back)
             return false;
         // If the hero comes back in the other direction, he may have to run the whole street twice.
         float startStreetLength = pathLength[start] * (back.Reversed == reversed ? 1 : 2);

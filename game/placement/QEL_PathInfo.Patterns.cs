@@ -74,7 +74,8 @@ public sealed partial class QEL_PathInfo
             int street = table[row, 0], number = table[row, 1];
             bool hasBalls = run.HasThrowables(ChallengesTypes.CT_Kick) && street is not (4 or StreetMap.HomeStreet);
             var pattern = new Pattern(
-                number, pQEL_PatternDataLoading.nPatternDatas[number], table[row, 2], table[row, 3], table[row, 4], table[row, 5]);
+                number, pQEL_PatternDataLoading.nPatternDatas[number],
+                table[row, 2], table[row, 3], table[row, 4], table[row, 5]);
             foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, run.HasHealthItems, RandomStreams.Objects))
             {
                 bool isMark = cell is > 9 and < 100;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Game;
 
 // Places power-ups. Most streets ahead get one. In a chase, a magnet, a shield or more valuable coins are added now and then.
@@ -135,8 +137,8 @@ public sealed partial class QEL_PathInfo
         if (findNxtObjIdBasedDistinRevPath(behindOf) is >= 0 and int last && pObj.obj[last] is { } behind)
             lane = LaneBesideThrowable(lane, (SplPowerId)kind.Id, behind.Kind, behind.fOffset);
         lane = offset_Adjustment_fr_Splpowers(lane, street, spot);
-        pObj.splPowersObj_PlacedDetails.Add(
-            kind.CreateRecord(street, spot, lane, ObjectPose(street, spot, lane), kind.Gap + 0.5f, (float)RunProgress.Now));
+        (Vector3, Vector3) pose = ObjectPose(street, spot, lane);
+        pObj.splPowersObj_PlacedDetails.Add(kind.CreateRecord(street, spot, lane, pose, kind.Gap + 0.5f, (float)RunProgress.Now));
         return lane;
     }
 

@@ -35,7 +35,8 @@ internal sealed class SpawnScheduler
     private Vector3 lastPosition;
 
     public SpawnScheduler(
-        PlacementContext filling, SpawnPace balls, SpawnPace bottles, SpawnPace health, HealthItemChoice healthItemChoice)
+        PlacementContext filling, SpawnPace balls, SpawnPace bottles, SpawnPace health,
+        HealthItemChoice healthItemChoice)
     {
         this.filling = filling;
         this.balls = balls;

@@ -275,7 +275,7 @@ public sealed partial class QEL_Hero
     }
 
     /// <summary>Returns a waypoint a little behind the hero, on his street or on the previous one, and whether he ran there in reverse.</summary>
-    private (int Street, int Waypoint, bool Reversed) WaypointBehindHero()
+    private (int StreetIndex, int Waypoint, bool IsReversed) WaypointBehindHero()
     {
         QEL_PathInfo p = PlayerObj;
         int street = p.currentPathIndex, waypoint = p.bTraverseReverse ? p.nStartPoint + 3 : p.nStartPoint - 3;

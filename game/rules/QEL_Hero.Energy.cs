@@ -89,7 +89,8 @@ public sealed partial class QEL_Hero
 
         bool Near(QEL_ObjInfo thing)
         {
-            if ((SplPowerId)thing.objID is not (SplPowerId.SmallHealth or SplPowerId.HealthKit) || thing.nPathId != PlayerObj.currentPathIndex)
+            if ((SplPowerId)thing.objID is not (SplPowerId.SmallHealth or SplPowerId.HealthKit)
+                || thing.nPathId != PlayerObj.currentPathIndex)
                 return false;
             float ahead = DistanceTo(thing);
             return ahead is >= 0 and <= HealthItemReach && MathF.Sign(LaneOffsetOf(thing)) == MathF.Sign(offset_Laneoffset);
