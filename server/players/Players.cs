@@ -8,22 +8,25 @@ namespace Serve;
 /// <summary>The players and their friendships.</summary>
 internal sealed class Players(Store store)
 {
-    // Limited, because the whole list of friends is sent in one reply. A post with pending lists is cut off at the same number, so a lower limit would
-    // lose gifts and requests of players who already have more friends.
-    private const int MaxFriends = 500;
+    private const int MaxFriends = 500; // the whole list of friends is sent in one reply
+
+    // How many friend codes of each pending list are processed. Further ones are ignored, because a malicious client could occupy the database with them.
+    // The limit is higher than the one for friends, because a list may also contain players who have ended the friendship meanwhile.
+    private const int MaxCodesPerList = 2 * MaxFriends;
+
     private const int MaxSecretLength = 200;
     private const int MaxCachedSecrets = 100_000;
 
-    // Cache of the hashed secrets. A secret never changes, so the database is queried only once for each player. Players in this cache can join races
-    // even while the database is unavailable.
+    // Cache of the hashed secrets, by friend code. A secret never changes, so the database is queried only once for each player. Players in this cache
+    // can join races even while the database is unavailable.
     private readonly ConcurrentDictionary<string, string> secretHashes = new();
 
     /// <summary>Whether the text is a friend code: ten digits and capital letters, without 0 and O, which look alike.</summary>
     internal static bool IsFriendCode(string? text) => text is { Length: 10 } && text.All(static letter => letter is >= '1' and <= '9' or >= 'A' and <= 'Z' and not 'O');
 
     /// <summary>
-    /// Whether this is the player's secret. A new friend code is registered with the secret that comes with it, unless <paramref name="mayRegister"/>
-    /// returns false.
+    /// Returns whether the secret belongs to the player. An unknown player is registered with this secret, unless <paramref name="mayRegister"/> returns
+    /// false.
     /// </summary>
     internal async Task<bool> Authenticate(string? player, string? secret, Func<bool>? mayRegister = null)
     {
@@ -49,6 +52,7 @@ internal sealed class Players(Store store)
     internal Task<AddFriendResult> AddFriend(string player, string friend) => store.RunAsync(work =>
     {
         if (player == friend || !IsFriendCode(friend) || work.SelectNumber($"select 1 from Player where id = {friend}") is null) return AddFriendResult.Refused;
+        // 1 for a friend, 0 for a former friend, null if the two have never been friends.
         long? isFriend = work.SelectNumber($"select now from Friend where player = {player} and friend = {friend}");
         if (isFriend == 1) return AddFriendResult.AlreadyFriends;
         if (HasMaxFriends(work, player) || HasMaxFriends(work, friend)) return AddFriendResult.Refused;
@@ -68,14 +72,16 @@ internal sealed class Players(Store store)
     });
 
     /// <summary>
-    /// Processes the pending lists of a player, and stores the answer in the same transaction. If the answer is lost and the game sends the same post
-    /// again, it receives the stored answer and nothing is changed. Invalid friend codes count as done, because the game would repeat them for ever.
+    /// Processes the pending lists of a player, and stores the reply in the same transaction. If the reply is lost and the game sends the same post
+    /// again, it receives the stored reply, and nothing is changed. Invalid friend codes are ignored, because the game would repeat a post that fails.
     /// </summary>
+    /// <param name="number">The number of the post, or null if the game has sent none.</param>
     internal Task<PendingReply> ProcessPendingLists(string player, long? number, PendingLists lists) => store.RunAsync(work =>
     {
-        // A repeated post is recognized by its hash. Storing the text would allow clients to fill the database. Older databases still contain the
-        // text.
-        string text = lists.Write(), posted = Hash(text);
+        // A repeated post is recognized by its number and the hash of its text. The text itself isn't stored, because clients could fill the database
+        // with long texts. Older databases still contain it.
+        string text = lists.Write();
+        string posted = Hash(text);
         if (number is not null && work.SelectFirst(
             $"select answer from Player where id = {player} and post = {number} and posted in ({posted}, {text})", static row => row.GetString(0)) is { } known)
             return PendingReply.Read(known)!;
@@ -94,19 +100,19 @@ internal sealed class Players(Store store)
     {
         var friends = work.Select(
             $"select friend, before, asks, gifts from Friend where player = {player} and now = 1 order by since, friend",
-            static row => (Id: row.GetString(0), Before: row.GetInt32(1) > 0, Asks: row.GetInt32(2) > 0, Sent: row.GetInt32(3) > 0));
+            static row => (Id: row.GetString(0), WasRemovedBefore: row.GetInt32(1) > 0, RequestsCoins: row.GetInt32(2) > 0, HasSentCoins: row.GetInt32(3) > 0));
         (string friendsTime, string mailTime) = work.Select(
             $"select friends_time, mail_time from Player where id = {player}", static row => ($"{row.GetInt64(0)}", $"{row.GetInt64(1)}"))[0];
         return new FriendsReply(
             string.Join(',', friends.Select(static friend => friend.Id)), friendsTime,
-            FriendsReply.QuoteIds(friends.Where(static friend => friend.Asks).Select(static friend => friend.Id)),
-            FriendsReply.QuoteIds(friends.Where(static friend => friend.Sent).Select(static friend => friend.Id)), mailTime,
-            FriendsReply.QuoteIds(friends.Where(static friend => friend.Before).Select(static friend => friend.Id)));
+            FriendsReply.QuoteIds(friends.Where(static friend => friend.RequestsCoins).Select(static friend => friend.Id)),
+            FriendsReply.QuoteIds(friends.Where(static friend => friend.HasSentCoins).Select(static friend => friend.Id)), mailTime,
+            FriendsReply.QuoteIds(friends.Where(static friend => friend.WasRemovedBefore).Select(static friend => friend.Id)));
     });
 
     /// <summary>
-    /// Returns the player and all friends, with their scores. The query uses "union all" instead of "or", because PostgreSQL would scan all players
-    /// for that.
+    /// Returns the player and all friends, with their scores. The query uses "union all" instead of "or", because with "or" PostgreSQL would scan the
+    /// whole table of players.
     /// </summary>
     internal Task<List<FriendRecord>> GetFriendsBoard(string player) => store.RunAsync(work => work.Select(
         $"""
@@ -132,13 +138,15 @@ internal sealed class Players(Store store)
 
     private static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
+    // Runs an action for each friend code of a comma-separated list. Returns the result of the list for the reply.
     private static int ForEachFriend(string list, Action<string> action)
     {
         string[] ids = list.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        foreach (string id in ids.Distinct().Take(MaxFriends)) action(id);
+        foreach (string id in ids.Distinct().Take(MaxCodesPerList)) action(id);
         return ids.Length > 0 ? PendingReply.Done : PendingReply.Nothing;
     }
 
+    // Requests coins from a friend.
     private static void Ask(Store.Transaction work, string player, string friend)
     {
         if (work.Execute($"update Friend set asks = 1 where player = {friend} and friend = {player} and now = 1 and asks = 0") > 0) MarkMailChanged(work, friend);

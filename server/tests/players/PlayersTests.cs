@@ -88,6 +88,15 @@ public sealed class PlayersTests : IDisposable
     }
 
     [Fact]
+    public async Task A_list_may_contain_more_players_than_a_player_can_have_friends()
+    {
+        await players.AddFriend(Ana, Ben);
+        string formerFriends = string.Join(',', Enumerable.Range(1111111111, 600));
+        await Post(Ana, asks: $"{formerFriends},{Ben}");
+        Assert.Equal($"\"{Ana}\"", (await players.Friends(Ben)).CoinRequests);
+    }
+
+    [Fact]
     public async Task A_repeated_post_gets_the_same_answer_and_is_processed_once()
     {
         await players.AddFriend(Ana, Ben);
