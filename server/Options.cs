@@ -15,6 +15,10 @@ internal sealed class Options
           --connections N       how many connections one IP address may have (2000)
           --calls N             how many requests one IP address may send at once (200)
           --region NAME         a name for this server, which games report in their statistics (the name of the machine)
+        """;
+
+    /// <summary>Describes the options that only the program for several processes has.</summary>
+    internal const string ClusterHelp = """
         Several processes form one server if each of them is started with both of these options:
           --cluster REDIS       the Redis by which they find each other
           --database POSTGRES   the PostgreSQL database that they share
@@ -24,7 +28,7 @@ internal sealed class Options
 
     internal int Port { get; set; } = 4711;
 
-    /// <summary>The address that players receive. Needed behind a proxy, because the server can't find out the address of that by itself.</summary>
+    /// <summary>The address that players receive. Needed behind a proxy, because the server can't find out the address of the proxy.</summary>
     internal string? PublicAddress { get; set; }
 
     /// <summary>
@@ -36,11 +40,12 @@ internal sealed class Options
 
     internal string Region { get; set; } = Environment.MachineName;
 
-    /// <summary>The average number of bytes that one player in a room may send. A race needs a tenth of it.</summary>
+    /// <summary>How many bytes each player in a room may send per second, on average. A race needs a tenth of it.</summary>
     internal int MaxBytesPerSecond { get; set; } = 8192;
 
     /// <summary>
-    /// The number of requests, including new connections to race rooms, that one IP address may send at once. A quarter of it is added each second.
+    /// The number of requests, including new connections to race rooms, that one IP address may send at once. It may send a quarter of this
+    /// number again after each second.
     /// </summary>
     internal int MaxRequests { get; set; } = 200;
 
@@ -53,7 +58,8 @@ internal sealed class Options
     /// <summary>The connection string of the PostgreSQL database that these processes share.</summary>
     internal string? PostgresConnection { get; set; }
 
-    internal static Options Read(string[] arguments)
+    /// <param name="inCluster">Whether this program can form one server with other processes.</param>
+    internal static Options Read(string[] arguments, bool inCluster = false)
     {
         var options = new Options();
         for (int i = 0; i < arguments.Length; i++)
@@ -74,9 +80,12 @@ internal sealed class Options
                 case "--region": options.Region = Next(); break;
                 case "--calls": options.MaxRequests = Number(); break;
                 case "--connections": options.MaxConnections = Number(); break;
-                case "--cluster": options.RedisAddress = Next(); break;
-                case "--database": options.PostgresConnection = Next(); break;
-                case "--own": (options.IsLocal, options.Port) = (true, 0); break;
+                case "--cluster" when inCluster: options.RedisAddress = Next(); break;
+                case "--database" when inCluster: options.PostgresConnection = Next(); break;
+                case "--own":
+                    options.IsLocal = true;
+                    options.Port = 0;
+                    break;
                 default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
             }
         }

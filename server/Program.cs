@@ -1,4 +1,3 @@
 using Serve;
 
-return await ServerLauncher.Run(args, static options =>
-    options.RedisAddress is null ? GameServer.Start(options) : throw new IOException("--cluster needs the program pelloran-cluster. ./serve builds and starts it"));
+return await ServerLauncher.Run(args, static options => GameServer.Start(options));

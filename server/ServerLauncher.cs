@@ -9,15 +9,18 @@ namespace Serve;
 /// <summary>Runs the server process: reads its options, starts it, and waits until it ends.</summary>
 internal static class ServerLauncher
 {
-    internal static async Task<int> Run(string[] arguments, Func<Options, Task<GameServer>> start)
+    /// <param name="inCluster">Whether this program can form one server with other processes.</param>
+    /// <returns>The exit code of the process.</returns>
+    internal static async Task<int> Run(string[] arguments, Func<Options, Task<GameServer>> start, bool inCluster = false)
     {
         if (arguments is ["--help" or "-h"])
         {
             Console.WriteLine(Options.Help);
+            if (inCluster) Console.WriteLine(Options.ClusterHelp);
             return 0;
         }
         Options options;
-        try { options = Options.Read(arguments); }
+        try { options = Options.Read(arguments, inCluster); }
         catch (ArgumentException slip)
         {
             Console.Error.WriteLine(slip.Message);
@@ -32,7 +35,8 @@ internal static class ServerLauncher
                 Console.WriteLine($"http://127.0.0.1:{site.Port}");
                 _ = Task.Run(() => StopWhenGameEnds(site));
             }
-            else PrintAddresses(options.PublicAddress is { } address ? [address] : [.. GetPublicHosts(GetOwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}")], options.Data);
+            else if (options.PublicAddress is { } address) PrintAddresses([address], options.Data);
+            else PrintAddresses([.. GetPublicHosts(GetOwnAddresses()).Select(host => $"https://{site.Fingerprint}@{host}:{site.Port}")], options.Data);
             // Ctrl+C stops the server at once. SIGTERM, which service managers send, lets running races finish first.
             using PosixSignalRegistration? interrupt = options.IsLocal ? null : RegisterSignal(PosixSignal.SIGINT, site.Stop);
             using PosixSignalRegistration? terminate = options.IsLocal ? null : RegisterSignal(PosixSignal.SIGTERM, () => _ = site.StopAfterRaces());

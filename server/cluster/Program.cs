@@ -1,3 +1,3 @@
 using Serve;
 
-return await ServerLauncher.Run(args, static async options => await GameServer.Start(options, await Cluster.Connect(options)));
+return await ServerLauncher.Run(args, static async options => await GameServer.Start(options, await Cluster.Connect(options)), inCluster: true);
