@@ -3,9 +3,10 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>Checks the certificates of servers.</summary>
+/// <summary>Checks the self-signed certificates of servers.</summary>
 internal static class CertificatePinning
 {
-    /// <summary>Accepts only the certificate with this fingerprint, whatever the usual certificate authorities say.</summary>
-    internal static RemoteCertificateValidationCallback CreateFingerprintCheck(string fingerprint) => (_, certificate, _, _) => certificate is not null && Fingerprint.Compute(certificate) == fingerprint;
+    /// <summary>Creates a callback that accepts only the certificate with this fingerprint. Certificate authorities don't matter.</summary>
+    internal static RemoteCertificateValidationCallback CreateFingerprintCheck(string fingerprint) =>
+        (_, certificate, _, _) => certificate is not null && Fingerprint.Compute(certificate) == fingerprint;
 }

@@ -2,13 +2,13 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>The events of the race rooms. They are always raised between two frames. A listener only implements those that it needs.</summary>
+/// <summary>Receives the events of the race rooms, always between two frames. A class only implements the methods that it needs.</summary>
 public interface IRoomEvents
 {
     /// <summary>The player is connected to the service, but not in a room yet.</summary>
     void Connected() { }
 
-    /// <summary>The connection has ended, and the player is no longer in a room. The cause says whether the game had requested it.</summary>
+    /// <summary>The connection has ended, and the player is no longer in a room.</summary>
     void Disconnected(DisconnectReason cause) { }
 
     void RoomJoinFailed() { }
@@ -23,14 +23,14 @@ public interface IRoomEvents
     void PlayerEntered(RoomPlayer who) { }
 
     /// <summary>
-    /// A player has left the room. He is no longer in the list of players, but his last values can still be read.
-    /// If he was the master, his successor is already set.
+    /// Another player has left the room. That player is no longer in the list of players, but the last properties can still be read. If it was the
+    /// master, the next master is already set.
     /// </summary>
     void PlayerLeft(RoomPlayer who) { }
 
     void MasterChanged(RoomPlayer master) { }
 
-    /// <summary>Properties of the room have changed. Also raised for changes that the player has requested himself.</summary>
+    /// <summary>Properties of the room have changed. This includes changes that the local player has requested.</summary>
     void RoomChanged(IReadOnlyDictionary<string, Value> changed) { }
 
     void PlayerChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed) { }

@@ -2,7 +2,7 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>A service for race rooms inside this process, with the same rooms, rules and reports as that of the server. Several players may connect.</summary>
+/// <summary>Race rooms inside this process, with the same rules and reports as those of a server. Several players may connect.</summary>
 /// <param name="clock">The clock that all players share, in seconds.</param>
 public sealed class LocalRoomService(Func<double> clock) : IRoomService
 {
@@ -41,7 +41,8 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
 
         internal LocalConnection(LocalRoomService here, IRoomReports reports)
         {
-            (this.service, Reports) = (here, reports);
+            this.service = here;
+            Reports = reports;
             client = new(here.Lobby, this, new(Region: "here", Full: false));
         }
 

@@ -3,23 +3,27 @@ using Wire;
 namespace Engine;
 
 /// <summary>
-/// Connects one player to the race rooms, and represents the room that he is in. Requests take effect later, between two frames and in the same
-/// order for all players of the room. They never throw. Requests that the player isn't allowed to make are ignored.
+/// Connects one player, the local player, to the race rooms, and represents the player's current room. Requests take effect later, between two frames
+/// and in the same order for all players of the room. They never throw. Requests that the player isn't allowed to make are ignored.
 /// </summary>
 public sealed class RaceRoomClient
 {
-    // The game repeats some requests in every frame until they have taken effect. They are sent again after this time only, as the first may be lost.
+    // The game repeats some requests in every frame until they have taken effect. They aren't sent again before this time has passed.
     private const double SecondsUntilResend = 0.5;
 
     private readonly IRoomService service;
     private readonly List<IRoomEvents> listeners = [];
     private readonly List<RoomPlayer> players = [];
-    private readonly Dictionary<string, (object What, double At)> lastRequests = [];
+    private readonly Dictionary<string, (object Value, double Time)> lastRequests = [];
     private readonly Dictionary<string, Value> roomProperties = [];
     private Dictionary<string, Value> sentPlayerProperties = [];
     private Connection? currentConnection;
 
-    public RaceRoomClient(IRoomService way) => (this.service, Me) = (way, new(this, local: true));
+    public RaceRoomClient(IRoomService way)
+    {
+        service = way;
+        Me = new(this, local: true);
+    }
 
     public bool IsConnected => currentConnection is { IsOpen: true };
 
@@ -35,14 +39,14 @@ public sealed class RaceRoomClient
     /// <summary>The clock that all players share, in seconds. 0 until it is known.</summary>
     public double SharedTime => currentConnection?.Channel?.SharedTime ?? 0;
 
-    /// <summary>The local player, with or without a room.</summary>
+    /// <summary>The local player. Also exists while the player isn't in a room.</summary>
     public RoomPlayer Me { get; }
 
     // ---- The current room
 
     public bool IsInRoom { get; private set; }
 
-    /// <summary>The number of places, including free ones.</summary>
+    /// <summary>The number of players for which the room has space.</summary>
     public int PlaceCount { get; private set; }
 
     /// <summary>All players of the room in the order of entry, which is the same for everyone.</summary>
@@ -55,8 +59,10 @@ public sealed class RaceRoomClient
 
     public IReadOnlyDictionary<string, Value> Properties => roomProperties;
 
-    /// <summary>Whether the room accepts new players, and whether it can be found. Both change when the room reports it.</summary>
+    /// <summary>Whether the room accepts new players.</summary>
     public bool IsOpen { get; private set; }
+
+    /// <summary>Whether players who search for a room can find this one.</summary>
     public bool IsVisible { get; private set; }
 
     // ---- Requests
@@ -65,7 +71,7 @@ public sealed class RaceRoomClient
 
     public void RemoveListener(IRoomEvents listener) => listeners.Remove(listener);
 
-    /// <summary>Connects to the service. Has no effect if there is a connection, or an attempt to connect.</summary>
+    /// <summary>Connects to the service. Has no effect if the player is already connected or connecting.</summary>
     public void Connect()
     {
         if (currentConnection is not null) return;
@@ -83,8 +89,7 @@ public sealed class RaceRoomClient
     }
 
     /// <summary>
-    /// Searches for a room of this size with a free place. The filter selects rooms by league (C0), and by whether they are open to everyone (C1):
-    /// "C0=3 OR C0=4".
+    /// Searches for a room of this size with a free seat. The filter selects rooms by their properties, such as the league: "C0=3 OR C0=4".
     /// </summary>
     public void JoinRandomRoom(int size, string filter = "") =>
         RequestRoom(line => line.Join(Version, size, filter, sentPlayerProperties), static listener => listener.RoomJoinFailed());
@@ -121,8 +126,15 @@ public sealed class RaceRoomClient
 
     public void ThrowOut(RoomPlayer player) => Send(line => line.ThrowOut(player.Number));
 
-    /// <summary>Returns the player who follows the given one in the order of entry. The first player follows the last one.</summary>
-    public RoomPlayer? GetNextPlayer(RoomPlayer? player) => player is not null && players.IndexOf(player) is >= 0 and var index ? players[(index + 1) % players.Count] : null;
+    /// <summary>
+    /// Returns the player who follows the given one in the order of entry. The first player follows the last one. Returns null if the given player isn't
+    /// in the room.
+    /// </summary>
+    public RoomPlayer? GetNextPlayer(RoomPlayer? player)
+    {
+        int index = player is null ? -1 : players.IndexOf(player);
+        return index < 0 ? null : players[(index + 1) % players.Count];
+    }
 
     internal void WriteProperty(RoomPlayer player, string key, Value value)
     {
@@ -130,6 +142,8 @@ public sealed class RaceRoomClient
         else if (players.Contains(player)) Send(line => line.WritePlayer(player.Number, new() { [key] = value }));
     }
 
+    // Sends a search for a room, or the creation of one. If it fails, the listeners are notified with the given action. If it succeeds, the room reports
+    // its state, and EnterRoom is called.
     private void RequestRoom(Func<IRoomConnection, Task<bool>> request, Action<IRoomEvents> failed)
     {
         if (currentConnection is not { IsOpen: true, IsEnding: false } current || IsInRoom) return;
@@ -140,14 +154,15 @@ public sealed class RaceRoomClient
         {
             bool found = false;
             try { found = await request(current.Channel!).ConfigureAwait(false); }
-            catch (Exception exception) when (IsConnectionError(exception)) { Log.Warning($"no room: {exception.Message}"); }
+            catch (Exception exception) when (IsConnectionError(exception)) { Log.Warning($"The search for a race room has failed: {exception.Message}"); }
             if (!found) current.Later(() => NotifyListeners(failed));
         }
     }
 
+    // Sends a request, unless the same one was sent a moment ago.
     private void SendOnce(string subject, object value, Func<IRoomConnection, Task> request)
     {
-        if (!IsInRoom || lastRequests.TryGetValue(subject, out var last) && last.What.Equals(value) && SharedTime - last.At < SecondsUntilResend) return;
+        if (!IsInRoom || lastRequests.TryGetValue(subject, out var last) && last.Value.Equals(value) && SharedTime - last.Time < SecondsUntilResend) return;
         lastRequests[subject] = (value, SharedTime);
         Send(request);
     }
@@ -159,9 +174,9 @@ public sealed class RaceRoomClient
 
         async Task Sent()
         {
-            // If the connection is broken, this will be reported separately.
+            // Nothing else has to be done here, because a broken connection is reported to the listeners anyway.
             try { await request(line).ConfigureAwait(false); }
-            catch (Exception exception) when (IsConnectionError(exception)) { Log.Warning($"not sent to the room: {exception.Message}"); }
+            catch (Exception exception) when (IsConnectionError(exception)) { Log.Warning($"A request to the race room couldn't be sent: {exception.Message}"); }
         }
     }
 
@@ -171,12 +186,16 @@ public sealed class RaceRoomClient
 
     private void EnterRoom(RoomState room)
     {
-        // Values that the player has set since the request for a place are sent to the new room.
+        // The request for the room contained the player's properties. Those that have changed since then are sent now.
         KeyValuePair<string, Value>[] late = [.. Me.Properties.Except(sentPlayerProperties)];
         ClearRoom();
         foreach (Member member in room.Members) players.Add(Player(member, room.At, local: member.Number == room.You));
         foreach ((string key, Value value) in room.Properties) roomProperties[key] = value;
-        (IsInRoom, PlaceCount, IsOpen, IsVisible, Master) = (true, room.Size, room.Open, room.Visible, FindPlayer(room.Master));
+        IsInRoom = true;
+        PlaceCount = room.Size;
+        IsOpen = room.Open;
+        IsVisible = room.Visible;
+        Master = FindPlayer(room.Master);
         foreach ((string key, Value value) in late) Me.SetProperty(key, value);
         NotifyListeners(static listener => listener.RoomJoined());
     }
@@ -184,7 +203,8 @@ public sealed class RaceRoomClient
     private RoomPlayer Player(Member member, double came, bool local)
     {
         RoomPlayer player = local ? Me : new(this, local: false);
-        (player.Number, player.EntryTime) = (member.Number, came);
+        player.Number = member.Number;
+        player.EntryTime = came;
         player.ReplaceProperties(member.Properties);
         return player;
     }
@@ -214,7 +234,7 @@ public sealed class RaceRoomClient
         NotifyListeners(listener => listener.RoomChanged(changed));
     }
 
-    private void ApplyChanges(int who, Dictionary<string, Value> changed)
+    private void ApplyPlayerChanges(int who, Dictionary<string, Value> changed)
     {
         if (FindPlayer(who) is not { } player) return;
         player.Update(changed);
@@ -237,7 +257,11 @@ public sealed class RaceRoomClient
 
     private void ClearRoom()
     {
-        (IsInRoom, PlaceCount, IsOpen, IsVisible, Master) = (false, 0, false, false, null);
+        IsInRoom = false;
+        PlaceCount = 0;
+        IsOpen = false;
+        IsVisible = false;
+        Master = null;
         Me.Number = 0;
         players.Clear();
         roomProperties.Clear();
@@ -246,18 +270,21 @@ public sealed class RaceRoomClient
 
     private RoomPlayer? FindPlayer(int number) => players.Find(player => player.Number == number);
 
-    // A listener may remove another one, which must not be called any more then.
+    // A listener may remove other listeners while it is notified. These aren't called any more.
     private void NotifyListeners(Action<IRoomEvents> notify)
     {
         foreach (IRoomEvents listener in listeners.ToArray())
         {
             if (!listeners.Contains(listener)) continue;
             try { notify(listener); }
-            catch (Exception exception) { Log.Error($"{listener.GetType().Name} hears of its room", exception); }
+            catch (Exception exception) { Log.Error($"{listener.GetType().Name} has failed to handle an event of the race room", exception); }
         }
     }
 
-    /// <summary>One connection, from the attempt to connect to its end. Reports of an earlier connection are ignored.</summary>
+    /// <summary>
+    /// A connection to the service, from the attempt to connect until its end. After the end its reports are ignored, because the player may already have
+    /// a new connection.
+    /// </summary>
     private sealed class Connection(RaceRoomClient rooms) : IRoomReports
     {
         internal IRoomConnection? Channel { get; private set; }
@@ -275,12 +302,12 @@ public sealed class RaceRoomClient
             }
             catch (Exception exception) when (IsConnectionError(exception))
             {
-                Log.Warning($"no connection to the race rooms: {exception.Message}");
+                Log.Warning($"Can't connect to the race rooms: {exception.Message}");
                 Later(() => rooms.EndConnection(DisconnectReason.Lost));
             }
         }
 
-        /// <summary>Runs an action between two frames, if this is still the player's connection.</summary>
+        /// <summary>Runs an action between two frames. Does nothing if the player has another connection by then, or none.</summary>
         internal void Later(Action action) => MainThread.Post(() =>
         {
             if (rooms.currentConnection == this) action();
@@ -295,9 +322,13 @@ public sealed class RaceRoomClient
         public Task Entered(Member who, double at) => PostIfInRoom(() => rooms.AddPlayer(who, at));
         public Task Left(int who, Dictionary<string, Value> last, int master, double at) => PostIfInRoom(() => rooms.RemovePlayer(who, last, master, at));
         public Task RoomChanged(Dictionary<string, Value> changed) => PostIfInRoom(() => rooms.ApplyChanges(changed));
-        public Task PlayerChanged(int who, Dictionary<string, Value> changed) => PostIfInRoom(() => rooms.ApplyChanges(who, changed));
+        public Task PlayerChanged(int who, Dictionary<string, Value> changed) => PostIfInRoom(() => rooms.ApplyPlayerChanges(who, changed));
         public Task MasterChanged(int master) => PostIfInRoom(() => rooms.ChangeMaster(master));
-        public Task DoorChanged(bool open, bool visible) => PostIfInRoom(() => (rooms.IsOpen, rooms.IsVisible) = (open, visible));
+        public Task DoorChanged(bool open, bool visible) => PostIfInRoom(() =>
+        {
+            rooms.IsOpen = open;
+            rooms.IsVisible = visible;
+        });
 
         public Task ThrownOut()
         {
@@ -311,7 +342,8 @@ public sealed class RaceRoomClient
 
         private void Complete(IRoomConnection line, Handshake greeting)
         {
-            (Channel, Region) = (line, greeting.Region);
+            Channel = line;
+            Region = greeting.Region;
             if (rooms.currentConnection != this) line.EndConnection();
             else if (greeting.Full)
             {
@@ -325,7 +357,7 @@ public sealed class RaceRoomClient
             }
         }
 
-        // Reports that arrive after the player has left the room are ignored.
+        // Runs an action between two frames. Does nothing if the player has left the room by then.
         private Task PostIfInRoom(Action action)
         {
             Later(() =>

@@ -14,8 +14,10 @@ internal sealed class RemoteRoomService : IRoomService
     public Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
     {
         if (Server.Address is null || ServerAddress.Parse(Server.Address) is not { } address) throw new IOException("the game has no server");
-        (string player, string secret, Task ready) = (Server.Player, Server.PlayerSecret, Server.Ready);
-        // The first connection of a process has a lot to initialize, which would delay the frame.
+        string player = Server.Player;
+        string secret = Server.PlayerSecret;
+        Task ready = Server.Ready;
+        // Runs on another thread, because the first connection of a process loads many classes, which would delay the frame.
         return Task.Run(async () =>
         {
             var line = new RemoteConnection(CreateHubConnection(address, player, secret), lost);
@@ -31,7 +33,9 @@ internal sealed class RemoteRoomService : IRoomService
         var uri = new UriBuilder(address.Url + Paths.Rooms) { UserName = "" };
         IHubConnectionBuilder builder = new HubConnectionBuilder().WithUrl(uri.Uri, options =>
         {
-            (options.SkipNegotiation, options.Transports, options.Proxy) = (true, HttpTransportType.WebSockets, SystemProxy.Instance);
+            options.SkipNegotiation = true;
+            options.Transports = HttpTransportType.WebSockets;
+            options.Proxy = SystemProxy.Instance;
             options.Headers.Add(Paths.PlayerHeader, player);
             options.Headers.Add(Paths.SecretHeader, secret);
             if (address.CertificateFingerprint.Length > 0)
@@ -39,21 +43,25 @@ internal sealed class RemoteRoomService : IRoomService
         });
         builder.Services.AddSingleton<IHubProtocol, SizeLimitedHubProtocol>();
         HubConnection connection = builder.Build();
-        (connection.ServerTimeout, connection.KeepAliveInterval, connection.HandshakeTimeout) = (ConnectionTimeout.Limit, ConnectionTimeout.KeepAliveInterval, ConnectionTimeout.Limit);
+        connection.ServerTimeout = ConnectionTimeout.Limit;
+        connection.KeepAliveInterval = ConnectionTimeout.KeepAliveInterval;
+        connection.HandshakeTimeout = ConnectionTimeout.Limit;
         return connection;
     }
 
     private sealed class RemoteConnection(HubConnection hub, Action lost) : IRoomConnection
     {
-        private const int ExtraClockSyncs = 5;
+        private const int ExtraClockSyncs = 5; // a few more measurements after the first one make the shared clock more precise
 
         private readonly Lock clockLock = new();
         private double serverClockOffset, shortestRoundTripSeconds = double.MaxValue;
         private volatile bool isEnding;
 
-        public double SharedTime { get { lock (clockLock) return shortestRoundTripSeconds < double.MaxValue ? LocalTime + serverClockOffset : 0; } }
+        public double SharedTime { get { lock (clockLock) return IsClockKnown ? LocalTime + serverClockOffset : 0; } }
 
-        public int PingMilliseconds { get { lock (clockLock) return shortestRoundTripSeconds < double.MaxValue ? (int)(shortestRoundTripSeconds * 1000) : 0; } }
+        public int PingMilliseconds { get { lock (clockLock) return IsClockKnown ? (int)(shortestRoundTripSeconds * 1000) : 0; } }
+
+        private bool IsClockKnown => shortestRoundTripSeconds < double.MaxValue;
 
         private static double LocalTime => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
@@ -113,12 +121,19 @@ internal sealed class RemoteRoomService : IRoomService
             catch (HubException exception) { throw new IOException(exception.Message, exception); } // an error on the server
         }
 
-        // Determines the offset to the server's clock. The fastest answer gives the most precise result.
+        // Measures the difference between the server's clock and the local one. The measurement with the shortest round trip is kept, because it is the most
+        // precise one.
         private async Task SyncClock()
         {
-            double asked = LocalTime, there = await Time().ConfigureAwait(false), took = LocalTime - asked;
+            double requestTime = LocalTime;
+            double serverTime = await Time().ConfigureAwait(false);
+            double roundTripSeconds = LocalTime - requestTime;
             lock (clockLock)
-                if (took < shortestRoundTripSeconds) (serverClockOffset, shortestRoundTripSeconds) = (there + took / 2 - LocalTime, took);
+            {
+                if (roundTripSeconds >= shortestRoundTripSeconds) return;
+                serverClockOffset = serverTime + roundTripSeconds / 2 - LocalTime;
+                shortestRoundTripSeconds = roundTripSeconds;
+            }
         }
 
         private async Task RepeatClockSync()
@@ -127,10 +142,10 @@ internal sealed class RemoteRoomService : IRoomService
             {
                 for (int i = 0; i < ExtraClockSyncs; i++) await SyncClock().ConfigureAwait(false);
             }
-            catch (Exception exception) when (exception is IOException or InvalidOperationException or OperationCanceledException) { /* the Closed event reports the end */ }
+            catch (Exception exception) when (exception is IOException or InvalidOperationException or OperationCanceledException) { /* the connection has ended, which the Closed event reports */ }
         }
 
-        // Requests are processed in their order. So when this one has been answered, all earlier ones have taken effect.
+        // The server processes requests in their order. So when it has answered this one, all earlier ones have taken effect.
         private async Task CloseAfterRequests()
         {
             try { await Time().WaitAsync(TimeSpan.FromSeconds(1)).ConfigureAwait(false); }

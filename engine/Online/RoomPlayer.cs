@@ -2,13 +2,17 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>A player in a race room. The local player has such an object without a room too.</summary>
+/// <summary>A player in a race room. For the local player this object also exists without a room.</summary>
 public sealed class RoomPlayer
 {
     private readonly RaceRoomClient rooms;
     private Dictionary<string, Value> properties = [];
 
-    internal RoomPlayer(RaceRoomClient rooms, bool local) => (this.rooms, IsLocal) = (rooms, local);
+    internal RoomPlayer(RaceRoomClient rooms, bool local)
+    {
+        this.rooms = rooms;
+        IsLocal = local;
+    }
 
     /// <summary>The number of the player in the room, from 1 in the order of entry. 0 without a room.</summary>
     public int Number { get; internal set; }
@@ -16,18 +20,20 @@ public sealed class RoomPlayer
     public bool IsLocal { get; }
 
     /// <summary>
-    /// When the player entered and left the room (0 while he is there), on the clock that all players share. For players who had been there before
-    /// the local player, the time of entry is that of the local player.
+    /// When the player entered the room, in seconds of the clock that all players share. For players who were there before the local player, this is when
+    /// the local player entered.
     /// </summary>
     public double EntryTime { get; internal set; }
+
+    /// <summary>When the player left the room, on the same clock. 0 for a player who is still there.</summary>
     public double LeavingTime { get; internal set; }
 
-    /// <summary>The values of the player. For a player who has left, these are his last ones.</summary>
+    /// <summary>The properties of the player. They remain readable after the player has left.</summary>
     public IReadOnlyDictionary<string, Value> Properties => properties;
 
     /// <summary>
-    /// Requests the room to change a value of the player. The change becomes visible when the room reports it. Without a room, the local player's
-    /// values change at once, and he takes them into the next room. Has no effect on a player who has left.
+    /// Requests the room to change a property of the player. The change becomes visible when the room reports it. Without a room, the local player's
+    /// properties change at once, and are sent to the next room. Has no effect on a player who has left.
     /// </summary>
     public void SetProperty(string key, Value value) => rooms.WriteProperty(this, key, value);
 
@@ -36,6 +42,6 @@ public sealed class RoomPlayer
         foreach ((string key, Value value) in changes) properties[key] = value;
     }
 
-    // Copied, because other players in this process use the same dictionary.
+    // Copies the dictionary, because other players in this process may have received the same one.
     internal void ReplaceProperties(Dictionary<string, Value> values) => properties = new(values);
 }

@@ -2,12 +2,12 @@ using Wire;
 
 namespace Engine;
 
-/// <summary>Connects to a service for race rooms, over the network or in this process.</summary>
+/// <summary>A service for race rooms: that of a server, or one in this process.</summary>
 public interface IRoomService
 {
     /// <summary>
-    /// Connects to the service. Its reports arrive on any thread, in the order of the room. <paramref name="lost"/> is called at most once, when the
-    /// connection breaks, but not after the game has ended it.
+    /// Connects to the service. Reports arrive on any thread, in the same order for all players of a room. <paramref name="lost"/> is called when the
+    /// connection breaks, but not when the game ends it.
     /// </summary>
     /// <exception cref="IOException">There is no connection.</exception>
     Task<IRoomConnection> Connect(IRoomReports reports, Action lost);
@@ -29,7 +29,7 @@ public interface IRoomConnection : IRoomRequests
 /// <summary>Why a connection to the rooms has ended.</summary>
 public enum DisconnectReason
 {
-    /// <summary>The game has ended it itself.</summary>
+    /// <summary>The game has ended the connection.</summary>
     Requested,
 
     /// <summary>The service accepts no players at the moment.</summary>

@@ -8,7 +8,9 @@ public static class Server
 {
     private static PlayerKey? key;
 
-    /// <summary>The address without a slash at its end. Null if there is no server: the game then behaves as without a network.</summary>
+    /// <summary>
+    /// The address, with the fingerprint and without a slash at its end. Null if there is no server: the game then behaves as without a network.
+    /// </summary>
     public static string? Address { get; private set; }
 
     /// <summary>
@@ -17,16 +19,16 @@ public static class Server
     public static string GetLink(string path) =>
         Address?.Split("://") is [var scheme, var rest] && rest.Split('@') is [var print, var host] ? $"{scheme}://{host}{path}#{print}" : Address + path;
 
-    /// <summary>Whether the server has a self-signed certificate. The game accepts it, but browsers warn of the server's pages.</summary>
+    /// <summary>Whether the server has a self-signed certificate. The game accepts it, but browsers show a warning before the server's pages.</summary>
     public static bool HasSelfSignedCertificate => Address?.Contains('@') == true;
 
     /// <summary>
     /// Identifies the server in the data that the game stores for each server. With a fingerprint it stays the same if host or port change.
-    /// Empty for the game's own server.
+    /// Empty for a local server.
     /// </summary>
     public static string Id { get; private set; } = "";
 
-    /// <summary>Whether this is the game's own server, which friends can't reach and which ends with the game.</summary>
+    /// <summary>Whether the game has started this server for its player. Friends can't reach it, and it ends together with the game.</summary>
     public static bool IsLocal { get; private set; }
 
     /// <summary>Completes when the server can answer requests.</summary>
@@ -35,34 +37,48 @@ public static class Server
     /// <summary>The player's friend code. The game sets it before the first request.</summary>
     public static string Player { get; set; } = "";
 
-    /// <summary>Replaces the race rooms of the server by some in this process, for tests and for races without other players.</summary>
+    /// <summary>If this is set, race rooms are in this process and not on the server. For tests, and for races without other players.</summary>
     public static IRoomService? RoomServiceOverride { get; set; }
 
     /// <summary>
-    /// Proves to this server who the player is. It is derived from a key that never leaves the machine, and differs for each server, so that no server
-    /// can use it at another one.
+    /// The secret that proves the player's identity to this server. It is derived from a key that never leaves the machine, and is different for each
+    /// server, so that no server can use it at another one.
     /// </summary>
     internal static string PlayerSecret => Convert.ToHexStringLower(HMACSHA256.HashData(Key.Secret, Encoding.UTF8.GetBytes("server " + Id)));
 
     /// <summary>
-    /// Whether the player's key has just been created, so that no server can know the player. If he had a friend code before, he can't use it any more.
+    /// Whether the player's key was created by this start of the game. Then no server knows the player, and a friend code from before can't be used any more.
     /// </summary>
     public static bool IsNewPlayer => Key.IsNew;
 
     private static PlayerKey Key => key ??= PlayerKey.LoadOrCreate();
 
-    /// <summary>Creates a client for the race rooms. The game has one. A test may create several and let them race.</summary>
+    /// <summary>Creates a client for the race rooms. The game uses one. A test may create several and let them race.</summary>
     public static RaceRoomClient CreateRaceRoomClient() => new(RoomServiceOverride ?? new RemoteRoomService());
 
     /// <summary>Uses the given server from now on.</summary>
     public static void SetCurrent(ServerAddress address) => SetCurrent(address.Url, address.CertificateFingerprint.Length > 0 ? address.CertificateFingerprint : address.Url, onlyHere: false);
 
-    /// <param name="ready">Earlier requests wait for this task. Needed because the game's own server is still starting when the game begins.</param>
-    public static void SetCurrent(string address, string mark, bool onlyHere, Task? ready = null) =>
-        (Address, Id, IsLocal, Ready) = (address, mark, onlyHere, ready ?? Task.CompletedTask);
+    /// <param name="ready">Completes when the server can answer. Requests wait for it, because a local server is still starting when the game begins.</param>
+    public static void SetCurrent(string address, string mark, bool onlyHere, Task? ready = null)
+    {
+        Address = address;
+        Id = mark;
+        IsLocal = onlyHere;
+        Ready = ready ?? Task.CompletedTask;
+    }
 
     /// <summary>Continues without a server.</summary>
     public static void ClearCurrent() => Address = null;
 
-    internal static void Reset() => (Address, Id, IsLocal, Ready, Player, RoomServiceOverride, key) = (null, "", false, Task.CompletedTask, "", null, null);
+    internal static void Reset()
+    {
+        Address = null;
+        Id = "";
+        IsLocal = false;
+        Ready = Task.CompletedTask;
+        Player = "";
+        RoomServiceOverride = null;
+        key = null;
+    }
 }

@@ -4,8 +4,8 @@ using Wire;
 namespace Engine;
 
 /// <summary>
-/// Leaderboards and achievements on the current server. Players don't sign in, because the server knows them already.
-/// The game shows both on a screen of its own.
+/// Leaderboards and achievements on the current server. Players don't need to sign in, because each request proves their identity.
+/// The game shows leaderboards and achievements on its own screens, which the constructor's callbacks open.
 /// </summary>
 /// <param name="showBoard">Shows the given leaderboard, or all of them for null.</param>
 public sealed class ServerGamePlatform(Action<string?> showBoard, Action showAchievements) : IGamePlatform

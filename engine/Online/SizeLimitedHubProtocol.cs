@@ -6,7 +6,10 @@ using Microsoft.AspNetCore.SignalR.Protocol;
 
 namespace Engine;
 
-/// <summary>The protocol of the race rooms, with a limit for the length of a message. Otherwise a server could fill the memory with an endless one.</summary>
+/// <summary>
+/// The MessagePack protocol of the race rooms, with a limit for the length of a message. Without it, a malicious server could fill the memory with an
+/// endless message.
+/// </summary>
 internal sealed class SizeLimitedHubProtocol : IHubProtocol
 {
     private const int MaxMessageBytes = 4 << 20;
@@ -20,7 +23,8 @@ internal sealed class SizeLimitedHubProtocol : IHubProtocol
     public bool TryParseMessage(ref ReadOnlySequence<byte> input, IInvocationBinder binder, [NotNullWhen(true)] out HubMessage? message)
     {
         if (inner.TryParseMessage(ref input, binder, out message)) return true;
-        return input.Length > MaxMessageBytes ? throw new InvalidDataException("the server's message has no end") : false;
+        if (input.Length > MaxMessageBytes) throw new InvalidDataException($"The server's message is longer than {MaxMessageBytes} bytes");
+        return false;
     }
 
     public void WriteMessage(HubMessage message, IBufferWriter<byte> output) => inner.WriteMessage(message, output);

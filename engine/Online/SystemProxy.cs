@@ -3,8 +3,8 @@ using System.Net;
 namespace Engine;
 
 /// <summary>
-/// The system's proxy, which is not used for connections to this machine. It would look for the game's own server on its own machine, and
-/// could read the player's secret.
+/// The system's proxy, but never for connections to this machine. A proxy on another machine couldn't reach the local server that the game has started,
+/// and could read the player's secret.
 /// </summary>
 internal sealed class SystemProxy : IWebProxy
 {

@@ -19,15 +19,17 @@ public sealed class WebReply
 
     public bool IsSuccess => IsDone && Error is null;
 
-    /// <summary>Lets a coroutine wait for the reply: <c>yield return reply.Arrival;</c></summary>
+    /// <summary>Lets a coroutine wait for the reply: <c>yield return reply.WaitUntilDone;</c></summary>
     public Wait WaitUntilDone => Wait.For(() => IsDone);
 
-    /// <summary>Sets a callback for the arrival of the reply. It is called between two frames.</summary>
+    /// <summary>Sets a method that is called between two frames when the reply has arrived or the request has failed.</summary>
     internal void SetCallback(Action<WebReply> callback) => this.callback = callback;
 
     internal void Complete(string text, string? error)
     {
-        (Text, Error, IsDone) = (text, error, true);
+        Text = text;
+        Error = error;
+        IsDone = true;
         callback?.Invoke(this);
     }
 }
@@ -35,7 +37,7 @@ public sealed class WebReply
 /// <summary>Sends web requests. They never block a frame and never throw.</summary>
 public static class Web
 {
-    // Pages and pictures may be long. The answer to a form is stored among the player's files, so a strange server must not be able to fill them.
+    // Pages and pictures may be long. Replies to forms are stored in the player's files, so their limit is lower, and a malicious server can't fill the disk.
     private const int MaxPageBytes = 4 << 20, MaxAnswerBytes = 128 << 10;
 
     private static readonly Dictionary<string, string> none = [];
@@ -44,14 +46,20 @@ public static class Web
     private static readonly ConcurrentDictionary<string, HttpClient> clientsByFingerprint = new();
 
     /// <summary>
-    /// Replaces the network in tests and during development. Receives the address, the form and the headers, and returns the reply, or null for a lost
-    /// connection.
+    /// Replaces the network in tests and during development. The function receives the address, the form and the headers of a request. It returns the
+    /// reply, or null to simulate a lost connection.
     /// </summary>
     public static Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? NetworkOverride { get; set; }
 
-    /// <summary>Whether requests can be sent. The game's own server needs no network.</summary>
-    public static bool IsConnected =>
-        NetworkOverride is not null || Server.Address is not null && (Server.IsLocal || NetworkInterface.GetIsNetworkAvailable());
+    /// <summary>Whether requests can be sent. A local server can be reached without a network.</summary>
+    public static bool IsConnected
+    {
+        get
+        {
+            if (NetworkOverride is not null) return true;
+            return Server.Address is not null && (Server.IsLocal || NetworkInterface.GetIsNetworkAvailable());
+        }
+    }
 
     /// <param name="language">The language of the reply, such as "de".</param>
     public static WebReply Get(string address, double seconds = 20, string? language = null) =>
@@ -80,8 +88,11 @@ public static class Web
     private static async Task SendRequest(
         WebReply reply, string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double seconds)
     {
-        (string? ownServer, string player, string secret, Task ready) = (Server.Address, Server.Player, Server.PlayerSecret, Server.Ready);
-        // The first request of a process has a lot to initialize, which would delay the frame.
+        string? ownServer = Server.Address;
+        string player = Server.Player;
+        string secret = Server.PlayerSecret;
+        Task ready = Server.Ready;
+        // Continues on another thread, because the first request of a process loads many classes, which would delay the frame.
         await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
 
         string text = "";
@@ -99,7 +110,8 @@ public static class Web
                 request.Headers.Add(Paths.SecretHeader, secret);
                 await ready.WaitAsync(timeout.Token).ConfigureAwait(false);
             }
-            using HttpResponseMessage response = await clientsByFingerprint.GetOrAdd(server.CertificateFingerprint, CreateClient).SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout.Token).ConfigureAwait(false);
+            HttpClient client = clientsByFingerprint.GetOrAdd(server.CertificateFingerprint, CreateClient);
+            using HttpResponseMessage response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout.Token).ConfigureAwait(false);
             await response.Content.LoadIntoBufferAsync(form is null ? MaxPageBytes : MaxAnswerBytes, timeout.Token).ConfigureAwait(false);
             text = await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false);
             if (!response.IsSuccessStatusCode) error = $"{(int)response.StatusCode} {response.ReasonPhrase}";
