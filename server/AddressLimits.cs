@@ -15,8 +15,8 @@ internal static class AddressLimits
     private const int NetworkPrefixBytes = 8;
 
     /// <summary>
-    /// Returns the address for which a client is counted. IPv6 addresses with the same first 64 bits count as one, because one machine may have all
-    /// of them.
+    /// Returns the address under which a client's connections and requests are counted. IPv6 addresses with the same first 64 bits count as one,
+    /// because one machine may have all of them.
     /// </summary>
     internal static IPAddress GetClientAddress(IPAddress? address)
     {
@@ -51,7 +51,7 @@ internal static class AddressLimits
     /// <summary>Creates a rate limiter with a token bucket for each address.</summary>
     /// <param name="atOnce">The size of the bucket: the requests that an address may send at once.</param>
     /// <param name="again">The number of requests by which the bucket is refilled in each period.</param>
-    /// <param name="waiting">The number of further requests that are queued instead of refused.</param>
+    /// <param name="waiting">How many requests wait in a queue while the bucket is empty, before further ones are refused.</param>
     internal static PartitionedRateLimiter<HttpContext> CreateRequestLimiter(int atOnce, int again, TimeSpan period, int waiting = 0) =>
         PartitionedRateLimiter.Create<HttpContext, IPAddress>(call => RateLimitPartition.GetTokenBucketLimiter(GetClientAddress(call.Connection.RemoteIpAddress), _ => new()
         {

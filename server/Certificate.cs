@@ -23,12 +23,13 @@ internal static class Certificate
         string[] copies = [file, file + ".spare"];
         byte[]?[] contents = Array.ConvertAll(copies, Read);
         byte[]? kept = Array.Find(contents, static content => content is not null);
-        if (kept is null && Array.Find([.. copies, database], File.Exists) is not null)
+        bool isFirstStart = !Array.Exists([.. copies, database], File.Exists);
+        if (kept is null && !isFirstStart)
             throw new IOException($"the certificate {file} and its copy {copies[1]} are missing or damaged. Without it the server can't recognize its players. "
                 + $"Restore it from a backup. To start over without these players, move both files and {database} away");
 
         byte[] certificate = kept ?? Create();
-        // Both copies must be the same. After a move from another server only the first one may have been replaced.
+        // Both copies must be the same. An owner who moves a certificate from another server may have replaced only the first one.
         for (int i = 0; i < copies.Length; i++)
             if (!certificate.AsSpan().SequenceEqual(contents[i])) Write(copies[i], certificate);
         return certificate;

@@ -23,7 +23,8 @@ namespace Serve;
 /// <summary>The running server with all its services.</summary>
 internal sealed class GameServer : IAsyncDisposable
 {
-    private const int MaxRequestBytes = 64 << 10, MillisecondsBetweenErrors = 10_000;
+    private const int MaxRequestBytes = 64 << 10, MaxRoomMessageBytes = 4096;
+    private const int MillisecondsBetweenErrors = 10_000;
 
     // A race takes three minutes, plus the time in which the players wait for others.
     private static readonly TimeSpan maxRaceDuration = TimeSpan.FromMinutes(4);
@@ -32,7 +33,12 @@ internal sealed class GameServer : IAsyncDisposable
 
     private readonly WebApplication site;
 
-    private GameServer(WebApplication site, Store store, string fingerprint) => (this.site, Store, Fingerprint) = (site, store, fingerprint);
+    private GameServer(WebApplication site, Store store, string fingerprint)
+    {
+        this.site = site;
+        Store = store;
+        Fingerprint = fingerprint;
+    }
 
     internal Store Store { get; }
 
@@ -46,58 +52,32 @@ internal sealed class GameServer : IAsyncDisposable
     {
         if (OperatingSystem.IsWindows()) Directory.CreateDirectory(options.Data);
         else Directory.CreateDirectory(options.Data, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-        string database = Path.Combine(options.Data, "players.db");
-        byte[] OwnCertificate() => Certificate.LoadOrCreate(Path.Combine(options.Data, "certificate.pfx"), database);
-        X509Certificate2? certificate = options.IsLocal ? null
-            : X509CertificateLoader.LoadPkcs12(cluster is null ? OwnCertificate() : await cluster.GetCertificate(OwnCertificate), null);
+        string databaseFile = Path.Combine(options.Data, "players.db");
+        X509Certificate2? certificate = options.IsLocal ? null : await LoadCertificate(options.Data, databaseFile, cluster);
         string fingerprint = certificate is null ? "" : Wire.Fingerprint.Compute(certificate);
 
         WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new() { ContentRootPath = options.Data });
-        builder.Logging.AddSimpleConsole(static console => (console.SingleLine, console.TimestampFormat) = (true, "HH:mm:ss ")).SetMinimumLevel(LogLevel.Warning);
-        // If the start fails, the caller prints a short message. Without this filter the host would log a whole stack trace first.
-        builder.Logging.AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.Critical);
-        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrel =>
-        {
-            (kestrel.AddServerHeader, kestrel.Limits.MaxRequestBodySize) = (false, MaxRequestBytes);
-            if (certificate is null) kestrel.Listen(IPAddress.Loopback, options.Port);
-            else kestrel.ListenAnyIP(options.Port, listen =>
-            {
-                // With HTTP/2 one connection could carry a hundred requests at once, which would bypass the limit on connections.
-                listen.Protocols = HttpProtocols.Http1;
-                listen.Use(AddressLimits.LimitConnections(options.MaxConnections));
-                listen.UseHttps(certificate);
-            });
-        });
-        if (certificate is not null) builder.WebHost.UseKestrelHttpsConfiguration();
-        if (!options.IsLocal) builder.Services.AddSingleton<IHostLifetime, NoSignalHandling>();
-        builder.Services.AddRouting();
-        builder.Services.AddRateLimiter(limiter => SetRequestLimits(limiter, options.MaxRequests));
-        builder.Services.AddSingleton(options);
-        if (cluster is null) builder.Services.AddSingleton<RoomService, LocalRooms>();
-        else cluster.AddServices(builder);
-        builder.Services.AddSignalR(static hub =>
-        {
-            (hub.ClientTimeoutInterval, hub.KeepAliveInterval, hub.HandshakeTimeout) = (ConnectionTimeout.Limit, ConnectionTimeout.KeepAliveInterval, ConnectionTimeout.Limit);
-            hub.MaximumReceiveMessageSize = 4096;
-        }).AddMessagePackProtocol();
+        ConfigureLogging(builder);
+        ConfigureConnections(builder, options, certificate);
+        AddServices(builder, options, cluster);
 
-        Store store = cluster?.Store ?? Store.Open(database);
+        Store store = cluster?.Store ?? Store.Open(databaseFile);
         WebApplication site = builder.Build();
         site.UseRateLimiter();
         MapEndpoints(site, store, options, fingerprint);
         try { await site.StartAsync(); }
-        catch (Exception slip)
+        catch (Exception exception)
         {
             store.Dispose();
-            if (slip is SocketException) throw new IOException($"port {options.Port} is not available: {slip.Message}", slip);
+            if (exception is SocketException) throw new IOException($"port {options.Port} is not available: {exception.Message}", exception);
             throw;
         }
         return new(site, store, fingerprint);
     }
 
     /// <summary>
-    /// Waits until the server is requested to stop, and stops it. This has a time-out, because it would take minutes if Redis or PostgreSQL
-    /// doesn't respond.
+    /// Waits until <see cref="Stop"/> is called, and then shuts the server down. The shutdown has a time-out, because it would take minutes
+    /// if Redis or PostgreSQL didn't respond.
     /// </summary>
     internal async Task WaitForEnd()
     {
@@ -113,7 +93,8 @@ internal sealed class GameServer : IAsyncDisposable
         RoomService rooms = site.Services.GetRequiredService<RoomService>();
         rooms.RefuseNewPlayers();
         if (rooms.HasPlayers) Console.WriteLine($"The server accepts no new players for races. It stops after the last race, in {maxRaceDuration.TotalMinutes} minutes at most.");
-        for (var time = Stopwatch.StartNew(); rooms.HasPlayers && time.Elapsed < maxRaceDuration;) await Task.Delay(200);
+        var stopwatch = Stopwatch.StartNew();
+        while (rooms.HasPlayers && stopwatch.Elapsed < maxRaceDuration) await Task.Delay(200);
         Stop();
     }
 
@@ -122,6 +103,58 @@ internal sealed class GameServer : IAsyncDisposable
         await site.StopAsync();
         await site.DisposeAsync();
         Store.Dispose();
+    }
+
+    private static async Task<X509Certificate2> LoadCertificate(string folder, string databaseFile, ICluster? cluster)
+    {
+        byte[] LoadOwnCertificate() => Certificate.LoadOrCreate(Path.Combine(folder, "certificate.pfx"), databaseFile);
+        return X509CertificateLoader.LoadPkcs12(cluster is null ? LoadOwnCertificate() : await cluster.GetCertificate(LoadOwnCertificate), null);
+    }
+
+    private static void ConfigureLogging(WebApplicationBuilder builder)
+    {
+        builder.Logging.SetMinimumLevel(LogLevel.Warning).AddSimpleConsole(static consoleOptions =>
+        {
+            consoleOptions.SingleLine = true;
+            consoleOptions.TimestampFormat = "HH:mm:ss ";
+        });
+        // If the start fails, the caller prints a short message. Without this filter the host would log a whole stack trace first.
+        builder.Logging.AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.Critical);
+    }
+
+    private static void ConfigureConnections(WebApplicationBuilder builder, Options options, X509Certificate2? certificate)
+    {
+        builder.WebHost.UseKestrelCore().ConfigureKestrel(kestrelOptions =>
+        {
+            kestrelOptions.AddServerHeader = false;
+            kestrelOptions.Limits.MaxRequestBodySize = MaxRequestBytes;
+            if (certificate is null) kestrelOptions.Listen(IPAddress.Loopback, options.Port);
+            else kestrelOptions.ListenAnyIP(options.Port, listenOptions =>
+            {
+                // With HTTP/2 one connection could carry a hundred requests at once, which would bypass the limit on connections.
+                listenOptions.Protocols = HttpProtocols.Http1;
+                listenOptions.Use(AddressLimits.LimitConnections(options.MaxConnections));
+                listenOptions.UseHttps(certificate);
+            });
+        });
+        if (certificate is not null) builder.WebHost.UseKestrelHttpsConfiguration();
+    }
+
+    private static void AddServices(WebApplicationBuilder builder, Options options, ICluster? cluster)
+    {
+        if (!options.IsLocal) builder.Services.AddSingleton<IHostLifetime, NoSignalHandling>();
+        builder.Services.AddRouting();
+        builder.Services.AddRateLimiter(limiterOptions => SetRequestLimits(limiterOptions, options.MaxRequests));
+        builder.Services.AddSingleton(options);
+        if (cluster is null) builder.Services.AddSingleton<RoomService, LocalRooms>();
+        else cluster.AddServices(builder);
+        builder.Services.AddSignalR(static hubOptions =>
+        {
+            hubOptions.ClientTimeoutInterval = ConnectionTimeout.Limit;
+            hubOptions.KeepAliveInterval = ConnectionTimeout.KeepAliveInterval;
+            hubOptions.HandshakeTimeout = ConnectionTimeout.Limit;
+            hubOptions.MaximumReceiveMessageSize = MaxRoomMessageBytes;
+        }).AddMessagePackProtocol();
     }
 
     private static void MapEndpoints(WebApplication site, Store store, Options options, string fingerprint)
@@ -134,7 +167,8 @@ internal sealed class GameServer : IAsyncDisposable
         site.Use(ReadForm);
         site.Use(async (call, next) =>
         {
-            if (!call.Request.Path.StartsWithSegments(Paths.Rooms) || await callers.Authenticate(call, call.Request.Headers[Paths.PlayerHeader])) await next(call);
+            bool isForRooms = call.Request.Path.StartsWithSegments(Paths.Rooms);
+            if (!isForRooms || await callers.Authenticate(call, call.Request.Headers[Paths.PlayerHeader])) await next(call);
             else call.Response.StatusCode = StatusCodes.Status401Unauthorized;
         });
 
@@ -148,7 +182,8 @@ internal sealed class GameServer : IAsyncDisposable
             connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerSecond, ConnectionTimeout.Limit)).UseHub<RoomsHub>());
     }
 
-    // All posts to this server are forms. Anything else is an error of the client, and is refused without an entry in the log.
+    // Middleware that refuses posts without a valid form, because all posts to this server are forms. The log gets no entry, because clients
+    // could fill the disk with them.
     private static async Task ReadForm(HttpContext call, RequestDelegate next)
     {
         try
@@ -174,7 +209,7 @@ internal sealed class GameServer : IAsyncDisposable
         }
     }
 
-    // The disk is full, or PostgreSQL is unavailable. Not every failed request is logged, because the log may be on the same disk.
+    // Logs that the disk is full or PostgreSQL is unavailable, but not for every failed request, because the log may be on the same disk.
     private static void LogStoreError(string cause)
     {
         if (Environment.TickCount64 < nextErrorAt) return;

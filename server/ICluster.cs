@@ -7,8 +7,8 @@ internal interface ICluster
 {
     Store Store { get; }
 
-    /// <summary>Returns the certificate that all processes share, so that the players' address is valid for each of them.</summary>
-    /// <param name="own">Returns the certificate of this process. It becomes the shared one if there is none yet.</param>
+    /// <summary>Returns the certificate that all processes share, so that players can use the same address for each of them.</summary>
+    /// <param name="own">Loads the certificate of this process. It becomes the shared one if there is none yet.</param>
     Task<byte[]> GetCertificate(Func<byte[]> own);
 
     /// <summary>Adds the services for race rooms that are distributed over the processes.</summary>

@@ -16,6 +16,7 @@ internal sealed class Boards(Store store)
 
     internal static bool Exists(string? board) => board is Chase or Missions or Races;
 
+    /// <summary>Stores a score if it is the highest one of the player.</summary>
     internal Task Post(string board, string player, long score)
     {
         if (score <= 0) return Task.CompletedTask;
@@ -47,12 +48,15 @@ internal sealed class Boards(Store store)
         return rows.ConvertAll(row => new WorldRow(row.Id, (int)row.Score, row.Rank, names.GetValueOrDefault(row.Id, "")));
     });
 
-    /// <summary>Returns the first rows of a leaderboard, or the rows around the player.</summary>
+    /// <summary>
+    /// Returns the player's own row, and either the first rows of a leaderboard or the rows around the player. There are none around a player without
+    /// a score.
+    /// </summary>
     internal Task<BoardWindow> GetWindow(string board, string player, bool around, int count) => store.RunAsync(work =>
     {
         BoardRow? own = GetOwnRow(work, board, player);
-        List<BoardRow> rows = around && own is not null ? GetRowsAround(work, board, own, count) : around ? [] : GetTopRows(work, board, count);
-        return new BoardWindow(own ?? new(player, 0, 0), rows);
+        if (own is null) return new BoardWindow(new(player, 0, 0), around ? [] : GetTopRows(work, board, count));
+        return new BoardWindow(own, around ? GetRowsAround(work, board, own, count) : GetTopRows(work, board, count));
     });
 
     internal Task<List<PlayerCard>> GetNames(IEnumerable<string> ids) => store.RunAsync(work =>
@@ -65,9 +69,12 @@ internal sealed class Boards(Store store)
             row => new BoardRow(row.GetString(0), ++rank, row.GetInt64(1)));
     }
 
-    private static BoardRow? GetOwnRow(Store.Transaction work, string board, string player) =>
-        work.SelectFirst($"select score, at from Score where board = {board} and player = {player}", static row => new Standing(row.GetInt64(0), row.GetInt64(1))) is { } place
-            ? new(player, Rank(work, board, place), place.Score) : null;
+    private static BoardRow? GetOwnRow(Store.Transaction work, string board, string player)
+    {
+        Standing? place = work.SelectFirst(
+            $"select score, at from Score where board = {board} and player = {player}", static row => new Standing(row.GetInt64(0), row.GetInt64(1)));
+        return place is null ? null : new(player, Rank(work, board, place), place.Score);
+    }
 
     private static int Rank(Store.Transaction work, string board, Standing place)
     {
@@ -79,11 +86,12 @@ internal sealed class Boards(Store store)
         return (int)better + 1;
     }
 
-    // Half of the rows are above the player. If there are too few rows on one side, more are taken from the other.
+    // Returns the player's row with the rows above and below it, half of them on each side. If there are too few on one side, more are taken from the
+    // other.
     private static List<BoardRow> GetRowsAround(Store.Transaction work, string board, BoardRow own, int count)
     {
         long at = work.SelectNumber($"select at from Score where board = {board} and player = {own.Id}") ?? 0;
-        static (string, long) Row(DbDataReader row) => (row.GetString(0), row.GetInt64(1));
+        static (string Id, long Score) Row(DbDataReader row) => (row.GetString(0), row.GetInt64(1));
 
         List<(string Id, long Score)> above = work.Select(
             $"select player, score from Score where board = {board} and score = {own.Score} and at < {at} order by at desc limit {count}", Row);
@@ -107,12 +115,13 @@ internal sealed class Boards(Store store)
         return names;
     }
 
+    // Changes the stored number of players whose score is in the same band.
     private static void Count(Store.Transaction work, string board, long score, int change) => work.Execute($"""
         insert into Band (board, band, players) values ({board}, {GetBand(score)}, {change})
         on conflict (board, band) do update set players = Band.players + excluded.players
         """);
 
-    // There are 64 bands from each power of two to the next, so the scores of one band differ by 1.5 % at most.
+    // The bands of scores: 64 from each power of two to the next, so the scores of one band differ by 1.5 % at most.
     private const int BandBits = 6;
 
     internal static int GetBand(long score)
@@ -121,7 +130,6 @@ internal sealed class Boards(Store store)
         return (power << BandBits) + (int)(score >> power);
     }
 
-    /// <summary>Returns the lowest score of a band.</summary>
     internal static long GetLowestScore(int band)
     {
         int power = Math.Max(0, (band >> BandBits) - 1);

@@ -5,7 +5,7 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>Handles the requests for leaderboards and achievements. No separate sign-in is needed, because each request is authenticated.</summary>
+/// <summary>Handles the requests for leaderboards and achievements. Players don't sign in, because each request is authenticated.</summary>
 internal sealed class GameEndpoints(Authentication callers, Boards boards, Achievements achievements)
 {
     private const int MaxRows = 50;
@@ -27,6 +27,7 @@ internal sealed class GameEndpoints(Authentication callers, Boards boards, Achie
             string.Join(',', await achievements.Add(player, form["id"].ToString()))));
     }
 
+    // Authenticates a request and sends the reply. The callback returns null if the request is invalid.
     private async Task Answer(HttpContext call, Func<string, IFormCollection, Task<string?>> answer)
     {
         IFormCollection form = await call.Request.ReadFormAsync();

@@ -7,8 +7,8 @@ using Microsoft.Extensions.Options;
 namespace Serve;
 
 /// <summary>
-/// Accepts the connections of players. After <see cref="Close"/> new players reach another process of the cluster, and existing connections stay
-/// open.
+/// Listens for the connections of players. <see cref="Close"/> only ends the listening: existing connections stay open, and the load balancer sends
+/// new players to another process of the cluster.
 /// </summary>
 internal sealed class ClosableListenerFactory(IOptions<SocketTransportOptions> options, ILoggerFactory log) : IConnectionListenerFactory
 {

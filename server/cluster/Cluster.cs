@@ -14,15 +14,17 @@ using StackExchange.Redis;
 namespace Serve;
 
 /// <summary>
-/// Connects several processes to one server. They find each other through Redis, Orleans distributes the rooms among them,
-/// and PostgreSQL stores players, friends and scores.
+/// Connects this process to others, so that they form one server. They find each other through Redis, Orleans distributes the race rooms among
+/// them, and PostgreSQL stores players, friends and scores.
 /// </summary>
 internal sealed class Cluster : ICluster
 {
-    // A process that doesn't answer so many probes counts as dead, and its rooms are lost. The limit isn't lower, because a busy machine may be
-    // silent for a few seconds.
+    // The other processes send probes to each process. One that doesn't answer this many in a row counts as dead, and its rooms are lost.
+    // The limit isn't lower, because a busy machine may not respond for a few seconds.
     private static readonly TimeSpan probeTimeout = TimeSpan.FromSeconds(1);
     private const int MissedProbes = 5;
+
+    // Each process also writes heartbeats to Redis.
     private static readonly TimeSpan heartbeatInterval = TimeSpan.FromSeconds(4);
     private const int MissedHeartbeats = 3;
 
@@ -32,8 +34,13 @@ internal sealed class Cluster : ICluster
     private readonly IPEndPoint endpoint;
     private readonly RoomClock clock;
 
-    private Cluster(ConfigurationOptions redis, IPEndPoint endpoint, RoomClock clock, Store store) =>
-        (this.redis, this.endpoint, this.clock, Store) = (redis, endpoint, clock, store);
+    private Cluster(ConfigurationOptions redis, IPEndPoint endpoint, RoomClock clock, Store store)
+    {
+        this.redis = redis;
+        this.endpoint = endpoint;
+        this.clock = clock;
+        Store = store;
+    }
 
     public Store Store { get; }
 
@@ -47,7 +54,7 @@ internal sealed class Cluster : ICluster
         {
             var redis = ConfigurationOptions.Parse(options.RedisAddress);
             // All processes take their time from Redis, because the clocks of two machines differ and players of one race need the same time.
-            // The clock is created at once, so that it isn't late by the duration of the following steps.
+            // The clock is created immediately after Redis has returned its time. Otherwise it would be late by the duration of the steps between.
             await using ConnectionMultiplexer connection = await ConnectionMultiplexer.ConnectAsync(redis);
             var clock = new RoomClock(await connection.GetServers()[0].TimeAsync());
             var endpoint = new IPEndPoint(GetAddressTowards(redis.EndPoints[0]), FindFreePort(options.Port > 0 ? options.Port + 1 : 0));
@@ -78,12 +85,19 @@ internal sealed class Cluster : ICluster
             // rooms of the others would be lost as well.
             silo.UseRedisGrainDirectoryAsDefault(places => places.ConfigurationOptions = redis);
             silo.Configure<ClusterOptions>(static cluster => cluster.ClusterId = cluster.ServiceId = "pelloran");
-            silo.Configure<EndpointOptions>(endpoints => (endpoints.AdvertisedIPAddress, endpoints.SiloPort, endpoints.GatewayPort) = (endpoint.Address, endpoint.Port, 0));
+            silo.Configure<EndpointOptions>(endpoints =>
+            {
+                endpoints.AdvertisedIPAddress = endpoint.Address;
+                endpoints.SiloPort = endpoint.Port;
+                endpoints.GatewayPort = 0;
+            });
             silo.Configure<ClusterMembershipOptions>(static members =>
             {
-                (members.ProbeTimeout, members.NumMissedProbesLimit) = (probeTimeout, MissedProbes);
+                members.ProbeTimeout = probeTimeout;
+                members.NumMissedProbesLimit = MissedProbes;
                 // After a power failure the first process that starts waits until the heartbeats of the previous processes have expired.
-                (members.IAmAliveTablePublishTimeout, members.NumMissedTableIAmAliveLimit) = (heartbeatInterval, MissedHeartbeats);
+                members.IAmAliveTablePublishTimeout = heartbeatInterval;
+                members.NumMissedTableIAmAliveLimit = MissedHeartbeats;
             });
             silo.Configure<SiloMessagingOptions>(static messages => messages.ResponseTimeout = responseTimeout);
         });
@@ -97,17 +111,19 @@ internal sealed class Cluster : ICluster
             .AddHostedService<MembershipCheck>();
     }
 
-    // Returns the address of this machine in the network in which Redis is, because the other processes use the same network. If Redis runs on this
-    // machine but was given by a name that other machines can use, the route to it is the loopback address, so another address is chosen.
+    // Returns the address of this machine in the network of the Redis server, because the other processes use the same network.
+    // If Redis runs on this machine, the connection uses the loopback address, which other machines can't reach. Another address of this machine
+    // is returned then, unless Redis was given as "localhost".
     private static IPAddress GetAddressTowards(EndPoint redis)
     {
         using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         socket.Connect(redis);
         IPAddress address = ((IPEndPoint)socket.LocalEndPoint!).Address;
-        return IPAddress.IsLoopback(address) && redis is DnsEndPoint { Host: not "localhost" }
-            ? ServerLauncher.GetOwnAddresses().FirstOrDefault(static own => own.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own), address) : address;
+        if (!IPAddress.IsLoopback(address) || redis is not DnsEndPoint { Host: not "localhost" }) return address;
+        return ServerLauncher.GetOwnAddresses().FirstOrDefault(static own => own.AddressFamily == AddressFamily.InterNetwork && !IPAddress.IsLoopback(own), address);
     }
 
+    // Returns the given port if it is free, or any free port for 0.
     private static int FindFreePort(int wanted)
     {
         using var listener = new TcpListener(IPAddress.Any, wanted);

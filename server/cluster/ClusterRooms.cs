@@ -11,7 +11,8 @@ using Wire;
 namespace Serve;
 
 /// <summary>
-/// The room service of one process in a cluster. The rooms of its players may be in any process. Forwards their reports to the players.
+/// The room service of one process in a cluster. The rooms of its players may be in any process. Each room sends its reports to this service,
+/// which forwards them to the players.
 /// </summary>
 internal sealed class ClusterRooms(
     Options options, RoomClock clock, IGrainFactory grains, ILocalSiloDetails here, ClosableListenerFactory door, IHubContext<RoomsHub> hub, IHostApplicationLifetime process)
@@ -23,8 +24,8 @@ internal sealed class ClusterRooms(
     private readonly ILocalSiloDetails silo = here;
     private readonly IGrainFactory grains = grains;
     private readonly ConcurrentDictionary<string, ConnectedPlayer> players = new();
-    // The rooms in which players of this process are. Locked while reports are forwarded, so that a player who changes the room receives no reports
-    // of the previous one.
+    // The rooms that have players of this process, by the id of the room. Locked while reports are forwarded, so that a player who changes the room
+    // receives no reports of the previous one.
     private readonly Dictionary<string, ObservedRoom> rooms = [];
     private IRoomObserver ownObserver = null!;
     private double lastRemoteCheck;
@@ -38,8 +39,8 @@ internal sealed class ClusterRooms(
     }
 
     /// <summary>
-    /// Called by a room in this process when a process joins or checks it. This process doesn't stop while players of other processes are in its
-    /// rooms.
+    /// Records that a process has members in a room of this process. Called when that process joins or checks the room. This process doesn't stop
+    /// while players of other processes are in its rooms.
     /// </summary>
     internal void RecordCheck(IRoomObserver process)
     {
@@ -47,7 +48,7 @@ internal sealed class ClusterRooms(
     }
 
     /// <summary>
-    /// Whether a call has failed because a process of the cluster, or Redis with the directory of rooms, is gone or too busy to answer.
+    /// Whether the exception means that another process of the cluster, or Redis with its directory of rooms, has ended or is too busy to answer.
     /// The libraries throw many kinds of exceptions for this.
     /// </summary>
     internal static bool IsConnectionError(Exception slip) => slip is OrleansException or TimeoutException or RedisException or OperationCanceledException or InvalidOperationException;
@@ -74,28 +75,38 @@ internal sealed class ClusterRooms(
     public Task ForwardReports(string room, List<Report> reports)
     {
         lock (rooms)
-            foreach (Report report in reports)
-            {
-                if (report.To is null) hub.Clients.Group(room).SendCoreAsync(report.Method, report.Values);
-                else if (report.Values is [RoomState state] ? AddToRoom(report.To, room, state.You) : players.TryGetValue(report.To, out ConnectedPlayer? racer) && RemoveFromRoom(racer, room))
-                    hub.Clients.Client(report.To).SendCoreAsync(report.Method, report.Values);
-            }
+            foreach (Report report in reports) ForwardReport(room, report);
         return Task.CompletedTask;
     }
 
+    private void ForwardReport(string room, Report report)
+    {
+        if (report.To is null)
+        {
+            hub.Clients.Group(room).SendCoreAsync(report.Method, report.Values);
+            return;
+        }
+        // There are two reports to a single player: the state of the room that the player joins, and that the master has removed the player.
+        bool concernsPlayer = report.Values is [RoomState state]
+            ? AddToRoom(report.To, room, state.You)
+            : players.TryGetValue(report.To, out ConnectedPlayer? removedPlayer) && RemoveFromRoom(removedPlayer, room);
+        if (concernsPlayer) hub.Clients.Client(report.To).SendCoreAsync(report.Method, report.Values);
+    }
+
+    // Returns false if the player has disconnected meanwhile.
     private bool AddToRoom(string connection, string room, int number)
     {
         IRoomGrain grain = grains.GetGrain<IRoomGrain>(room);
         if (!players.TryGetValue(connection, out ConnectedPlayer? player))
         {
-            // The player has disconnected meanwhile.
             grain.Leave(number).Ignore();
             return false;
         }
         if (!rooms.TryGetValue(room, out ObservedRoom? followed))
         {
             rooms.Add(room, followed = new(grain));
-            _ = CheckRoom(room, followed); // caches the room's location in this process, so that it can be reached even while Redis doesn't respond
+            // The first call caches the location of the room in this process, so that the room can be reached even while Redis doesn't respond.
+            _ = CheckRoom(room, followed);
         }
         followed.Members.Add(player);
         player.Seat = (room, grain, number);
@@ -103,7 +114,7 @@ internal sealed class ClusterRooms(
         return true;
     }
 
-    /// <summary>Returns false if the player isn't in this room.</summary>
+    // Returns false if the player isn't in this room.
     private bool RemoveFromRoom(ConnectedPlayer player, string room)
     {
         lock (rooms)
@@ -116,7 +127,7 @@ internal sealed class ClusterRooms(
         }
     }
 
-    // ---- Detection of lost rooms: if the process of a room dies, its reports stop without an error
+    // ---- Detection of lost rooms: if the process of a room crashes, its reports stop without an error
 
     private async Task CheckRoomsRegularly()
     {
@@ -179,6 +190,8 @@ internal sealed class ClusterRooms(
     private sealed class ConnectedPlayer(ClusterRooms service, HubCallerContext connection, Handshake greeting) : IRoomRequests
     {
         internal string Connection => connection.ConnectionId;
+
+        /// <summary>The player's room, and the number of the player in it. Null without a room.</summary>
         internal (string Room, IRoomGrain Grain, int Number)? Seat { get; set; }
 
         internal void Disconnect() => connection.Abort();
@@ -192,13 +205,14 @@ internal sealed class ClusterRooms(
 
         public Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
             Room.CanCreate(size, roomProperties)
-                ? FindRoom(size, playerProperties, (lobby, properties, me) => lobby.Create(version, size, new(roomProperties), properties, me)) : Task.FromResult(false);
+                ? FindRoom(size, playerProperties, (lobby, properties, me) => lobby.Create(version, size, new(roomProperties), properties, me))
+                : Task.FromResult(false);
 
         public async Task Leave()
         {
             if (Seat is not var (room, grain, number)) return;
             service.RemoveFromRoom(this, room);
-            // If the room can't be reached, it would keep the seat as long as this process has other members in it. So they all have to leave it.
+            // A room that can't be reached would keep the seat as long as this process has other members in it. So these are disconnected too.
             if (!await TrySend(() => grain.Leave(number))) service.DisconnectRoom(room);
         }
 
@@ -218,14 +232,14 @@ internal sealed class ClusterRooms(
             if (greeting.Full || size is < 1 or > Wire.Room.MaxSize || !RoomKeys.AreValidForPlayer(playerProperties)) return false;
             // A new room is placed in the process of its first player.
             RequestContext.Set(IPlacementDirector.PlacementHintKey, service.silo.SiloAddress);
-            // If there is a seat, the room reports it directly to this process, which then sets Seat.
+            // The lobby returns nothing. If the player gets a seat, the room reports it directly to this process, and AddToRoom sets the seat.
             await TrySend(() => request(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.KeyFor(size)), new(playerProperties), new(service.ownObserver, Connection)));
             return Seat is not null;
         }
 
         private Task SendToRoom(Func<IRoomGrain, int, Task> request) => Seat is var (_, grain, number) ? TrySend(() => request(grain, number)) : Task.CompletedTask;
 
-        // Returns false if the room can't be reached. Lost rooms are handled by the regular checks.
+        // Returns false if the room or the lobby can't be reached. The regular checks detect whether the room is lost.
         private static async Task<bool> TrySend(Func<Task> request)
         {
             try

@@ -4,14 +4,17 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>The lobby of one room size: knows all rooms with a free seat, and finds one for each player who searches.</summary>
+// All processes of a cluster exchange these types, also processes with different versions during an update. Orleans identifies types and methods by
+// their names, and the members of a record by their order. So don't change these.
+
+/// <summary>The lobby of one room size: lists all rooms with a free seat, and finds one for each player who searches.</summary>
 internal interface ILobbyGrain : IGrainWithStringKey
 {
     Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer player);
 
     Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player);
 
-    /// <summary>Called by a room when its entry in the lobby has changed.</summary>
+    /// <summary>Replaces the entry of a room. Rooms call this after a change, and at regular intervals.</summary>
     [OneWay]
     Task UpdateEntry(string room, LobbyEntry now);
 }
@@ -35,8 +38,8 @@ internal interface IRoomGrain : IGrainWithStringKey
     Task ThrowOut(int sender, int player);
 
     /// <summary>
-    /// Whether the room still exists and has members of this process. The process must call this regularly, because otherwise the room removes
-    /// its members.
+    /// Whether the room still exists and has members that are connected to the given process. That process must call this regularly, because
+    /// otherwise the room removes its members.
     /// </summary>
     Task<bool> HasMembersOf(IRoomObserver process);
 }
@@ -48,16 +51,17 @@ internal interface IRoomObserver : IGrainObserver
 }
 
 /// <summary>
-/// A call of a method of <see cref="IRoomReports"/>. It is for the player with the connection <c>To</c>, or for all members if that is null.
+/// A report of a room, as a call of a method of <see cref="IRoomReports"/>. It is sent to the player with the connection <c>To</c>, or to all members
+/// if that is null.
 /// </summary>
 [GenerateSerializer, Immutable]
 internal sealed record Report(string? To, string Method, params object[] Values);
 
-/// <summary>A player who looks for a room: the process and the connection.</summary>
+/// <summary>A player who searches for a room, identified by a connection and the process that has it.</summary>
 [GenerateSerializer, Immutable]
 internal sealed record Newcomer(IRoomObserver Process, string Connection);
 
-// ---- Serialization of the types that are sent between processes
+// ---- Serialization of the types of the Wire project, which doesn't use Orleans
 
 [GenerateSerializer]
 internal record struct ValueForm(byte Form, double Number, string? Words);

@@ -3,6 +3,7 @@ using Wire;
 
 namespace Serve;
 
+/// <summary>Implements the lobby of one room size in a cluster.</summary>
 internal sealed class LobbyGrain : Grain, ILobbyGrain
 {
     /// <summary>Returns the key of the lobby for this room size.</summary>
@@ -13,7 +14,8 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
     public Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer player) =>
         LobbyFilter.Read(filter) is { } lobbyFilter ? Enter(version, lobbyFilter, playerProperties, player) : Task.CompletedTask;
 
-    // Other requests wait until this one is done. Otherwise two players who search at the same moment would each create a room.
+    // Joins a room that another player has created meanwhile, or creates one. Orleans lets other requests to the lobby wait until this one is done.
+    // Otherwise two players who search at the same moment would each create a room.
     public async Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
     {
         if (await Enter(version, LobbyFilter.Read("")!, playerProperties, player)) return;
@@ -28,6 +30,7 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
         return Task.CompletedTask;
     }
 
+    // Takes a seat in the fullest room that matches. Returns false if there is none.
     private async Task<bool> Enter(string version, LobbyFilter filter, Dictionary<string, Value> playerProperties, Newcomer player)
     {
         string[] matching = [.. rooms.Where(pair => pair.Value.Version == version && filter.Matches(pair.Value.Properties))
@@ -42,8 +45,8 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
                     return true;
                 }
             }
-            catch (Exception slip) when (ClusterRooms.IsConnectionError(slip)) { /* the process of the room has died */ }
-            // If the room still exists and gets a free seat again, it calls UpdateEntry.
+            catch (Exception slip) when (ClusterRooms.IsConnectionError(slip)) { /* the process of the room has crashed */ }
+            // The room is full or lost. If it gets a free seat again, it calls UpdateEntry and is listed again.
             rooms.Remove(room);
         }
         return false;

@@ -7,8 +7,8 @@ using StackExchange.Redis;
 namespace Serve;
 
 /// <summary>
-/// Checks regularly whether Redis still knows this process. If Redis was restarted without its data, new processes can't find this one,
-/// and it can't create rooms with them. It then exits, and the service manager or the owner of the server has to start it again.
+/// Checks regularly whether the list of processes in Redis still contains this process. If Redis was restarted without its data, new processes can't
+/// find this one, and their players can't share rooms. This process then exits, and the service manager or the owner of the server has to restart it.
 /// </summary>
 internal sealed class MembershipCheck(IMembershipTable members, ILocalSiloDetails me) : BackgroundService
 {
@@ -18,7 +18,12 @@ internal sealed class MembershipCheck(IMembershipTable members, ILocalSiloDetail
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
     {
         using var timer = new PeriodicTimer(checkInterval);
-        for (int missed = 0; missed < MaxMissedChecks; missed = await IsKnown(stoppingToken) ? 0 : missed + 1) await timer.WaitForNextTickAsync(stoppingToken);
+        int missed = 0;
+        while (missed < MaxMissedChecks)
+        {
+            await timer.WaitForNextTickAsync(stoppingToken);
+            missed = await IsKnown(stoppingToken) ? 0 : missed + 1;
+        }
 
         Console.Error.WriteLine("Redis has lost its data and no longer knows this server process. The process exits now. Start it again.");
         // A regular shutdown would take minutes, because it tries to notify processes that can't be found any more.
@@ -28,9 +33,9 @@ internal sealed class MembershipCheck(IMembershipTable members, ILocalSiloDetail
     private async Task<bool> IsKnown(CancellationToken ended)
     {
         try { return (await members.ReadRowAsync(me.SiloAddress, ended)).Members.Count > 0; }
-        // Redis has no membership table at all.
+        // Redis has no list of processes at all.
         catch (RedisClusteringException) { return false; }
-        // Redis is unavailable, or still loading its data, so it may still know this process. The library throws many kinds of exceptions for this.
+        // Redis is unavailable, or still loading its data, so its list may still contain this process. The library throws many kinds of exceptions.
         catch (Exception) { return true; }
     }
 }

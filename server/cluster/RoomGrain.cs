@@ -4,11 +4,14 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>Holds a room in one process of the cluster. Orleans processes its requests one after another, so reports are sent in order too.</summary>
+/// <summary>
+/// Holds a race room in one process of the cluster. Orleans processes the requests to a room one after another, so its reports are sent in order too.
+/// </summary>
 [RandomPlacement]
 internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRoomGrain, IRoomReports
 {
-    // Seconds without a check by a process after which that process counts as dead. Its players are then removed.
+    // In seconds. Every process checks regularly whether the rooms of its players still exist. If a process hasn't checked this room for longer, it
+    // counts as dead, and its players are removed.
     internal const double CheckTimeout = 8;
 
     private readonly Dictionary<IRoomObserver, ProcessMembers> processes = [];
@@ -25,7 +28,7 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
     {
         if (room is null) return null;
         RemoveSilentProcesses();
-        int number = 0;
+        int number = 0; // set below, before the room can call ReportThrownOut
         if (room.Join(playerProperties, () => ReportThrownOut(number, player)) is not { } state) return null;
 
         number = state.You;
@@ -70,7 +73,7 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
     public Task PlayerChanged(int player, Dictionary<string, Value> changed) => SendReport(nameof(PlayerChanged), player, changed);
     public Task MasterChanged(int master) => SendReport(nameof(MasterChanged), master);
     public Task DoorChanged(bool open, bool visible) => SendReport(nameof(DoorChanged), open, visible);
-    public Task ThrownOut() => throw new NotSupportedException("SendAway sends this report");
+    public Task ThrownOut() => throw new NotSupportedException("ReportThrownOut sends this report");
 
     private Task SendReport(string method, params object[] values)
     {
@@ -79,8 +82,8 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
         return Task.CompletedTask;
     }
 
-    // Sends the reports to one process with one call after another, because parallel calls could arrive in a different order. Reports that are added
-    // during a call are sent together in the next one.
+    // Sends a report to one process. Waits until earlier calls to the same process have ended, because parallel calls could arrive in a different
+    // order. All reports that are added during a call are sent together in the next one.
     private async Task SendReport(ProcessMembers seats, Report report)
     {
         seats.PendingReports.Add(report);
@@ -126,8 +129,8 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
         foreach (ProcessMembers silent in processes.Values.Where(seats => clock.Now - seats.LastCheckAt > CheckTimeout)) RemoveMembersOf(silent);
     }
 
-    // Removes all members of a process that doesn't respond. If the process still exists, its next check returns false, and it disconnects its
-    // players.
+    // Removes all members of a process that doesn't respond. If that process still runs, its next call of HasMembersOf returns false, and it
+    // disconnects its players.
     private void RemoveMembersOf(ProcessMembers seats)
     {
         int[] numbers = [.. seats.Numbers];

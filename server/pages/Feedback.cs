@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 
 namespace Serve;
 
-/// <summary>Appends the players' feedback to a text file, which is for the owner of the server. Each entry is one line.</summary>
+/// <summary>Appends the players' feedback to a text file for the owner of the server. Each entry is one line.</summary>
 internal sealed class Feedback(string file)
 {
     private const int MaxFileBytes = 4 << 20;
@@ -11,11 +11,15 @@ internal sealed class Feedback(string file)
 
     private readonly SerialQueue queue = new();
 
-    /// <summary>Adds feedback from the game, which escapes the text once more than the form requires.</summary>
+    /// <summary>Adds feedback from the game. Its text is escaped twice, because the game escapes it before it creates the form.</summary>
     internal Task Add(IFormCollection form)
     {
         string text = Truncate(Uri.UnescapeDataString(form["fdbk"].ToString()), MaxTextLength);
-        return text.Length == 0 ? Task.CompletedTask : Write($"{Truncate(form["dID"].ToString(), 20)}: version {Truncate(form["versn"].ToString(), 20)}, {Truncate(form["os"].ToString(), 80)}, {Truncate(form["model"].ToString(), 40)}", text);
+        if (text.Length == 0) return Task.CompletedTask;
+
+        string deviceId = Truncate(form["dID"].ToString(), 20), version = Truncate(form["versn"].ToString(), 20);
+        string system = Truncate(form["os"].ToString(), 80), model = Truncate(form["model"].ToString(), 40);
+        return Write($"{deviceId}: version {version}, {system}, {model}", text);
     }
 
     /// <summary>Adds a rating from the web page: one to five stars, and optionally a text.</summary>

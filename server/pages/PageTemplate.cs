@@ -5,8 +5,8 @@ using Microsoft.AspNetCore.Http;
 namespace Serve;
 
 /// <summary>
-/// Renders web pages. A page is a file NAME.html in this folder, which is inserted into frame.html. Placeholders such as {{value}} are replaced
-/// with HTML-encoded text. Sections with a language are only sent if it is the reader's language.
+/// Renders web pages. The content of each page is a file NAME.html in this folder, which is inserted into frame.html. Placeholders such as {{value}}
+/// are replaced with HTML-encoded text. A page contains one section for each language, and only the one in the reader's language is sent.
 /// The game shows only the headings, paragraphs, lists and links of a page. Browsers show everything.
 /// </summary>
 internal static partial class PageTemplate
@@ -18,12 +18,10 @@ internal static partial class PageTemplate
     internal static RequestDelegate CreateHandler(string name)
     {
         string page = ReadPage(name);
-        return call => Show(call, page);
+        return call => Send(call, page, []);
     }
 
     internal static Task Show(HttpContext call, string name, params (string Name, string Value)[] values) => Send(call, ReadPage(name), values);
-
-    private static Task Show(HttpContext call, string page) => Send(call, page, []);
 
     private static Task Send(HttpContext call, string page, (string Name, string Value)[] values)
     {
@@ -37,7 +35,7 @@ internal static partial class PageTemplate
         return call.Response.WriteAsync(FillPlaceholders(frame, ("language", language), ("title", title), ("page", text)));
     }
 
-    // Replaces all placeholders in one pass, because the name of a player may look like a placeholder too.
+    // Replaces all placeholders in one pass, so that a player's name that looks like a placeholder isn't replaced as well.
     private static string FillPlaceholders(string text, params (string Name, string Value)[] values) =>
         PlaceholderPattern().Replace(text, placeholder => values.First(value => value.Name == placeholder.Groups["name"].Value).Value);
 

@@ -4,7 +4,7 @@ namespace Serve;
 
 /// <summary>
 /// Appends the usage statistics of players who have agreed to it to a text file: one event per line, without the player's identity.
-/// A full file is renamed, and replaces the one that was renamed before.
+/// When the file is full, it is renamed, and a new one is started. Only one renamed file is kept.
 /// </summary>
 internal sealed class UsageEvents(string file, long longest = 16 << 20)
 {

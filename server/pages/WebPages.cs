@@ -11,16 +11,16 @@ internal sealed class WebPages(Boards boards, RemoteSettings settings, Feedback 
 {
     private const int MaxPictureBytes = 2 << 20;
 
-    // The fields are: a picture advert at the start (1 = yes), minutes between picture adverts, minutes between videos, a question at the first
-    // mission, the question for a rating, and the question for consent to usage statistics. A server that the game has started receives no
-    // statistics, so it needs no consent.
+    // Settings of the game, separated by blanks: whether a picture advert appears at the start (1 = yes), minutes between picture adverts, minutes between
+    // videos, whether the game asks a question at the first mission, asks before it opens the page for ratings, and asks for consent to usage statistics.
+    // A server that the game has started for its player needs no consent, because it receives no statistics.
     private string AdvertSettings => options.IsLocal ? "1 3 3 0 1 0" : "1 3 3 0 1 1";
 
     internal void Map(WebApplication site)
     {
         site.MapGet(Paths.Privacy, PageTemplate.CreateHandler("privacy"));
         site.MapGet(Paths.MoreGames, PageTemplate.CreateHandler("more-games"));
-        // Visitors who follow a link, or enter the address of the server, may not have the game yet.
+        // The page explains how to install the game, because visitors who follow a link or enter the server's address may not have it yet.
         foreach (string path in new[] { "/", Paths.Share, Paths.Install }) site.MapGet(path, call => PageTemplate.Show(call, "install", ("address", GetAddress(call))));
         site.MapGet(Paths.Referral + "{code}", ShowReferral);
         site.MapGet(Paths.ShortLink + "{code}", ShowReferral);
@@ -29,7 +29,8 @@ internal sealed class WebPages(Boards boards, RemoteSettings settings, Feedback 
         site.MapGet(Paths.Adverts, call => call.Response.WriteAsync(AdvertSettings));
         site.MapGet("/pelloran.jpg", static async call =>
         {
-            (call.Response.ContentType, call.Response.Headers.CacheControl) = ("image/jpeg", "max-age=86400");
+            call.Response.ContentType = "image/jpeg";
+            call.Response.Headers.CacheControl = "max-age=86400";
             await using Stream picture = typeof(WebPages).Assembly.GetManifestResourceStream("pelloran.jpg")!;
             await picture.CopyToAsync(call.Response.Body);
         });
@@ -52,13 +53,15 @@ internal sealed class WebPages(Boards boards, RemoteSettings settings, Feedback 
         });
     }
 
-    // The owner of the server can put a file picture.png or picture.jpg into its folder.
+    // Returns the picture that the game shows between two screens, as base64, or an empty text. The owner of the server can provide it as picture.png or
+    // picture.jpg in the server's folder.
     private string ReadPicture()
     {
         string? file = Array.Find([Path.Combine(options.Data, "picture.png"), Path.Combine(options.Data, "picture.jpg")], File.Exists);
         return file is null || new FileInfo(file).Length > MaxPictureBytes ? "" : Convert.ToBase64String(File.ReadAllBytes(file));
     }
 
+    // Shows the page behind an invitation link.
     private async Task ShowReferral(HttpContext call)
     {
         string code = (string?)call.Request.RouteValues["code"] ?? "";
@@ -72,6 +75,11 @@ internal sealed class WebPages(Boards boards, RemoteSettings settings, Feedback 
         await PageTemplate.Show(call, "referral", ("name", name), ("code", code), ("link", GetAddress(call) + Paths.ShortLink + code));
     }
 
-    // Without the option --address this is the address that the reader has used, because the server doesn't know how others can reach it.
-    private string GetAddress(HttpContext call) => options.PublicAddress ?? $"{call.Request.Scheme}://{(fingerprint.Length > 0 ? fingerprint + "@" : "")}{call.Request.Host}";
+    // Returns the address under which players can reach the server. Without the option --address the server doesn't know it, and returns the one that the
+    // reader of the page has used.
+    private string GetAddress(HttpContext call)
+    {
+        string userInfo = fingerprint.Length > 0 ? fingerprint + "@" : "";
+        return options.PublicAddress ?? $"{call.Request.Scheme}://{userInfo}{call.Request.Host}";
+    }
 }

@@ -3,12 +3,12 @@ using System.IO.Pipelines;
 namespace Serve;
 
 /// <summary>
-/// Wraps the output of a connection, and disconnects clients that read too slowly. The server would have to buffer more and more data for them.
-/// The waiting times are added up, so that a client can't stay connected by reading a little now and then.
+/// Wraps the output of a connection, and disconnects clients that read too slowly, because the server would have to buffer more and more data for them.
+/// The times during which the server waits for the client are added up, so that a client can't stay connected by reading a little now and then.
 /// </summary>
 internal sealed class BacklogLimiter(PipeWriter inner, TimeSpan patience, Action cutOff) : PipeWriter
 {
-    // The time by which the sum of waiting times decreases in each second.
+    // The seconds by which the sum of waiting times decreases in each second.
     private const double DecayPerSecond = 0.25;
 
     private double totalWait;

@@ -5,17 +5,17 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>The room service for all players who are connected to this process.</summary>
+/// <summary>Provides the race rooms for all players who are connected to this process.</summary>
 internal abstract class RoomService(Options options)
 {
-    // The searches of each IP address. A game sends up to five of them for each connection, so this is five times the limit on new connections, and
-    // players who share an address don't reach it.
+    // Limits the searches for rooms from each IP address. A game sends up to five searches for each connection. So the limit is five times as high as
+    // the one for new connections, and players who share an address don't reach it.
     private readonly PartitionedRateLimiter<HttpContext> searchLimiter = AddressLimits.CreateRequestLimiter(5 * options.MaxRequests, Math.Max(1, options.MaxRequests / 8), TimeSpan.FromSeconds(0.1));
 
     private int playerCount;
     private volatile bool refusesNewPlayers;
 
-    /// <summary>Whether any player is in a room or looks for one.</summary>
+    /// <summary>Whether any player is connected to the race rooms.</summary>
     internal virtual bool HasPlayers => playerCount > 0;
 
     /// <summary>Refuses new players from now on, because the server will stop soon.</summary>
@@ -25,11 +25,12 @@ internal abstract class RoomService(Options options)
     {
         bool full = Interlocked.Increment(ref playerCount) > options.MaxPlayers || refusesNewPlayers;
         if (full) Interlocked.Decrement(ref playerCount);
-        return CreateClient(connection, new(options.Region, full));
+        return CreateClient(connection, new(options.Region, full)); // a client that is told that the server is full can't join any room
     }
 
     /// <summary>
-    /// Whether the client may search for a room or create one now. Without this limit, a client that does it without pause would delay all races.
+    /// Counts a search for a room, or the creation of one. Returns false if the client has to wait before the next one. Without this limit, a client
+    /// that searches without pause would delay all races.
     /// </summary>
     internal bool AllowsSearch(HubCallerContext connection)
     {
@@ -65,7 +66,8 @@ internal sealed class LocalRooms : RoomService
 
     protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) => new RoomClient(lobby, new HubChannel(hub, connection.ConnectionId), greeting);
 
-    // All methods are called while the room is locked, so that its members receive the reports in the same order.
+    // Sends the reports of a room to one client. All methods are called while the room is locked, so that its members receive the reports in the same
+    // order.
     private sealed class HubChannel(IHubContext<RoomsHub, IRoomReports> hub, string connection) : IClientChannel
     {
         public IRoomReports Reports { get; } = hub.Clients.Client(connection);

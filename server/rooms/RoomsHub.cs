@@ -3,7 +3,10 @@ using Wire;
 
 namespace Serve;
 
-/// <summary>The SignalR hub of the race rooms. It only forwards each request to the object that represents the player.</summary>
+/// <summary>
+/// The SignalR hub of the race rooms. It only forwards each request to the object that represents the player. Its methods are called by their names,
+/// so these are part of the protocol.
+/// </summary>
 internal sealed class RoomsHub(RoomService service) : Hub<IRoomReports>, IRoomRequests
 {
     private IRoomRequests Guest => (IRoomRequests)Context.Items[nameof(Guest)]!;

@@ -5,8 +5,8 @@ using Microsoft.AspNetCore.Connections.Features;
 namespace Serve;
 
 /// <summary>
-/// Limits the incoming data of a connection, before it is parsed. If a client sends more than any race needs, its data is read more slowly,
-/// and the client is disconnected if it doesn't stop. Clients that send nothing at all are disconnected too.
+/// Limits the incoming data of a connection, before it is parsed. If a client sends more than any race needs, the server reads its data more slowly,
+/// and disconnects the client if it continues. Clients that send nothing at all are disconnected too.
 /// </summary>
 internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerSecond, TimeSpan silence) : PipeReader
 {
@@ -15,11 +15,13 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerS
 
     private readonly PipeReader inner = connection.Transport.Input;
     private ReadResult lastRead;
+
+    // The received bytes, less those that the client was allowed to send since then (leaky bucket).
     private double receivedBytes;
     private long lastUpdate = Environment.TickCount64;
     private TimeSpan totalDelay;
 
-    // The time since when the server has been waiting for data, or MaxValue while it processes data of this client.
+    // When the server has begun to wait for data of this client, or MaxValue while it processes data.
     private long waitingSince = long.MaxValue;
 
     internal static Func<ConnectionDelegate, ConnectionDelegate> CreateMiddleware(int bytesPerSecond, TimeSpan silence) => next => connection =>
@@ -27,13 +29,13 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerS
         var limiter = new TrafficLimiter(connection, bytesPerSecond, silence);
         connection.Features.Set(limiter);
         connection.Transport = new DuplexPipe(limiter, new BacklogLimiter(connection.Transport.Output, maxTotalDelay, () => connection.Abort(new ConnectionAbortedException("the client reads too slowly"))));
-        // The time-out of the hub itself only applies to clients that have sent a keep-alive message before.
+        // SignalR has a time-out of its own, but it only applies to clients that have sent a keep-alive message before.
         connection.Features.Get<IConnectionHeartbeatFeature>()!.OnHeartbeat(static limiter => ((TrafficLimiter)limiter).CutOffIfSilent(), limiter);
         return next(connection);
     };
 
     /// <summary>
-    /// Counts a search for a room as if it were much longer, because it costs the server more than other requests. Returns false if the client has
+    /// Counts a search for a room like a message of many bytes, because it costs the server more than other requests. Returns false if the client has
     /// sent so many searches that it will be disconnected.
     /// </summary>
     internal bool AllowsSearch()
@@ -73,7 +75,8 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerS
 
     private async Task Wait(CancellationToken cancelled)
     {
-        if (GetDelay() is var delay && delay <= TimeSpan.Zero)
+        TimeSpan delay = GetDelay();
+        if (delay <= TimeSpan.Zero)
         {
             totalDelay = TimeSpan.Zero;
             return;

@@ -7,7 +7,8 @@ using Wire;
 namespace Serve;
 
 /// <summary>
-/// Settings of the game that the owner of the server can change in a text file. Each line holds a key and a value. Games request them at their start.
+/// Settings of the game that the owner of the server can change in a text file. Each line contains a key and a value. The game requests them when it
+/// starts.
 /// </summary>
 internal sealed class RemoteSettings(string file)
 {
@@ -33,12 +34,13 @@ internal sealed class RemoteSettings(string file)
 
         """;
 
-    // The values of settings that the file doesn't contain. It may be older than some of them.
+    // The values of settings that the file doesn't contain. An existing file may be older than some of the settings.
     private static readonly (string Key, object Value)[] defaults =
     [
         ("shop_video_coins", CoinsPerVideo), ("shop_video_interval", MinutesBetweenVideos),
         ("friends_refreshtime", 10), ("friendlist_refreshtime", 10), // short, so that new requests and new friends appear when the player looks again
-        // In hours. One reminder a day, at about the hour at which the player has played last. The first one is for the free spin.
+        // The delays of the reminders, in hours after the last game. They appear at about the hour at which the player has played last. The first day is
+        // left to the reminder of the free spin, whose delay the game calculates.
         ("notify_chase_time", 47), ("notify_mission_time", 71), ("notify_luckywheel_time", 71), ("notify_multiplayer_time", 119), ("notify_dailychallenge_time", 0),
         ("startupalert_alert_prob_v5", "10~10~10~10~0~40~5~0~15"), // mostly the offers of the week
         ("more_games", 0), // the page of other games is empty

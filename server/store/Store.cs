@@ -11,7 +11,7 @@ namespace Serve;
 /// </summary>
 internal sealed class Store : IDisposable
 {
-    // Error codes of SQLite: the file is damaged, or it is no database.
+    // Error codes of SQLite for a damaged file, and for a file that is no database.
     private const int Corrupt = 11, NotADatabase = 26;
 
     // Limits the file to 4 GB, which is enough for ten million players, so that malicious clients can't fill the disk.
@@ -25,7 +25,7 @@ internal sealed class Store : IDisposable
             friends_time integer not null default 1, mail_time integer not null default 1,
             post bigint not null default 0, posted text not null default '', answer text not null default '')
         """,
-        // A friendship has two rows, one for each player. They remain when it ends, so that nobody counts as a new friend twice.
+        // A friendship has two rows, one for each player. When it ends, they remain with now = 0, so that nobody counts as a new friend twice.
         """
         create table if not exists Friend (
             player text not null, friend text not null, since bigint not null, now integer not null, before integer not null default 0,
@@ -39,12 +39,12 @@ internal sealed class Store : IDisposable
 
     private const int LargestCheckedFile = 32 << 20;
 
-    // Errors of PostgreSQL that occur when another process changes the same data at the same moment: serialization failure, deadlock and
-    // unique violation. The transaction is then repeated.
+    // Error codes of PostgreSQL when another process changes the same data at the same moment: serialization failure, deadlock and unique violation.
+    // The transaction is then repeated.
     private static readonly string[] conflictCodes = ["40001", "40P01", "23505"];
     private const int MaxTries = 20;
 
-    // The maximum length of the queue, which can fill up after an outage. Further requests are refused: they would time out before their turn.
+    // The queue can fill up while the database doesn't respond. Further requests are refused, because they would time out before their turn.
     private const int MaxQueueLength = 5000;
 
     private readonly BlockingCollection<Task> queue = new(MaxQueueLength);
@@ -98,7 +98,7 @@ internal sealed class Store : IDisposable
     public void Dispose()
     {
         queue.CompleteAdding();
-        // Operations that still wait are dropped, because nobody is connected any more who could receive their results.
+        // Waiting operations are dropped, because the clients that have requested them are already disconnected.
         while (queue.TryTake(out _)) { }
         thread.Join();
         work.Dispose();
@@ -124,8 +124,7 @@ internal sealed class Store : IDisposable
                 check.CommandText = "pragma quick_check(1)";
                 if ((string?)check.ExecuteScalar() != "ok") throw new SqliteException("the integrity check has failed", Corrupt);
             }
-            // This write has no effect, but it fails if the file isn't writable. The owner then gets the error at the start, instead of the players
-            // later.
+            // This write changes nothing, but it fails if the file isn't writable. So the owner sees the error at the start, and not the players later.
             using (var write = new SqliteCommand("pragma user_version = 0", connection)) write.ExecuteNonQuery();
             return new(connection);
         }
@@ -145,8 +144,10 @@ internal sealed class Store : IDisposable
     private T RunWithRetries<T>(Func<Transaction, T> operation)
     {
         for (int tries = 1; ; tries++)
+        {
             try { return RunTransaction(operation); }
             catch (DbException slip) when (tries < MaxTries && conflictCodes.Contains(slip.SqlState)) { Thread.Sleep(Random.Shared.Next(tries)); }
+        }
     }
 
     private T RunTransaction<T>(Func<Transaction, T> operation)
@@ -183,7 +184,8 @@ internal sealed class Store : IDisposable
         internal void ExecuteText(string statement)
         {
             using DbCommand command = connection.CreateCommand();
-            (command.CommandText, command.Transaction) = (statement, Current);
+            command.CommandText = statement;
+            command.Transaction = Current;
             command.ExecuteNonQuery();
         }
 
@@ -211,6 +213,8 @@ internal sealed class Store : IDisposable
             foreach (DbCommand command in commands.Values) command.Dispose();
         }
 
+        // Returns the command for a statement, with its current parameters. Commands are created once for each statement in the code, because creating
+        // them takes longer than running them.
         private DbCommand Command(FormattableString statement)
         {
             if (!commands.TryGetValue(statement.Format, out DbCommand? command))

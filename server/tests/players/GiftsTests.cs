@@ -26,7 +26,8 @@ public sealed class GiftsTests : IDisposable
     public GiftsTests()
     {
         store = TestDatabase.Open(folder);
-        (players, boards) = (new(store), new(store));
+        players = new(store);
+        boards = new(store);
         Clock.TimeSource = calendar;
     }
 
@@ -131,15 +132,20 @@ public sealed class GiftsTests : IDisposable
         Engine.PlayerFiles.FolderPath = Directory.CreateDirectory(Path.Combine(folder, name)).FullName;
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = Reply;
-        (QEL_GameView.pHero, QEL_GameView.inst) = (new(), new());
+        QEL_GameView.pHero = new();
+        QEL_GameView.inst = new();
         Hero.MultiLanguageDataSel();
         Hero.loadPlayerID();
-        (Hero.PlayerObj, Hero.pMissionData, QEL_GameView.pMapObj) = (new(), new(), new());
-        (QEL_GameView.Friends_askCoinCount, QEL_GameView.Friends_ConnectCoinCount) = ("100", "100");
+        Hero.PlayerObj = new();
+        Hero.pMissionData = new();
+        QEL_GameView.pMapObj = new();
+        QEL_GameView.Friends_askCoinCount = "100";
+        QEL_GameView.Friends_ConnectCoinCount = "100";
         QEL_Constants.nTotNoOfCoins = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_TotCoins, 0);
 
         SceneObject toast = QEL_GameView.ToastCanvas = Build("ToastCanvas");
-        (QEL_GameView.Tst_Text, QEL_GameView.CoinupMove) = (toast.GetWidget<Text>("ToastBg/Tst_Txt"), toast.GetWidget("CoinupMove"));
+        QEL_GameView.Tst_Text = toast.GetWidget<Text>("ToastBg/Tst_Txt");
+        QEL_GameView.CoinupMove = toast.GetWidget("CoinupMove");
         QEL_GameView.AllShareAlert = Build("AddFriendViaCodeCanvas");
         QEL_GameView.MailBoxCanvas = Build("MailBoxCanvas");
         QEL_GameView.FriendListCanvas = Build("FriendListCanvas");

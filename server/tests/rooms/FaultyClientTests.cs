@@ -129,7 +129,8 @@ public sealed class FaultyClientTests : IAsyncLifetime
         // Another program may ignore that reply and send requests anyway.
         await using HubConnection modified = new HubConnectionBuilder().WithUrl(Server.Address + Paths.Rooms, static options =>
         {
-            (options.SkipNegotiation, options.Transports) = (true, Microsoft.AspNetCore.Http.Connections.HttpTransportType.WebSockets);
+            options.SkipNegotiation = true;
+            options.Transports = Microsoft.AspNetCore.Http.Connections.HttpTransportType.WebSockets;
             options.Headers.Add(Paths.PlayerHeader, "DDDDDDDDDD");
             options.Headers.Add(Paths.SecretHeader, "the secret of somebody bold");
         }).AddMessagePackProtocol().Build();
