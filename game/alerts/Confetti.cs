@@ -10,8 +10,11 @@ public sealed class Confetti : Component
 
     private static readonly Color[] colors = [new(1, 0.82f, 0.2f), new(0.95f, 0.3f, 0.25f), new(0.35f, 0.8f, 0.35f), new(0.3f, 0.7f, 0.95f), new(0.98f, 0.6f, 0.85f)];
 
-    /// <summary>The time in seconds until all pieces have begun to fall, and a factor for their speed.</summary>
-    public float ComeWithin = 3, Haste = 1;
+    /// <summary>The seconds until all pieces have begun to fall. Panels can set it.</summary>
+    public float StartSeconds = 3;
+
+    /// <summary>Multiplies the speed at which the pieces fall. Panels can set it.</summary>
+    public float SpeedFactor = 1;
 
     private readonly List<Widget> scraps = [];
     private float elapsed;
@@ -37,15 +40,19 @@ public sealed class Confetti : Component
         while (scraps.Count < count) scraps.Add(scraps[0].Object.Copy(Object).Get<Widget>()!);
         for (int i = 0; i < scraps.Count; i++)
         {
-            scraps[i].IsEnabled = i < count;
-            scraps[i].Color = colors[(int)(i * 0.569840f % 1 * colors.Length)];
-            // Multiples of such ratios distribute the pieces evenly. Place, speed and colour use different
-            // ratios, so that they don't depend on each other.
-            float fraction = i * 0.618034f % 1, speed = Haste * (70 + 60 * fraction);
-            float fallen = Math.Max(0, elapsed - ComeWithin * i / count) * speed % (size.Y + 2 * EdgeMargin), turned = elapsed * (2 + 3 * fraction) + i;
-            scraps[i].AnchoredPosition = new((i * 0.754878f % 1 - 0.5f) * size.X + SwayWidth * MathF.Sin(turned), EdgeMargin - fallen);
-            scraps[i].Angle = turned * 40;
-            scraps[i].Object.LocalScale = new(1, MathF.Cos(turned * 1.7f), 1);
+            // Multiples of an irrational ratio, modulo 1, are distributed evenly. Position, speed and colour use different ratios, so that they don't depend
+            // on each other.
+            float speedFraction = i * 0.618034f % 1, xFraction = i * 0.754878f % 1, colorFraction = i * 0.569840f % 1;
+            float speed = SpeedFactor * (70 + 60 * speedFraction);
+            float fallDistance = Math.Max(0, elapsed - StartSeconds * i / count) * speed % (size.Y + 2 * EdgeMargin);
+            float rotation = elapsed * (2 + 3 * speedFraction) + i;
+
+            Widget scrap = scraps[i];
+            scrap.IsEnabled = i < count;
+            scrap.Color = colors[(int)(colorFraction * colors.Length)];
+            scrap.AnchoredPosition = new((xFraction - 0.5f) * size.X + SwayWidth * MathF.Sin(rotation), EdgeMargin - fallDistance);
+            scrap.Angle = rotation * 40;
+            scrap.Object.LocalScale = new(1, MathF.Cos(rotation * 1.7f), 1);
         }
     }
 }
