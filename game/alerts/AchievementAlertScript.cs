@@ -2,12 +2,14 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Dialog that announces an achievement. A seal comes down on it.</summary>
+/// <summary>Dialog that announces an achievement. A seal shrinks from a large size onto the dialog, as if it were stamped.</summary>
 public sealed partial class AchievementAlertScript : Component
 {
     private const float SealStartScale = 4, SealEndScale = 0.8f, SealScaleStep = 0.4f, StepsPerSecond = 60;
 
     public SceneObject sealObj = null!;
+
+    /// <summary>The current scale of the seal.</summary>
     public float wid;
 
     public override void OnShown() => setSealScale(SealStartScale);

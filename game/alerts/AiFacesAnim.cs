@@ -14,26 +14,32 @@ public sealed class AiFacesAnim : Component
     /// <summary>The index of the robber who appears next.</summary>
     public int iVal;
 
+    /// <summary>Whether at least one robber has appeared (isPlayed), and whether all have (allPlayed).</summary>
     public bool isPlayed, allPlayed;
 
     public override void OnCreated()
     {
-        (Chs_AI_Faces, AI_FaceAnim) = (all<Image>("AI_"), all<ClipPlayer>("AI_"));
-        (Chs_AI_FacesCaught, AI_FaceCaughtAnim) = (all<Image>("CaughtCross_"), all<ClipPlayer>("CaughtCross_"));
+        Chs_AI_Faces = all<Image>("AI_");
+        AI_FaceAnim = all<ClipPlayer>("AI_");
+        Chs_AI_FacesCaught = all<Image>("CaughtCross_");
+        AI_FaceCaughtAnim = all<ClipPlayer>("CaughtCross_");
 
         T[] all<T>(string name) where T : class => [.. Enumerable.Range(0, FaceCount).Select(i => Object.GetWidget<T>(name + i))];
     }
 
     public override void FrameStep()
     {
-        if (allPlayed || QEL_GameView.RateItAlertCanvas is { IsVisible: true } || isPlayed && AI_FaceAnim[iVal - 1].Playing) return;
+        bool isPreviousAppearing = isPlayed && !allPlayed && AI_FaceAnim[iVal - 1].Playing;
+        if (allPlayed || isPreviousAppearing || QEL_GameView.RateItAlertCanvas is { IsVisible: true }) return;
 
         QEL_Hero hero = QEL_GameView.pHero;
         Chs_AI_Faces[iVal].Picture = hero.enemyFaceSprite[iVal];
         Chs_AI_Faces[iVal].Color = iVal <= hero.nAIPlayerIndex ? Color.White : unknownRobberColor;
         showFace(Chs_AI_Faces, AI_FaceAnim);
         if (iVal < hero.nAIPlayerIndex || hero.b10thEnemyCaught) showFace(Chs_AI_FacesCaught, AI_FaceCaughtAnim);
-        (isPlayed, allPlayed) = (true, ++iVal == FaceCount);
+        iVal++;
+        isPlayed = true;
+        allPlayed = iVal == FaceCount;
     }
 
     private void showFace(Image[] pictures, ClipPlayer[] clips)
@@ -44,7 +50,9 @@ public sealed class AiFacesAnim : Component
 
     public override void OnHidden()
     {
-        (iVal, isPlayed, allPlayed) = (0, false, false);
+        iVal = 0;
+        isPlayed = false;
+        allPlayed = false;
         for (int i = 0; i < FaceCount; i++) Chs_AI_Faces[i].IsEnabled = Chs_AI_FacesCaught[i].IsEnabled = false;
     }
 }

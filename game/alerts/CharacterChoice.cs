@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The character that is shown in one of the three places of the dialog. Each place chooses from four
-/// neighbours in the ring of the menu. The further right the place is, the more expensive they are.
+/// The character that one of the three places in the dialog with characters for sale shows. Each place chooses from four characters that are next to
+/// each other in the character menu. The characters of the places further right are more expensive.
 /// </summary>
 internal readonly record struct CharacterChoice(int Model, int Price, bool IsOwned)
 {
@@ -16,17 +16,17 @@ internal readonly record struct CharacterChoice(int Model, int Price, bool IsOwn
     internal static CharacterChoice Choose(int slot, string owned, List<int> offered, List<int> prices, Draw draw)
     {
         int[] isOwned = OwnedCharacters.Read(owned);
-        int[] places = [.. Enumerable.Range(slot * CandidatesPerPlace + 1, CandidatesPerPlace)];
-        int[] open = [.. places.Where(place => isOwned[place] == 0).Select(static place => OwnedCharacters.ModelByPosition[place])];
-        int[] onOffer = [.. offered.Where(open.Contains)];
+        int[] positions = [.. Enumerable.Range(slot * CandidatesPerPlace + 1, CandidatesPerPlace)];
+        int[] notOwned = [.. positions.Where(position => isOwned[position] == 0).Select(static position => OwnedCharacters.ModelByPosition[position])];
+        int[] notOwnedWithOffer = [.. offered.Where(notOwned.Contains)];
 
-        if (onOffer.Length > 0)
+        if (notOwnedWithOffer.Length > 0)
         {
-            int model = onOffer[draw(0, onOffer.Length)];
-            return new(model, prices[offered.IndexOf(model)], false);
+            int offeredModel = notOwnedWithOffer[draw(0, notOwnedWithOffer.Length)];
+            return new(offeredModel, prices[offered.IndexOf(offeredModel)], false);
         }
-        int[] choice = open.Length > 0 ? open : [.. places.Select(static place => OwnedCharacters.ModelByPosition[place])];
-        int drawn = choice[draw(0, choice.Length)];
-        return new(drawn, CharacterPrices.Normal[drawn], open.Length == 0);
+        int[] candidates = notOwned.Length > 0 ? notOwned : [.. positions.Select(static position => OwnedCharacters.ModelByPosition[position])];
+        int model = candidates[draw(0, candidates.Length)];
+        return new(model, CharacterPrices.Normal[model], notOwned.Length == 0);
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A special offer for a character: the number of his model, his position in the ring of the menu, and the reduced price.</summary>
+/// <summary>A special offer for a character: the number of the model, its position in the character menu, and the reduced price.</summary>
 internal readonly record struct CharacterOffer(int Model, int Position, int OfferPrice);
 
 /// <summary>
@@ -12,11 +12,11 @@ internal readonly record struct CharacterOffer(int Model, int Position, int Offe
 internal sealed record CharacterOffers(double EndTime, IReadOnlyList<CharacterOffer> All)
 {
     /// <summary>
-    /// Reads the offers. Leaves out characters that the player owns, and prices that aren't reduced. The
-    /// list ends at the first entry that can't be read. It is empty if the offers have ended.
+    /// Parses the offers. Leaves out characters that the player owns, and prices that aren't reduced. The list ends before the first entry that can't be
+    /// parsed. It is empty if the offers have ended.
     /// </summary>
     /// <param name="text">The offers as the server has sent them.</param>
-    /// <param name="models">The number of the model at each position in the ring of the menu.</param>
+    /// <param name="models">The number of the model at each position in the character menu.</param>
     /// <param name="owned">The characters that the player owns, as "1~0~0~…" by the number of the model.</param>
     /// <param name="now">The current time in seconds since 1970.</param>
     internal static CharacterOffers Read(string text, IReadOnlyList<int> models, string owned, double now)
@@ -27,10 +27,13 @@ internal sealed record CharacterOffers(double EndTime, IReadOnlyList<CharacterOf
 
         foreach (string part in parts.Skip(1))
         {
-            if (part.Split(',') is not [var first, var second, ..] || !TableCell.TryParseInt(first, out int place) || !TableCell.TryParseInt(second, out int price)
-                || place < 0 || place >= models.Count) break;
-            int model = models[place];
-            if (held.ElementAtOrDefault(model)?.Trim() == "0" && price > 0 && price < CharacterPrices.Normal[model]) all.Add(new(model, place, price));
+            if (part.Split(',') is not [var positionText, var priceText, ..]) break;
+            if (!TableCell.TryParseInt(positionText, out int position) || !TableCell.TryParseInt(priceText, out int price)) break;
+            if (position < 0 || position >= models.Count) break;
+
+            int model = models[position];
+            bool isForSale = held.ElementAtOrDefault(model)?.Trim() == "0";
+            if (isForSale && price > 0 && price < CharacterPrices.Normal[model]) all.Add(new(model, position, price));
         }
         return new(end, all);
     }

@@ -19,7 +19,7 @@ public sealed partial class ChaseEndManager
             Server_CallTypes.Chase_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(0, Hero.nHigh_Score_Chase, "chsEndRetry_")),
         new(Object.GetWidget<Button>("CaughtTab"), createRobberRows) { HasPictures = true });
 
-    /// <summary>Creates the rows again. With his current score the player may have a higher rank than the server has sent.</summary>
+    /// <summary>Creates the rows again, because with the current score the player may have a higher rank than the server has sent.</summary>
     public void GetDataForChaseEnd()
     {
         QEL_GameView.pQEL_ScrollData_GameOver_Fb = LeaderboardRows.Friends(Hero.FriendsList_Chase, Hero.playerID, Hero.nHigh_Score_Chase, renumber: true);
@@ -33,8 +33,8 @@ public sealed partial class ChaseEndManager
     [
         .. Hero.pQEL_CaughtDet.Select(static (robber, i) =>
         {
-            string attempts = robber.nAttempts > 1 ? QEL_Constants.Attempts : QEL_Constants.Attempt;
-            return new QEL_ScrollData("", "", number(QEL_Constants.Caught, robber.nCaughtCount), number(attempts, robber.nAttempts), Hero.enemyFaceSprite[i]);
+            string attemptsLabel = robber.nAttempts > 1 ? QEL_Constants.Attempts : QEL_Constants.Attempt;
+            return new QEL_ScrollData("", "", number(QEL_Constants.Caught, robber.nCaughtCount), number(attemptsLabel, robber.nAttempts), Hero.enemyFaceSprite[i]);
         }),
     ];
 
@@ -44,9 +44,10 @@ public sealed partial class ChaseEndManager
     private void showRandomList()
     {
         GetDataForChaseEnd();
-        int drawn = RandomStreams.Main(0, 100);
-        int tab = drawn < 10 ? TopChase : drawn < 80 && Hero.FriendsList_Chase.Count > 1 ? Friends : Caught;
-        board.SelectTab(tab);
+        int randomPercent = RandomStreams.Main(0, 100);
+        if (randomPercent < 10) board.SelectTab(TopChase);
+        else if (randomPercent < 80 && Hero.FriendsList_Chase.Count > 1) board.SelectTab(Friends);
+        else board.SelectTab(Caught);
     }
 
     public void LB_friendsBtn() => showList(Friends);

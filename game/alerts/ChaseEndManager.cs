@@ -5,16 +5,16 @@ namespace Game;
 /// <summary>The result of a chase. It shows distance, score and coins, and has buttons to continue.</summary>
 public sealed partial class ChaseEndManager : Component
 {
-    /// <summary>Whether new leaderboards have arrived, so that the rows have to be created again.</summary>
+    /// <summary>Whether new leaderboards have arrived from the server, so that their rows have to be created again.</summary>
     public static bool OneTimecall;
 
-    /// <summary>Progress of the animation in which the score counts up, from 0 to 1.</summary>
+    /// <summary>Progress of the animation in which the displayed score counts up from 0. It runs from 0 to 1.</summary>
     public static float scoreCalcTime;
 
     public static Text? Chs_DistanceNumber, Chs_ScoreNumber, Chs_WatchVideoCoinCnt, Chs_CoinCount, Chs_HighScrCntTxt;
     public static SceneObject? Chs_WatchVideoCoinCntImg, Chs_CoinCntImg;
 
-    private const float ScoreCountSeconds = 1; // seconds until the score has counted up
+    private const float ScoreCountSeconds = 1; // how long the score counts up
 
     private readonly CachedText<int> score = new();
     private RunCoins coins = null!;
@@ -22,16 +22,20 @@ public sealed partial class ChaseEndManager : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    /// <summary>Whether the player has reached his highest score with this run. False for his first chase.</summary>
+    /// <summary>Whether this run has the player's highest score. False for the player's first chase.</summary>
     internal static bool IsBestScore => Hero.nChaseTotAttemps > 1 && Hero.nScore_Current > 0 && Hero.nScore_Current >= Hero.nHigh_Score_Chase;
 
     public override void OnCreated()
     {
-        (Chs_DistanceNumber, Chs_ScoreNumber) = (Object.GetWidget<Text>("Plate/DistanceCountTxt"), Object.GetWidget<Text>("ScoreCountTxt"));
-        (Chs_CoinCntImg, Chs_CoinCount) = (Object.GetWidget("CoinCnt"), Object.GetWidget<Text>("CoinCnt/CoinText"));
-        (Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt) = (Object.GetWidget("CoinCntWatchVideo"), Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
+        Chs_DistanceNumber = Object.GetWidget<Text>("Plate/DistanceCountTxt");
+        Chs_ScoreNumber = Object.GetWidget<Text>("ScoreCountTxt");
+        Chs_CoinCntImg = Object.GetWidget("CoinCnt");
+        Chs_CoinCount = Object.GetWidget<Text>("CoinCnt/CoinText");
+        Chs_WatchVideoCoinCntImg = Object.GetWidget("CoinCntWatchVideo");
+        Chs_WatchVideoCoinCnt = Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
         coins = new(Chs_CoinCntImg, Chs_CoinCount, Chs_WatchVideoCoinCntImg, Chs_WatchVideoCoinCnt);
-        (Chs_HighScrCntTxt, record) = (Object.GetWidget<Text>("RetryBtn/ScoreCnt"), Object.GetWidget("Record"));
+        Chs_HighScrCntTxt = Object.GetWidget<Text>("RetryBtn/ScoreCnt");
+        record = Object.GetWidget("Record");
         createLists();
     }
 

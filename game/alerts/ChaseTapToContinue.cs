@@ -2,11 +2,11 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Shown after a catch in a chase, which goes on after a tap.</summary>
+/// <summary>Panel that appears when the hero has caught a robber in a chase. A tap continues the chase.</summary>
 public sealed class ChaseTapToContinue : Component
 {
-    // Badge, confetti and text appear when the robber is on his knees. The player sees the catch
-    // first, and a swipe that he still makes at that moment doesn't continue the chase.
+    // The seconds until the parts of the panel appear and taps count. Until then the player sees the robber fall on his knees, and a swipe that was meant
+    // for the run doesn't continue the chase.
     private const float ShowDelay = 0.45f;
 
     private static readonly string[] partNames = ["Badge", "Confetti", "TapToContinue"];
@@ -15,7 +15,11 @@ public sealed class ChaseTapToContinue : Component
 
     private Button tapArea = null!;
 
-    public override void OnCreated() => (TapToContinue, tapArea) = (Object.GetWidget<Text>("TapToContinue"), Object.GetWidget<Button>("TapArea"));
+    public override void OnCreated()
+    {
+        TapToContinue = Object.GetWidget<Text>("TapToContinue");
+        tapArea = Object.GetWidget<Button>("TapArea");
+    }
 
     public override void OnShown()
     {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Message that shows why a run is lost although the hero hasn't fallen. After it the run ends.</summary>
+/// <summary>Message that explains why a run is lost although the hero hasn't fallen. The run ends when the message closes.</summary>
 public sealed class DistanceExceededScript : Component
 {
     private const float ReadingSeconds = 2, ClosingSeconds = 1;

@@ -2,22 +2,29 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The background of the hero on a result: a street at dusk, with rays of light and confetti for a success.</summary>
+/// <summary>The background behind the hero on the result screens: a street at dusk, with rays of light and confetti after a success.</summary>
 public sealed class EveningStreet : Component
 {
     private const float NormalScale = 0.8f, LargeScale = 1.5f;
 
     private SceneObject rays = null!, gloom = null!, confetti = null!;
 
-    public override void OnCreated() => (rays, gloom, confetti) = (Object.GetWidget("Rays"), Object.GetWidget("Gloom"), Object.GetWidget("Confetti"));
+    public override void OnCreated()
+    {
+        rays = Object.GetWidget("Rays");
+        gloom = Object.GetWidget("Gloom");
+        confetti = Object.GetWidget("Confetti");
+    }
 
-    /// <summary>The figure in front of the street.</summary>
+    /// <summary>The hero's figure in front of the street.</summary>
     internal SceneObject? Figure { get; set; }
 
-    // The figure is larger in a wide window, where the result is at both sides of it.
+    // The figure is larger in a wide window, because the texts are beside it there.
     public override void AfterStep() => Figure?.LocalScale = new(Object.Get<Canvas>()!.HasSideRoom ? LargeScale : NormalScale);
 
-    // Sets light and confetti. The caller makes the street dark only after a lost mission: every chase ends as lost, so that alone isn't sad.
+    /// <summary>Sets the light and the confetti.</summary>
+    /// <param name="celebrates">Shows rays of light and confetti.</param>
+    /// <param name="dark">Makes the street darker. Meant for lost missions, but not for chases, because each of them ends as lost.</param>
     internal void SetMood(bool celebrates, bool dark)
     {
         rays.IsActive = confetti.IsActive = celebrates;

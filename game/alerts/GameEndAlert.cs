@@ -2,6 +2,7 @@ using Engine;
 
 namespace Game;
 
+/// <summary>The suggestions that the dialog after a win can show.</summary>
 public enum GameOverAlert { LuckyWheelAlert, DailyChallAlert, OffersAlert, MultiplayerAlert }
 
 /// <summary>Dialog after a win. It suggests one thing to do next, and has a button that leads there.</summary>
@@ -9,11 +10,16 @@ public sealed class GameEndAlert : Component
 {
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
+    /// <summary>Opens what the dialog suggests. The id is a value of <see cref="GameOverAlert"/>.</summary>
     public void AlertPlayBtnEvent(int id)
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
-        (Hero.nMissionNewBadge, Hero.nChaseNewBadge) = (1, 1);
-        (Hero.nLuckyWheelHandAnim, Hero.nDcNewBadge, QEL_Hero.nOfferBtnHandTap, Hero.nMpNewBadge) = (hint(0), hint(1), hint(2), hint(3));
+        Hero.nMissionNewBadge = 1;
+        Hero.nChaseNewBadge = 1;
+        Hero.nLuckyWheelHandAnim = hint(0);
+        Hero.nDcNewBadge = hint(1);
+        QEL_Hero.nOfferBtnHandTap = hint(2);
+        Hero.nMpNewBadge = hint(3);
         if (!Enum.IsDefined((GameOverAlert)id)) return;
 
         Object.IsActive = false;

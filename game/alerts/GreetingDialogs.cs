@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>The dialogs that can greet the player on the home screen.</summary>
 public enum StartupAlertWin { Alert_None = 0, Alert_FaceBook = 5, Alert_GDPR = 6, Alert_AvatarSelect = 8, Alert_AllShare = 10, Alert_GooglePlay = 11 }
 
-/// <summary>Chooses one of these dialogs at random. Their weights come from the settings, such as "10~10~10~10~10~15~10~5~20", in percent.</summary>
+/// <summary>
+/// Chooses a dialog that greets the player, at random. The settings contain the probability of each entry below in percent, such as
+/// "10~10~10~10~10~15~10~5~20".
+/// </summary>
 internal static class GreetingDialogs
 {
     private static readonly StartupAlertWin[] dialogs =
@@ -13,18 +16,27 @@ internal static class GreetingDialogs
     ];
 
     /// <summary>
-    /// Returns the chosen dialog. A player who is already signed in gets none in place of the one for
-    /// signing in, or sometimes the one for inviting friends.
+    /// Returns the chosen dialog. For a player who is already signed in, the dialog for signing in is replaced with none, or sometimes with the one for
+    /// inviting friends.
     /// </summary>
     internal static StartupAlertWin Pick(string weights, bool signedIn, Draw draw)
     {
         string[] fields = weights.Split('~');
         if (fields.Length < dialogs.Length) return StartupAlertWin.Alert_None;
 
-        int left = draw(0, 100), field = 0;
-        while (field < dialogs.Length && (left -= TableCell.TryParseInt(fields[field], out int weight) ? weight : 0) >= 0) field++;
-        StartupAlertWin chosen = dialogs.ElementAtOrDefault(field);
+        StartupAlertWin chosen = findDialog(fields, draw(0, 100));
         if (chosen != StartupAlertWin.Alert_GooglePlay || !signedIn) return chosen;
         return draw(0, 6) == 4 ? StartupAlertWin.Alert_AllShare : StartupAlertWin.Alert_None;
+    }
+
+    // Returns the entry whose share of the range from 0 to 99 contains the number. A share that can't be parsed counts as 0.
+    private static StartupAlertWin findDialog(string[] shares, int number)
+    {
+        for (int i = 0; i < dialogs.Length; i++)
+        {
+            if (TableCell.TryParseInt(shares[i], out int share)) number -= share;
+            if (number < 0) return dialogs[i];
+        }
+        return StartupAlertWin.Alert_None;
     }
 }

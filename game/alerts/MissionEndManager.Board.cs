@@ -16,7 +16,7 @@ public sealed partial class MissionEndManager
         new(Object.GetWidget<Button>("WorldTab"), static () => [.. QEL_GameView.pQEL_ScrollData_MC_FbGlobal.Take(WorldRows)],
             Server_CallTypes.Mission_WorldLB, static () => QEL_GameView.inst.getLeaderBoardData(1, Hero.nTotScore_Mission, "msnEndRetry_")));
 
-    /// <summary>Creates the rows again, with the player's current score.</summary>
+    /// <summary>Creates the rows of both lists again, with the player's current score.</summary>
     public void GetFriendsallData()
     {
         QEL_GameView.pQEL_ScrollData_MC_FbFriends = LeaderboardRows.Friends(Hero.FriendsList_Mission, Hero.playerID, Hero.nTotScore_Mission, renumber: true);

@@ -19,22 +19,35 @@ public sealed partial class MissionEndManager
 
     public override void OnCreated()
     {
-        (title, Msn_MissionFailed) = (Object.GetWidget<Text>("Title"), Object.GetWidget<Text>("MissionFailed"));
-        (Msn_CoinCntImg, Msn_CoinCount) = (Object.GetWidget("CoinCnt"), Object.GetWidget<Text>("CoinCnt/CoinText"));
-        (Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt) = (Object.GetWidget("CoinCntWatchVideo"), Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo"));
+        title = Object.GetWidget<Text>("Title");
+        Msn_MissionFailed = Object.GetWidget<Text>("MissionFailed");
+        Msn_CoinCntImg = Object.GetWidget("CoinCnt");
+        Msn_CoinCount = Object.GetWidget<Text>("CoinCnt/CoinText");
+        Msn_WatchVideoCoinCntImg = Object.GetWidget("CoinCntWatchVideo");
+        Msn_WatchVideoCoinCnt = Object.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
         coins = new(Msn_CoinCntImg, Msn_CoinCount, Msn_WatchVideoCoinCntImg, Msn_WatchVideoCoinCnt);
-        (Msn_MissionScoreNumber, Msn_TotalScoreTxt) = (Object.GetWidget<Text>("ScoreMissionCompleted"), Object.GetWidget<Text>("Plate/TotalScoreCountTxt"));
+        Msn_MissionScoreNumber = Object.GetWidget<Text>("ScoreMissionCompleted");
+        Msn_TotalScoreTxt = Object.GetWidget<Text>("Plate/TotalScoreCountTxt");
 
-        (GreyThreeStars, Star1, Star2, Star3) = (Object.GetWidget("GreyStars"), Object.GetWidget("Star1"), Object.GetWidget("Star2"), Object.GetWidget("Star3"));
-        (Star1Anim, Star2Anim, Star3Anim) = (Star1.Get<ClipPlayer>(), Star2.Get<ClipPlayer>(), Star3.Get<ClipPlayer>());
+        GreyThreeStars = Object.GetWidget("GreyStars");
+        Star1 = Object.GetWidget("Star1");
+        Star2 = Object.GetWidget("Star2");
+        Star3 = Object.GetWidget("Star3");
+        Star1Anim = Star1.Get<ClipPlayer>();
+        Star2Anim = Star2.Get<ClipPlayer>();
+        Star3Anim = Star3.Get<ClipPlayer>();
 
-        (Msn_NextBtn, Msn_RetryBtn, Msn_HomeBtn) = (Object.GetWidget<Image>("NextMsn"), Object.GetWidget<Image>("Retry"), Object.GetWidget<Image>("Home"));
+        Msn_NextBtn = Object.GetWidget<Image>("NextMsn");
+        Msn_RetryBtn = Object.GetWidget<Image>("Retry");
+        Msn_HomeBtn = Object.GetWidget<Image>("Home");
         nextLabel = Object.GetWidget<Text>("NextMsn/Label");
-        (Msn_SkipBtn, InviteNReward) = (Object.GetWidget("SkipBtn"), Object.GetWidget("InviteReward"));
-        (Msn_GreyLay, Msn_TapNextBtnAnim) = (Object.GetWidget("GreyLay"), Object.GetWidget("HandTapAnimationNextMission"));
+        Msn_SkipBtn = Object.GetWidget("SkipBtn");
+        InviteNReward = Object.GetWidget("InviteReward");
+        Msn_GreyLay = Object.GetWidget("GreyLay");
+        Msn_TapNextBtnAnim = Object.GetWidget("HandTapAnimationNextMission");
         NotEnoughCoinToSkip = Object.GetWidget("BGNotEnoughAlert");
-        (SkipnotEnoughAlert_Heading, SkipnotEnoughAlert_Description) =
-            (NotEnoughCoinToSkip.GetWidget<Text>("Heading"), NotEnoughCoinToSkip.GetWidget<Text>("Description"));
+        SkipnotEnoughAlert_Heading = NotEnoughCoinToSkip.GetWidget<Text>("Heading");
+        SkipnotEnoughAlert_Description = NotEnoughCoinToSkip.GetWidget<Text>("Description");
         createLists();
     }
 }

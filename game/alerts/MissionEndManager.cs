@@ -5,20 +5,22 @@ namespace Game;
 /// <summary>The result of a mission or a daily challenge. It shows stars, score and coins, and has buttons to continue.</summary>
 public sealed partial class MissionEndManager : Component
 {
-    /// <summary>Whether new leaderboards have arrived, so that the rows have to be created again.</summary>
+    /// <summary>Whether new leaderboards have arrived from the server, so that their rows have to be created again.</summary>
     public static bool OnetimeCall;
 
-    /// <summary>Seconds until all stars have landed.</summary>
+    /// <summary>The seconds from the opening of the result until all its stars have landed in their places.</summary>
     internal const float SecondsUntilStarsLanded = 1.8f;
 
     private const float StarInterval = 0.4f, HintStartDelay = 3, HintEndDelay = 6, AlertDelayAfterLoss = 0.8f;
     private const int SkipPrice = 1000, FailuresBeforeSkip = 5;
 
-    /// <summary>Progress of the animation in which the score counts up, from 0 to 1.</summary>
+    /// <summary>Progress of the animation in which the displayed score counts up from 0. It runs from 0 to 1.</summary>
     public static float scoreCalcTime;
 
     private readonly CachedText<int> score = new(), total = new();
     private RunCoins coins = null!;
+
+    // Whether the retry button has the place of the button for the next level.
     private bool isRetryFirst;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -87,29 +89,31 @@ public sealed partial class MissionEndManager : Component
     /// <summary>Called by the animation of a star when it lands in its place.</summary>
     public void starLands() => Hero.playSound(SoundIdx.Sound_PowerPick, 0.7f);
 
-    // As long as the level has never been won, there is no button for the next one. The retry button then takes its place, and the home button that of
-    // the retry button.
+    // A level that has never been won has no button for the next level. The retry button then takes the place of that button, and the home button takes
+    // the place of the retry button.
     private void arrangeButtons()
     {
         bool mayGoOn = HasWon || HasWonBefore;
         Msn_NextBtn.IsEnabled = mayGoOn;
-        nextLabel.Value = !mayGoOn ? "" : QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 2}";
+        if (!mayGoOn) nextLabel.Value = "";
+        else nextLabel.Value = QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 2}";
         if (isRetryFirst == !mayGoOn) return;
 
         isRetryFirst = !mayGoOn;
-        Widget[] moved = isRetryFirst ? [Msn_RetryBtn, Msn_HomeBtn] : [Msn_HomeBtn, Msn_RetryBtn];
-        foreach (Widget button in moved) button.SwapPlaceWith(Msn_NextBtn);
+        // Two swaps move all three buttons. The opposite order restores their usual places.
+        Widget[] buttons = isRetryFirst ? [Msn_RetryBtn, Msn_HomeBtn] : [Msn_HomeBtn, Msn_RetryBtn];
+        foreach (Widget button in buttons) button.SwapPlaceWith(Msn_NextBtn);
     }
 
     private static bool CanSkip => !HasWon && Hero.OnMap && Hero.nMissionID + 1 >= QEL_GameView.pMapObj.getUnlockedLevel()
         && Hero.pMissionData.nRetryCount >= FailuresBeforeSkip;
 
-    // Shows a suggestion. Called when the player has had time to see the result.
+    // Opens a dialog with a suggestion, after the player has had time to see the result. After some levels there is none, because the player gets other questions.
     private void showAlertAfterRun()
     {
         int level = Hero.nMissionID + 1;
-        bool leavesInPeace = QEL_Hero.InDailyChallenge || level % 10 == 5 && Hero.isConnectedInternet() || QEL_GameView.shouldAskForName(level);
-        if (leavesInPeace || !QEL_GameView.CanOpenDialog) return;
+        if (QEL_Hero.InDailyChallenge || level % 10 == 5 && Hero.isConnectedInternet() || QEL_GameView.shouldAskForName(level)) return;
+        if (!QEL_GameView.CanOpenDialog) return;
 
         if (HasWon) ChooseAndShowGameOverAlert();
         else QEL_GameView.ShowGameOverTypeInappAlert();
@@ -131,7 +135,7 @@ public sealed partial class MissionEndManager : Component
         total.Show(Msn_TotalScoreTxt, Hero.nTotScore_Mission);
     }
 
-    /// <summary>Called by the back key. Does nothing until the stars have landed.</summary>
+    /// <summary>Closes the result. Called by the back key. Does nothing until the stars have landed.</summary>
     public void GoBack()
     {
         if (Star1Anim.Playing || Star2Anim.Playing || Star3Anim.Playing) return;

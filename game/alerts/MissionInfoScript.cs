@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Dialog before a mission. It shows the goal, and a tap closes it and starts the run.</summary>
+/// <summary>Dialog before a mission or a race. It shows the goal. A tap closes it and starts the run.</summary>
 public sealed partial class MissionInfoScript : Component
 {
     private const float MinSwipePixels = 50;
@@ -12,7 +12,11 @@ public sealed partial class MissionInfoScript : Component
 
     public SceneObject MasterObj = null!, TapToContinueObj = null!, HandTapAnim = null!;
     public ClipPlayer currAnim = null!;
+
+    /// <summary>Where the current touch has begun.</summary>
     public Vector2 pTouchPositon;
+
+    /// <summary>Whether the current touch is a swipe upwards, and not a tap.</summary>
     public bool didSwipe;
 
     private bool isTrackingTouch;
@@ -24,7 +28,8 @@ public sealed partial class MissionInfoScript : Component
         MasterObj = Object.GetWidget("MasterObj");
         currAnim = Object.GetWidget<ClipPlayer>("MasterObj");
         findRaceDialog();
-        (TapToContinueObj, HandTapAnim) = (Object.GetWidget("TapToContinue"), Object.GetWidget("HandTapMissionInfo"));
+        TapToContinueObj = Object.GetWidget("TapToContinue");
+        HandTapAnim = Object.GetWidget("HandTapMissionInfo");
     }
 
     public override void OnShown()
@@ -53,34 +58,43 @@ public sealed partial class MissionInfoScript : Component
     {
         QEL_Missions level = Hero.pMissionData;
         SetText(MasterObj, "CardTitle", QEL_Hero.InDailyChallenge ? QEL_Constants.DailyChallenges : $"{QEL_Constants.Level} {Hero.nMissionID + 1}");
-        switch (QEL_GameView.pMissionInfo_TextureName == "Null", Hero.Mission)
+        SceneObject goal;
+        bool hasPicture = QEL_GameView.pMissionInfo_TextureName != "Null";
+        if (!hasPicture && Hero.Mission == MissionTypes.MT_WordFinding)
         {
-            case (true, MissionTypes.MT_WordFinding):
-                SetText(show("FindWord"), "FindTheWord", QEL_GameView.MissionInfo);
-                SetText(show("FindWord"), "Word", level.WordTobeFind);
-                break;
-            case (true, _):
-                SetText(show("CatchRobber"), "CatchTxt", QEL_GameView.MissionInfo);
-                SetPicture(show("CatchRobber"), "AI_Face", Hero.InLesson && Hero.nMissionID == Lesson.Chase
-                    ? Hero.LearnToChase_Img : Hero.enemyFaceSprite[Math.Max(Hero.nAIPlayerIndex, 0)]);
-                break;
-            case (_, MissionTypes.MT_MultipleCollection):
-                int kinds = level.nNumOfMultipleCollection == 3 ? 3 : 2;
-                showObjectKinds(show(kinds == 3 ? "TripleCollection" : "DoubleCollection"), level.nMultipleCollectionDatas, kinds);
-                break;
-            case (_, MissionTypes.MT_BringBackHere):
-                SetText(show("BringBack"), "BringBackTxt", QEL_GameView.MissionInfo);
-                SetPicture(show("BringBack"), "BB_Img", QEL_Constants.CanvasBringBack[level.nBringBackItemInnerType]);
-                break;
-            default:
-                SceneObject goal = show("SingleCollection");
-                SetText(goal, "CollectBelow", QEL_GameView.MissionInfo);
-                SetText(goal, "NumObj", $"{level.nTargetCount}");
-                if (getPicture(level) is { } picture) SetPicture(goal, "CollectImg", picture);
-                break;
+            goal = show("FindWord");
+            SetText(goal, "FindTheWord", QEL_GameView.MissionInfo);
+            SetText(goal, "Word", level.WordTobeFind);
+        }
+        else if (!hasPicture)
+        {
+            goal = show("CatchRobber");
+            SetText(goal, "CatchTxt", QEL_GameView.MissionInfo);
+            bool isChaseLesson = Hero.InLesson && Hero.nMissionID == Lesson.Chase;
+            SetPicture(goal, "AI_Face", isChaseLesson ? Hero.LearnToChase_Img : Hero.enemyFaceSprite[Math.Max(Hero.nAIPlayerIndex, 0)]);
+        }
+        else if (Hero.Mission == MissionTypes.MT_MultipleCollection)
+        {
+            int kinds = level.nNumOfMultipleCollection == 3 ? 3 : 2;
+            goal = show(kinds == 3 ? "TripleCollection" : "DoubleCollection");
+            showObjectKinds(goal, level.nMultipleCollectionDatas, kinds);
+        }
+        else if (Hero.Mission == MissionTypes.MT_BringBackHere)
+        {
+            goal = show("BringBack");
+            SetText(goal, "BringBackTxt", QEL_GameView.MissionInfo);
+            SetPicture(goal, "BB_Img", QEL_Constants.CanvasBringBack[level.nBringBackItemInnerType]);
+        }
+        else
+        {
+            goal = show("SingleCollection");
+            SetText(goal, "CollectBelow", QEL_GameView.MissionInfo);
+            SetText(goal, "NumObj", $"{level.nTargetCount}");
+            if (getPicture(level) is { } picture) SetPicture(goal, "CollectImg", picture);
         }
     }
 
+    // Shows the widget of one kind of goal, hides the others, and returns it.
     private SceneObject show(string goal)
     {
         foreach (string name in goalWidgetNames) MasterObj.GetWidget(name).IsActive = name == goal;
@@ -113,6 +127,7 @@ public sealed partial class MissionInfoScript : Component
     private static void SetText(SceneObject goal, string widget, string words) => goal.GetWidget<Text>(widget).Value = words;
     private static void SetPicture(SceneObject goal, string widget, Picture? picture) => goal.GetWidget<Image>(widget).Picture = picture;
 
+    /// <summary>Tells the player to tap. Called when the dialog has moved into its place.</summary>
     public void MissionInfoTopToBottomComplete()
     {
         TapToContinueObj.Get<Text>()!.Value = QEL_GameView.TapToContinueText;
@@ -125,17 +140,23 @@ public sealed partial class MissionInfoScript : Component
 
     public override void FrameStep() => trackSwipe();
 
-    // Detects a swipe upwards. It means that the player tries to jump too early, so it doesn't count
-    // as a tap. A touch that began before the dialog was open is ignored.
+    // Detects a swipe upwards. It doesn't count as a tap, because the player wants to jump and hasn't noticed yet that the dialog is open. A touch that
+    // began before the dialog was open is ignored.
     private void trackSwipe()
     {
         if (Input.Touches.Count == 0) didSwipe = false;
         foreach (Touch touch in Input.Touches)
         {
-            float up = touch.Position.Y - pTouchPositon.Y;
-            if (touch.Phase == TouchPhase.Began) (pTouchPositon, isTrackingTouch, didSwipe) = (touch.Position, true, false);
-            else if (!isTrackingTouch) continue;
-            else if (touch.Phase == TouchPhase.Moved || touch.Phase == TouchPhase.Ended && up > 0) didSwipe = up > MinSwipePixels;
+            if (touch.Phase == TouchPhase.Began)
+            {
+                pTouchPositon = touch.Position;
+                isTrackingTouch = true;
+                didSwipe = false;
+                continue;
+            }
+            float upwardPixels = touch.Position.Y - pTouchPositon.Y;
+            bool hasMoved = touch.Phase == TouchPhase.Moved || touch.Phase == TouchPhase.Ended && upwardPixels > 0;
+            if (isTrackingTouch && hasMoved) didSwipe = upwardPixels > MinSwipePixels;
         }
     }
 
@@ -144,7 +165,7 @@ public sealed partial class MissionInfoScript : Component
         trackSwipe(); // a quick swipe can end in the same frame as its tap
         if (currAnim.Playing || didSwipe || !MasterObj.IsActive) return;
 
-        CancelAllCalls(); // the hints on how to continue aren't needed any more
+        CancelAllCalls(); // otherwise the hints to tap would still appear
         TapToContinueObj.IsActive = HandTapAnim.IsActive = false;
         CallAfter(1, MissionInfoBottomToTopComplete);
         HS_CloseMissionInfo(true);
@@ -179,14 +200,16 @@ public sealed partial class MissionInfoScript : Component
         QEL_Hero.leaveRun();
         Hero.nLastLoadedLevel = 0;
         if (QEL_Hero.Racing) QEL_GameView.homeScreenButtonEvents();
-        else if (QEL_GameView.bDailyChallenge) MissionEndManager.homeScreenButtonEvents(); // also ends the sounds of the street
+        else if (QEL_GameView.bDailyChallenge) MissionEndManager.homeScreenButtonEvents(); // also stops the street sounds
         else QEL_GameView.openMap();
     }
 }
 
 public sealed partial class QEL_Hero
 {
-    /// <summary>Starts the prepared mission after its dialog was closed. The first lessons begin with the robbery.</summary>
+    /// <summary>
+    /// Starts the mission after its dialog was closed. The hero only starts to run if the robbery is over. In the first lessons the robbery follows now.
+    /// </summary>
     internal void beginMission()
     {
         closeMissionDialog();

@@ -10,7 +10,7 @@ public sealed partial class NoMoreLives : Component
     public ClipPlayer NoMoreLifeAnim = null!;
     public Text RemainingLivesTxt = null!, TimeTxt = null!;
 
-    /// <summary>Shown in place of the countdown when no lives are missing.</summary>
+    // Shown in place of the countdown when no lives are missing.
     private SceneObject fullLabel = null!;
 
     private readonly CachedText<long> countdown = new(FormatMinutes);
@@ -21,9 +21,12 @@ public sealed partial class NoMoreLives : Component
 
     public override void OnCreated()
     {
-        (MasterObj, NoMoreLifeAnim) = (Object.GetWidget("MasterObj"), Object.GetWidget<ClipPlayer>("MasterObj"));
-        (RemainingLivesTxt, TimeTxt) = (MasterObj.GetWidget<Text>("RemainingLives"), MasterObj.GetWidget<Text>("TimeForNextLife"));
-        (LifePlusOne, fullLabel) = (MasterObj.GetWidget("LifePlusOne"), MasterObj.GetWidget("AllThere"));
+        MasterObj = Object.GetWidget("MasterObj");
+        NoMoreLifeAnim = Object.GetWidget<ClipPlayer>("MasterObj");
+        RemainingLivesTxt = MasterObj.GetWidget<Text>("RemainingLives");
+        TimeTxt = MasterObj.GetWidget<Text>("TimeForNextLife");
+        LifePlusOne = MasterObj.GetWidget("LifePlusOne");
+        fullLabel = MasterObj.GetWidget("AllThere");
     }
 
     public override void OnShown()

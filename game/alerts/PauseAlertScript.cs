@@ -5,13 +5,14 @@ namespace Game;
 /// <summary>The panel of a paused run, with buttons to resume it, to buy upgrades and to quit.</summary>
 public sealed partial class PauseAlertScript : Component
 {
-    private const float QuestionCloseSeconds = 0.35f; // how long the question takes to close; the other buttons have no effect until then
+    // How long the question whether to quit takes to close. Until then the other buttons have no effect.
+    private const float QuestionCloseSeconds = 0.35f;
 
     public static ClipPlayer? PauseAlertAnim, AbortAlertAnim;
 
     public SceneObject? ConfirmQuit;
 
-    /// <summary>Whether the panel isn't opening or closing at the moment.</summary>
+    /// <summary>Whether the panel has finished opening or closing.</summary>
     public static bool isAnimFinished() => PauseAlertAnim is not { Playing: true };
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -44,17 +45,19 @@ public sealed partial class PauseAlertScript : Component
         Hero.post_Analytics_Screen_Button_Datas("Pause", "Boost", true);
     }
 
+    /// <summary>Quits the run. If that costs a life, asks the player first.</summary>
     public void Quit()
     {
         if (IsQuitQuestionOpen || AbortAlertAnim is { Playing: true }) return;
         playClickSound();
 
-        // The pause doesn't count as time of the run, even if the player decides to stay.
+        // Excludes the pause from the duration of the run. The player may still decide to continue, so the pause begins again from here.
         Hero.shiftTimers(QEL_Hero.Now - QEL_Constants.fPauseScreenStrtTime);
         QEL_Constants.fPauseScreenStrtTime = QEL_Hero.Now;
         if (Hero.OnMission) Hero.nLastLoadedLevel = 0;
 
-        if (Hero.CostsLife && !QEL_Hero.InDailyChallenge && Hero.SecondsRun > QEL_Constants.LIFE_DECREASE_MIN_TIME) QEL_GameView.show(ConfirmQuit, true);
+        bool losesLife = Hero.CostsLife && !QEL_Hero.InDailyChallenge && Hero.SecondsRun > QEL_Constants.LIFE_DECREASE_MIN_TIME;
+        if (losesLife) QEL_GameView.show(ConfirmQuit, true);
         else quitRun();
     }
 

@@ -2,27 +2,31 @@ using Engine;
 
 namespace Game;
 
-// Announces achievements in a dialog.
+// Announces new achievements in a dialog.
 public sealed partial class QEL_GameView
 {
     public static Text? AchievementTitleTxt, A_DescriptionTxt;
 
-    // The achievements that haven't been announced yet. Of each kind there is only the last one, which is the highest.
+    // The achievements that haven't been announced yet, with their texts. A later achievement replaces one of the same kind, because it is higher.
     private static Dictionary<Achivements_Type, string> pendingAchievements = [];
 
-    private static void findAchievementWidgets(SceneObject panel) => (AchievementTitleTxt, A_DescriptionTxt) =
-        (panel.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle"), panel.GetWidget<Text>("ParentObj/AchievementBg/A_Description"));
+    private static void findAchievementWidgets(SceneObject panel)
+    {
+        AchievementTitleTxt = panel.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
+        A_DescriptionTxt = panel.GetWidget<Text>("ParentObj/AchievementBg/A_Description");
+    }
 
     public static void start_AchievementAlert(string achievement_name) => start_AchievementAlert(Achivements_Type.None, achievement_name);
 
-    /// <summary>Announces an achievement as soon as no run, race or other dialog is in the way.</summary>
+    /// <summary>Announces an achievement as soon as no run is in progress and no other dialog is open.</summary>
     internal static void start_AchievementAlert(Achivements_Type kind, string achievement_name)
     {
         pendingAchievements[kind] = achievement_name;
         bAchievementAlert = true;
-        if (!IsResultShown) announceNextAchievement(); // on a result, the player first sees how the run went
+        if (!IsResultShown) announceNextAchievement(); // a result screen announces it later, when the player has seen the result
     }
 
+    /// <summary>Announces a waiting achievement, if no run is in progress and no other dialog is open or about to open.</summary>
     internal static void announceNextAchievement()
     {
         if (pendingAchievements.Count == 0 || !IsScreenFree || pRateit.bShowRateItAlert) return;

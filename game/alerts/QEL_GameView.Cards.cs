@@ -5,12 +5,12 @@ namespace Game;
 // The dialogs over the screens, and their data.
 public sealed partial class QEL_GameView
 {
-    /// <summary>Whether no run is on, the current screen isn't busy, and no dialog lies over it.</summary>
+    /// <summary>Whether no run is in progress, the current screen accepts input, and no dialog covers it.</summary>
     internal static bool IsScreenFree => ScreenInfo.Panel() is { } screen && Dialogs.AcceptsInput(screen);
 
     /// <summary>
-    /// Whether a dialog may open that the player hasn't asked for. Only one is shown at a time. The
-    /// request for a rating comes first, then achievements.
+    /// Whether a dialog that the player hasn't requested may open. Only one such dialog is shown at a time. The request for a rating has priority, and
+    /// achievements come next.
     /// </summary>
     internal static bool CanOpenDialog => IsScreenFree && !pRateit.bShowRateItAlert && !bAchievementAlert;
 

@@ -3,19 +3,20 @@ using Engine;
 
 namespace Game;
 
-// The hero on a result, who is proud or tired, and the street at dusk behind him.
+// Shows the hero's figure on the result screens, proud or tired, with a street at dusk as its background.
 public sealed partial class QEL_GameView
 {
-    private const float PanelDistance = 1, EveningStreetDistance = 1.1f; // the hero is 0.9 away
+    // Distances from the camera. The figure is 0.9 away, so it is in front of both.
+    private const float PanelDistance = 1, EveningStreetDistance = 1.1f;
 
     private static readonly Vector3 figurePlace = new(0.742f, 0.04f, -69.551f), figureCameraPlace = new(0.743f, 0.582f, -70.45f);
 
     private static SceneObject? eveningStreet;
 
-    /// <summary>The panel with the confetti that falls over the street when a mission is won.</summary>
+    /// <summary>A panel with confetti that falls over the street when a mission is won.</summary>
     internal static SceneObject? ConfettiPanel { get; private set; }
 
-    /// <summary>Creates a figure for each playable character, and the camera that shows it in front of the result.</summary>
+    /// <summary>Creates a figure for each playable character, and the camera that draws the figures in front of the result screen.</summary>
     public static void Instantiate_3DGUIcharacters()
     {
         is3dObjNeeded = true;
@@ -39,33 +40,42 @@ public sealed partial class QEL_GameView
         SceneObject made = Content.Prefab(QEL_Constants.Path_Hero_Prefab + QEL_Hero.charDisplayMapping(slot))!.Create();
         made.Name = $"3dGuiChar{slot}";
         QEL_Hero.setLayerToAllChildrens(made, QEL_Constants.layer_3DUI);
-        (made.Position, made.Angles, made.LocalScale) = (figurePlace, new(0, 180, 0), new(0.8f));
+        made.Position = figurePlace;
+        made.Angles = new(0, 180, 0);
+        made.LocalScale = new(0.8f);
         Animator body = made.Get<Animator>()!;
-        (body.ControllerPath, body.HasRootMotion) = (QEL_Constants.Path_Controller_3DUI, false);
+        body.ControllerPath = QEL_Constants.Path_Controller_3DUI;
+        body.HasRootMotion = false;
         made.IsActive = false;
         return made;
     }
 
-    /// <summary>Puts a panel behind the figure, if the camera for the figures exists.</summary>
+    /// <summary>Draws a panel with the camera of the figures, so that it is behind the figure. Has no effect if that camera doesn't exist.</summary>
     internal static void attachToFigureCamera(SceneObject panel, float distance = PanelDistance)
     {
         Canvas canvas = panel.Get<Canvas>()!;
-        if (canvas.Camera is null && pOnGUI_3dObj_Camera is { } eye) (canvas.Camera, canvas.Distance) = (eye.Get<Camera>(), distance);
+        if (canvas.Camera is not null || pOnGUI_3dObj_Camera is not { } figureCamera) return;
+        canvas.Camera = figureCamera.Get<Camera>();
+        canvas.Distance = distance;
     }
 
     private static void showFigure(bool beaten)
     {
         if (!is3dObjNeeded || pOnGui_3dObj_Hero is not { } figures) return;
 
+        SceneObject figure = figures[pHero.nHeroIndex];
         show(pOnGUI_3dObj_Camera, true);
         show(eveningStreet, true);
-        eveningStreet?.Get<EveningStreet>()!.Figure = figures[pHero.nHeroIndex];
-        eveningStreet?.Get<EveningStreet>()!.SetMood(celebrates: !beaten || pHero.IsChase && ChaseEndManager.IsBestScore, dark: beaten && pHero.OnMission);
-        show(figures[pHero.nHeroIndex], true);
-        if (figures[pHero.nHeroIndex].Get<Animator>() is not { } body) return;
+        if (eveningStreet?.Get<EveningStreet>() is { } background)
+        {
+            background.Figure = figure;
+            background.SetMood(celebrates: !beaten || pHero.IsChase && ChaseEndManager.IsBestScore, dark: beaten && pHero.OnMission);
+        }
+        show(figure, true);
+        if (figure.Get<Animator>() is not { } body) return;
         body.Speed = 1;
         body.SetParameter("Isgameover", beaten);
-        body.Play(beaten ? "Tired" : "Proud"); // start at once, without a transition from the pose at the last result
+        body.Play(beaten ? "Tired" : "Proud"); // starts at once, without a transition from the pose at the previous result
     }
 
     private static void hideFigure()

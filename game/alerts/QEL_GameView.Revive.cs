@@ -6,8 +6,9 @@ namespace Game;
 public sealed partial class QEL_GameView
 {
     /// <summary>
-    /// Revives the hero, for keys or for a video, and starts the countdown. The caller has to make sure that the player has enough keys.
+    /// Revives the hero and starts the countdown. The caller has to make sure that the player has enough keys.
     /// </summary>
+    /// <param name="bKey">Whether the player pays with keys. Otherwise the player has watched a video.</param>
     public static void UsekeyButEvent(bool bKey)
     {
         if (pHero.pQelCamControl?.pCamFollow is { } camera) camera.CamdistFrmTarget = 1;
@@ -40,11 +41,12 @@ public sealed partial class QEL_GameView
 
 public sealed partial class QEL_Hero
 {
-    // How far the hero steps back, because his body is partly inside the obstacle.
+    // How far the revived hero is moved back, because his body is partly inside the obstacle.
     private const float ReviveStepBack = 0.15f;
 
     /// <summary>
-    /// Places the hero in front of the obstacle that he ran into, or over the pit. If he is in an alley, the neighbouring ones are shown again.
+    /// Places the hero in front of the obstacle that he ran into, or on the street above the pit into which he fell. In an alley, also shows the streets
+    /// at its end again.
     /// </summary>
     internal void reviveHero()
     {

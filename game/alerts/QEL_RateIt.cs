@@ -5,9 +5,10 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Decides when the game asks for a rating, and handles the answer. A player who has answered is never asked again.</summary>
+/// <summary>Decides when the game asks the player for a rating, and handles the answer. A player who has answered is never asked again.</summary>
 public sealed partial class QEL_RateIt
 {
+    /// <summary>The views of the dialog that asks for a rating.</summary>
     public enum RateIt_WindowType { RWT_AskRateIt, RWT_RateNow, RWT_Feedback, RWT_None }
 
     public const int nTotRateItAlertCount = 7;
@@ -16,15 +17,19 @@ public sealed partial class QEL_RateIt
     public readonly string PREF_ChaseLastShownTime = "assdddddasasdasdastiir";
 
     private const string LevelKeyPrefix = "RateItLevel_";
-    private const double Pause = 1;
-    private const int Day = QEL_Constants.SECONDS_PER_DAY, MaxFrequentRequests = 3, LongInterval = 7 * Day, ShortInterval = 2 * Day;
+    private const double Pause = 1; // the seconds without a touch before the dialog opens
+    private const int Day = QEL_Constants.SECONDS_PER_DAY;
 
-    /// <summary>The time from which this class counts seconds. It is a date in 2017, in spite of the name.</summary>
+    // The player is asked every two days at first, and every week after three requests.
+    private const int MaxFrequentRequests = 3, LongInterval = 7 * Day, ShortInterval = 2 * Day;
+
+    /// <summary>The time from which this class counts seconds. It is a date in 2017, although the name says 1970.</summary>
     public readonly DateTime Jan1st1970 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
+    /// <summary>1 if the player has answered and is never asked again, otherwise 0.</summary>
     public static int nRateItFinished;
 
-    /// <summary>Whether the player is being asked, or will be as soon as possible. Other dialogs wait until then.</summary>
+    /// <summary>Whether the dialog is open, or will open as soon as possible. Other dialogs wait until it is closed.</summary>
     public bool bShowRateItAlert;
 
     public int nRateItShownCount, nGivenStarCount;
@@ -35,14 +40,16 @@ public sealed partial class QEL_RateIt
 
     public string gameName = "Pelloran", subjTxt = "Pelloran feedback ", toSupportMail = BuildSettings.SupportAddress, bodyTxt = "";
 
-    // Whether the dialog couldn't be shown the last time, because the player had already begun the
-    // next run. It comes again after the next win, without being counted twice.
+    // Whether the last request wasn't shown, because the player had already begun the next run. It is repeated after the next mission, and not counted
+    // again.
     private bool wasRequestSkipped;
 
     public QEL_RateIt()
     {
-        (lastRateItShowTime, nRateItShownCount) = (Store._Get(PREF_LastShownTime, 0f), Store._Get(PREF_ShownCount, 0));
-        (nRateItFinished, chaseRateItLastShownTime) = (Store._Get(PREF_RateIt_Finished, 0), Store._Get(PREF_ChaseLastShownTime, 0));
+        lastRateItShowTime = Store._Get(PREF_LastShownTime, 0f);
+        nRateItShownCount = Store._Get(PREF_ShownCount, 0);
+        nRateItFinished = Store._Get(PREF_RateIt_Finished, 0);
+        chaseRateItLastShownTime = Store._Get(PREF_ChaseLastShownTime, 0);
     }
 
     private static QEL_Preference Store => QEL_Preference.getInstance();
@@ -52,7 +59,10 @@ public sealed partial class QEL_RateIt
 
     // ---- When to ask
 
-    /// <summary>Called after a mission. Asks at the levels that the settings contain, and after that every few days.</summary>
+    /// <summary>
+    /// Asks for a rating after a mission, if it is time. The player is asked at the levels that the remote settings contain, and after the first request
+    /// also every few days.
+    /// </summary>
     /// <param name="missionIDx">The number of the mission, from 1.</param>
     public void canShowRateItAlert(int missionIDx)
     {
@@ -69,10 +79,14 @@ public sealed partial class QEL_RateIt
             Store._Set(level, 1);
             OnShowEvent();
         }
-        else if (nRateItShownCount > 0
-            && StoredTime.GetElapsed(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime) >= (nRateItShownCount <= MaxFrequentRequests ? ShortInterval : LongInterval)) OnShowEvent();
+        else if (nRateItShownCount > 0)
+        {
+            int interval = nRateItShownCount <= MaxFrequentRequests ? ShortInterval : LongInterval;
+            if (StoredTime.GetElapsed(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime) >= interval) OnShowEvent();
+        }
     }
 
+    /// <summary>Asks for a rating, and counts the request.</summary>
     public void OnShowEvent()
     {
         StoredTime.Set(ref lastRateItShowTime, currentTimeInSeconds(), PREF_LastShownTime);
@@ -80,7 +94,7 @@ public sealed partial class QEL_RateIt
         InitAskRateit();
     }
 
-    /// <summary>Called after a very good chase. Asks at most once a day, independently of the missions.</summary>
+    /// <summary>Asks for a rating after a very good chase, but at most once a day. Requests after missions don't count.</summary>
     public void ForceShowRateitAlert()
     {
         float now = currentTimeInSeconds();
@@ -98,8 +112,8 @@ public sealed partial class QEL_RateIt
         Hero.post_Analytics_RateIt("AskRateIt");
     }
 
-    // Shows the dialog when the player has seen the result, no other dialog is open, and he hasn't
-    // touched anything for a moment. It isn't shown if he begins the next run before that.
+    // Opens the dialog when the player has seen the result, no other dialog is open, and the last touch was a moment ago. Doesn't open it if the player
+    // begins the next run before that.
     private IEnumerator<Wait> showWhenIdle()
     {
         yield return Wait.Seconds(MissionEndManager.SecondsUntilStarsLanded);
@@ -127,7 +141,10 @@ public sealed partial class QEL_RateIt
         Hero.post_Analytics_RateIt("PlayStore");
     }
 
-    /// <summary>Whether feedback reaches somebody: the operator of the server, or the address that the game was built with.</summary>
+    /// <summary>
+    /// Whether somebody receives the feedback: the owner of the server, or the support address that was set when the game was built. A local server has no
+    /// other owner than the player.
+    /// </summary>
     internal bool CanReceiveFeedback => !Server.IsLocal || !toSupportMail.EndsWith("@localhost", StringComparison.Ordinal);
 
     /// <summary>Sends the feedback to the server, and also opens it as an e-mail that the player can change and send.</summary>

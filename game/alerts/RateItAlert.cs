@@ -5,13 +5,13 @@ using static Game.QEL_RateIt;
 namespace Game;
 
 /// <summary>
-/// Dialog that asks for a rating of one to five stars. After up to three stars it offers a
-/// feedback form, after five it leads to the page where the game can be rated.
+/// Dialog that asks for a rating of one to five stars. After up to three stars it offers a feedback form. After five stars it opens the page where the game
+/// can be rated.
 /// </summary>
 public sealed partial class RateItAlert : Component
 {
     private const int MaxStars = 5;
-    private const float ThanksSeconds = 1;
+    private const float ThanksSeconds = 1; // how long the dialog thanks the player for five stars
 
     public SceneObject AskRateitBg = null!, RateItNow = null!, FeedBackView = null!;
     public Image[] Stars = [];
@@ -28,11 +28,15 @@ public sealed partial class RateItAlert : Component
 
     public override void OnCreated()
     {
-        (AskRateitBg, RateItNow, FeedBackView) = (Object.GetWidget("AskRateItBg"), Object.GetWidget("RateItNow"), Object.GetWidget("FeedBackView"));
+        AskRateitBg = Object.GetWidget("AskRateItBg");
+        RateItNow = Object.GetWidget("RateItNow");
+        FeedBackView = Object.GetWidget("FeedBackView");
         Stars = [.. Enumerable.Range(1, MaxStars).Select(number => AskRateitBg.GetWidget<Image>($"G{number}"))];
         SmileSprite = [.. Stars.Select(static star => star.Picture!)];
-        (ThanksForFeedBack, GiveFeedback) = (AskRateitBg.GetWidget<Text>("ThanksForFeedback"), AskRateitBg.GetWidget("Feedback"));
-        (Support, InputTxt) = (FeedBackView.GetWidget<Text>("Support@"), FeedBackView.GetWidget<InputField>("InputField"));
+        ThanksForFeedBack = AskRateitBg.GetWidget<Text>("ThanksForFeedback");
+        GiveFeedback = AskRateitBg.GetWidget("Feedback");
+        Support = FeedBackView.GetWidget<Text>("Support@");
+        InputTxt = FeedBackView.GetWidget<InputField>("InputField");
     }
 
     public override void OnShown()
@@ -41,7 +45,8 @@ public sealed partial class RateItAlert : Component
         LikeBRM.Value = $"{QEL_Constants.Like} Pelloran?";
         ThanksForPlayTxt.Value = $"{QEL_Constants.ThanksForPlaying} Pelloran, {QEL_Constants.MomentToRateUs}";
         SendFeedBack.Value = QEL_Constants.Feedback.ToUpperInvariant();
-        (Support.Value, BRM_FeedBack.Value) = (": " + Prompt.toSupportMail, $": Pelloran {QEL_Constants.Feedback}");
+        Support.Value = ": " + Prompt.toSupportMail;
+        BRM_FeedBack.Value = $": Pelloran {QEL_Constants.Feedback}";
         InputTxt.Value = "";
         foreach (Image star in Stars) star.IsEnabled = false;
         GiveFeedback.IsActive = false;
@@ -49,14 +54,14 @@ public sealed partial class RateItAlert : Component
         StarSelected();
     }
 
-    // Other dialogs may open again, whatever the player has done here.
+    // Lets other dialogs open again.
     public override void OnHidden()
     {
         CancelAllCalls();
         if (Prompt is not null) Prompt.bShowRateItAlert = false;
     }
 
-    /// <summary>Shows the view that was selected, or closes the dialog if there is none.</summary>
+    /// <summary>Shows the view that <see cref="QEL_RateIt.nRateAlertWindow"/> selects, or closes the dialog if it selects none.</summary>
     public void StarSelected()
     {
         var view = (RateIt_WindowType)Prompt.nRateAlertWindow;
@@ -66,13 +71,18 @@ public sealed partial class RateItAlert : Component
         if (view == RateIt_WindowType.RWT_None) Object.IsActive = false;
     }
 
+    /// <summary>Handles a tap on a star. The name of its button is the number of stars.</summary>
     public void GiveStar()
     {
         playClickSound();
         if (!int.TryParse(TapDispatcher.LastButton?.Name, CultureInfo.InvariantCulture, out int number) || number is < 1 or > MaxStars) return;
 
         // All selected stars show the face of the last one.
-        for (int i = 0; i < MaxStars; i++) (Stars[i].IsEnabled, Stars[i].Picture) = (i < number, SmileSprite[number - 1]);
+        for (int i = 0; i < MaxStars; i++)
+        {
+            Stars[i].IsEnabled = i < number;
+            Stars[i].Picture = SmileSprite[number - 1];
+        }
         Prompt.nGivenStarCount = number;
         GiveFeedback.IsActive = number < MaxStars - 1 && Prompt.CanReceiveFeedback;
         ThanksForFeedBack.Value = GiveFeedback.IsActive ? "" : $"{QEL_Constants.ThanksForPlaying} Pelloran";
@@ -93,10 +103,10 @@ public sealed partial class RateItAlert : Component
     {
         playClickSound();
         FeedbackWindowOpenOnClose();
-        Prompt.nGivenStarCount = 0; // they are part of the subject now
+        Prompt.nGivenStarCount = 0; // the subject of the feedback already contains the number
     }
 
-    /// <summary>Opens the feedback form. The number of stars is in its subject.</summary>
+    /// <summary>Opens the feedback form. The subject of the feedback contains the number of stars.</summary>
     public void FeedbackWindowOpenOnClose()
     {
         Prompt.subjTxt = string.Create(CultureInfo.InvariantCulture, $"Pelloran Feedback {Prompt.nGivenStarCount} Star");

@@ -3,10 +3,13 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The lists beside a result: friends, the best players or the robbers. One list is visible at a time.</summary>
+/// <summary>
+/// The lists on a result screen, such as friends, the best players or the caught robbers. Each has a tab button, and one list is visible at a time.
+/// </summary>
 public sealed class ResultLists : Component
 {
-    private const int MaxFriendsForInviteButton = 3, MinRankForGap = 5;
+    private const int MaxFriendsForInviteButton = 3;
+    private const int MinRankForGap = 5; // from this rank on, a gap above the player's row shows that other players are between
 
     private static readonly Color yellow = new(1, 0.9215686f, 0.0156863f);
 
@@ -17,20 +20,20 @@ public sealed class ResultLists : Component
     private ScrollView list = null!;
     private VerticalStack rows = null!;
 
-    // Shown in place of the rows if there are none.
+    // These are shown in place of the rows if the list is empty.
     private Text message = null!;
     private SceneObject loadingIcon = null!, retryButton = null!, inviteButton = null!;
 
     private int count;
 
     /// <summary>A list and the button that opens it.</summary>
-    /// <param name="Header">The button that opens it.</param>
+    /// <param name="Header">The button that opens the list.</param>
     /// <param name="Rows">Returns the current rows.</param>
-    /// <param name="RequestKind">The kind of request that fills the list. Null if it needs none.</param>
-    /// <param name="Ask">Repeats the request.</param>
+    /// <param name="RequestKind">The request to the server that returns the rows. Null if the game has them already.</param>
+    /// <param name="Ask">Sends this request again, after it has failed.</param>
     internal sealed record Tab(Button Header, Func<List<QEL_ScrollData>> Rows, Server_CallTypes? RequestKind = null, Action? Ask = null)
     {
-        /// <summary>Whether the rows have their own pictures. Other lists show crowns in the same place.</summary>
+        /// <summary>Whether each row has its own picture. Other lists show crowns in this place for the first three ranks.</summary>
         internal bool HasPictures { get; init; }
 
         internal bool IsFriendsList => RequestKind == Server_CallTypes.FriendsLB;
@@ -39,7 +42,7 @@ public sealed class ResultLists : Component
     /// <summary>The index of the visible list.</summary>
     internal int OpenTab { get; private set; }
 
-    /// <summary>Whether the rows have to be created again.</summary>
+    /// <summary>Whether the rows have to be filled again in the next frame.</summary>
     internal bool NeedsUpdate { get; set; }
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -53,19 +56,27 @@ public sealed class ResultLists : Component
 
     public override void OnCreated()
     {
-        (list, rows, message) = (Object.GetWidget<ScrollView>("List"), Object.GetWidget<VerticalStack>("List/Rows"), Object.GetWidget<Text>("Connection"));
-        (loadingIcon, retryButton, inviteButton) = (Object.GetWidget("Loading_Img"), Object.GetWidget("RetryBtn"), Object.GetWidget("FInviteBtn"));
+        list = Object.GetWidget<ScrollView>("List");
+        rows = Object.GetWidget<VerticalStack>("List/Rows");
+        message = Object.GetWidget<Text>("Connection");
+        loadingIcon = Object.GetWidget("Loading_Img");
+        retryButton = Object.GetWidget("RetryBtn");
+        inviteButton = Object.GetWidget("FInviteBtn");
         crowns = Array.ConvertAll(crownFiles, Content.LoadPicture);
     }
 
     /// <summary>Shows a list. Returns false if it was already visible.</summary>
     internal bool SelectTab(int tab)
     {
-        bool changes = tab != OpenTab;
-        (OpenTab, NeedsUpdate) = (tab, true);
+        bool hasChanged = tab != OpenTab;
+        OpenTab = tab;
+        NeedsUpdate = true;
         for (int i = 0; i < tabs.Length; i++)
-            (tabs[i].Header.Picture, tabs[i].Header.AcceptsTaps) = (Content.LoadPicture(i == tab ? "UI/tab_on" : "UI/tab_off"), i != tab);
-        return changes;
+        {
+            tabs[i].Header.Picture = Content.LoadPicture(i == tab ? "UI/tab_on" : "UI/tab_off");
+            tabs[i].Header.AcceptsTaps = i != tab;
+        }
+        return hasChanged;
     }
 
     public override void FrameStep()
@@ -76,53 +87,65 @@ public sealed class ResultLists : Component
         showStatus(tabs[OpenTab]);
     }
 
-    // Shows the state of the request if the list is empty. Existing rows are shown in any case.
+    // If the list is empty, shows why: the request is still running or has failed, or there are no friends or scores yet. Existing rows stay visible, even
+    // if a later request fails.
     private void showStatus(Tab tab)
     {
-        bool empty = count == 0, online = Hero.isConnectedInternet();
-        int status = tab.RequestKind is { } call ? QEL_ServerStatus.getStatus(call) : QEL_ServerStatus.Done;
-        bool busy = online && status == QEL_ServerStatus.Busy, alone = tab.IsFriendsList && online && status == QEL_ServerStatus.Done;
-        loadingIcon.IsActive = empty && busy;
-        retryButton.IsActive = empty && !busy && !alone;
-        message.IsEnabled = empty && !busy;
-        message.Value = !online ? QEL_Constants.NoInternet : alone ? QEL_Constants.AddMoreFriendsTxt
-            : status == QEL_ServerStatus.Done ? QEL_Constants.GoForIt : QEL_Constants.ConnectionFailed; // the leaderboard has no rows yet
-        inviteButton.IsActive = (alone || tab.IsFriendsList && !empty) && count <= MaxFriendsForInviteButton;
+        bool isEmpty = count == 0, isOnline = Hero.isConnectedInternet();
+        int status = tab.RequestKind is { } requestType ? QEL_ServerStatus.getStatus(requestType) : QEL_ServerStatus.Done;
+        bool isLoading = isOnline && status == QEL_ServerStatus.Busy;
+        bool hasLoadedFriends = tab.IsFriendsList && isOnline && status == QEL_ServerStatus.Done;
+
+        loadingIcon.IsActive = isEmpty && isLoading;
+        retryButton.IsActive = isEmpty && !isLoading && !hasLoadedFriends;
+        message.IsEnabled = isEmpty && !isLoading;
+        if (!isOnline) message.Value = QEL_Constants.NoInternet;
+        else if (hasLoadedFriends) message.Value = QEL_Constants.AddMoreFriendsTxt;
+        else if (status == QEL_ServerStatus.Done) message.Value = QEL_Constants.GoForIt; // nobody has a score yet
+        else message.Value = QEL_Constants.ConnectionFailed;
+        inviteButton.IsActive = (hasLoadedFriends || tab.IsFriendsList && !isEmpty) && count <= MaxFriendsForInviteButton;
     }
 
     private void updateRows(Tab tab)
     {
         List<QEL_ScrollData> newRows = tab.Rows();
         count = newRows.Count;
-        SceneObject place = rows.Object;
-        while (place.Children.Count < count) place.Children[0].Copy(place);
-        Widget? own = null;
-        for (int i = 0; i < place.Children.Count; i++)
+        SceneObject rowParent = rows.Object;
+        while (rowParent.Children.Count < count) rowParent.Children[0].Copy(rowParent);
+        Widget? ownRow = null;
+        for (int i = 0; i < rowParent.Children.Count; i++)
         {
-            SceneObject row = place.Children[i];
+            SceneObject row = rowParent.Children[i];
             row.IsActive = i < count;
-            if (i < count && updateRow(row, newRows[i], i, tab)) own = row.Get<Widget>();
+            if (i >= count) continue;
+            updateRow(row, newRows[i], i, tab);
+            if (isOwnRow(newRows[i])) ownRow = row.Get<Widget>();
         }
         rows.UpdateLayout();
-        if (own is not null) list.ScrollTo(own);
+        if (ownRow is not null) list.ScrollTo(ownRow);
     }
 
-    // Fills a row. Returns whether it is the player's own.
-    private bool updateRow(SceneObject row, QEL_ScrollData data, int place, Tab tab)
+    private static bool isOwnRow(QEL_ScrollData data) => data.Id.Length > 0 && data.Id == Hero.playerID;
+
+    private void updateRow(SceneObject row, QEL_ScrollData data, int rowIndex, Tab tab)
     {
-        bool isOwn = data.Id.Length > 0 && data.Id == Hero.playerID;
-        bool ranked = int.TryParse(data.Rank, CultureInfo.InvariantCulture, out int rank), crowned = ranked && rank <= crowns.Length;
-        (Text number, Text name, Text score, Image crown) =
-            (row.GetWidget<Text>("Rank1"), row.GetWidget<Text>("Name1"), row.GetWidget<Text>("Score1"), row.GetWidget<Image>("Crown1"));
+        bool isOwn = isOwnRow(data);
+        bool hasCrown = int.TryParse(data.Rank, CultureInfo.InvariantCulture, out int rank) && rank <= crowns.Length;
+        Text number = row.GetWidget<Text>("Rank1");
+        Text name = row.GetWidget<Text>("Name1");
+        Text score = row.GetWidget<Text>("Score1");
+        Image crown = row.GetWidget<Image>("Crown1");
         LeaderboardRows.WriteRank(number, data.Rank, name, 26);
-        (name.Value, score.Value) = ((isOwn ? QEL_Constants.Me : LeaderboardRows.Name(data, place)).ToUpper(CultureInfo.CurrentCulture), data.Score);
+        name.Value = (isOwn ? QEL_Constants.Me : LeaderboardRows.Name(data, rowIndex)).ToUpper(CultureInfo.CurrentCulture);
+        score.Value = data.Score;
         number.Color = name.Color = score.Color = isOwn ? yellow : Color.White;
-        crown.Picture = tab.HasPictures ? data.pTexture : crowned ? crowns[Math.Max(rank, 1) - 1] : null;
-        (crown.IsEnabled, number.IsEnabled) = (crown.Picture is not null, !crowned);
+        if (tab.HasPictures) crown.Picture = data.pTexture;
+        else crown.Picture = hasCrown ? crowns[Math.Max(rank, 1) - 1] : null;
+        crown.IsEnabled = crown.Picture is not null;
+        number.IsEnabled = !hasCrown;
         row.GetWidget("Tile").IsActive = tab.HasPictures;
         row.GetWidget("Own").IsActive = isOwn;
-        row.GetWidget("Gap").IsActive = isOwn && !tab.IsFriendsList && rank >= MinRankForGap && place > 0;
-        return isOwn;
+        row.GetWidget("Gap").IsActive = isOwn && !tab.IsFriendsList && rank >= MinRankForGap && rowIndex > 0;
     }
 
     public void Retry()

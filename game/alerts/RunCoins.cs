@@ -2,10 +2,15 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Shows the coins of a run on its result. If the player doubles them by watching a video, they count up again with a sound.</summary>
+/// <summary>
+/// Shows the coins that the player has earned in a run on its result screen. The player can double them by watching a video. The displayed number then counts
+/// up with a sound.
+/// </summary>
+/// <param name="plain">Shown if no video is offered, with the text <paramref name="count"/>.</param>
+/// <param name="offer">The button that offers the video, with the text <paramref name="offeredCount"/>.</param>
 internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer, Text offeredCount)
 {
-    private const float CountSeconds = 1;
+    private const float CountSeconds = 1; // how long the coins count up
 
     private readonly CachedText<int> coinText = new(), offeredCoinText = new();
 
@@ -16,9 +21,11 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
     internal void Update()
     {
         int coins = QEL_Constants.nNoOfCollectedCoins;
-        (plain.IsActive, offer.IsActive) = (!IsVideoOffered, IsVideoOffered);
+        plain.IsActive = !IsVideoOffered;
+        offer.IsActive = IsVideoOffered;
         offeredCoinText.Show(offeredCount, coins);
-        coinText.Show(count, (int)QEL_GameView.pAnim_NoSpin.easeFunctions(QEL_GameView.fCoinWatchVideoPrevVal, coins, CountSeconds, (int)EASE_ANIMATION_TYPES.Linear));
+        float shownCoins = QEL_GameView.pAnim_NoSpin.easeFunctions(QEL_GameView.fCoinWatchVideoPrevVal, coins, CountSeconds, (int)EASE_ANIMATION_TYPES.Linear);
+        coinText.Show(count, (int)shownCoins);
         if (!IsVideoOffered && QEL_GameView.bCoinWatchVideo_Sound && Hero.nSound == 0) updateCountingSound();
     }
 
@@ -33,6 +40,7 @@ internal sealed class RunCoins(SceneObject plain, Text count, SceneObject offer,
         }
     }
 
+    /// <summary>Plays the video that doubles the coins, or says why there is none.</summary>
     internal static void PlayVideo()
     {
         if (!IsVideoOffered) return;

@@ -3,20 +3,22 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Dialog that offers a revive after a fall. The player has five seconds to pay with keys, or to watch a video, which is possible once in each run.
+/// Dialog that offers to revive the hero after a fall. The player has five seconds to pay with keys or to watch a video. A video is possible once in each
+/// run.
 /// </summary>
 public sealed partial class SaveMeScript : Component
 {
-    private const float RaceTimeoutSeconds = 5, ReadingSeconds = 1;
+    private const float RaceTimeoutSeconds = 5; // in a race, the message about missing keys closes after this time
+    private const float ReadingSeconds = 1; // the least time in which a player can read the dialog
 
-    /// <summary>Whether the player can still be revived by a video in this run.</summary>
+    /// <summary>Whether the player hasn't been revived for a video in this run yet.</summary>
     public static bool canShowWatchVideoOnce = true;
 
     public SceneObject SaveMeBg = null!, SaveMeTxtObj = null!, UseKeyBtnOne = null!, UseKeyBtn = null!, WatchVideoBtn = null!;
     public Image SaveMeRedImg = null!, SaveMeGreenImg = null!, SmileyRedImg = null!;
     public Text SaveMeTxt = null!, UseKeyCountOneText = null!, UseKeyCountText = null!, WatchVideoTxt = null!;
 
-    /// <summary>Shown to a player who has too few keys. In a race it closes by itself after a few seconds.</summary>
+    /// <summary>The message for a player who has too few keys. In a race it shows a countdown (TimeValObj), and closes when this has ended.</summary>
     public SceneObject NotEnoughKeys = null!, TimeValObj = null!;
     public Text NotEnoughKeysTxt = null!, TimeValTxt = null!;
     public double dNotEnoughKeysStartTime;
@@ -29,18 +31,22 @@ public sealed partial class SaveMeScript : Component
     public override void OnCreated()
     {
         SaveMeBg = Object.GetWidget("ParentObj/SaveMeBG");
-        (SaveMeGreenImg, SaveMeRedImg, SmileyRedImg) = (SaveMeBg.GetWidget<Image>("SaveMeGreen"), SaveMeBg.GetWidget<Image>("SaveMeRed"), SaveMeBg.GetWidget<Image>("SmileyRed"));
-        (SaveMeTxtObj, SaveMeTxt) = (SaveMeBg.GetWidget("SaveMeTxt"), SaveMeBg.GetWidget<Text>("SaveMeTxt"));
+        SaveMeGreenImg = SaveMeBg.GetWidget<Image>("SaveMeGreen");
+        SaveMeRedImg = SaveMeBg.GetWidget<Image>("SaveMeRed");
+        SmileyRedImg = SaveMeBg.GetWidget<Image>("SmileyRed");
+        SaveMeTxtObj = SaveMeBg.GetWidget("SaveMeTxt");
+        SaveMeTxt = SaveMeBg.GetWidget<Text>("SaveMeTxt");
         (UseKeyBtnOne, UseKeyCountOneText) = labelled("UseKeyBtnOne");
         (UseKeyBtn, UseKeyCountText) = labelled("UseKeyBtn");
         (WatchVideoBtn, WatchVideoTxt) = labelled("WatchVideoBtn");
 
         NotEnoughKeys = Object.GetWidget("ParentObj/NotEnoughKeys");
         NotEnoughKeysTxt = NotEnoughKeys.GetWidget<Text>("NotEnoughKeysTitle");
-        (TimeValObj, TimeValTxt) = (NotEnoughKeys.GetWidget("Time_Bg"), NotEnoughKeys.GetWidget<Text>("Time_Bg/Time_Txt"));
+        TimeValObj = NotEnoughKeys.GetWidget("Time_Bg");
+        TimeValTxt = NotEnoughKeys.GetWidget<Text>("Time_Bg/Time_Txt");
         NotEnoughKeys.IsActive = UseKeyBtnOne.IsActive = UseKeyBtn.IsActive = WatchVideoBtn.IsActive = TimeValObj.IsActive = false;
 
-        (SceneObject, Text) labelled(string name) => (SaveMeBg.GetWidget(name), SaveMeBg.GetWidget(name).FindInChildren<Text>(hidden: true)!);
+        (SceneObject Button, Text Label) labelled(string name) => (SaveMeBg.GetWidget(name), SaveMeBg.GetWidget(name).FindInChildren<Text>(hidden: true)!);
     }
 
     public override void OnShown()
@@ -101,10 +107,10 @@ public sealed partial class SaveMeScript : Component
 
     public void UseKey()
     {
-        // Ignore a tap that comes after the run was lost. Also ignore space and enter in the first
-        // second: the player throws with the same keys, and can't have read the dialog yet.
-        bool byKey = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
-        if (QEL_Hero.bLevelFailed || byKey && QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime < ReadingSeconds) return;
+        if (QEL_Hero.bLevelFailed) return;
+        // Space and Enter are ignored at first, because the player uses the same keys to throw, and can't have read the dialog yet.
+        bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
+        if (isKeyPress && QEL_Hero.Now - QEL_Constants.useKeyLifeStartTime < ReadingSeconds) return;
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         if (Wallet.GetMissing(Currency.Key, QEL_Constants.nNoOfKeysToRevive) > 0)
         {

@@ -4,16 +4,17 @@ using Engine;
 
 namespace Game;
 
-// The dialog with three characters for sale. It prefers those that the player doesn't own, and shows their current prices.
+// The dialog with three characters for sale. It prefers characters that the player doesn't own.
 public sealed partial class StartUpAlerts
 {
+    // Distances from the camera: the figures are in front of the dialog, and the dialog is in front of the home screen.
     private const float HomeScreenDistance = 1.2f, DialogDistance = 1, FigureDistance = 0.8f;
     private const float FigureHeight = 0.52f; // the height of a figure at scale 1
 
-    /// <summary>The character in each of the three places, by the number of his model.</summary>
+    /// <summary>The number of the model in each of the three places of the dialog.</summary>
     public int StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3;
 
-    /// <summary>The normal price of each character, by the number of his model.</summary>
+    /// <summary>The normal price of each character, by the number of the model.</summary>
     public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.Normal];
 
 #nullable disable annotations
@@ -29,14 +30,18 @@ public sealed partial class StartUpAlerts
 
     private static void findWidgets()
     {
-        (Avatar1, Avatar2, Avatar3) = (AvatarSelect.GetWidget("Avatar_1"), AvatarSelect.GetWidget("Avatar_2"), AvatarSelect.GetWidget("Avatar_3"));
-        (AvatarTitleText, AvatarSelectOfferEndsIn) = (AvatarSelect.GetWidget<Text>("TitleTxt"), AvatarSelect.GetWidget<Text>("OfferEnds"));
+        Avatar1 = AvatarSelect.GetWidget("Avatar_1");
+        Avatar2 = AvatarSelect.GetWidget("Avatar_2");
+        Avatar3 = AvatarSelect.GetWidget("Avatar_3");
+        AvatarTitleText = AvatarSelect.GetWidget<Text>("TitleTxt");
+        AvatarSelectOfferEndsIn = AvatarSelect.GetWidget<Text>("OfferEnds");
     }
 
     private void showCharacters()
     {
         AvatarSelectCam = Scene.Find("AvatarSelectCam")!;
-        (FigureCamera.Background, FigureCamera.OrthographicHalfHeight) = (CameraBackground.Nothing, 0.5f);
+        FigureCamera.Background = CameraBackground.Nothing;
+        FigureCamera.OrthographicHalfHeight = 0.5f;
         getOfferDetails();
         ShowOfferDatas();
         decidingStartUpAlertTitles();
@@ -45,14 +50,16 @@ public sealed partial class StartUpAlerts
         updateCharacters();
     }
 
-    // Draws the home screen and the dialog with the camera of the figures. Otherwise the figures
-    // would be hidden by both. Null restores the normal drawing.
+    // Draws the home screen and the dialog with the camera of the figures, because otherwise both would cover the figures. Null restores the normal
+    // drawing.
     private void setCamera(Camera? eye)
     {
         FigureCamera.IsEnabled = eye is not null;
-        (HomeScreenManager.cameraCanvas.Camera, HomeScreenManager.cameraCanvas.Distance) = (eye, HomeScreenDistance);
+        HomeScreenManager.cameraCanvas.Camera = eye;
+        HomeScreenManager.cameraCanvas.Distance = HomeScreenDistance;
         Canvas card = Object.Get<Canvas>()!;
-        (card.Camera, card.Distance) = (eye, DialogDistance);
+        card.Camera = eye;
+        card.Distance = DialogDistance;
     }
 
     private void hideCharacters()
@@ -65,15 +72,16 @@ public sealed partial class StartUpAlerts
     public void decidingStartUpAlertTitles()
     {
         AvatarSelectOfferEndsIn.Object.IsActive = hasAnyOffers;
-        AvatarTitleText.Value = !hasAnyOffers ? QEL_Constants.CollectAvatars
-            : RandomStreams.Main(0, 2) == 1 ? QEL_Constants.GrabOffer : QEL_Constants.SuperValueOffers;
+        if (!hasAnyOffers) AvatarTitleText.Value = QEL_Constants.CollectAvatars;
+        else AvatarTitleText.Value = RandomStreams.Main(0, 2) == 1 ? QEL_Constants.GrabOffer : QEL_Constants.SuperValueOffers;
     }
 
     public void OfferEndsTimeAssign() => left.Show(AvatarSelectOfferEndsIn,
         OfferInAppTimeValue(ShopScreenManager.getgetTimeStringFromMinutes(dOfferAvatarTimeVal, QEL_GameView.currentTimeSecsFromUTC1970())));
 
     /// <summary>
-    /// Shows the discount and the normal price in each place that has a special offer. Such an offer is always shown before other characters.
+    /// Shows the discount and the normal price in each place that has a special offer. If there is an offer for one of its four characters, a place always
+    /// shows that character.
     /// </summary>
     public static void ShowOfferDatas()
     {
@@ -88,13 +96,15 @@ public sealed partial class StartUpAlerts
 
     public void createCharacters()
     {
-        (StartUpCharacterIdx1, StartUpCharacterIdx2, StartUpCharacterIdx3) =
-            (getCharacterToDisplayInStartup(0), getCharacterToDisplayInStartup(1), getCharacterToDisplayInStartup(2));
-        (AlertCharacter1, AlertCharacter2, AlertCharacter3) =
-            (createFigure(StartUpCharacterIdx1), createFigure(StartUpCharacterIdx2), createFigure(StartUpCharacterIdx3));
+        StartUpCharacterIdx1 = getCharacterToDisplayInStartup(0);
+        StartUpCharacterIdx2 = getCharacterToDisplayInStartup(1);
+        StartUpCharacterIdx3 = getCharacterToDisplayInStartup(2);
+        AlertCharacter1 = createFigure(StartUpCharacterIdx1);
+        AlertCharacter2 = createFigure(StartUpCharacterIdx2);
+        AlertCharacter3 = createFigure(StartUpCharacterIdx3);
     }
 
-    /// <summary>Chooses a character for a place at random, and writes his name and price there. Returns the number of his model.</summary>
+    /// <summary>Chooses a character for a place at random, and shows its name and price there. Returns the number of its model.</summary>
     public int getCharacterToDisplayInStartup(int slot)
     {
         CharacterChoice choice = CharacterChoice.Choose(slot, getOwnedCharacters(), offersIDVal, offersIDOfferPrice, RandomStreams.Main);
@@ -114,7 +124,8 @@ public sealed partial class StartUpAlerts
     {
         SceneObject made = Content.Prefab(QEL_Constants.Path_Hero_Prefab + model)!.Create();
         Animator body = made.Get<Animator>()!;
-        (body.ControllerPath, body.HasRootMotion) = (QEL_Constants.Path_Controller_Menu, false);
+        body.ControllerPath = QEL_Constants.Path_Controller_Menu;
+        body.HasRootMotion = false;
         body.SetParameter("animate", Array.IndexOf(OwnedCharacters.ModelByPosition, model));
         return made;
     }
@@ -122,14 +133,16 @@ public sealed partial class StartUpAlerts
     public void destryoCharacters()
     {
         foreach (SceneObject? figure in (SceneObject?[])[AlertCharacter1, AlertCharacter2, AlertCharacter3]) figure?.Destroy();
-        (AlertCharacter1, AlertCharacter2, AlertCharacter3) = (null!, null!, null!);
+        AlertCharacter1 = null!;
+        AlertCharacter2 = null!;
+        AlertCharacter3 = null!;
     }
 
     private void updateCharacters()
     {
         if (hasAnyOffers && !HasCurrentOffers)
         {
-            Object.IsActive = false; // the offer is over, and the player would pay more than the dialog says
+            Object.IsActive = false; // the offers have ended, so the player would pay more than the dialog shows
             return;
         }
         if (hasAnyOffers) OfferEndsTimeAssign();
@@ -138,7 +151,7 @@ public sealed partial class StartUpAlerts
         placeFigure(AlertCharacter3, Avatar3.GetWidget("Stand"));
     }
 
-    // Moves a figure with its place in the dialog, also while the dialog opens and closes.
+    // Moves a figure to its place in the dialog. Called in every frame, because the dialog moves while it opens and closes.
     private static void placeFigure(SceneObject figure, SceneObject place)
     {
         SceneObject eye = AvatarSelectCam;
@@ -150,7 +163,7 @@ public sealed partial class StartUpAlerts
 
     // ---- Taps
 
-    /// <summary>Opens the menu, which shows all characters.</summary>
+    /// <summary>Opens the character menu, which shows all characters.</summary>
     public void AvatarBtnClick()
     {
         playClickSound();
@@ -158,7 +171,7 @@ public sealed partial class StartUpAlerts
     }
 
     /// <summary>
-    /// Buys the character in this place. The menu opens for it with him in front. If the player already owns him, he runs with him.
+    /// Opens the character menu with the character of this place, and buys it. A character that the player already owns is selected for the next runs.
     /// </summary>
     public void AvatarPurchaseEvent(int slot)
     {

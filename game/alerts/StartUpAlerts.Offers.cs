@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The dialogs that greet the player on the home screen: a question for his consent, characters for sale, and signing in.</summary>
+/// <summary>
+/// The dialogs that greet the player on the home screen: a question for consent to usage statistics, characters for sale, and signing in.
+/// </summary>
 public sealed partial class StartUpAlerts : Component
 {
     private const string DefaultOwnedCharacters = "1~0~0~0~0~0~0~0~0~0~0~0~0";
@@ -12,7 +14,7 @@ public sealed partial class StartUpAlerts : Component
     public static double dOfferAvatarTimeVal;
 
     /// <summary>
-    /// The models with a special offer (offersIDVal) and their prices (offersIDOfferPrice), in the order in which the server lists them.
+    /// The numbers of the models with a special offer (offersIDVal) and their reduced prices (offersIDOfferPrice), in the order in which the server lists them.
     /// </summary>
     public static List<int> offersIDVal = [], offersIDOfferPrice = [];
 
@@ -22,7 +24,7 @@ public sealed partial class StartUpAlerts : Component
     internal static bool HasCurrentOffers => hasAnyOffers && dOfferAvatarTimeVal > QEL_GameView.currentTimeSecsFromUTC1970();
 
     /// <summary>
-    /// Whether there is a special offer for one of the four characters from which the first, second and third place of the dialog choose.
+    /// Whether there is a special offer for the first, second and third place of the dialog. Each place chooses from four characters of its own.
     /// </summary>
     public static bool hasOfferInRange1, hasOfferInRange2, hasOfferInRange3;
 
@@ -52,7 +54,8 @@ public sealed partial class StartUpAlerts : Component
 
     public static string OfferInAppTimeValue(string text) => FormatDays(text, QEL_Constants.Off99Days);
 
-    /// <summary>Converts a remaining time of more than a day to days.</summary>
+    /// <summary>Returns a remaining time of more than a day as a number of days, and a shorter one unchanged.</summary>
+    /// <param name="text">The remaining time, such as "49:30:00".</param>
     /// <param name="words">The text for a number of days, with "99" in its place.</param>
     internal static string FormatDays(string text, string words)
     {

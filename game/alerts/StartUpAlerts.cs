@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// Shows one of these dialogs at a time over the home screen.
+// Opens and closes the dialogs that greet the player. One is shown at a time, over the home screen.
 public sealed partial class StartUpAlerts
 {
     private const int Yes = 1, No = 2;
@@ -16,6 +16,7 @@ public sealed partial class StartUpAlerts
     public ClipPlayer currAnim;
 #nullable restore annotations
 
+    // Makes the home screen behind the dialog darker.
     private static SceneObject? dimmer;
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
@@ -24,9 +25,13 @@ public sealed partial class StartUpAlerts
     public override void OnCreated()
     {
         QEL_GameView.pStartUpAlert = this;
-        (MasterObj, currAnim) = (Object.GetWidget("MasterObj"), Object.GetWidget<ClipPlayer>("MasterObj"));
-        (GDPR, AvatarSelect, Go_SignInAlert) = (MasterObj.GetWidget("GDPR"), MasterObj.GetWidget("AvatarSelect"), MasterObj.GetWidget("SignInAlert"));
-        (PrivacyWebView, dimmer) = (Object.GetWidget("PrivacyWebView"), Object.GetWidget("Image"));
+        MasterObj = Object.GetWidget("MasterObj");
+        currAnim = Object.GetWidget<ClipPlayer>("MasterObj");
+        GDPR = MasterObj.GetWidget("GDPR");
+        AvatarSelect = MasterObj.GetWidget("AvatarSelect");
+        Go_SignInAlert = MasterObj.GetWidget("SignInAlert");
+        PrivacyWebView = Object.GetWidget("PrivacyWebView");
+        dimmer = Object.GetWidget("Image");
         findWidgets();
         getOfferDetails();
     }
@@ -144,12 +149,14 @@ public sealed partial class QEL_GameView
 #nullable disable annotations
     public static SceneObject StartupAlertCanvas;
 
+    /// <summary>Whether the player still has to answer whether the game may send usage statistics.</summary>
     internal static bool mustAskConsent => QEL_Preference.getInstance()._Get(QEL_Constants.GDPR_String, 0) == 0 && pAds.php_canShowGDPR > 0;
 
-    /// <summary>Returns whether it is time for a dialog that greets the player. If so, the wait for the next one begins.</summary>
+    /// <summary>Returns whether it is time for a dialog that greets the player. If so, the interval until the next one begins.</summary>
     public static bool CanShowStartUpAlerts()
     {
-        float last = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_startUpAlert, 0f), now = (float)(Clock.UtcNow - greetingEpoch).TotalMinutes;
+        float last = QEL_Preference.getInstance()._Get(QEL_Constants.playerPref_startUpAlert, 0f);
+        float now = (float)(Clock.UtcNow - greetingEpoch).TotalMinutes;
         float since = StoredTime.GetElapsed(ref last, now, QEL_Constants.playerPref_startUpAlert);
         if (!mustAskConsent && since <= MinutesBetweenGreetings) return false;
         StoredTime.Set(ref last, now, QEL_Constants.playerPref_startUpAlert);
