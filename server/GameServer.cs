@@ -92,7 +92,8 @@ internal sealed class GameServer : IAsyncDisposable
     {
         RoomService rooms = site.Services.GetRequiredService<RoomService>();
         rooms.RefuseNewPlayers();
-        if (rooms.HasPlayers) Console.WriteLine($"The server accepts no new players for races. It stops after the last race, in {maxRaceDuration.TotalMinutes} minutes at most.");
+        if (rooms.HasPlayers)
+            Console.WriteLine($"The server accepts no new players for races. It stops after the last race, in {maxRaceDuration.TotalMinutes} minutes at most.");
         var stopwatch = Stopwatch.StartNew();
         while (rooms.HasPlayers && stopwatch.Elapsed < maxRaceDuration) await Task.Delay(200);
         Stop();
@@ -190,9 +191,9 @@ internal sealed class GameServer : IAsyncDisposable
         {
             if (HttpMethods.IsPost(call.Request.Method)) await call.Request.ReadFormAsync();
         }
-        catch (Exception slip) when (slip is IOException or InvalidDataException or InvalidOperationException or NotSupportedException)
+        catch (Exception exception) when (exception is IOException or InvalidDataException or InvalidOperationException or NotSupportedException)
         {
-            call.Response.StatusCode = (slip as Microsoft.AspNetCore.Http.BadHttpRequestException)?.StatusCode ?? StatusCodes.Status400BadRequest;
+            call.Response.StatusCode = (exception as Microsoft.AspNetCore.Http.BadHttpRequestException)?.StatusCode ?? StatusCodes.Status400BadRequest;
             return;
         }
         await next(call);
@@ -202,10 +203,10 @@ internal sealed class GameServer : IAsyncDisposable
     {
         try { await next(call); }
         catch (StoreBusyException) { call.Response.StatusCode = StatusCodes.Status503ServiceUnavailable; }
-        catch (DbException slip)
+        catch (DbException exception)
         {
             call.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
-            LogStoreError(slip.Message);
+            LogStoreError(exception.Message);
         }
     }
 

@@ -21,9 +21,9 @@ internal static class ServerLauncher
         }
         Options options;
         try { options = Options.Read(arguments, inCluster); }
-        catch (ArgumentException slip)
+        catch (ArgumentException exception)
         {
-            Console.Error.WriteLine(slip.Message);
+            Console.Error.WriteLine(exception.Message);
             return 2;
         }
 
@@ -44,9 +44,9 @@ internal static class ServerLauncher
             return 0;
         }
         // For example because the port is in use, the folder is read-only or the disk is full.
-        catch (Exception slip) when (slip is IOException or UnauthorizedAccessException or DbException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or DbException)
         {
-            Console.Error.WriteLine($"The server can't start: {slip.Message}");
+            Console.Error.WriteLine($"The server can't start: {exception.Message}");
             return 1;
         }
     }
@@ -68,7 +68,8 @@ internal static class ServerLauncher
     {
         Console.WriteLine("The server is running. Players connect with one of these commands (on Windows with .\\play.cmd instead of ./play):");
         foreach (string address in addresses) Console.WriteLine($"  ./play --server {address}");
-        if (addresses[0].Contains('@')) Console.WriteLine("Browsers warn about its pages, because the certificate is self-signed. Choose Advanced and continue.");
+        if (addresses[0].Contains('@'))
+            Console.WriteLine("Browsers warn about its pages, because the certificate is self-signed. Choose Advanced and continue.");
         Console.WriteLine($"Its data on this machine is in {folder}. Stop the server before you copy that folder.");
         Console.WriteLine("Press Ctrl+C to stop it.");
     }

@@ -11,7 +11,8 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
 
     private Lobby Lobby => lobby ??= new(clock, room => membersByRoom[room] = new());
 
-    public Task<IRoomConnection> Connect(IRoomReports reports, Action lost) => Task.FromResult<IRoomConnection>(new LocalConnection(this, reports));
+    public Task<IRoomConnection> Connect(IRoomReports reports, Action lost) =>
+        Task.FromResult<IRoomConnection>(new LocalConnection(this, reports));
 
     /// <summary>Forwards the reports of one room to all its members.</summary>
     private sealed class RoomMembers : IRoomReports
@@ -20,9 +21,11 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
 
         public Task Joined(RoomState room) => Notify(r => r.Joined(room));
         public Task Entered(Member who, double at) => Notify(r => r.Entered(who, at));
-        public Task Left(int who, Dictionary<string, Value> last, int master, double at) => Notify(r => r.Left(who, last, master, at));
+        public Task Left(int who, Dictionary<string, Value> last, int master, double at) =>
+            Notify(r => r.Left(who, last, master, at));
         public Task RoomChanged(Dictionary<string, Value> changed) => Notify(r => r.RoomChanged(changed));
-        public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Notify(r => r.PlayerChanged(who, changed));
+        public Task PlayerChanged(int who, Dictionary<string, Value> changed) =>
+            Notify(r => r.PlayerChanged(who, changed));
         public Task MasterChanged(int master) => Notify(r => r.MasterChanged(master));
         public Task DoorChanged(bool open, bool visible) => Notify(r => r.DoorChanged(open, visible));
         public Task ThrownOut() => Notify(static r => r.ThrownOut());
@@ -56,8 +59,10 @@ public sealed class LocalRoomService(Func<double> clock) : IRoomService
 
         public Task<Handshake> Greet() => client.Greet();
         public Task<double> Time() => client.Time();
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => client.Join(version, size, filter, mine);
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => client.Create(version, size, room, mine);
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) =>
+            client.Join(version, size, filter, mine);
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) =>
+            client.Create(version, size, room, mine);
         public Task Leave() => client.Leave();
         public Task WriteRoom(Dictionary<string, Value> changes) => client.WriteRoom(changes);
         public Task WritePlayer(int who, Dictionary<string, Value> changes) => client.WritePlayer(who, changes);

@@ -54,7 +54,10 @@ internal sealed class PlayerKey
     private static void WriteSecret(string file, byte[] secret)
     {
         try { AtomicFile.Write(file, [.. secret, .. CalculateChecksum(secret)], ownersOnly: true); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"Can't write the player's key to {file}: {exception.Message}"); }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        {
+            Log.Warning($"Can't write the player's key to {file}: {exception.Message}");
+        }
     }
 
     private static byte[] CalculateChecksum(byte[] secret) => SHA256.HashData(secret)[..ChecksumLength];

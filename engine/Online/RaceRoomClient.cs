@@ -154,7 +154,10 @@ public sealed class RaceRoomClient
         {
             bool found = false;
             try { found = await request(current.Channel!).ConfigureAwait(false); }
-            catch (Exception exception) when (IsConnectionError(exception)) { Log.Warning($"The search for a race room has failed: {exception.Message}"); }
+            catch (Exception exception) when (IsConnectionError(exception))
+            {
+                Log.Warning($"The search for a race room has failed: {exception.Message}");
+            }
             if (!found) current.Later(() => NotifyListeners(failed));
         }
     }
@@ -162,7 +165,9 @@ public sealed class RaceRoomClient
     // Sends a request, unless the same one was sent a moment ago.
     private void SendOnce(string subject, object value, Func<IRoomConnection, Task> request)
     {
-        if (!IsInRoom || lastRequests.TryGetValue(subject, out var last) && last.Value.Equals(value) && SharedTime - last.Time < SecondsUntilResend) return;
+        if (!IsInRoom) return;
+        bool isKnown = lastRequests.TryGetValue(subject, out var last);
+        if (isKnown && last.Value.Equals(value) && SharedTime - last.Time < SecondsUntilResend) return;
         lastRequests[subject] = (value, SharedTime);
         Send(request);
     }
@@ -176,7 +181,10 @@ public sealed class RaceRoomClient
         {
             // Nothing else has to be done here, because a broken connection is reported to the listeners anyway.
             try { await request(line).ConfigureAwait(false); }
-            catch (Exception exception) when (IsConnectionError(exception)) { Log.Warning($"A request to the race room couldn't be sent: {exception.Message}"); }
+            catch (Exception exception) when (IsConnectionError(exception))
+            {
+                Log.Warning($"A request to the race room couldn't be sent: {exception.Message}");
+            }
         }
     }
 
@@ -320,9 +328,11 @@ public sealed class RaceRoomClient
         }
 
         public Task Entered(Member who, double at) => PostIfInRoom(() => rooms.AddPlayer(who, at));
-        public Task Left(int who, Dictionary<string, Value> last, int master, double at) => PostIfInRoom(() => rooms.RemovePlayer(who, last, master, at));
+        public Task Left(int who, Dictionary<string, Value> last, int master, double at) =>
+            PostIfInRoom(() => rooms.RemovePlayer(who, last, master, at));
         public Task RoomChanged(Dictionary<string, Value> changed) => PostIfInRoom(() => rooms.ApplyChanges(changed));
-        public Task PlayerChanged(int who, Dictionary<string, Value> changed) => PostIfInRoom(() => rooms.ApplyPlayerChanges(who, changed));
+        public Task PlayerChanged(int who, Dictionary<string, Value> changed) =>
+            PostIfInRoom(() => rooms.ApplyPlayerChanges(who, changed));
         public Task MasterChanged(int master) => PostIfInRoom(() => rooms.ChangeMaster(master));
         public Task DoorChanged(bool open, bool visible) => PostIfInRoom(() =>
         {

@@ -38,8 +38,9 @@ internal sealed class RemoteRoomService : IRoomService
             options.Proxy = SystemProxy.Instance;
             options.Headers.Add(Paths.PlayerHeader, player);
             options.Headers.Add(Paths.SecretHeader, secret);
-            if (address.CertificateFingerprint.Length > 0)
-                options.WebSocketConfiguration = socket => socket.RemoteCertificateValidationCallback = CertificatePinning.CreateFingerprintCheck(address.CertificateFingerprint);
+            if (address.CertificateFingerprint.Length == 0) return;
+            options.WebSocketConfiguration = socket =>
+                socket.RemoteCertificateValidationCallback = CertificatePinning.CreateFingerprintCheck(address.CertificateFingerprint);
         });
         builder.Services.AddSingleton<IHubProtocol, SizeLimitedHubProtocol>();
         HubConnection connection = builder.Build();
@@ -106,8 +107,10 @@ internal sealed class RemoteRoomService : IRoomService
 
         public Task<Handshake> Greet() => Ask<Handshake>(nameof(Greet));
         public Task<double> Time() => Ask<double>(nameof(Time));
-        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) => Ask<bool>(nameof(Join), version, size, filter, mine);
-        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) => Ask<bool>(nameof(Create), version, size, room, mine);
+        public Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> mine) =>
+            Ask<bool>(nameof(Join), version, size, filter, mine);
+        public Task<bool> Create(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) =>
+            Ask<bool>(nameof(Create), version, size, room, mine);
         public Task Leave() => hub.SendAsync(nameof(Leave));
         public Task WriteRoom(Dictionary<string, Value> changes) => hub.SendAsync(nameof(WriteRoom), changes);
         public Task WritePlayer(int who, Dictionary<string, Value> changes) => hub.SendAsync(nameof(WritePlayer), who, changes);
@@ -142,7 +145,10 @@ internal sealed class RemoteRoomService : IRoomService
             {
                 for (int i = 0; i < ExtraClockSyncs; i++) await SyncClock().ConfigureAwait(false);
             }
-            catch (Exception exception) when (exception is IOException or InvalidOperationException or OperationCanceledException) { /* the connection has ended, which the Closed event reports */ }
+            catch (Exception exception) when (exception is IOException or InvalidOperationException or OperationCanceledException)
+            {
+                // The connection has ended, which the Closed event reports.
+            }
         }
 
         // The server processes requests in their order. So when it has answered this one, all earlier ones have taken effect.

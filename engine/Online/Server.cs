@@ -16,8 +16,11 @@ public static class Server
     /// <summary>
     /// Returns a link to one of the server's pages, for players to share. The fingerprint is at its end, because some chat programs cut links at an "@".
     /// </summary>
-    public static string GetLink(string path) =>
-        Address?.Split("://") is [var scheme, var rest] && rest.Split('@') is [var print, var host] ? $"{scheme}://{host}{path}#{print}" : Address + path;
+    public static string GetLink(string path)
+    {
+        if (Address?.Split("://") is not [var scheme, var rest] || rest.Split('@') is not [var fingerprint, var host]) return Address + path;
+        return $"{scheme}://{host}{path}#{fingerprint}";
+    }
 
     /// <summary>Whether the server has a self-signed certificate. The game accepts it, but browsers show a warning before the server's pages.</summary>
     public static bool HasSelfSignedCertificate => Address?.Contains('@') == true;
@@ -57,7 +60,11 @@ public static class Server
     public static RaceRoomClient CreateRaceRoomClient() => new(RoomServiceOverride ?? new RemoteRoomService());
 
     /// <summary>Uses the given server from now on.</summary>
-    public static void SetCurrent(ServerAddress address) => SetCurrent(address.Url, address.CertificateFingerprint.Length > 0 ? address.CertificateFingerprint : address.Url, onlyHere: false);
+    public static void SetCurrent(ServerAddress address)
+    {
+        string id = address.CertificateFingerprint.Length > 0 ? address.CertificateFingerprint : address.Url;
+        SetCurrent(address.Url, id, onlyHere: false);
+    }
 
     /// <param name="ready">Completes when the server can answer. Requests wait for it, because a local server is still starting when the game begins.</param>
     public static void SetCurrent(string address, string mark, bool onlyHere, Task? ready = null)

@@ -30,11 +30,18 @@ public sealed class ServerGamePlatform(Action<string?> showBoard, Action showAch
         Ask("score", text => done(text is not null), ("board", board), ("score", score.ToString(CultureInfo.InvariantCulture)));
 
     public void LoadScores(string board, bool aroundPlayer, int rows, Action<ScoreWindow?> done) =>
-        Ask("rows", text => done(text is not null && GameReplies.ReadWindow(text) is { } window ? new(ToScoreRow(window.Own), window.Rows.ConvertAll(ToScoreRow)) : null),
+        Ask("rows", text => done(ReadScoreWindow(text)),
             ("board", board), ("around", aroundPlayer ? "1" : "0"), ("count", rows.ToString(CultureInfo.InvariantCulture)));
 
     public void LoadPlayerNames(IReadOnlyList<string> ids, Action<IReadOnlyList<(string Id, string Name)>?> done) =>
-        Ask("names", text => done(text is null ? null : GameReplies.ReadNames(text)?.ConvertAll(static card => (card.Id, card.Name))), ("ids", string.Join(',', ids)));
+        Ask("names", text => done(text is null ? null : GameReplies.ReadNames(text)?.ConvertAll(static player => (player.Id, player.Name))),
+            ("ids", string.Join(',', ids)));
+
+    private static ScoreWindow? ReadScoreWindow(string? reply)
+    {
+        if (reply is null || GameReplies.ReadWindow(reply) is not { } window) return null;
+        return new(ToScoreRow(window.Own), window.Rows.ConvertAll(ToScoreRow));
+    }
 
     private static ScoreRow ToScoreRow(BoardRow row) => new(row.Id, row.Rank, row.Score);
 

@@ -23,7 +23,8 @@ internal sealed record CharacterOffers(double EndTime, IReadOnlyList<CharacterOf
     {
         string[] parts = text.Split('~'), held = owned.Split('~');
         var all = new List<CharacterOffer>();
-        if (!double.TryParse(parts[0], NumberStyles.Float, CultureInfo.InvariantCulture, out double end) || !(end > now)) return new(end, all);
+        if (!double.TryParse(parts[0], NumberStyles.Float, CultureInfo.InvariantCulture, out double end) || !(end > now))
+            return new(end, all);
 
         foreach (string part in parts.Skip(1))
         {

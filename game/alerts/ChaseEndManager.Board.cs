@@ -38,7 +38,8 @@ public sealed partial class ChaseEndManager
         }),
     ];
 
-    private static string number(string label, int count) => string.Create(CultureInfo.InvariantCulture, $"{label.TrimEnd(':', ' ').ToUpperInvariant()}: {count}");
+    private static string number(string label, int count) =>
+        string.Create(CultureInfo.InvariantCulture, $"{label.TrimEnd(':', ' ').ToUpperInvariant()}: {count}");
 
     // Opens one of the lists at random. A player without friends sees the robbers in place of the friends.
     private void showRandomList()

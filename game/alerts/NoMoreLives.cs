@@ -17,7 +17,8 @@ public sealed partial class NoMoreLives : Component
 
     private static QEL_Hero Hero => QEL_GameView.pHero;
 
-    internal static string FormatMinutes(long seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60} : {seconds % 60:00}");
+    internal static string FormatMinutes(long seconds) =>
+        string.Create(CultureInfo.InvariantCulture, $"{seconds / 60} : {seconds % 60:00}");
 
     public override void OnCreated()
     {
@@ -65,8 +66,10 @@ public sealed partial class NoMoreLives : Component
     {
         Hero.playSound(SoundIdx.Sound_ButtonClick);
         Object.IsActive = false;
-        foreach (SceneObject? screen in (SceneObject?[])[QEL_GameView.MapScreenCanvas, QEL_GameView.HomeScreenCanvas, QEL_GameView.MissionEndCanvas, QEL_GameView.ChaseEndCanvas])
-            QEL_GameView.show(screen, false);
+        QEL_GameView.show(QEL_GameView.MapScreenCanvas, false);
+        QEL_GameView.show(QEL_GameView.HomeScreenCanvas, false);
+        QEL_GameView.show(QEL_GameView.MissionEndCanvas, false);
+        QEL_GameView.show(QEL_GameView.ChaseEndCanvas, false);
         ShopScreenManager.open(ShopScreenTab.FREETAB);
         Hero.post_Analytics_Screen_Button_Datas("HomeScreen", "FreeLives", true);
     }

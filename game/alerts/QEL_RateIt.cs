@@ -98,7 +98,8 @@ public sealed partial class QEL_RateIt
     public void ForceShowRateitAlert()
     {
         float now = currentTimeInSeconds();
-        if (nRateItFinished == 1 || StoredTime.GetElapsed<float, int>(ref chaseRateItLastShownTime, now, PREF_ChaseLastShownTime) <= Day) return;
+        if (nRateItFinished == 1 || StoredTime.GetElapsed<float, int>(ref chaseRateItLastShownTime, now, PREF_ChaseLastShownTime) <= Day)
+            return;
         StoredTime.Set<float, int>(ref chaseRateItLastShownTime, now, PREF_ChaseLastShownTime);
         InitAskRateit();
     }

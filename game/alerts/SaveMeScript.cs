@@ -46,7 +46,11 @@ public sealed partial class SaveMeScript : Component
         TimeValTxt = NotEnoughKeys.GetWidget<Text>("Time_Bg/Time_Txt");
         NotEnoughKeys.IsActive = UseKeyBtnOne.IsActive = UseKeyBtn.IsActive = WatchVideoBtn.IsActive = TimeValObj.IsActive = false;
 
-        (SceneObject Button, Text Label) labelled(string name) => (SaveMeBg.GetWidget(name), SaveMeBg.GetWidget(name).FindInChildren<Text>(hidden: true)!);
+        (SceneObject Button, Text Label) labelled(string name)
+        {
+            SceneObject button = SaveMeBg.GetWidget(name);
+            return (button, button.FindInChildren<Text>(hidden: true)!);
+        }
     }
 
     public override void OnShown()

@@ -89,7 +89,8 @@ public sealed partial class StartUpAlerts
         show(Avatar2, hasOfferInRange2);
         show(Avatar3, hasOfferInRange3);
 
-        static void show(SceneObject at, bool cheaper) => at.GetWidget("OfferBG").IsActive = at.GetWidget("OldPrice").IsActive = cheaper;
+        static void show(SceneObject at, bool cheaper) =>
+            at.GetWidget("OfferBG").IsActive = at.GetWidget("OldPrice").IsActive = cheaper;
     }
 
     // ---- The three figures
@@ -111,7 +112,8 @@ public sealed partial class StartUpAlerts
         SceneObject widget = place(slot);
         int usual = StartUpCharacter_Buy_Coins[choice.Model];
 
-        widget.GetWidget<Text>("CharacterName").Value = QEL_GameView.Character_DisplayString[Array.IndexOf(OwnedCharacters.ModelByPosition, choice.Model)].ToUpperInvariant();
+        int menuPosition = Array.IndexOf(OwnedCharacters.ModelByPosition, choice.Model);
+        widget.GetWidget<Text>("CharacterName").Value = QEL_GameView.Character_DisplayString[menuPosition].ToUpperInvariant();
         widget.GetWidget("Image/Coin").IsActive = widget.GetWidget("Image/CoinValue").IsActive = !choice.IsOwned;
         widget.GetWidget("Image/Ready").IsActive = choice.IsOwned;
         widget.GetWidget<Text>("Image/CoinValue").Value = $"{choice.Price}";

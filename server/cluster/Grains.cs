@@ -89,6 +89,8 @@ internal record struct StateForm(int You, int Master, int Size, bool Open, bool 
 [RegisterConverter]
 internal sealed class StateConverter : IConverter<RoomState, StateForm>
 {
-    public RoomState ConvertFromSurrogate(in StateForm form) => new(form.You, form.Master, form.Size, form.Open, form.Visible, form.Properties, form.Members, form.At);
-    public StateForm ConvertToSurrogate(in RoomState room) => new(room.You, room.Master, room.Size, room.Open, room.Visible, room.Properties, room.Members, room.At);
+    public RoomState ConvertFromSurrogate(in StateForm form) =>
+        new(form.You, form.Master, form.Size, form.Open, form.Visible, form.Properties, form.Members, form.At);
+    public StateForm ConvertToSurrogate(in RoomState room) =>
+        new(room.You, room.Master, room.Size, room.Open, room.Visible, room.Properties, room.Members, room.At);
 }

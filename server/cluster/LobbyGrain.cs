@@ -45,7 +45,7 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
                     return true;
                 }
             }
-            catch (Exception slip) when (ClusterRooms.IsConnectionError(slip)) { /* the process of the room has crashed */ }
+            catch (Exception exception) when (ClusterRooms.IsConnectionError(exception)) { /* the process of the room has crashed */ }
             // The room is full or lost. If it gets a free seat again, it calls UpdateEntry and is listed again.
             rooms.Remove(room);
         }

@@ -32,7 +32,8 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
         if (room.Join(playerProperties, () => ReportThrownOut(number, player)) is not { } state) return null;
 
         number = state.You;
-        if (!processes.TryGetValue(player.Process, out ProcessMembers? seats)) processes.Add(player.Process, seats = new(player.Process));
+        if (!processes.TryGetValue(player.Process, out ProcessMembers? seats))
+            processes.Add(player.Process, seats = new(player.Process));
         if (seats.Numbers.Count == 0) RecordCheck(seats);
         seats.Numbers.Add(number);
         // The room processes no other request before the new member has received its state.
@@ -42,14 +43,16 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
 
     public Task Leave(int player) => RunAndUpdateLobby(_ => RemoveMember(player));
     public Task WriteRoom(int sender, Dictionary<string, Value> changes) => RunAndUpdateLobby(room => room.WriteRoom(sender, changes));
-    public Task WritePlayer(int sender, int player, Dictionary<string, Value> changes) => RunAndUpdateLobby(room => room.WritePlayer(sender, player, changes));
+    public Task WritePlayer(int sender, int player, Dictionary<string, Value> changes) =>
+        RunAndUpdateLobby(room => room.WritePlayer(sender, player, changes));
     public Task SetDoor(int sender, bool? open, bool? visible) => RunAndUpdateLobby(room => room.SetDoor(sender, open, visible));
     public Task MakeMaster(int sender, int player) => RunAndUpdateLobby(room => room.MakeMaster(sender, player));
     public Task ThrowOut(int sender, int player) => RunAndUpdateLobby(room => room.ThrowOut(sender, player));
 
     public Task<bool> HasMembersOf(IRoomObserver process)
     {
-        if (room is null || processes.GetValueOrDefault(process) is not { Numbers.Count: > 0 } seats) return Task.FromResult(false);
+        if (room is null || processes.GetValueOrDefault(process) is not { Numbers.Count: > 0 } seats)
+            return Task.FromResult(false);
         RecordCheck(seats);
         RemoveSilentProcesses();
         UpdateLobbyEntry(always: true);
@@ -68,9 +71,11 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
 
     public Task Joined(RoomState room) => throw new NotSupportedException("Join sends this report");
     public Task Entered(Member player, double at) => SendReport(nameof(Entered), player, at);
-    public Task Left(int player, Dictionary<string, Value> last, int master, double at) => SendReport(nameof(Left), player, last, master, at);
+    public Task Left(int player, Dictionary<string, Value> last, int master, double at) =>
+        SendReport(nameof(Left), player, last, master, at);
     public Task RoomChanged(Dictionary<string, Value> changed) => SendReport(nameof(RoomChanged), changed);
-    public Task PlayerChanged(int player, Dictionary<string, Value> changed) => SendReport(nameof(PlayerChanged), player, changed);
+    public Task PlayerChanged(int player, Dictionary<string, Value> changed) =>
+        SendReport(nameof(PlayerChanged), player, changed);
     public Task MasterChanged(int master) => SendReport(nameof(MasterChanged), master);
     public Task DoorChanged(bool open, bool visible) => SendReport(nameof(DoorChanged), open, visible);
     public Task ThrownOut() => throw new NotSupportedException("ReportThrownOut sends this report");
@@ -78,7 +83,8 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
     private Task SendReport(string method, params object[] values)
     {
         var report = new Report(null, method, values);
-        foreach (ProcessMembers seats in processes.Values.Where(static seats => seats.Numbers.Count > 0)) _ = SendReport(seats, report);
+        foreach (ProcessMembers seats in processes.Values.Where(static process => process.Numbers.Count > 0))
+            _ = SendReport(seats, report);
         return Task.CompletedTask;
     }
 
@@ -96,7 +102,7 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
             {
                 seats.PendingReports = [];
                 try { await seats.Process.ForwardReports(room!.Id, reports); }
-                catch (Exception slip) when (ClusterRooms.IsConnectionError(slip)) { RemoveMembersOf(seats); }
+                catch (Exception exception) when (ClusterRooms.IsConnectionError(exception)) { RemoveMembersOf(seats); }
             }
         }
     }
@@ -126,7 +132,8 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
 
     private void RemoveSilentProcesses()
     {
-        foreach (ProcessMembers silent in processes.Values.Where(seats => clock.Now - seats.LastCheckAt > CheckTimeout)) RemoveMembersOf(silent);
+        foreach (ProcessMembers silent in processes.Values.Where(process => clock.Now - process.LastCheckAt > CheckTimeout))
+            RemoveMembersOf(silent);
     }
 
     // Removes all members of a process that doesn't respond. If that process still runs, its next call of HasMembersOf returns false, and it
@@ -143,7 +150,8 @@ internal sealed class RoomGrain(RoomClock clock, ClusterRooms here) : Grain, IRo
     private void UpdateLobbyEntry(bool always = false)
     {
         LobbyEntry entry = CreateLobbyEntry(room!);
-        if (!always && lastEntry is not null && (entry.HasSeat, entry.Members) == (lastEntry.HasSeat, lastEntry.Members)) return;
+        if (!always && lastEntry is not null && (entry.HasSeat, entry.Members) == (lastEntry.HasSeat, lastEntry.Members))
+            return;
         lastEntry = entry;
         GrainFactory.GetGrain<ILobbyGrain>(LobbyGrain.KeyFor(room!.Size)).UpdateEntry(room.Id, entry);
         if (room.HasEnded) DeactivateOnIdle();

@@ -21,7 +21,8 @@ internal static partial class PageTemplate
         return call => Send(call, page, []);
     }
 
-    internal static Task Show(HttpContext call, string name, params (string Name, string Value)[] values) => Send(call, ReadPage(name), values);
+    internal static Task Show(HttpContext call, string name, params (string Name, string Value)[] values) =>
+        Send(call, ReadPage(name), values);
 
     private static Task Send(HttpContext call, string page, (string Name, string Value)[] values)
     {

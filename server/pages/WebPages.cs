@@ -21,35 +21,36 @@ internal sealed class WebPages(Boards boards, RemoteSettings settings, Feedback 
         site.MapGet(Paths.Privacy, PageTemplate.CreateHandler("privacy"));
         site.MapGet(Paths.MoreGames, PageTemplate.CreateHandler("more-games"));
         // The page explains how to install the game, because visitors who follow a link or enter the server's address may not have it yet.
-        foreach (string path in new[] { "/", Paths.Share, Paths.Install }) site.MapGet(path, call => PageTemplate.Show(call, "install", ("address", GetAddress(call))));
+        foreach (string path in new[] { "/", Paths.Share, Paths.Install })
+            site.MapGet(path, context => PageTemplate.Show(context, "install", ("address", GetAddress(context))));
         site.MapGet(Paths.Referral + "{code}", ShowReferral);
         site.MapGet(Paths.ShortLink + "{code}", ShowReferral);
 
-        site.MapGet(Paths.Version, call => call.Response.WriteAsync(settings.Value("game_version") ?? "0"));
-        site.MapGet(Paths.Adverts, call => call.Response.WriteAsync(AdvertSettings));
-        site.MapGet("/pelloran.jpg", static async call =>
+        site.MapGet(Paths.Version, context => context.Response.WriteAsync(settings.Value("game_version") ?? "0"));
+        site.MapGet(Paths.Adverts, context => context.Response.WriteAsync(AdvertSettings));
+        site.MapGet("/pelloran.jpg", static async context =>
         {
-            call.Response.ContentType = "image/jpeg";
-            call.Response.Headers.CacheControl = "max-age=86400";
+            context.Response.ContentType = "image/jpeg";
+            context.Response.Headers.CacheControl = "max-age=86400";
             await using Stream picture = typeof(WebPages).Assembly.GetManifestResourceStream("pelloran.jpg")!;
-            await picture.CopyToAsync(call.Response.Body);
+            await picture.CopyToAsync(context.Response.Body);
         });
-        site.MapPost(Paths.Install, async call =>
+        site.MapPost(Paths.Install, async context =>
         {
-            await feedback.AddRating(await call.Request.ReadFormAsync());
+            await feedback.AddRating(await context.Request.ReadFormAsync());
             // If the game has started the server, nobody else reads the feedback, so the page tells the player where it is stored.
-            if (options.IsLocal) await PageTemplate.Show(call, "kept", ("file", Path.Combine(options.Data, "feedback.txt")));
-            else await PageTemplate.Show(call, "thanks");
+            if (options.IsLocal) await PageTemplate.Show(context, "kept", ("file", Path.Combine(options.Data, "feedback.txt")));
+            else await PageTemplate.Show(context, "thanks");
         });
         var events = new UsageEvents(Path.Combine(options.Data, "events.txt"));
-        site.MapPost(Paths.Events, async call => await events.Add((await call.Request.ReadFormAsync())["events"].ToString()));
-        site.MapGet(Paths.Picture, call => call.Response.WriteAsync(ReadPicture()));
-        site.MapPost(Paths.Feedback, async call => await feedback.Add(await call.Request.ReadFormAsync()));
+        site.MapPost(Paths.Events, async context => await events.Add((await context.Request.ReadFormAsync())["events"].ToString()));
+        site.MapGet(Paths.Picture, context => context.Response.WriteAsync(ReadPicture()));
+        site.MapPost(Paths.Feedback, async context => await feedback.Add(await context.Request.ReadFormAsync()));
 
-        site.MapFallback("{*path}", call =>
+        site.MapFallback("{*path}", context =>
         {
-            call.Response.StatusCode = StatusCodes.Status404NotFound;
-            return PageTemplate.Show(call, "missing");
+            context.Response.StatusCode = StatusCodes.Status404NotFound;
+            return PageTemplate.Show(context, "missing");
         });
     }
 

@@ -16,13 +16,16 @@ internal sealed class PlayerEndpoints(Authentication callers, Players players, B
 
     private async Task Friends(HttpContext call)
     {
-        if (FriendsForm.Read(await ReadFields(call), BuildSettings.CommonKey) is not { } form) call.Response.StatusCode = StatusCodes.Status400BadRequest;
-        else if (await Authenticate(call, form.Player)) await call.Response.WriteAsync(await Answer(form, call.Request.Headers[PendingLists.NumberHeader]));
+        if (FriendsForm.Read(await ReadFields(call), BuildSettings.CommonKey) is not { } form)
+            call.Response.StatusCode = StatusCodes.Status400BadRequest;
+        else if (await Authenticate(call, form.Player))
+            await call.Response.WriteAsync(await Answer(form, call.Request.Headers[PendingLists.NumberHeader]));
     }
 
     private async Task HandleScores(HttpContext call)
     {
-        if (ScoreForm.Read(await ReadFields(call), BuildSettings.CommonKey) is not { } form) call.Response.StatusCode = StatusCodes.Status400BadRequest;
+        if (ScoreForm.Read(await ReadFields(call), BuildSettings.CommonKey) is not { } form)
+            call.Response.StatusCode = StatusCodes.Status400BadRequest;
         else if (await Authenticate(call, form.Player)) await call.Response.WriteAsync(await Answer(form));
     }
 
@@ -39,14 +42,17 @@ internal sealed class PlayerEndpoints(Authentication callers, Players players, B
         return false;
     }
 
-    private async Task<string> Answer(FriendsForm form, string? postNumber) => form.Call switch
+    private async Task<string> Answer(FriendsForm form, string? postNumberHeader)
     {
-        FriendsCall.AddFriend => AddFriendReply.Write(await players.AddFriend(form.Player, form.Friends)),
-        FriendsCall.PendingLists => (await players.ProcessPendingLists(
-            form.Player, long.TryParse(postNumber, NumberStyles.None, CultureInfo.InvariantCulture, out long number) ? number : null, form.Lists)).Write(),
-        FriendsCall.FriendsAndMail => (await players.Friends(form.Player)).Write(),
-        _ => FriendsBoard.Write(await players.GetFriendsBoard(form.Player)),
-    };
+        bool hasNumber = long.TryParse(postNumberHeader, NumberStyles.None, CultureInfo.InvariantCulture, out long postNumber);
+        return form.Call switch
+        {
+            FriendsCall.AddFriend => AddFriendReply.Write(await players.AddFriend(form.Player, form.Friends)),
+            FriendsCall.PendingLists => (await players.ProcessPendingLists(form.Player, hasNumber ? postNumber : null, form.Lists)).Write(),
+            FriendsCall.FriendsAndMail => (await players.Friends(form.Player)).Write(),
+            _ => FriendsBoard.Write(await players.GetFriendsBoard(form.Player)),
+        };
+    }
 
     private async Task<string> Answer(ScoreForm form)
     {

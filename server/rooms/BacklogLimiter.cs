@@ -26,7 +26,8 @@ internal sealed class BacklogLimiter(PipeWriter inner, TimeSpan patience, Action
     public override void CancelPendingFlush() => inner.CancelPendingFlush();
     public override void Complete(Exception? exception = null) => inner.Complete(exception);
 
-    private ValueTask<FlushResult> MeasureWait(ValueTask<FlushResult> sent) => sent.IsCompleted ? sent : Wait(sent);
+    private ValueTask<FlushResult> MeasureWait(ValueTask<FlushResult> sent) =>
+        sent.IsCompleted ? sent : Wait(sent);
 
     private async ValueTask<FlushResult> Wait(ValueTask<FlushResult> sent)
     {

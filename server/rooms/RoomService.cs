@@ -10,7 +10,8 @@ internal abstract class RoomService(Options options)
 {
     // Limits the searches for rooms from each IP address. A game sends up to five searches for each connection. So the limit is five times as high as
     // the one for new connections, and players who share an address don't reach it.
-    private readonly PartitionedRateLimiter<HttpContext> searchLimiter = AddressLimits.CreateRequestLimiter(5 * options.MaxRequests, Math.Max(1, options.MaxRequests / 8), TimeSpan.FromSeconds(0.1));
+    private readonly PartitionedRateLimiter<HttpContext> searchLimiter =
+        AddressLimits.CreateRequestLimiter(5 * options.MaxRequests, Math.Max(1, options.MaxRequests / 8), TimeSpan.FromSeconds(0.1));
 
     private int playerCount;
     private volatile bool refusesNewPlayers;
@@ -64,7 +65,8 @@ internal sealed class LocalRooms : RoomService
         lobby = new(() => clock.Now, room => hub.Clients.Group(room));
     }
 
-    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) => new RoomClient(lobby, new HubChannel(hub, connection.ConnectionId), greeting);
+    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) =>
+        new RoomClient(lobby, new HubChannel(hub, connection.ConnectionId), greeting);
 
     // Sends the reports of a room to one client. All methods are called while the room is locked, so that its members receive the reports in the same
     // order.

@@ -28,7 +28,9 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerS
     {
         var limiter = new TrafficLimiter(connection, bytesPerSecond, silence);
         connection.Features.Set(limiter);
-        connection.Transport = new DuplexPipe(limiter, new BacklogLimiter(connection.Transport.Output, maxTotalDelay, () => connection.Abort(new ConnectionAbortedException("the client reads too slowly"))));
+        var output = new BacklogLimiter(
+            connection.Transport.Output, maxTotalDelay, () => connection.Abort(new ConnectionAbortedException("the client reads too slowly")));
+        connection.Transport = new DuplexPipe(limiter, output);
         // SignalR has a time-out of its own, but it only applies to clients that have sent a keep-alive message before.
         connection.Features.Get<IConnectionHeartbeatFeature>()!.OnHeartbeat(static limiter => ((TrafficLimiter)limiter).CutOffIfSilent(), limiter);
         return next(connection);
@@ -88,7 +90,8 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int bytesPerS
 
     private void CutOffIfSilent()
     {
-        if (Environment.TickCount64 - Volatile.Read(ref waitingSince) > silence.TotalMilliseconds) connection.Abort(new ConnectionAbortedException("the client is silent"));
+        if (Environment.TickCount64 - Volatile.Read(ref waitingSince) > silence.TotalMilliseconds)
+            connection.Abort(new ConnectionAbortedException("the client is silent"));
     }
 
     // Returns how long the next read has to be delayed to keep the allowed rate. Negative if the client may send more.

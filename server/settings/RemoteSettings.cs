@@ -69,7 +69,7 @@ internal sealed class RemoteSettings(string file)
     private Dictionary<string, object> ReadCurrent()
     {
         try { return lastSettings = Read(File.ReadLines(file)); }
-        catch (Exception slip) when (slip is IOException or UnauthorizedAccessException) { return lastSettings; }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { return lastSettings; }
     }
 
     internal static Dictionary<string, object> Read(IEnumerable<string> lines)

@@ -25,8 +25,8 @@ internal static class WeeklyOffers
     {
         int week = ((int)(now - DateTime.UnixEpoch).TotalDays - FirstMonday) / DaysPerWeek;
         long end = (long)TimeSpan.FromDays(DaysPerWeek * (week + 1) + FirstMonday).TotalSeconds;
-        IEnumerable<int> places = Enumerable.Range(0, Prices.Length / GroupSize).Select(group => group * GroupSize + week % GroupSize);
-        IEnumerable<string> offers = places.Select(static place => string.Create(CultureInfo.InvariantCulture, $"~{place + 1},{Prices[place]}"));
-        return string.Create(CultureInfo.InvariantCulture, $"{end}") + string.Concat(offers);
+        string offers = end.ToString(CultureInfo.InvariantCulture);
+        for (int i = week % GroupSize; i < Prices.Length; i += GroupSize) offers += string.Create(CultureInfo.InvariantCulture, $"~{i + 1},{Prices[i]}");
+        return offers;
     }
 }

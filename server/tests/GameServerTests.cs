@@ -104,8 +104,8 @@ public sealed class GameServerTests : IAsyncLifetime
         Damage(file + ".spare", spare);
         if (!again)
         {
-            IOException slip = await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new() { Data = folder, Port = 0 }));
-            Assert.Contains(file, slip.Message);
+            IOException exception = await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new() { Data = folder, Port = 0 }));
+            Assert.Contains(file, exception.Message);
             return;
         }
         string known = server.Fingerprint;
@@ -179,13 +179,13 @@ public sealed class GameServerTests : IAsyncLifetime
         for (int i = 1; i <= 9; i++)
         {
             Server.Player = new((char)('A' + i), 10);
-            WaitForAnswer<bool>(done => games.ReportScore("board_race_points", i * 100, done));
+            WaitForAnswer<bool>(onDone => games.ReportScore("board_race_points", i * 100, onDone));
         }
         Server.Player = Ben;
-        ScoreWindow window = WaitForAnswer<ScoreWindow?>(done => games.LoadScores("board_race_points", aroundPlayer: true, 3, done))!;
+        ScoreWindow window = WaitForAnswer<ScoreWindow?>(onDone => games.LoadScores("board_race_points", aroundPlayer: true, 3, onDone))!;
         Assert.Equal(new(Ben, 9, 100), window.OwnRow);
         Assert.Equal([7, 8, 9], window.Rows.Select(static row => row.Rank));
-        Assert.Equal(Ben, Assert.Single(WaitForAnswer<IReadOnlyList<(string Id, string Name)>?>(done => games.LoadPlayerNames([Ben, "nobody"], done))!).Id);
+        Assert.Equal(Ben, Assert.Single(WaitForAnswer<IReadOnlyList<(string Id, string Name)>?>(onDone => games.LoadPlayerNames([Ben, "nobody"], onDone))!).Id);
 
         games.ReportAchievement("ach_throw_50", 100);
         WaitUntil(() => WaitForAnswer<IReadOnlyList<string>?>(games.LoadAchievementIds)!.Contains("ach_throw_50"));
@@ -289,7 +289,8 @@ public sealed class GameServerTests : IAsyncLifetime
         byte[] content = File.ReadAllBytes(file);
         content[content.Length / 2] ^= 4;
         if (how == "gone") File.Delete(file);
-        else if (how == "another") File.WriteAllBytes(file, Certificate.LoadOrCreate(file + ".of-another-server", ""));
+        else if (how == "another")
+            File.WriteAllBytes(file, Certificate.LoadOrCreate(file + ".of-another-server", ""));
         else if (how != "whole") File.WriteAllBytes(file, how == "empty" ? [] : content);
     }
 
@@ -323,7 +324,8 @@ public sealed class GameServerTests : IAsyncLifetime
         return result.Value!;
     }
 
-    private static (string, string) Check(string player, string payload) => ("check", Checksum.Sign(player, payload, BuildSettings.CommonKey));
+    private static (string, string) Check(string player, string payload) =>
+        ("check", Checksum.Sign(player, payload, BuildSettings.CommonKey));
 
     private static void WaitUntil(Func<bool> condition)
     {

@@ -9,7 +9,8 @@ public sealed class SettingsTests
     private static string Offers(string moment, params string[] file) =>
         (string)Serve.RemoteSettings.Merge(Serve.RemoteSettings.Read(file), Moment(moment))["offer_avatars"];
 
-    private static DateTime Moment(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal);
+    private static DateTime Moment(string text) =>
+        DateTime.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal);
 
     [Theory]
     [InlineData("2026-12-21 00:00:00", "1798416000~1,3000~5,11000~9,26000")] // a Monday
@@ -21,7 +22,8 @@ public sealed class SettingsTests
     [InlineData("offer_avatars 1893456000~3,20000", "1893456000~3,20000")]
     [InlineData("offer_avatars", "")]
     [InlineData("# offer_avatars", "1798416000~1,3000~5,11000~9,26000")]
-    public void Offers_in_the_settings_file_replace_the_weekly_ones(string line, string offers) => Assert.Equal(offers, Offers("2026-12-24", line));
+    public void Offers_in_the_settings_file_replace_the_weekly_ones(string line, string offers) =>
+        Assert.Equal(offers, Offers("2026-12-24", line));
 
     [Theory]
     [InlineData("back_method 1", 1000)] // an older file without this setting

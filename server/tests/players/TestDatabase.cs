@@ -10,7 +10,8 @@ internal static class TestDatabase
 {
     internal static Store Open(string folder)
     {
-        if (Environment.GetEnvironmentVariable("BOOKS") is not { Length: > 0 } database) return Store.Open(Path.Combine(folder, "players.db"));
+        if (Environment.GetEnvironmentVariable("BOOKS") is not { Length: > 0 } database)
+            return Store.Open(Path.Combine(folder, "players.db"));
 
         string schema = Path.GetFileName(folder).Replace('-', '_').ToLowerInvariant();
         var connection = new NpgsqlConnection($"{database};Pooling=false;Search Path={schema}");

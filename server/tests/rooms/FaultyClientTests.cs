@@ -58,8 +58,8 @@ public sealed class FaultyClientTests : IAsyncLifetime
             byte[] search = [14, 0x95, 1, 0x80, 0xc0, 0xa4, .. "Join"u8, 0x94, 0xa0, 2, 0xa0, 0x80];
             byte[] message = trouble switch
             {
-                "flood" => [.. Enumerable.Repeat(misnamed, 100).SelectMany(static one => one)],
-                "searches" => [.. Enumerable.Repeat(search, 10).SelectMany(static one => one)],
+                "flood" => [.. Enumerable.Repeat(misnamed, 100).SelectMany(static bytes => bytes)],
+                "searches" => [.. Enumerable.Repeat(search, 10).SelectMany(static bytes => bytes)],
                 "garbage" => [5, 0xc1, 0xc1, 0xc1, 0xc1, 0xc1],
                 "silence" => [],
                 _ => [0xff, 0xff, 0xff, 0x7f, .. new byte[20_000]],
@@ -70,7 +70,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
                 if (trouble == "searches") await Task.Delay(200, timeout); // otherwise the limit for bytes would disconnect the client
             }
         }
-        catch (Exception slip) when (slip is WebSocketException or OperationCanceledException) { /* disconnected while sending */ }
+        catch (Exception exception) when (exception is WebSocketException or OperationCanceledException) { /* disconnected while sending */ }
         Assert.True(await cut);
 
         var time = Stopwatch.StartNew();
@@ -114,7 +114,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
         {
             for (; sent < 64 && !cut.IsCompleted; sent++) await line.SendAsync(new byte[1 << 20], WebSocketMessageType.Binary, false, timeout);
         }
-        catch (Exception slip) when (slip is WebSocketException or IOException or HttpListenerException or ObjectDisposedException) { /* the game has disconnected */ }
+        catch (Exception exception) when (exception is WebSocketException or IOException or HttpListenerException or ObjectDisposedException) { /* the game has disconnected */ }
         Assert.InRange(sent, 4, 16);
     }
 
@@ -250,10 +250,11 @@ public sealed class FaultyClientTests : IAsyncLifetime
             while ((await socket.ReceiveAsync(new byte[1000], timeout)).MessageType != WebSocketMessageType.Close) { }
             return true;
         }
-        catch (Exception slip) when (slip is WebSocketException or OperationCanceledException) { return !timeout.IsCancellationRequested; }
+        catch (Exception exception) when (exception is WebSocketException or OperationCanceledException) { return !timeout.IsCancellationRequested; }
     }
 
-    private static WebReply Ask() => Web.PostForm(Server.Address + Paths.Friends, new FriendsForm(FriendsCall.FriendsAndMail, Server.Player).Write(BuildSettings.CommonKey));
+    private static WebReply Ask() =>
+        Web.PostForm(Server.Address + Paths.Friends, new FriendsForm(FriendsCall.FriendsAndMail, Server.Player).Write(BuildSettings.CommonKey));
 
     private void WaitUntil(Func<bool> condition)
     {

@@ -22,7 +22,8 @@ internal sealed class Players(Store store)
     private readonly ConcurrentDictionary<string, string> secretHashes = new();
 
     /// <summary>Whether the text is a friend code: ten digits and capital letters, without 0 and O, which look alike.</summary>
-    internal static bool IsFriendCode(string? text) => text is { Length: 10 } && text.All(static letter => letter is >= '1' and <= '9' or >= 'A' and <= 'Z' and not 'O');
+    internal static bool IsFriendCode(string? text) =>
+        text is { Length: 10 } && text.All(static letter => letter is >= '1' and <= '9' or >= 'A' and <= 'Z' and not 'O');
 
     /// <summary>
     /// Returns whether the secret belongs to the player. An unknown player is registered with this secret, unless <paramref name="mayRegister"/> returns
@@ -37,7 +38,8 @@ internal sealed class Players(Store store)
         {
             storedHash = await store.RunAsync(work =>
             {
-                if (work.SelectFirst($"select secret from Player where id = {player}", static row => row.GetString(0)) is { } existing) return existing;
+                if (work.SelectFirst($"select secret from Player where id = {player}", static row => row.GetString(0)) is { } existing)
+                    return existing;
                 if (mayRegister?.Invoke() == false) return null;
                 work.Execute($"insert into Player (id, secret) values ({player}, {hash})");
                 return hash;
@@ -51,7 +53,8 @@ internal sealed class Players(Store store)
 
     internal Task<AddFriendResult> AddFriend(string player, string friend) => store.RunAsync(work =>
     {
-        if (player == friend || !IsFriendCode(friend) || work.SelectNumber($"select 1 from Player where id = {friend}") is null) return AddFriendResult.Refused;
+        if (player == friend || !IsFriendCode(friend) || work.SelectNumber($"select 1 from Player where id = {friend}") is null)
+            return AddFriendResult.Refused;
         // 1 for a friend, 0 for a former friend, null if the two have never been friends.
         long? isFriend = work.SelectNumber($"select now from Friend where player = {player} and friend = {friend}");
         if (isFriend == 1) return AddFriendResult.AlreadyFriends;
@@ -66,7 +69,8 @@ internal sealed class Players(Store store)
                 """);
             MarkFriendsChanged(work, one);
             // A gift that wasn't claimed before the friendship ended is available again.
-            if (work.SelectNumber($"select gifts from Friend where player = {one} and friend = {other}") > 0) MarkMailChanged(work, one);
+            if (work.SelectNumber($"select gifts from Friend where player = {one} and friend = {other}") > 0)
+                MarkMailChanged(work, one);
         }
         return isFriend is null ? AddFriendResult.Added : AddFriendResult.AddedAgain;
     });
@@ -92,7 +96,8 @@ internal sealed class Players(Store store)
         int claims = ForEachFriend(lists.Claims, friend => Claim(work, player, friend));
         int removals = ForEachFriend(lists.Removals, friend => RemoveFriend(work, player, friend));
         var answer = new PendingReply(asks, sends, claims, removals);
-        if (number is not null) work.Execute($"update Player set post = {number}, posted = {posted}, answer = {answer.Write()} where id = {player}");
+        if (number is not null)
+            work.Execute($"update Player set post = {number}, posted = {posted}, answer = {answer.Write()} where id = {player}");
         return answer;
     });
 
@@ -133,7 +138,8 @@ internal sealed class Players(Store store)
     internal Task Rename(string player, string name)
     {
         string clean = PlayerName.Clean(name);
-        return clean.Length == 0 ? Task.CompletedTask : store.RunAsync(work => work.Execute($"update Player set name = {clean} where id = {player} and name <> {clean}"));
+        if (clean.Length == 0) return Task.CompletedTask;
+        return store.RunAsync(work => work.Execute($"update Player set name = {clean} where id = {player} and name <> {clean}"));
     }
 
     private static string Hash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
@@ -149,13 +155,15 @@ internal sealed class Players(Store store)
     // Requests coins from a friend.
     private static void Ask(Store.Transaction work, string player, string friend)
     {
-        if (work.Execute($"update Friend set asks = 1 where player = {friend} and friend = {player} and now = 1 and asks = 0") > 0) MarkMailChanged(work, friend);
+        if (work.Execute($"update Friend set asks = 1 where player = {friend} and friend = {player} and now = 1 and asks = 0") > 0)
+            MarkMailChanged(work, friend);
     }
 
     // The coins cost the sender nothing, so they can only be sent to a friend who has asked for them, once for each request.
     private static void SendCoins(Store.Transaction work, string player, string friend)
     {
-        if (work.Execute($"update Friend set asks = 0 where player = {player} and friend = {friend} and now = 1 and asks = 1") == 0) return;
+        if (work.Execute($"update Friend set asks = 0 where player = {player} and friend = {friend} and now = 1 and asks = 1") == 0)
+            return;
         MarkMailChanged(work, player);
         work.Execute($"update Friend set gifts = gifts + 1 where player = {friend} and friend = {player}");
         MarkMailChanged(work, friend);
@@ -163,7 +171,8 @@ internal sealed class Players(Store store)
 
     private static void Claim(Store.Transaction work, string player, string friend)
     {
-        if (work.Execute($"update Friend set gifts = gifts - 1 where player = {player} and friend = {friend} and gifts > 0") > 0) MarkMailChanged(work, player);
+        if (work.Execute($"update Friend set gifts = gifts - 1 where player = {player} and friend = {friend} and gifts > 0") > 0)
+            MarkMailChanged(work, player);
     }
 
     private static void RemoveFriend(Store.Transaction work, string player, string friend)
@@ -177,9 +186,12 @@ internal sealed class Players(Store store)
         }
     }
 
-    private static bool HasMaxFriends(Store.Transaction work, string player) => work.SelectNumber($"select count(*) from Friend where player = {player} and now = 1") >= MaxFriends;
+    private static bool HasMaxFriends(Store.Transaction work, string player) =>
+        work.SelectNumber($"select count(*) from Friend where player = {player} and now = 1") >= MaxFriends;
 
-    private static void MarkFriendsChanged(Store.Transaction work, string player) => work.Execute($"update Player set friends_time = friends_time + 1 where id = {player}");
+    private static void MarkFriendsChanged(Store.Transaction work, string player) =>
+        work.Execute($"update Player set friends_time = friends_time + 1 where id = {player}");
 
-    private static void MarkMailChanged(Store.Transaction work, string player) => work.Execute($"update Player set mail_time = mail_time + 1 where id = {player}");
+    private static void MarkMailChanged(Store.Transaction work, string player) =>
+        work.Execute($"update Player set mail_time = mail_time + 1 where id = {player}");
 }

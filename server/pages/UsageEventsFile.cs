@@ -20,7 +20,8 @@ internal sealed class UsageEvents(string file, long longest = 16 << 20)
             .Where(static line => line.Length > 0).Select(line => $"{day} {line}");
         return queue.StartNew(() =>
         {
-            if (File.Exists(file) && new FileInfo(file).Length > longest) File.Move(file, file + ".old", overwrite: true);
+            if (File.Exists(file) && new FileInfo(file).Length > longest)
+                File.Move(file, file + ".old", overwrite: true);
             File.AppendAllLines(file, lines);
         });
     }

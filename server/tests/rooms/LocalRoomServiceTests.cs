@@ -140,6 +140,7 @@ public sealed class RoomsTests
         public void PlayerChanged(RoomPlayer who, IReadOnlyDictionary<string, Value> changed) => Events.Add($"{Name(who)} {Text(changed)}");
 
         private static string Name(RoomPlayer who) => who.Properties.GetText("name");
-        private static string Text(IReadOnlyDictionary<string, Value> values) => string.Join(" ", values.Select(static pair => $"{pair.Key}={pair.Value}"));
+        private static string Text(IReadOnlyDictionary<string, Value> values) =>
+            string.Join(" ", values.Select(static pair => $"{pair.Key}={pair.Value}"));
     }
 }

@@ -11,13 +11,13 @@ public sealed class StoreTests
     {
         // The folder has a semicolon, which is the separator in connection strings.
         string folder = Directory.CreateTempSubdirectory("pelloran-server;-").FullName, file = Path.Combine(folder, "players.db");
-        using (Store store = Store.Open(file)) await new Players(store).Authenticate("AAAAAAAAAA", "the secret of somebody");
+        using (Store database = Store.Open(file)) await new Players(database).Authenticate("AAAAAAAAAA", "the secret of somebody");
         byte[] bytes = File.ReadAllBytes(file);
         Assert.True(bytes.Length > at + 3000, why);
         Array.Fill(bytes, (byte)0x5a, at, 3000);
         File.WriteAllBytes(file, bytes);
 
-        using (Store store = Store.Open(file)) Assert.True(await new Players(store).Authenticate("AAAAAAAAAA", "another secret, which the new database accepts"));
+        using (Store database = Store.Open(file)) Assert.True(await new Players(database).Authenticate("AAAAAAAAAA", "another secret, which the new database accepts"));
         Assert.Equal(bytes, File.ReadAllBytes(file + ".damaged"));
         Directory.Delete(folder, recursive: true);
     }

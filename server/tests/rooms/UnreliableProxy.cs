@@ -70,6 +70,6 @@ internal sealed class Cable : IDisposable
             to.Close();
         }
         catch (OperationCanceledException) { /* both connections stay open without data */ }
-        catch (Exception slip) when (slip is IOException or ObjectDisposedException or InvalidOperationException) { to.Close(); }
+        catch (Exception exception) when (exception is IOException or ObjectDisposedException or InvalidOperationException) { to.Close(); }
     }
 }

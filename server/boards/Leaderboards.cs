@@ -111,7 +111,8 @@ internal sealed class Boards(Store store)
     {
         var names = new Dictionary<string, string>();
         foreach (string id in ids)
-            if (work.SelectFirst($"select name from Player where id = {id}", static row => row.GetString(0)) is { } name) names[id] = name;
+            if (work.SelectFirst($"select name from Player where id = {id}", static row => row.GetString(0)) is { } name)
+                names[id] = name;
         return names;
     }
 

@@ -24,7 +24,8 @@ internal sealed class Options
           --database POSTGRES   the PostgreSQL database that they share
         """;
 
-    internal string Data { get; set; } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "pelloran-server");
+    internal string Data { get; set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "pelloran-server");
 
     internal int Port { get; set; } = 4711;
 
@@ -89,10 +90,12 @@ internal sealed class Options
                 default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
             }
         }
-        if (options.RedisAddress is null != options.PostgresConnection is null) throw new ArgumentException("--cluster and --database can only be used together");
+        if (options.RedisAddress is null != options.PostgresConnection is null)
+            throw new ArgumentException("--cluster and --database can only be used together");
         return options;
     }
 
     private static string RequireHttps(string address) =>
-        address.StartsWith("https://", StringComparison.Ordinal) ? address.TrimEnd('/') : throw new ArgumentException($"--address needs an address that begins with https://, not {address}");
+        address.StartsWith("https://", StringComparison.Ordinal) ? address.TrimEnd('/')
+            : throw new ArgumentException($"--address needs an address that begins with https://, not {address}");
 }

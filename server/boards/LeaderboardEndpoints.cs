@@ -12,19 +12,19 @@ internal sealed class GameEndpoints(Authentication callers, Boards boards, Achie
 
     internal void Map(WebApplication site)
     {
-        site.MapPost(Paths.Games + "score", call => Answer(call, async (player, form) =>
+        site.MapPost(Paths.Games + "score", context => Answer(context, async (playerId, form) =>
         {
             if (!Boards.Exists(form["board"]) || !long.TryParse(form["score"], CultureInfo.InvariantCulture, out long score)) return null;
-            await boards.Post(form["board"]!, player, score);
+            await boards.Post(form["board"]!, playerId, score);
             return "0";
         }));
-        site.MapPost(Paths.Games + "rows", call => Answer(call, async (player, form) =>
+        site.MapPost(Paths.Games + "rows", context => Answer(context, async (playerId, form) =>
             Boards.Exists(form["board"]) && int.TryParse(form["count"], CultureInfo.InvariantCulture, out int count)
-                ? GameReplies.Write(await boards.GetWindow(form["board"]!, player, form["around"] == "1", Math.Clamp(count, 1, MaxRows))) : null));
-        site.MapPost(Paths.Games + "names", call => Answer(call, async (_, form) =>
+                ? GameReplies.Write(await boards.GetWindow(form["board"]!, playerId, form["around"] == "1", Math.Clamp(count, 1, MaxRows))) : null));
+        site.MapPost(Paths.Games + "names", context => Answer(context, async (_, form) =>
             GameReplies.Write(await boards.GetNames(form["ids"].ToString().Split(',').Take(MaxRows)))));
-        site.MapPost(Paths.Games + "achieved", call => Answer(call, async (player, form) =>
-            string.Join(',', await achievements.Add(player, form["id"].ToString()))));
+        site.MapPost(Paths.Games + "achieved", context => Answer(context, async (playerId, form) =>
+            string.Join(',', await achievements.Add(playerId, form["id"].ToString()))));
     }
 
     // Authenticates a request and sends the reply. The callback returns null if the request is invalid.

@@ -3,7 +3,7 @@ using Serve;
 
 namespace ServerTests;
 
-public sealed partial class OptionsTests
+public sealed partial class ServerOptionsTests
 {
     [Theory]
     [InlineData(false, Options.Help)]

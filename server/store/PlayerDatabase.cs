@@ -71,16 +71,16 @@ internal sealed class Store : IDisposable
     internal static Store Open(string file)
     {
         try { return OpenFile(file); }
-        catch (SqliteException slip) when (slip.SqliteErrorCode is Corrupt or NotADatabase)
+        catch (SqliteException exception) when (exception.SqliteErrorCode is Corrupt or NotADatabase)
         {
-            Console.Error.WriteLine($"The database {file} is damaged: {slip.Message}. It was renamed to {file}.damaged, and the server starts with an empty one.");
+            Console.Error.WriteLine($"The database {file} is damaged: {exception.Message}. It was renamed to {file}.damaged, and the server starts with an empty one.");
             File.Move(file, file + ".damaged", overwrite: true);
             // SQLite would apply the remaining log files to the new database.
             File.Delete(file + "-wal");
             File.Delete(file + "-shm");
             return OpenFile(file);
         }
-        catch (SqliteException slip) { throw new IOException($"the database {file} can't be opened for writing: {slip.Message}", slip); }
+        catch (SqliteException exception) { throw new IOException($"the database {file} can't be opened for writing: {exception.Message}", exception); }
     }
 
     /// <summary>
@@ -114,7 +114,8 @@ internal sealed class Store : IDisposable
             // In WAL mode no committed transaction is lost when the server is killed, and a commit doesn't wait for the disk.
             using (SqliteCommand mode = connection.CreateCommand())
             {
-                mode.CommandText = $"pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory; pragma max_page_count = {MaxPages}";
+                mode.CommandText = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory; "
+                    + $"pragma max_page_count = {MaxPages}";
                 mode.ExecuteNonQuery();
             }
             // Larger files are not checked, because that would take too long. Servers of that size are expected to have backups.
@@ -146,7 +147,10 @@ internal sealed class Store : IDisposable
         for (int tries = 1; ; tries++)
         {
             try { return RunTransaction(operation); }
-            catch (DbException slip) when (tries < MaxTries && conflictCodes.Contains(slip.SqlState)) { Thread.Sleep(Random.Shared.Next(tries)); }
+            catch (DbException exception) when (tries < MaxTries && conflictCodes.Contains(exception.SqlState))
+            {
+                Thread.Sleep(Random.Shared.Next(tries));
+            }
         }
     }
 
@@ -192,7 +196,8 @@ internal sealed class Store : IDisposable
         /// <returns>The number of changed rows.</returns>
         internal int Execute(FormattableString statement) => Command(statement).ExecuteNonQuery();
 
-        internal long? SelectNumber(FormattableString query) => Command(query).ExecuteScalar() is { } value and not DBNull ? Convert.ToInt64(value, null) : null;
+        internal long? SelectNumber(FormattableString query) =>
+            Command(query).ExecuteScalar() is { } value and not DBNull ? Convert.ToInt64(value, null) : null;
 
         internal List<T> Select<T>(FormattableString query, Func<DbDataReader, T> row)
         {

@@ -15,7 +15,8 @@ namespace Serve;
 /// which forwards them to the players.
 /// </summary>
 internal sealed class ClusterRooms(
-    Options options, RoomClock clock, IGrainFactory grains, ILocalSiloDetails here, ClosableListenerFactory door, IHubContext<RoomsHub> hub, IHostApplicationLifetime process)
+    Options options, RoomClock clock, IGrainFactory grains, ILocalSiloDetails here, ClosableListenerFactory door, IHubContext<RoomsHub> hub,
+    IHostApplicationLifetime process)
     : RoomService(options), IRoomObserver, IHostedService
 {
     private static readonly TimeSpan checkInterval = TimeSpan.FromSeconds(2), lostRoomTimeout = TimeSpan.FromSeconds(6);
@@ -51,7 +52,8 @@ internal sealed class ClusterRooms(
     /// Whether the exception means that another process of the cluster, or Redis with its directory of rooms, has ended or is too busy to answer.
     /// The libraries throw many kinds of exceptions for this.
     /// </summary>
-    internal static bool IsConnectionError(Exception slip) => slip is OrleansException or TimeoutException or RedisException or OperationCanceledException or InvalidOperationException;
+    internal static bool IsConnectionError(Exception exception) =>
+        exception is OrleansException or TimeoutException or RedisException or OperationCanceledException or InvalidOperationException;
 
     public Task StartAsync(CancellationToken cancellationToken)
     {
@@ -62,7 +64,8 @@ internal sealed class ClusterRooms(
 
     public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
-    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) => players[connection.ConnectionId] = new(this, connection, greeting);
+    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake greeting) =>
+        players[connection.ConnectionId] = new(this, connection, greeting);
 
     protected override Task DisconnectClient(IRoomRequests guest)
     {
@@ -119,10 +122,11 @@ internal sealed class ClusterRooms(
     {
         lock (rooms)
         {
-            if (player.Seat?.Room != room) return false;
+            if (player.Seat?.RoomId != room) return false;
             player.Seat = null;
             hub.Groups.RemoveFromGroupAsync(player.Connection, room);
-            if (rooms.TryGetValue(room, out ObservedRoom? followed) && followed.Members.Remove(player) && followed.Members.Count == 0) rooms.Remove(room);
+            if (rooms.TryGetValue(room, out ObservedRoom? followed) && followed.Members.Remove(player) && followed.Members.Count == 0)
+                rooms.Remove(room);
             return true;
         }
     }
@@ -154,7 +158,7 @@ internal sealed class ClusterRooms(
                 return;
             }
         }
-        catch (Exception slip) when (IsConnectionError(slip))
+        catch (Exception exception) when (IsConnectionError(exception))
         {
             if (Stopwatch.GetElapsedTime(followed.LastCheckAt) < lostRoomTimeout) return;
         }
@@ -192,7 +196,7 @@ internal sealed class ClusterRooms(
         internal string Connection => connection.ConnectionId;
 
         /// <summary>The player's room, and the number of the player in it. Null without a room.</summary>
-        internal (string Room, IRoomGrain Grain, int Number)? Seat { get; set; }
+        internal (string RoomId, IRoomGrain Grain, int PlayerNumber)? Seat { get; set; }
 
         internal void Disconnect() => connection.Abort();
 
@@ -218,7 +222,8 @@ internal sealed class ClusterRooms(
 
         public Task WriteRoom(Dictionary<string, Value> changes) => SendToRoom((room, me) => room.WriteRoom(me, new(changes)));
 
-        public Task WritePlayer(int player, Dictionary<string, Value> changes) => SendToRoom((room, me) => room.WritePlayer(me, player, new(changes)));
+        public Task WritePlayer(int player, Dictionary<string, Value> changes) =>
+            SendToRoom((room, me) => room.WritePlayer(me, player, new(changes)));
 
         public Task SetDoor(bool? open, bool? visible) => SendToRoom((room, me) => room.SetDoor(me, open, visible));
 
@@ -226,18 +231,22 @@ internal sealed class ClusterRooms(
 
         public Task ThrowOut(int player) => SendToRoom((room, me) => room.ThrowOut(me, player));
 
-        private async Task<bool> FindRoom(int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> request)
+        // Asks the lobby for a room, with the given call of one of its methods.
+        private async Task<bool> FindRoom(
+            int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> request)
         {
             await Leave();
             if (greeting.Full || size is < 1 or > Wire.Room.MaxSize || !RoomKeys.AreValidForPlayer(playerProperties)) return false;
             // A new room is placed in the process of its first player.
             RequestContext.Set(IPlacementDirector.PlacementHintKey, service.silo.SiloAddress);
-            // The lobby returns nothing. If the player gets a seat, the room reports it directly to this process, and AddToRoom sets the seat.
-            await TrySend(() => request(service.grains.GetGrain<ILobbyGrain>(LobbyGrain.KeyFor(size)), new(playerProperties), new(service.ownObserver, Connection)));
+            // The lobby returns nothing. If the player gets a seat, the room reports it directly to this process, and TryAddToRoom sets the seat.
+            ILobbyGrain lobby = service.grains.GetGrain<ILobbyGrain>(LobbyGrain.KeyFor(size));
+            await TrySend(() => request(lobby, new(playerProperties), new(service.ownObserver, Connection)));
             return Seat is not null;
         }
 
-        private Task SendToRoom(Func<IRoomGrain, int, Task> request) => Seat is var (_, grain, number) ? TrySend(() => request(grain, number)) : Task.CompletedTask;
+        private Task SendToRoom(Func<IRoomGrain, int, Task> request) =>
+            Seat is var (_, grain, number) ? TrySend(() => request(grain, number)) : Task.CompletedTask;
 
         // Returns false if the room or the lobby can't be reached. The regular checks detect whether the room is lost.
         private static async Task<bool> TrySend(Func<Task> request)
@@ -247,7 +256,7 @@ internal sealed class ClusterRooms(
                 await request();
                 return true;
             }
-            catch (Exception slip) when (IsConnectionError(slip)) { return false; }
+            catch (Exception exception) when (IsConnectionError(exception)) { return false; }
         }
     }
 }

@@ -117,9 +117,11 @@ internal sealed class ReportRecorder : IRoomReports
 
     public Task Joined(RoomState room) => Record($"joined {room.You}");
     public Task Entered(Member who, double at) => Record($"entered {who.Number}");
-    public Task Left(int who, Dictionary<string, Value> last, int master, double at) => Record($"left {who} {Text(last)}, master {master}");
+    public Task Left(int who, Dictionary<string, Value> last, int master, double at) =>
+        Record($"left {who} {Text(last)}, master {master}");
     public Task RoomChanged(Dictionary<string, Value> changed) => Record(Text(changed));
-    public Task PlayerChanged(int who, Dictionary<string, Value> changed) => Record($"{who}.{Text(changed)}");
+    public Task PlayerChanged(int who, Dictionary<string, Value> changed) =>
+        Record($"{who}.{Text(changed)}");
     public Task MasterChanged(int master) => Record($"master {master}");
     public Task DoorChanged(bool open, bool visible) => Record($"open {open}, visible {visible}");
 
@@ -131,5 +133,6 @@ internal sealed class ReportRecorder : IRoomReports
         return Task.CompletedTask;
     }
 
-    private static string Text(Dictionary<string, Value> values) => string.Join(" ", values.Select(static pair => $"{pair.Key}={pair.Value}"));
+    private static string Text(Dictionary<string, Value> values) =>
+        string.Join(" ", values.Select(static pair => $"{pair.Key}={pair.Value}"));
 }

@@ -24,14 +24,16 @@ public sealed class BoardsTests : IDisposable
     [Fact]
     public async Task The_world_board_shows_the_best_players_and_the_player()
     {
-        foreach ((string id, int score) in new[] { ("a", 50), ("b", 70), ("c", 50), ("d", 10), ("e", 5), ("f", 5), ("d", 8), ("b", 71) }) await boards.Post(Boards.Chase, Code(id), score);
+        foreach ((string id, int score) in new[] { ("a", 50), ("b", 70), ("c", 50), ("d", 10), ("e", 5), ("f", 5), ("d", 8), ("b", 71) })
+            await boards.Post(Boards.Chase, Code(id), score);
 
         Assert.Equal("b1 a2 c3 d4 e5", await World("b"));
         Assert.Equal("b1 a2 c3 d4 f6", await World("f"));
         Assert.Equal("b1 a2 c3 d4 e5", await World("x"));
         Assert.Empty(await boards.World(Boards.Missions, Code("a")));
 
-        async Task<string> World(string player) => string.Join(' ', (await boards.World(Boards.Chase, Code(player))).Select(static row => $"{char.ToLowerInvariant(row.Id[0])}{row.Rank}"));
+        async Task<string> World(string player) =>
+            string.Join(' ', (await boards.World(Boards.Chase, Code(player))).Select(static row => $"{char.ToLowerInvariant(row.Id[0])}{row.Rank}"));
     }
 
     [Fact]

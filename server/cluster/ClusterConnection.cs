@@ -48,7 +48,8 @@ internal sealed class Cluster : ICluster
     /// <exception cref="IOException">One of them is not available.</exception>
     internal static async Task<Cluster> Connect(Options options)
     {
-        if (options.RedisAddress is null) throw new IOException("a server of several processes needs the options --cluster REDIS and --database POSTGRES");
+        if (options.RedisAddress is null)
+            throw new IOException("a server of several processes needs the options --cluster REDIS and --database POSTGRES");
         string service = "Redis";
         try
         {
@@ -63,7 +64,10 @@ internal sealed class Cluster : ICluster
             await database.OpenAsync();
             return new(redis, endpoint, clock, new(database));
         }
-        catch (Exception slip) when (slip is RedisException or DbException or SocketException or ArgumentException) { throw new IOException($"{service} is not available: {slip.Message}", slip); }
+        catch (Exception exception) when (exception is RedisException or DbException or SocketException or ArgumentException)
+        {
+            throw new IOException($"{service} is not available: {exception.Message}", exception);
+        }
     }
 
     public async Task<byte[]> GetCertificate(Func<byte[]> own) => Convert.FromBase64String(await Store.RunAsync(work =>
@@ -80,7 +84,7 @@ internal sealed class Cluster : ICluster
     {
         builder.UseOrleans(silo =>
         {
-            silo.UseRedisClustering(members => members.ConfigurationOptions = redis);
+            silo.UseRedisClustering(clustering => clustering.ConfigurationOptions = redis);
             // The directory of all rooms is stored in Redis. Orleans' default directory is distributed over the processes, so if one of them dies,
             // rooms of the others would be lost as well.
             silo.UseRedisGrainDirectoryAsDefault(places => places.ConfigurationOptions = redis);
@@ -128,7 +132,10 @@ internal sealed class Cluster : ICluster
     {
         using var listener = new TcpListener(IPAddress.Any, wanted);
         try { listener.Start(); }
-        catch (SocketException slip) { throw new IOException($"port {wanted}, which the processes of the server use among themselves, is not available: {slip.Message}", slip); }
+        catch (SocketException exception)
+        {
+            throw new IOException($"port {wanted}, which the processes of the server use among themselves, is not available: {exception.Message}", exception);
+        }
         return ((IPEndPoint)listener.LocalEndpoint).Port;
     }
 }
