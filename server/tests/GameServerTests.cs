@@ -270,7 +270,7 @@ public sealed class GameServerTests : IAsyncLifetime
     public void Both_sides_detect_a_lost_connection()
     {
         string address = Server.Address!;
-        using var cable = new Cable(server.Port);
+        using var cable = new UnreliableProxy(server.Port);
         Server.SetCurrent(ServerAddress.Parse(address.Replace($":{server.Port}", $":{cable.Port}"))!);
         RaceRoomClient ana = Connect(Ana);
         Server.SetCurrent(ServerAddress.Parse(address)!);
@@ -280,7 +280,7 @@ public sealed class GameServerTests : IAsyncLifetime
         ben.JoinRandomRoom(2);
         WaitUntil(() => ben.IsInRoom);
 
-        cable.Cut();
+        cable.StopForwarding();
         WaitUntil(() => ben.IsMaster && ben.Players.Count == 1 && !ana.IsConnected);
     }
 

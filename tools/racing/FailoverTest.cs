@@ -19,7 +19,7 @@ internal static class FailoverTest
     {
         string print = ServerAddress.Parse(victim)!.CertificateFingerprint;
         if (print != ServerAddress.Parse(other)!.CertificateFingerprint) throw new ArgumentException("The two processes have different fingerprints, so they don't belong to the same server");
-        using var cable = new Cable(new Uri(victim).Port, new Uri(other).Port);
+        using var cable = new UnreliableProxy(new Uri(victim).Port, new Uri(other).Port);
         PlayerFiles.FolderPath = Path.Combine(Path.GetTempPath(), "pelloran-racers");
         Server.SetCurrent(ServerAddress.Parse($"https://{print}@localhost:{cable.Port}")!);
 

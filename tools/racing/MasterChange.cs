@@ -19,7 +19,7 @@ internal static partial class MasterChange
     {
         Console.WriteLine($"killed {Lose(static (masters, _) => masters.Kill())}");
         if (!OperatingSystem.IsWindows()) Console.WriteLine($"stopped {Lose(static (masters, _) => { if (Signal(masters.Id, Stop) != 0) throw new IOException("The process of the masters can't be stopped"); })}");
-        Console.WriteLine($"cut-off {Lose(static (_, cable) => cable.Cut())}");
+        Console.WriteLine($"cut-off {Lose(static (_, cable) => cable.StopForwarding())}");
     }
 
     /// <summary>Runs in the process of the masters: creates the rooms and stays until the process is killed.</summary>
@@ -32,11 +32,11 @@ internal static partial class MasterChange
         Waiting.Until("they are killed", static () => false, double.MaxValue);
     }
 
-    private static string Lose(Action<Process, Cable> masters)
+    private static string Lose(Action<Process, UnreliableProxy> masters)
     {
         using var scratch = new TemporaryFolder();
         using ServerProcess server = ServerProcess.Start(scratch.Path, "--calls", "4000");
-        using var cable = new Cable(new Uri(server.Address).Port);
+        using var cable = new UnreliableProxy(new Uri(server.Address).Port);
         using Process keeper = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Environment.GetCommandLineArgs()[0], "masters-keep", $"http://127.0.0.1:{cable.Port}"]) { RedirectStandardOutput = true })!;
         try
         {

@@ -4,44 +4,44 @@ using System.Net.Sockets;
 namespace ServerTests;
 
 /// <summary>
-/// A TCP proxy that can simulate a broken network: after <see cref="Cut"/> no data passes, but the connections stay open.
+/// A TCP proxy that can simulate a broken network: after <see cref="StopForwarding"/> no data passes, but the connections stay open.
 /// If there are several ports, the connections are distributed over those that accept them.
 /// </summary>
-internal sealed class Cable : IDisposable
+internal sealed class UnreliableProxy : IDisposable
 {
     private readonly TcpListener listener = new(IPAddress.Loopback, 0);
-    private readonly CancellationTokenSource cut = new();
-    private readonly List<TcpClient> ends = [];
-    private readonly int[] ports;
+    private readonly CancellationTokenSource interruption = new();
+    private readonly List<TcpClient> connections = [];
+    private readonly int[] serverPorts;
 
-    internal Cable(params int[] ports)
+    internal UnreliableProxy(params int[] serverPorts)
     {
-        this.ports = ports;
+        this.serverPorts = serverPorts;
         listener.Start();
-        _ = Accept();
+        _ = AcceptConnections();
     }
 
     internal int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
-    internal void Cut() => cut.Cancel();
+    internal void StopForwarding() => interruption.Cancel();
 
     public void Dispose()
     {
         listener.Stop();
-        lock (ends) ends.ForEach(static end => end.Dispose());
-        cut.Dispose();
+        lock (connections) connections.ForEach(static connection => connection.Dispose());
+        interruption.Dispose();
     }
 
-    private async Task Accept()
+    private async Task AcceptConnections()
     {
         try
         {
             while (true)
             {
-                TcpClient near = await listener.AcceptTcpClientAsync(), far = await ConnectToServer();
-                lock (ends) ends.AddRange([near, far]);
-                _ = Forward(near, far);
-                _ = Forward(far, near);
+                TcpClient clientConnection = await listener.AcceptTcpClientAsync(), serverConnection = await ConnectToServer();
+                lock (connections) connections.AddRange([clientConnection, serverConnection]);
+                _ = Forward(clientConnection, serverConnection);
+                _ = Forward(serverConnection, clientConnection);
             }
         }
         catch (SocketException) { /* the listener was stopped */ }
@@ -49,27 +49,27 @@ internal sealed class Cable : IDisposable
 
     private async Task<TcpClient> ConnectToServer()
     {
-        int first = Random.Shared.Next(ports.Length);
-        for (int tries = 1; ; tries++)
+        int firstPortIndex = Random.Shared.Next(serverPorts.Length);
+        for (int attempt = 1; ; attempt++)
         {
-            var far = new TcpClient();
+            var serverConnection = new TcpClient();
             try
             {
-                await far.ConnectAsync(IPAddress.Loopback, ports[(first + tries) % ports.Length]);
-                return far;
+                await serverConnection.ConnectAsync(IPAddress.Loopback, serverPorts[(firstPortIndex + attempt) % serverPorts.Length]);
+                return serverConnection;
             }
-            catch (SocketException) when (tries < ports.Length) { far.Dispose(); }
+            catch (SocketException) when (attempt < serverPorts.Length) { serverConnection.Dispose(); }
         }
     }
 
-    private async Task Forward(TcpClient from, TcpClient to)
+    private async Task Forward(TcpClient source, TcpClient target)
     {
         try
         {
-            await from.GetStream().CopyToAsync(to.GetStream(), cut.Token);
-            to.Close();
+            await source.GetStream().CopyToAsync(target.GetStream(), interruption.Token);
+            target.Close();
         }
         catch (OperationCanceledException) { /* both connections stay open without data */ }
-        catch (Exception exception) when (exception is IOException or ObjectDisposedException or InvalidOperationException) { to.Close(); }
+        catch (Exception exception) when (exception is IOException or ObjectDisposedException or InvalidOperationException) { target.Close(); }
     }
 }
