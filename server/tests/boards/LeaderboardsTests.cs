@@ -3,13 +3,13 @@ using Wire;
 
 namespace ServerTests;
 
-public sealed class BoardsTests : IDisposable
+public sealed class LeaderboardsTests : IDisposable
 {
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
     private readonly Store store;
     private readonly Boards boards;
 
-    public BoardsTests()
+    public LeaderboardsTests()
     {
         store = TestDatabase.Open(folder);
         boards = new(store);

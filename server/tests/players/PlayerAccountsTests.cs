@@ -3,7 +3,7 @@ using Wire;
 
 namespace ServerTests;
 
-public sealed class PlayersTests : IDisposable
+public sealed class PlayerAccountsTests : IDisposable
 {
     private const string Ana = "AAAAAAAAAA", Ben = "BBBBBBBBBB", Cleo = "CCCCCCCCCC";
 
@@ -12,7 +12,7 @@ public sealed class PlayersTests : IDisposable
     private readonly Players players;
     private long posts;
 
-    public PlayersTests()
+    public PlayerAccountsTests()
     {
         store = TestDatabase.Open(folder);
         players = new(store);

@@ -2,7 +2,7 @@ using Serve;
 
 namespace ServerTests;
 
-public sealed class StoreTests
+public sealed class PlayerDatabaseTests
 {
     [Theory]
     [InlineData(0, "its first bytes are gone")]

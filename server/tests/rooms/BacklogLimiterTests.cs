@@ -4,7 +4,7 @@ using Serve;
 
 namespace ServerTests;
 
-public sealed class BacklogTests
+public sealed class BacklogLimiterTests
 {
     [Theory]
     [InlineData(10, true)]      // reads a little now and then, but never catches up

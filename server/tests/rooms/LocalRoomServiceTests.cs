@@ -4,14 +4,14 @@ using Wire;
 namespace ServerTests;
 
 /// <summary>Tests rooms within this process, which send the same reports as over a network.</summary>
-public sealed class RoomsTests
+public sealed class LocalRoomServiceTests
 {
     private static readonly Dictionary<string, Value> roomProperties = new() { ["C0"] = 3, ["C1"] = 0, ["C4"] = 2, ["mt"] = 0.0, ["dis"] = 0 };
 
     private readonly LocalRoomService service;
     private double now = 1000;
 
-    public RoomsTests() => service = new(() => now);
+    public LocalRoomServiceTests() => service = new(() => now);
 
     [Fact]
     public void Two_players_join_a_room_race_and_leave()
@@ -33,7 +33,7 @@ public sealed class RoomsTests
         Frame();
 
         Assert.Equal(["connected", "joined as 1", "Ben comes", "Ben score=5", "room st=1025 g_start=1115", "Ben goes with 5"], ana.Events);
-        Assert.Equal(["connected", "no room", "joined as 2", "Ben score=5", "room st=1025 g_start=1115", "disconnected Requested"], ben.Events);
+        Assert.Equal(["connected", "no room", "joined as 2", "Ben score=5", "room st=1025 g_start=1115", $"disconnected {DisconnectReason.Requested}"], ben.Events);
         Assert.Single(ana.Rooms.Players);
         Assert.Equal((1000, 1010), (leaver.EntryTime, leaver.LeavingTime));
         Assert.Equal(1025, ana.Rooms.Properties.GetDouble("st"));
@@ -98,7 +98,7 @@ public sealed class RoomsTests
         Frame();
         ana.Rooms.ThrowOut(ana.Rooms.Players[1]);
         Frame();
-        Assert.Equal("disconnected ThrownOut", ben.Events[^1]);
+        Assert.Equal($"disconnected {DisconnectReason.ThrownOut}", ben.Events[^1]);
 
         ben.Rooms.Connect();
         Frame(2);

@@ -2,7 +2,7 @@ using Wire;
 
 namespace ServerTests;
 
-public sealed class RoomTests
+public sealed class RoomRulesTests
 {
     private double now = 1000;
 
