@@ -4,8 +4,8 @@ using Wire;
 
 namespace Serve;
 
-// All processes of a cluster exchange these types, also processes with different versions during an update. Orleans identifies types and methods by
-// their names, and the members of a record by their order. So don't change these.
+// While a cluster is being updated, processes with different versions exchange these types. Orleans identifies types by their names, methods by their
+// names and parameter types, and the members of a record by their order. So don't change these, nor the names of the Wire types that are used here.
 
 /// <summary>The lobby of one room size: lists all rooms with a free seat, and finds one for each player who searches.</summary>
 internal interface ILobbyGrain : IGrainWithStringKey
