@@ -10,7 +10,7 @@ public static class AddFriendReply
 
     public static string Write(AddFriendResult result) => $"{{{ResultPrefix}{(int)result}}}";
 
-    /// <summary>Returns null if the text is no such reply. An unknown result counts as <see cref="AddFriendResult.Refused"/>.</summary>
+    /// <summary>Returns null if the text isn't a reply of this kind. An unknown result counts as <see cref="AddFriendResult.Refused"/>.</summary>
     public static AddFriendResult? Read(string body)
     {
         int at = body.IndexOf(ResultPrefix, StringComparison.Ordinal) + ResultPrefix.Length;

@@ -6,7 +6,7 @@ namespace Wire;
 public static class BuildSettings
 {
     /// <summary>
-    /// The key with which the game signs its posts and the server checks them: 23 lowercase letters and digits.
+    /// The key with which the game signs its requests, and with which the server checks the signatures: 23 lowercase letters and digits.
     /// The default value is for development only.
     /// </summary>
     public static string CommonKey { get; } = GetSetting(nameof(CommonKey));

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Wire;
 
-/// <summary>Adler-32 checksum of a text. Posts that change something are signed with it, using a key that game and server share.</summary>
+/// <summary>Adler-32 checksum of a text. It also signs the requests that change something, with a key that game and server share.</summary>
 public static class Checksum
 {
     public static long Compute(string text)
@@ -17,7 +17,7 @@ public static class Checksum
         return ((long)b << 16) + a;
     }
 
-    /// <summary>Returns the signature of a post, which is sent in its field "check".</summary>
+    /// <summary>Returns the signature of a request, which is sent in its form field "check".</summary>
     public static string Sign(string player, string payload, string key) =>
         Compute(player + payload + key).ToString(CultureInfo.InvariantCulture);
 }

@@ -12,7 +12,7 @@ public sealed record FriendRecord(string Id, string Name, int ChaseScore, int Mi
     public bool IsRemoved { get; init; }
 }
 
-/// <summary>The friends' leaderboard as JSON. Only the first list in the text is read, whatever surrounds it.</summary>
+/// <summary>Writes and reads the friends' leaderboard as JSON. The reader uses the first list in the text and ignores everything around it.</summary>
 public static class FriendsBoard
 {
     private static readonly JsonWriterOptions writerOptions = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
@@ -44,64 +44,69 @@ public static class FriendsBoard
     }
 
     /// <summary>
-    /// Returns the records of the first list in a text, or null if there is none. A missing or null property gets its default value.
-    /// Records that can't be read are left out.
+    /// Returns the records of the first JSON list in a text, or null if there is none. A missing or null property gets its default value.
+    /// Invalid records are left out.
     /// </summary>
     public static List<FriendRecord>? Read(string text) => Find(text)?.Friends;
 
-    /// <summary>Returns the text of the first list, with its brackets.</summary>
-    public static string? List(string text) => Find(text)?.List;
+    /// <summary>Returns the text of the first JSON list in a text, including its brackets, or null if there is none.</summary>
+    public static string? List(string text) => Find(text)?.ListText;
 
-    private static (string List, List<FriendRecord> Friends)? Find(string text)
+    private static (string ListText, List<FriendRecord> Friends)? Find(string text)
     {
-        if (FindFirstList(text) is not var (list, pieces)) return null;
-        List<FriendRecord> friends = [.. pieces.Select(ReadRecord).OfType<FriendRecord>()];
-        // A proxy may answer with a page of its own, which can contain brackets too. That is no list of friends.
-        return friends.Count > 0 || string.IsNullOrWhiteSpace(list[1..^1]) ? (list, friends) : null;
+        if (FindFirstList(text) is not var (listText, itemTexts)) return null;
+
+        List<FriendRecord> friends = [.. itemTexts.Select(ReadRecord).OfType<FriendRecord>()];
+        // A proxy may answer with an error page, which can contain brackets too. So a list without any valid record only counts if it is empty.
+        bool isFriendsList = friends.Count > 0 || string.IsNullOrWhiteSpace(listText[1..^1]);
+        return isFriendsList ? (listText, friends) : null;
     }
 
-    // Names may contain brackets, so only those outside of strings count.
-    private static (string List, List<string> Pieces)? FindFirstList(string text)
+    // Returns the text of the first JSON list and the texts of its items. Brackets within strings are ignored, because names may contain them.
+    private static (string ListText, List<string> ItemTexts)? FindFirstList(string text)
     {
-        List<string> pieces = [];
-        int start = text.IndexOf('['), depth = 0, piece = 0;
-        bool quoted = false;
-        for (int i = start; start >= 0 && i < text.Length; i++)
+        int listStart = text.IndexOf('[');
+        if (listStart < 0) return null;
+
+        List<string> itemTexts = [];
+        int depth = 0, itemStart = 0;
+        bool isInString = false;
+        for (int i = listStart; i < text.Length; i++)
             switch (text[i])
             {
-                case '\\' when quoted: i++; break;
-                case '"': quoted = !quoted; break;
-                case '[' or '{' when !quoted:
-                    if (++depth == 2) piece = i;
+                case '\\' when isInString: i++; break;
+                case '"': isInString = !isInString; break;
+                case '[' or '{' when !isInString:
+                    if (++depth == 2) itemStart = i;
                     break;
-                case ']' or '}' when !quoted:
-                    if (--depth == 1) pieces.Add(text[piece..(i + 1)]);
-                    if (depth == 0) return (text[start..(i + 1)], pieces);
+                case ']' or '}' when !isInString:
+                    if (--depth == 1) itemTexts.Add(text[itemStart..(i + 1)]);
+                    if (depth == 0) return (text[listStart..(i + 1)], itemTexts);
                     break;
             }
         return null;
     }
 
-    private static FriendRecord? ReadRecord(string piece)
+    private static FriendRecord? ReadRecord(string json)
     {
         try
         {
-            using JsonDocument read = JsonDocument.Parse(piece);
-            if (read.RootElement.ValueKind != JsonValueKind.Object) return null;
-            return new(Text("u_id"), Text("name"), Number("c_scr"), Number("m_scr"))
+            using JsonDocument document = JsonDocument.Parse(json);
+            if (document.RootElement.ValueKind != JsonValueKind.Object) return null;
+            return new(GetText("u_id"), GetText("name"), GetInt("c_scr"), GetInt("m_scr"))
             {
-                CoinRequests = Number("coin_req"),
-                CoinGifts = Number("coin_recived"),
-                RequestTime = Member("Req_Time")?.GetDouble() ?? 0,
-                IsRemoved = Member("isRemoved")?.GetBoolean() ?? false,
+                CoinRequests = GetInt("coin_req"),
+                CoinGifts = GetInt("coin_recived"),
+                RequestTime = GetProperty("Req_Time")?.GetDouble() ?? 0,
+                IsRemoved = GetProperty("isRemoved")?.GetBoolean() ?? false,
             };
 
-            JsonElement? Member(string name) =>
-                read.RootElement.TryGetProperty(name, out JsonElement value) && value.ValueKind != JsonValueKind.Null ? value : null;
-            string Text(string name) => Member(name)?.GetString() ?? "";
-            int Number(string name) => Member(name)?.GetInt32() ?? 0;
+            JsonElement? GetProperty(string name) =>
+                document.RootElement.TryGetProperty(name, out JsonElement value) && value.ValueKind != JsonValueKind.Null ? value : null;
+            string GetText(string name) => GetProperty(name)?.GetString() ?? "";
+            int GetInt(string name) => GetProperty(name)?.GetInt32() ?? 0;
         }
-        // A string with half a surrogate pair throws an ArgumentException.
-        catch (Exception slip) when (slip is JsonException or InvalidOperationException or FormatException or ArgumentException) { return null; }
+        // ArgumentException is thrown for a string that contains only half of a surrogate pair.
+        catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException or ArgumentException) { return null; }
     }
 }

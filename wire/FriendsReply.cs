@@ -3,52 +3,61 @@ using System.Text.RegularExpressions;
 namespace Wire;
 
 /// <summary>
-/// The player's friends and mail, as comma-separated friend codes. All lists but the first have each code in double quotes.
-/// A list has changed if its time is different from the one that the game already has.
+/// The reply with the player's friends and mail. Each list consists of comma-separated friend codes. In all lists except <c>Friends</c>, each code is
+/// in double quotes.
 /// </summary>
+/// <param name="FriendsTime">Changes with each change of the friends list. The game then knows that its own list is outdated.</param>
 /// <param name="CoinRequests">Friends who ask the player for coins.</param>
-/// <param name="CoinGifts">Friends who have sent coins.</param>
-/// <param name="Restored">Friends who had been removed before and were added again.</param>
+/// <param name="CoinGifts">Friends who have sent coins to the player.</param>
+/// <param name="MailTime">Changes with each change of the coin requests or the coin gifts.</param>
+/// <param name="Restored">Friends who had been removed and were added again.</param>
 public sealed partial record FriendsReply(
     string Friends, string FriendsTime, string CoinRequests, string CoinGifts, string MailTime, string Restored)
 {
     private const string Start = "{\"friends\"";
 
-    // If the text in the place of the friends is shorter than this, it contains no friend code and is returned unchanged.
+    // A shorter text between the start of the reply and the mail contains no friend code. It is returned unchanged.
     private const int MinFriendsLength = 8;
 
     public static string QuoteIds(IEnumerable<string> ids) => string.Join(',', ids.Select(static id => $"\"{id}\""));
 
-    // Without friends the value is left out completely, because the game would read two quotes as a friend code.
+    // Without friends, the value of "friends" is left out completely, because the game would read an empty pair of quotes as a friend code.
     public string Write() =>
         $$"""{{Start}}{{(Friends.Length > 0 ? $":\"{Friends}\"," : "")}}"m_data":{"a_req":[{{CoinRequests}}],"s_req":[{{CoinGifts}}]},"f_time":"{{FriendsTime}}","r_list":[{{Restored}}],"m_time":"{{MailTime}}"},"end":0}""";
 
-    /// <summary>Returns null if the text is no such reply, for example an error page or a truncated reply.</summary>
+    /// <summary>Returns null if the text isn't a complete reply of this kind, but for example an error page.</summary>
     public static FriendsReply? Read(string body)
     {
-        int mail = body.IndexOf("\"m_data\":", StringComparison.Ordinal);
-        if (!body.StartsWith(Start, StringComparison.Ordinal) || mail < Start.Length
-            || FriendsTimePattern().Match(body, mail) is not { Success: true } friendsTime
-            || MailTimePattern().Match(body, mail) is not { Success: true } mailTime
-            || List(body, "\"a_req\":[", mail) is not { } asked || List(body, "\"s_req\":[", mail) is not { } sent
-            || List(body, "\"r_list\":[", mail) is not { } before) return null;
+        int mailStart = body.IndexOf("\"m_data\":", StringComparison.Ordinal);
+        if (!body.StartsWith(Start, StringComparison.Ordinal) || mailStart < Start.Length) return null;
+        if (FriendsTimePattern().Match(body, mailStart) is not { Success: true } friendsVersion) return null;
+        if (MailTimePattern().Match(body, mailStart) is not { Success: true } mailVersion) return null;
+        if (List(body, "\"a_req\":[", mailStart) is not { } coinRequests) return null;
+        if (List(body, "\"s_req\":[", mailStart) is not { } coinGifts) return null;
+        if (List(body, "\"r_list\":[", mailStart) is not { } restoredFriends) return null;
 
-        string friends = body[Start.Length..mail];
+        string friends = body[Start.Length..mailStart];
         if (friends.Length >= MinFriendsLength)
         {
-            friends = friends[2..^2];
+            friends = friends[2..^2]; // without the colon, the quotes and the comma
             if (!IdsPattern().IsMatch(friends)) return null;
         }
-        return new(friends, friendsTime.Groups[1].Value, asked, sent, mailTime.Groups[1].Value, before);
+        return new(friends, friendsVersion.Groups[1].Value, coinRequests, coinGifts, mailVersion.Groups[1].Value, restoredFriends);
     }
 
-    private static string? List(string body, string mark, int from)
+    // Returns the text between the given opening and the next closing bracket. Returns null if it is missing or invalid.
+    private static string? List(string body, string opening, int searchStart)
     {
-        int start = body.IndexOf(mark, from, StringComparison.Ordinal) + mark.Length;
-        int end = start < mark.Length ? -1 : body.IndexOf(']', start);
+        int openingStart = body.IndexOf(opening, searchStart, StringComparison.Ordinal);
+        if (openingStart < 0) return null;
+
+        int start = openingStart + opening.Length;
+        int end = body.IndexOf(']', start);
         if (end < 0) return null;
+
         string list = body[start..end];
-        return list.Length < 2 ? "" : QuotedIdsPattern().IsMatch(list) ? list : null;
+        if (list.Length < 2) return "";
+        return QuotedIdsPattern().IsMatch(list) ? list : null;
     }
 
     [GeneratedRegex("""^\w+(,\w+)*$""")]

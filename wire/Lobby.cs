@@ -1,7 +1,7 @@
 namespace Wire;
 
-/// <summary>All rooms of one service, and the search for a free seat. Thread-safe.</summary>
-/// <param name="clock">The clock that all players share, in seconds.</param>
+/// <summary>All race rooms of one room service. Finds a free seat for each player. Thread-safe.</summary>
+/// <param name="clock">Returns the time in seconds of the clock that all players share.</param>
 /// <param name="getGroup">Returns the object that sends reports to all members of a room. It receives the id of the room.</param>
 public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> getGroup)
 {
@@ -12,8 +12,10 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> getGrou
 
     public int Count { get { lock (roomsLock) return rooms.Count; } }
 
-    /// <summary>Takes a seat in the fullest room that matches. Returns null if there is none.</summary>
-    internal (Room Room, int Number)? Join(
+    /// <summary>
+    /// Adds a player to the fullest room that has this version and size and matches the filter. Returns null if there is none.
+    /// </summary>
+    internal (Room Room, int PlayerNumber)? Join(
         string version, int size, string filter, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel line)
     {
         if (LobbyFilter.Read(filter) is not { } lobbyFilter) return null;
@@ -30,7 +32,7 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> getGrou
     /// Creates a room for a player who has found none. If another player has created one meanwhile, the player joins that one.
     /// Otherwise two players who search at the same moment would both wait alone.
     /// </summary>
-    internal (Room Room, int Number)? Create(
+    internal (Room Room, int PlayerNumber)? Create(
         string version, int size, IReadOnlyDictionary<string, Value> values, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel line)
     {
         if (!Room.CanCreate(size, values)) return null;
@@ -49,7 +51,7 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> getGrou
     {
         lock (room)
         {
-            // This comes first, so that the client receives no further reports of the room.
+            // The client is unsubscribed first, so that it receives no report about its own departure.
             line.Unsubscribe(room.Id);
             room.Leave(number);
         }
@@ -57,7 +59,8 @@ public sealed class Lobby(Func<double> clock, Func<string, IRoomReports> getGrou
             lock (roomsLock) rooms.Remove(room);
     }
 
-    // The client is subscribed while the room is locked, so that it receives the state of the room before the first change.
+    // Adds a player to a room. Returns the number of the player, or null if the room has no free seat. The client is subscribed while the room is
+    // locked, so that it receives the state of the room before the first change.
     private static int? Enter(Room room, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel line)
     {
         lock (room)

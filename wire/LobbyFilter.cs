@@ -11,7 +11,7 @@ public sealed class LobbyFilter
 
     private LobbyFilter() { }
 
-    /// <summary>Returns null if the text is no valid filter.</summary>
+    /// <summary>Returns null if the text isn't a valid filter.</summary>
     public static LobbyFilter? Read(string text)
     {
         var filter = new LobbyFilter();

@@ -1,6 +1,6 @@
 namespace Wire;
 
-/// <summary>The paths of the server, and the headers of its requests.</summary>
+/// <summary>The paths of the server's web addresses, and the names of the HTTP headers that the game sends.</summary>
 public static class Paths
 {
     public const string Friends = "/fb/android/qel_fbinfo_pelloran/friends_manager/qel_brm_req_func.php";
@@ -9,11 +9,13 @@ public static class Paths
     public const string Settings = "/settings";
     public const string Adverts = "/mobileads/php/qel_intadinfo_un_pelloran_v5.php";
 
-    /// <summary>The newest version of the game, or 0 if the server's owner has set none. Query: src.</summary>
+    /// <summary>
+    /// The newest version of the game, or 0 if the owner of the server has set none. The query parameter "src" names the game and its platform.
+    /// </summary>
     public const string Version = "/version";
     public const string Feedback = "/fb/android/qel_feedback/test.php";
 
-    /// <summary>A page that tells how to install the game, with a form to rate it.</summary>
+    /// <summary>A page with installation instructions and a form to rate the game.</summary>
     public const string Install = "/install";
 
     /// <summary>The picture that is shown between two screens, as base64. Empty if there is none.</summary>
@@ -32,7 +34,7 @@ public static class Paths
     /// <summary>A shorter path to the same invitation. The friend code follows too, so that the game can build the link without a request.</summary>
     public const string ShortLink = "/l/";
 
-    /// <summary>Leaderboards and achievements. One of these follows: score, rows, names, achieved.</summary>
+    /// <summary>Leaderboards and achievements. The path continues with one of these words: score, rows, names, achieved.</summary>
     public const string Games = "/games/";
 
     public const string Rooms = "/rooms";

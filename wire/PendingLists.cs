@@ -3,14 +3,14 @@ using System.Text.RegularExpressions;
 namespace Wire;
 
 /// <summary>
-/// What the player has done since the last post: sent coins to friends, asked friends for coins, claimed gifts of friends, removed friends.
+/// The player's actions that the game hasn't sent to the server yet: coins sent to friends, requests for coins, claimed gifts and removed friends.
 /// Each is a comma-separated list of friend codes.
 /// </summary>
 public sealed partial record PendingLists(string CoinGifts, string CoinRequests, string Claims, string Removals)
 {
     /// <summary>
-    /// The header with the number of a post, which makes posts idempotent. Each post has the next number. A post without an answer is sent again,
-    /// unchanged and with the same number. If the server has processed it already, it repeats its answer and does nothing else.
+    /// The HTTP header with the number of a post, which makes posts idempotent. Each new post has the next number. If a post gets no answer, the game
+    /// sends it again unchanged, with the same number. If the server has already processed this number, it only repeats its answer.
     /// </summary>
     public const string NumberHeader = "Post-Number";
 
@@ -18,7 +18,7 @@ public sealed partial record PendingLists(string CoinGifts, string CoinRequests,
 
     public bool IsEmpty => Payload.Length == 0;
 
-    /// <summary>The text that is signed.</summary>
+    /// <summary>The text from which the signature is calculated.</summary>
     public string Payload => CoinGifts + CoinRequests + Claims + Removals;
 
     /// <summary>Returns the content of the form's field "req".</summary>
@@ -31,12 +31,13 @@ public sealed partial record PendingLists(string CoinGifts, string CoinRequests,
     private static partial Regex Pattern();
 }
 
-/// <summary>The result of each list: 0 = done, 1 = the list was empty, 2 = done as well.</summary>
+/// <summary>The server's reply to <see cref="PendingLists"/>: one result code for each list.</summary>
 public sealed partial record PendingReply(int CoinRequests, int CoinGifts, int Claims, int Removals)
 {
+    // Done and AlsoDone both mean that the list was processed. Nothing means that it was empty.
     public const int Done = 0, Nothing = 1, AlsoDone = 2;
 
-    /// <summary>Returns the text of the reply. The position of each digit is part of the format.</summary>
+    /// <summary>Returns the text of the reply. Each code must have exactly one digit, because readers expect it at a fixed position.</summary>
     public string Write() => $$"""{"a_res_cd":{{CoinRequests}},"s_res_cd":{{CoinGifts}},"c_res_cd":{{Claims}},"r_res_cd":{{Removals}}}""";
 
     public static PendingReply? Read(string body) => Pattern().Match(body) is { Success: true, Groups: var code }

@@ -9,7 +9,7 @@ public static class PlayerName
     public const int MaxLength = 15;
 
     /// <summary>
-    /// Removes all letters that are not allowed, and everything from the first apostrophe on, and shortens the rest. The result may be empty.
+    /// Removes forbidden characters and everything from the first apostrophe on, and shortens the rest to the maximum length. The result may be empty.
     /// </summary>
     public static string Clean(string name)
     {
@@ -24,8 +24,8 @@ public static class PlayerName
     }
 
     /// <summary>
-    /// Whether a letter is allowed in a name. Blanks and characters with a meaning in forms and lists are not, and neither are invisible characters,
-    /// because some of them would reverse the text direction of a whole row of a leaderboard.
+    /// Whether a character is allowed in a name. Blanks are forbidden, and so are characters with a special meaning in forms and lists. Invisible
+    /// characters are forbidden because some of them would reverse the text direction of a whole row of a leaderboard.
     /// </summary>
     public static bool IsAllowed(Rune letter) =>
         !IsBlank(letter) && letter != Rune.ReplacementChar && letter.Value is not ('<' or '>' or '~' or '&')

@@ -1,8 +1,8 @@
 namespace Wire;
 
 /// <summary>
-/// A room for up to eight players, with the properties that they share. It is independent of the network.
-/// Callers that use several threads must lock the room, so that all members receive the reports in the same order.
+/// A race room for up to eight players, with the properties that they share. It is independent of the network.
+/// If several threads use the room, they must lock it, so that all members receive the reports in the same order.
 /// </summary>
 public sealed class Room
 {
@@ -16,7 +16,7 @@ public sealed class Room
     private int lastNumber;
     private double lastHeartbeat;
 
-    /// <param name="clock">The clock that all players share, in seconds.</param>
+    /// <param name="clock">Returns the time in seconds of the clock that all players share.</param>
     /// <param name="getGroup">
     /// Returns the object that sends reports to all current members, including the one whose request has caused the report.
     /// It receives the id of the room.
@@ -24,7 +24,10 @@ public sealed class Room
     public Room(string id, string version, int size, IReadOnlyDictionary<string, Value> values, Func<double> clock, Func<string, IRoomReports> getGroup)
     {
         if (!CanCreate(size, values)) throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", values)}");
-        (Id, Version, Size, this.clock) = (id, version, size, clock);
+        Id = id;
+        Version = version;
+        Size = size;
+        this.clock = clock;
         allMembers = getGroup(id);
         properties = new(values);
         lastHeartbeat = clock();
@@ -101,7 +104,10 @@ public sealed class Room
         return true;
     }
 
-    /// <summary>Changes properties of a player, with the same rules. Returns false if the player has left the room.</summary>
+    /// <summary>
+    /// Changes properties of a player. If the sender may not write one of them, or if the player has left the room, nothing is changed and the result
+    /// is false.
+    /// </summary>
     public bool WritePlayer(int sender, int player, IReadOnlyDictionary<string, Value> changes)
     {
         if (Find(sender) is null || Find(player) is not { } member) return false;
@@ -113,16 +119,24 @@ public sealed class Room
         return true;
     }
 
+    /// <summary>
+    /// Changes whether players can join the room and whether they can find it. Null keeps the present value. If the sender may not do this, the result
+    /// is false.
+    /// </summary>
     public bool SetDoor(int sender, bool? open, bool? visible)
     {
         if (Find(sender) is null || !RoomRights.CanSetDoor(this, sender, opens: open == true || visible == true)) return false;
 
-        (bool, bool) before = (IsOpen, IsVisible);
-        (IsOpen, IsVisible) = (open ?? IsOpen, visible ?? IsVisible);
-        if ((IsOpen, IsVisible) != before) allMembers.DoorChanged(IsOpen, IsVisible);
+        bool isOpen = open ?? IsOpen, isVisible = visible ?? IsVisible;
+        if (isOpen == IsOpen && isVisible == IsVisible) return true;
+
+        IsOpen = isOpen;
+        IsVisible = isVisible;
+        allMembers.DoorChanged(isOpen, isVisible);
         return true;
     }
 
+    /// <summary>Makes a player the master of the room. If the sender may not do this, the result is false.</summary>
     public bool MakeMaster(int sender, int player)
     {
         if (Find(sender) is null || Find(player) is null || !RoomRights.CanMakeMaster(this, sender, player)) return false;
@@ -135,7 +149,10 @@ public sealed class Room
         return true;
     }
 
-    /// <summary>Removes a player. Only the master may do so. The removed player is notified first, and then the other members.</summary>
+    /// <summary>
+    /// Removes a player from the room. Only the master may do this, otherwise the result is false. The removed player is notified first, and then the
+    /// other members.
+    /// </summary>
     public bool ThrowOut(int sender, int player)
     {
         if (sender != Master || player == sender || !removalCallbacks.TryGetValue(player, out Action? notify)) return false;
@@ -145,7 +162,10 @@ public sealed class Room
         return true;
     }
 
-    /// <summary>Returns the next member in the order of entry. The first member follows the last one.</summary>
+    /// <summary>
+    /// Returns the number of the member that entered next after the given one. After the last member it is the first one. Returns 0 if the given player
+    /// isn't a member.
+    /// </summary>
     public int GetNextMember(int player)
     {
         int index = members.FindIndex(member => member.Number == player);

@@ -6,7 +6,7 @@ public interface IClientChannel
     /// <summary>Sends reports to this client only.</summary>
     IRoomReports Reports { get; }
 
-    /// <summary>Adds the client to those who receive the reports of a room.</summary>
+    /// <summary>Sends all reports of a room to this client too, until <see cref="Unsubscribe"/> is called.</summary>
     void Subscribe(string room);
 
     void Unsubscribe(string room);
@@ -15,8 +15,8 @@ public interface IClientChannel
 /// <summary>A connected client and its seat in a room, if it has one. Forwards the client's requests to that room.</summary>
 public sealed class RoomClient(Lobby lobby, IClientChannel line, Handshake greeting) : IRoomRequests
 {
-    // The client's requests come one after another, but the master of the room may remove the client at any time.
-    private (Room Room, int Number)? seat;
+    // The seat may be outdated, because the master of the room can remove the client at any time. The room then ignores the client's requests.
+    private (Room Room, int PlayerNumber)? seat;
 
     public Task<Handshake> Greet() => Task.FromResult(greeting);
 
@@ -36,7 +36,7 @@ public sealed class RoomClient(Lobby lobby, IClientChannel line, Handshake greet
         return Task.FromResult(seat is not null);
     }
 
-    /// <summary>Leaves the room. Also called when the connection has ended.</summary>
+    /// <summary>Removes the player from the room. Must also be called when the connection has ended.</summary>
     public Task Leave()
     {
         if (seat is var (room, number)) lobby.Leave(room, number, line);
@@ -54,7 +54,7 @@ public sealed class RoomClient(Lobby lobby, IClientChannel line, Handshake greet
 
     public Task ThrowOut(int player) => RunInRoom((room, me) => room.ThrowOut(me, player));
 
-    // Requests may still arrive when the client is no longer in a room. They are ignored.
+    // Ignores requests that arrive when the client has already left the room.
     private Task RunInRoom(Action<Room, int> request)
     {
         if (seat is var (room, number))

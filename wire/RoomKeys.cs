@@ -1,6 +1,8 @@
 namespace Wire;
 
-/// <summary>The keys of the properties that the members of a room share. Other keys, and values of another type, are rejected.</summary>
+/// <summary>
+/// The keys of the properties that the members of a race room share, and the type of each value. Other keys, and values of another type, are rejected.
+/// </summary>
 public static class RoomKeys
 {
     // Properties of the room. The first two are visible in the lobby, so that a search can filter by them.

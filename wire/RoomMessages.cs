@@ -2,13 +2,18 @@ using System.Runtime.Serialization;
 
 namespace Wire;
 
-/// <summary>The time after which a connection without messages counts as lost, and the interval of the keep-alive messages that prevent it.</summary>
+/// <summary>
+/// A connection counts as lost if no message arrives during the time <c>Limit</c>. Keep-alive messages are sent at a shorter interval to prevent this.
+/// </summary>
 public static class ConnectionTimeout
 {
     public static readonly TimeSpan Limit = TimeSpan.FromSeconds(8), KeepAliveInterval = Limit / 4;
 }
 
-/// <summary>The reports that the members of a room receive, all in the same order. Times are in seconds of the room's clock.</summary>
+/// <summary>
+/// The reports that the server sends to the members of a room. All members receive them in the same order. Times are in seconds of the room's clock.
+/// The names of the methods are part of the message format.
+/// </summary>
 public interface IRoomReports
 {
     /// <summary>Sent to a new member only. The state already includes the new member.</summary>
@@ -16,7 +21,7 @@ public interface IRoomReports
 
     Task Entered(Member player, double at);
 
-    /// <summary>Reports that a member has left, with the last properties of that member and the number of the present master.</summary>
+    /// <summary>Reports that a member has left, with that member's final properties and the number of the present master.</summary>
     Task Left(int player, Dictionary<string, Value> last, int master, double at);
 
     Task RoomChanged(Dictionary<string, Value> changed);
@@ -25,13 +30,17 @@ public interface IRoomReports
 
     Task MasterChanged(int master);
 
+    /// <summary>Reports whether players can join the room, and whether players who search for a room can find it.</summary>
     Task DoorChanged(bool open, bool visible);
 
     /// <summary>Sent only to the member that the master has removed.</summary>
     Task ThrownOut();
 }
 
-/// <summary>The requests of a player to the room service. Requests that the rules of the room don't allow are ignored.</summary>
+/// <summary>
+/// The requests that a player can send to the room service. The service ignores requests that the rules of the room forbid.
+/// The names of the methods are part of the message format.
+/// </summary>
 public interface IRoomRequests
 {
     Task<Handshake> Greet();
@@ -39,10 +48,12 @@ public interface IRoomRequests
     /// <summary>Returns the time of the clock that all players share, in seconds.</summary>
     Task<double> Time();
 
-    /// <summary>Takes a seat in the fullest room of this version and size that matches the filter. Returns false if there is none.</summary>
+    /// <summary>
+    /// Joins the room with the most players among those that have this version and size and match the filter. Returns false if there is none.
+    /// </summary>
     Task<bool> Join(string version, int size, string filter, Dictionary<string, Value> playerProperties);
 
-    /// <summary>Creates a room and takes a seat in it, or joins a room that another player has created meanwhile.</summary>
+    /// <summary>Creates a room and joins it. If another player has created a suitable room meanwhile, joins that one instead.</summary>
     Task<bool> Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties);
 
     Task Leave();
@@ -51,6 +62,7 @@ public interface IRoomRequests
 
     Task WritePlayer(int player, Dictionary<string, Value> changes);
 
+    /// <summary>Changes whether players can join the room and whether they can find it. Null keeps the present value.</summary>
     Task SetDoor(bool? open, bool? visible);
 
     Task MakeMaster(int player);
@@ -58,15 +70,20 @@ public interface IRoomRequests
     Task ThrowOut(int player);
 }
 
-/// <summary>The first reply of the room service. If the service is full, the player can't join any room.</summary>
+/// <summary>
+/// The first reply of the room service. If the service is full, the player can't join any room. The properties of this type and of the following ones are
+/// sent in the order of their numbers, without their names.
+/// </summary>
 [DataContract]
 public sealed record Handshake([property: DataMember(Order = 0)] string Region, [property: DataMember(Order = 1)] bool Full);
 
-/// <summary>A member of a room. Numbers are assigned in the order of entry and are never reused.</summary>
+/// <summary>A member of a room. Each member gets the next number when it joins the room. Numbers are never reused.</summary>
 [DataContract]
 public sealed record Member([property: DataMember(Order = 0)] int Number, [property: DataMember(Order = 1)] Dictionary<string, Value> Properties);
 
-/// <summary>The state of a room at the time <c>At</c>, as a new member receives it. <c>You</c> is the number of that member.</summary>
+/// <summary>The state of a room at a certain time, as a new member receives it.</summary>
+/// <param name="You">The number of the new member.</param>
+/// <param name="Master">The number of the member that controls the race.</param>
 [DataContract]
 public sealed record RoomState(
     [property: DataMember(Order = 0)] int You,

@@ -20,16 +20,17 @@ public sealed record ScoreForm(ScoreCall Call, string Player, int Game, long Sco
         return form;
     }
 
-    /// <summary>Returns null if the fields are no such form, or if the signature is wrong.</summary>
+    /// <summary>Returns null if the fields don't belong to this form, or if the signature is wrong.</summary>
     /// <param name="field">Returns a field by its name, or an empty text if it is missing.</param>
     public static ScoreForm? Read(Func<string, string> field, string key)
     {
         if (field("method") is not [('1' or '2') and var call] || field("gametype") is not [('0' or '1') and var game]) return null;
 
-        // A request for the leaderboard may come without a score.
+        // A request for the leaderboard needs no score.
         bool hasScore = long.TryParse(field("score"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long score);
         var form = new ScoreForm((ScoreCall)(call - '0'), field("uid"), game - '0', score, field("name"));
-        return form.Call == ScoreCall.Post && (!hasScore || field("check") != Checksum.Sign(form.Player, form.SignedPayload, key)) ? null : form;
+        if (form.Call != ScoreCall.Post) return form;
+        return hasScore && field("check") == Checksum.Sign(form.Player, form.SignedPayload, key) ? form : null;
     }
 
     private static string ToText(long number) => number.ToString(CultureInfo.InvariantCulture);

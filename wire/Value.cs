@@ -3,7 +3,9 @@ using System.Runtime.Serialization;
 
 namespace Wire;
 
-/// <summary>A property value of a room or a player. It carries its type, so that an integer doesn't arrive as a floating-point number.</summary>
+/// <summary>
+/// The value of a property of a room or a player. It is sent together with its type, because an integer would otherwise arrive as a floating-point number.
+/// </summary>
 [DataContract]
 public readonly record struct Value([property: DataMember(Order = 0)] byte Form, [property: DataMember(Order = 1)] double Number, [property: DataMember(Order = 2)] string? Words)
 {
@@ -39,7 +41,7 @@ public readonly record struct Value([property: DataMember(Order = 0)] byte Form,
 
 public enum ValueKind : byte { Nothing, Int, Double, Bool, Text }
 
-/// <summary>Reads properties by type. If a property is missing or has another type, the value <c>absent</c> is returned.</summary>
+/// <summary>Reads properties by type. If a property is missing or has another type, the default value is returned.</summary>
 public static class PropertyExtensions
 {
     public static int GetInt(this IReadOnlyDictionary<string, Value> properties, string key, int absent = 0) => properties.GetValueOrDefault(key).Int ?? absent;
