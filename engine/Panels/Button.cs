@@ -10,7 +10,7 @@ public class Button : Image
 
     private float pressProgress;
 
-    /// <summary>Whether the button reacts to taps. If not, it looks the same and still keeps taps from what lies below it.</summary>
+    /// <summary>Whether the button reacts to taps. If not, it looks the same, and still keeps taps from the widgets below it.</summary>
     public bool AcceptsTaps { get; set; } = true;
 
     /// <summary>Called after a tap, in addition to the handler that the panel's file names.</summary>
@@ -46,19 +46,23 @@ public class Button : Image
     internal bool AnimatePress()
     {
         float target = IsPressed && AcceptsTaps && IsLive ? 1 : 0;
-        SetField(ref pressProgress, target > pressProgress ? Math.Min(target, pressProgress + Clock.DeltaTime / PressSeconds) : Math.Max(target, pressProgress - Clock.DeltaTime / PressSeconds / 2));
+        float step = Clock.DeltaTime / PressSeconds;
+        float progress = target > pressProgress ? Math.Min(target, pressProgress + step) : Math.Max(target, pressProgress - step / 2);
+        SetField(ref pressProgress, progress);
         return pressProgress == target && !IsPressed;
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        var from = (Button)original;
-        (AcceptsTaps, OnTap, TapHandler) = (from.AcceptsTaps, from.OnTap, from.TapHandler);
+        var source = (Button)original;
+        AcceptsTaps = source.AcceptsTaps;
+        OnTap = source.OnTap;
+        TapHandler = source.TapHandler;
     }
 }
 
-/// <summary>A switch that each tap turns on or off. It shows its mark while it is on.</summary>
+/// <summary>A switch that each tap turns on or off. It shows its check mark while it is on.</summary>
 public sealed class Toggle : Button
 {
     private bool isOn;
@@ -93,6 +97,8 @@ public sealed class Toggle : Button
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        (isOn, checkMark) = (((Toggle)original).isOn, ((Toggle)original).checkMark);
+        var source = (Toggle)original;
+        isOn = source.isOn;
+        checkMark = source.checkMark;
     }
 }

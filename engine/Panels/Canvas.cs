@@ -3,13 +3,16 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The root widget of a panel. It measures 320 × 480 units if the screen has that shape, and is scaled by the mean of the screen's width and height.
-/// It is drawn over the picture or placed in front of a camera. In a wide window it fills the portrait area in the middle.
+/// The root widget of a panel. It fills the portrait area of the window, which measures 320 × 480 units if its proportions are 2:3. The canvas is drawn over
+/// the pictures of all cameras, unless it is placed in front of one of them.
 /// </summary>
 public sealed class Canvas : Widget
 {
-    // Free units at each side that widgets with a WideWindowOffset need: to move at all (windows of 16:10), and to move by the full distance (16:9).
-    private const float MinSideRoom = 190, FullSideRoom = 232;
+    // The space beside the portrait area, in units at each side, from which on widgets with a WideWindowOffset move at all (windows of 16:10).
+    private const float MinSideRoom = 190;
+
+    // The space from which on these widgets move by their full offset (windows of 16:9).
+    private const float FullSideRoom = 232;
 
     private static readonly List<Canvas> visibleCanvases = [];
     private static int createdCount;
@@ -25,7 +28,9 @@ public sealed class Canvas : Widget
     /// <summary>The visible canvases from back to front. Those in front of a camera come first, because they lie below all others.</summary>
     internal static List<Canvas> VisibleCanvases => visibleCanvases;
 
-    /// <summary>The drawing order: a higher number lies on top. Of two equal ones, the canvas that was created later lies on top.</summary>
+    /// <summary>
+    /// The drawing order: a canvas with a higher number lies on top. If two numbers are equal, the canvas that was created later lies on top.
+    /// </summary>
     public int DrawOrder
     {
         get => order;
@@ -36,7 +41,7 @@ public sealed class Canvas : Widget
         }
     }
 
-    /// <summary>The camera in front of which the canvas is placed, or null if it is drawn over the picture.</summary>
+    /// <summary>The camera in front of which the canvas is placed, or null if it is drawn over the pictures of all cameras.</summary>
     public Camera? Camera
     {
         get => camera;
@@ -48,30 +53,35 @@ public sealed class Canvas : Widget
         }
     }
 
-    /// <summary>The distance from the camera. Figures that are nearer cover the canvas.</summary>
+    /// <summary>The distance from the camera, if there is one. 3D figures that are nearer cover the canvas.</summary>
     public float Distance { get; set; } = 1;
 
-    /// <summary>The keyboard cursor: a hand that shows which button Enter would tap. If it is null, the panel leaves the keys to the game.</summary>
+    /// <summary>
+    /// The picture of the keyboard cursor: a hand that points at the button that Enter would tap. If it is null, the panel ignores keys and the game receives
+    /// them.
+    /// </summary>
     public Picture? CursorPicture { get; set; }
 
-    /// <summary>Screen pixels per unit. On a narrow screen only the width counts, otherwise panels would be cut off at the sides.</summary>
+    /// <summary>
+    /// Screen pixels per unit of the canvas. On a narrow screen only the width determines it, because panels would otherwise be cut off at the sides.
+    /// </summary>
     public static float PixelsPerUnit => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
 
-    /// <summary>The size of the canvas, but as wide as the whole window.</summary>
+    /// <summary>The size of the whole window in units. The canvas has the same height, but may be narrower.</summary>
     public Vector2 WindowSize => Size + new Vector2(extraWidth, 0);
 
-    /// <summary>Whether the window is wide enough for some widgets to move from the portrait area to its sides.</summary>
+    /// <summary>Whether the window is wide enough for some widgets to move to the space beside the portrait area.</summary>
     public bool HasSideRoom => extraWidth >= 2 * MinSideRoom;
 
     /// <summary>Returns how far a widget with the given <see cref="Widget.WideWindowOffset"/> moves in this window.</summary>
     internal Vector2 GetSideOffset(Vector2 aside) => GetSideOffset(aside, extraWidth);
 
-    /// <summary>Whether the canvas fills the window. The previous picture then fades out when the canvas is shown or hidden.</summary>
+    /// <summary>Whether the previous screen fades out when the canvas is shown or hidden. For canvases that fill the window.</summary>
     public bool FadesScreen { get; set; }
 
     internal QuadList QuadList { get; } = new();
 
-    /// <summary>The widgets that are drawn over all pictures, although the canvas is placed in front of a camera.</summary>
+    /// <summary>The quads of the widgets that are drawn over the 3D figures, although the canvas is placed in front of a camera.</summary>
     internal QuadList FrontQuadList { get; } = new();
 
     /// <summary>Transforms units to screen pixels from the upper left corner.</summary>
@@ -94,36 +104,43 @@ public sealed class Canvas : Widget
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        var from = (Canvas)original;
-        (DrawOrder, Camera, Distance, CursorPicture, FadesScreen) = (from.DrawOrder, from.Camera, from.Distance, from.CursorPicture, from.FadesScreen);
+        var source = (Canvas)original;
+        DrawOrder = source.DrawOrder;
+        Camera = source.Camera;
+        Distance = source.Distance;
+        CursorPicture = source.CursorPicture;
+        FadesScreen = source.FadesScreen;
     }
 
-    /// <summary>Adapts all canvases to the window, which may have changed since the last frame, so that the game reads correct positions.</summary>
+    /// <summary>
+    /// Adapts all visible canvases to the window, whose size may have changed since the last frame. Otherwise the game would read outdated positions.
+    /// </summary>
     internal static void UpdateAllLayouts()
     {
         for (int i = 0; i < visibleCanvases.Count; i++) visibleCanvases[i].UpdateLayout();
     }
 
-    /// <summary>Adapts the size to the screen, and the position to the screen or the camera.</summary>
+    /// <summary>Adapts the size of the canvas to the screen, and its position to the screen or the camera.</summary>
     internal void UpdateLayout()
     {
-        var now = new Vector2(Screen.Width, Screen.Height);
-        float wider = 2 * Screen.SideMargin / PixelsPerUnit;
-        if (screen != now || extraWidth != wider) AdaptToScreen(now, wider);
+        var screenSize = new Vector2(Screen.Width, Screen.Height);
+        float newExtraWidth = 2 * Screen.SideMargin / PixelsPerUnit;
+        if (screen != screenSize || extraWidth != newExtraWidth) AdaptToScreen(screenSize, newExtraWidth);
 
         if (Camera is not { IsRemoved: false })
         {
             // Not set through the property, which would sort the list of canvases while a caller may iterate over it.
             camera = null;
-            SetTransform(new(now / 2, 0), Quaternion.Identity, PixelsPerUnit);
+            SetTransform(new(screenSize / 2, 0), Quaternion.Identity, PixelsPerUnit);
             return;
         }
-        float pixel = GetPixelSize(Camera, Distance);
+        float pixelSize = GetPixelSize(Camera, Distance);
         SceneObject cameraObject = Camera.Object;
-        SetTransform(cameraObject.Position + cameraObject.Forward * Distance, cameraObject.Rotation, pixel * PixelsPerUnit);
+        SetTransform(cameraObject.Position + cameraObject.Forward * Distance, cameraObject.Rotation, pixelSize * PixelsPerUnit);
 
-        Vector3 right = cameraObject.Right * pixel, down = cameraObject.Up * -pixel;
-        Vector3 corner = cameraObject.Position + cameraObject.Forward * Distance - (right * now.X + down * now.Y) / 2;
+        // The matrix transforms from pixels, which are counted from the upper left corner of the screen, to the plane in front of the camera.
+        Vector3 right = cameraObject.Right * pixelSize, down = cameraObject.Up * -pixelSize;
+        Vector3 corner = cameraObject.Position + cameraObject.Forward * Distance - (right * screenSize.X + down * screenSize.Y) / 2;
         QuadList.ToWorld = new(
             right.X, right.Y, right.Z, 0,
             down.X, down.Y, down.Z, 0,
@@ -131,29 +148,39 @@ public sealed class Canvas : Widget
             corner.X, corner.Y, corner.Z, 1);
     }
 
-    private void AdaptToScreen(Vector2 picture, float wider)
+    private void AdaptToScreen(Vector2 screenSize, float newExtraWidth)
     {
-        // Widgets that a clip moves are put at rest while the layout changes. Afterwards the clip continues from their new place.
+        // Clips are suspended while the layout changes, because they have moved widgets away from their positions in the layout. Afterwards they continue
+        // from the new positions.
         ClipPlayer[] clips = [.. Object.FindAllInChildren<ClipPlayer>()];
         foreach (ClipPlayer clip in clips) clip.Suspend();
-        (var more, float before) = (new Vector2(wider - extraWidth, 0), extraWidth);
-        (screen, Size, extraWidth) = (picture, picture / PixelsPerUnit, wider);
+
+        float oldExtraWidth = extraWidth;
+        screen = screenSize;
+        Size = screenSize / PixelsPerUnit;
+        extraWidth = newExtraWidth;
         MarkChanged();
+        var windowGrowth = new Vector2(newExtraWidth - oldExtraWidth, 0);
         for (int i = 0; i < Object.Children.Count; i++)
         {
             if (Object.Children[i].Get<Widget>() is not { } widget) continue;
-            if (widget.AnchorsToWindow) widget.AdaptToParent(more);
-            else if (widget.WideWindowOffset != default) widget.Object.LocalPosition += new Vector3(GetSideOffset(widget.WideWindowOffset, wider) - GetSideOffset(widget.WideWindowOffset, before), 0);
+            if (widget.AnchorsToWindow) widget.AdaptToParent(windowGrowth);
+            else if (widget.WideWindowOffset != default)
+            {
+                Vector2 newOffset = GetSideOffset(widget.WideWindowOffset, newExtraWidth), oldOffset = GetSideOffset(widget.WideWindowOffset, oldExtraWidth);
+                widget.Object.LocalPosition += new Vector3(newOffset - oldOffset, 0);
+            }
         }
         foreach (Widget widget in Object.FindAllInChildren<Widget>(hidden: true)) widget.ApplyVariant(HasSideRoom);
         foreach (ClipPlayer clip in clips) clip.Resume();
     }
 
-    /// <summary>Updates the sheets. Checks every visible widget, but redraws only if one of them has changed.</summary>
+    /// <summary>Updates the quads of the canvas. Checks all visible widgets, but creates new quads only if one of them has changed.</summary>
     internal void UpdateQuadLists()
     {
         UpdateLayout();
-        (QuadList.Camera, QuadList.Distance) = (Camera, Distance);
+        QuadList.Camera = Camera;
+        QuadList.Distance = Distance;
 
         int count = 0;
         bool changed = atlasVersion != GlyphAtlas.Version;
@@ -164,11 +191,11 @@ public sealed class Canvas : Widget
         drawnWidgets.RemoveRange(count, drawnWidgets.Count - count);
         QuadList.Clear();
         FrontQuadList.Clear();
-        QuadList sheet = QuadList;
-        foreach (DrawnWidget next in drawnWidgets)
+        QuadList quadList = QuadList;
+        foreach (DrawnWidget drawn in drawnWidgets)
         {
-            if (next.Widget.DrawsOverFigures) sheet = FrontQuadList;
-            next.Widget.Draw(new(sheet, next.Transform, PixelsPerUnit, next.Alpha, next.Clip));
+            if (drawn.Widget.DrawsOverFigures) quadList = FrontQuadList; // also for all following widgets
+            drawn.Widget.Draw(new(quadList, drawn.Transform, PixelsPerUnit, drawn.Alpha, drawn.Clip));
         }
     }
 
@@ -176,15 +203,16 @@ public sealed class Canvas : Widget
     internal Widget? GetWidgetAt(Vector2 pixel)
     {
         UpdateLayout();
-        // A widget that reaches the edge of the portrait area, such as a background or a "tap anywhere" button, also receives taps beside that area.
-        Vector2 near = Vector2.Clamp(pixel, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
         Widget? hit = FindTapTarget(pixel);
-        // A dialog catches taps in the whole window, so widgets on top of it are preferred.
-        return near == pixel || hit is { BackHandler: null } ? hit : FindTapTarget(near);
+        // A tap beside the portrait area also hits widgets that reach the edge of this area, such as a background or a "tap anywhere" button. Dialogs
+        // catch taps in the whole window, so the nearest point within the area may have another widget on top of the dialog.
+        Vector2 nearestInArea = Vector2.Clamp(pixel, Vector2.Zero, new(Screen.Width - 1, Screen.Height - 1));
+        return nearestInArea == pixel || hit is { BackHandler: null } ? hit : FindTapTarget(nearestInArea);
     }
 
     private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, UnitsToPixels, new(pixel.X, Screen.Height - pixel.Y), ClipRectangle.None);
 
+    // Stores how each visible widget below an object has to be drawn. Counts these widgets, and sets `changed` if one of them has changed.
     private void CollectWidgets(SceneObject current, Widget? widget, Matrix3x2 place, float alpha, ClipRectangle clip, ref int count, ref bool changed)
     {
         if (widget is not null)
@@ -207,13 +235,15 @@ public sealed class Canvas : Widget
         }
     }
 
-    private void Compare(in DrawnWidget now, ref int count, ref bool changed)
+    // Stores the next widget to be drawn. Sets `changed` if it differs from the widget in the same position of the last drawing.
+    private void Compare(in DrawnWidget drawn, ref int count, ref bool changed)
     {
-        if (count == drawnWidgets.Count) drawnWidgets.Add(now);
-        else if (drawnWidgets[count].IsSameAs(now)) { count++; return; }
-        else drawnWidgets[count] = now;
+        int index = count++;
+        if (index < drawnWidgets.Count && drawnWidgets[index].IsSameAs(drawn)) return;
+
+        if (index == drawnWidgets.Count) drawnWidgets.Add(drawn);
+        else drawnWidgets[index] = drawn;
         changed = true;
-        count++;
     }
 
     private static Widget? FindTapTarget(SceneObject current, Widget? widget, Matrix3x2 place, Vector2 point, ClipRectangle clip)
@@ -226,26 +256,28 @@ public sealed class Canvas : Widget
             if (child.IsVisible && FindTapTarget(child, child.Get<Widget>(), GetFlatTransform(child) * place, point, clip) is { } above) return above;
         }
         if (widget is null) return null;
-        // A dialog lets no tap through, not even beside it.
-        return widget is { IsLive: true, CatchesTaps: true } && Matrix3x2.Invert(place, out Matrix3x2 back)
-            && widget.Contains(Vector2.Transform(point, back)) || widget.BackHandler is not null ? widget : null;
+        if (widget.BackHandler is not null) return widget; // a dialog also catches taps beside it
+        return widget is { IsLive: true, CatchesTaps: true } && Matrix3x2.Invert(place, out Matrix3x2 toWidget)
+            && widget.Contains(Vector2.Transform(point, toWidget)) ? widget : null;
     }
 
-    // Transforms from the object's coordinates to its parent's as seen from the front: rotation about a vertical axis makes it narrower.
-    private static Matrix3x2 GetFlatTransform(SceneObject at)
+    // Returns the transform from the object's coordinates to those of its parent, without the depth. An object that is rotated about its vertical axis
+    // therefore becomes narrower.
+    private static Matrix3x2 GetFlatTransform(SceneObject sceneObject)
     {
-        (Vector3 place, Vector3 scale, Quaternion q) = (at.LocalPosition, at.LocalScale, at.LocalRotation);
+        Vector3 position = sceneObject.LocalPosition, scale = sceneObject.LocalScale;
+        Quaternion q = sceneObject.LocalRotation;
         return new(
             (1 - 2 * (q.Y * q.Y + q.Z * q.Z)) * scale.X, 2 * (q.X * q.Y + q.Z * q.W) * scale.X,
             2 * (q.X * q.Y - q.Z * q.W) * scale.Y, (1 - 2 * (q.X * q.X + q.Z * q.Z)) * scale.Y,
-            place.X, place.Y);
+            position.X, position.Y);
     }
 
-    // Returns the size of a screen pixel in the world at that distance from the camera.
+    // Returns the size of a screen pixel in world units at the given distance from the camera.
     private static float GetPixelSize(Camera camera, float distance)
     {
-        float half = camera.OrthographicHalfHeight > 0 ? camera.OrthographicHalfHeight : distance * MathF.Tan(camera.FieldOfView * WorldSpace.RadiansPerDegree / 2);
-        return 2 * half / Screen.Height;
+        float halfHeight = camera.OrthographicHalfHeight > 0 ? camera.OrthographicHalfHeight : distance * MathF.Tan(camera.FieldOfView * WorldSpace.RadiansPerDegree / 2);
+        return 2 * halfHeight / Screen.Height;
     }
 
     private void SetTransform(Vector3 position, Quaternion rotation, float scale)
@@ -257,9 +289,13 @@ public sealed class Canvas : Widget
         if (Object.LocalScale.X != scale) Object.LocalScale = new(scale);
     }
 
-    // A short offset usually moves a widget to the middle of a free area, so it applies in full wherever there is room at all.
-    private static Vector2 GetSideOffset(Vector2 aside, float beside) =>
-        beside < 2 * MinSideRoom ? default : MathF.Abs(aside.X) < MinSideRoom / 2 ? aside : new(aside.X * MathF.Min(1, beside / 2 / FullSideRoom), aside.Y);
+    private static Vector2 GetSideOffset(Vector2 fullOffset, float extraWindowWidth)
+    {
+        if (extraWindowWidth < 2 * MinSideRoom) return default;
+        // A short offset usually moves a widget to the middle of an empty area within the portrait area, which doesn't depend on the window.
+        if (MathF.Abs(fullOffset.X) < MinSideRoom / 2) return fullOffset;
+        return new(fullOffset.X * MathF.Min(1, extraWindowWidth / 2 / FullSideRoom), fullOffset.Y);
+    }
 
     private static void SortByDrawOrder() => visibleCanvases.Sort(static (a, b) =>
         (a.camera is null, a.order, a.number).CompareTo((b.camera is null, b.order, b.number)));

@@ -3,7 +3,10 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>A method that a tap or the back key calls. It is found by its name in the classes of the game when the panel is loaded.</summary>
+/// <summary>
+/// A method of the game that is called by a tap or by the back key. The panel's file contains its name. The method is searched when the panel is loaded, so
+/// that a wrong name is reported at once.
+/// </summary>
 internal sealed class ClickHandler
 {
     private readonly MethodInfo method;
@@ -15,19 +18,28 @@ internal sealed class ClickHandler
     internal void Invoke(Widget from)
     {
         object? target = method.IsStatic ? null : FindHost(from)
-            ?? throw new InvalidOperationException($"nothing in the scene is a {method.DeclaringType!.Name}, so '{method.Name}' has nobody to answer");
+            ?? throw new InvalidOperationException($"the scene contains no {method.DeclaringType!.Name}, so its method '{method.Name}' can't be called");
         method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
 
-    /// <summary>Finds the method for "Method", "Method(argument)" or "Class::Method(argument)".</summary>
+    /// <summary>
+    /// Finds the method that a panel's file names as "Method", "Method(argument)" or "Class::Method(argument)". Without a class, it is searched in the given
+    /// classes and then in <see cref="Panel.ControllerType"/>.
+    /// </summary>
     internal static ClickHandler Find(string click, string widget, IReadOnlyList<Type> classes, TextNode line)
     {
         string name = click;
         string? argument = null;
         if (click.IndexOf('(', StringComparison.Ordinal) is > 0 and int open && click[^1] == ')')
-            (name, argument) = (click[..open], click[(open + 1)..^1]);
+        {
+            name = click[..open];
+            argument = click[(open + 1)..^1];
+        }
         if (name.IndexOf("::", StringComparison.Ordinal) is > 0 and int colons)
-            (classes, name) = ([Prefab.FindComponentType(name[..colons], line)], name[(colons + 2)..]);
+        {
+            classes = [Prefab.FindComponentType(name[..colons], line)];
+            name = name[(colons + 2)..];
+        }
         else if (Panel.ControllerType is { } controller) classes = [.. classes, controller];
 
         int wanted = argument is null ? 0 : 1;
@@ -49,7 +61,7 @@ internal sealed class ClickHandler
         _ => throw line.CreateError($"'{argument}' is no {type.Name}"),
     };
 
-    // Searches the parents of the widget first, so that a copied row calls the panel to which it has been added.
+    // Finds the component whose method is called. The parents of the widget are searched first, so that the row of a list calls the panel that contains it.
     private Component? FindHost(Widget from)
     {
         for (SceneObject? current = from.Object; current is not null; current = current.Parent)

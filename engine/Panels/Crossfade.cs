@@ -1,25 +1,28 @@
 namespace Engine;
 
 /// <summary>
-/// Crossfade between two screens: the last picture stays for a moment and fades out over the new screen. Only a picture remains of the old screen,
-/// so the new one reacts at once. If the screen changes again meanwhile, a new fade begins with what is visible then.
+/// Crossfade between two screens: a picture of the old screen fades out over the new one, which already reacts to the player. If the screen changes again
+/// during the fade, a new fade begins with a picture of the mixture that is visible at that moment.
 /// </summary>
 public static class Crossfade
 {
     private const float FadeSeconds = 0.15f;
 
-    // The first frame of a screen can take long. It counts as this at most, so that the fade is still visible in the following ones.
+    // A longer frame counts as this many seconds. The first frame of a screen can take long, and the fade would otherwise end in it.
     private const float MaxStepSeconds = 1 / 30f;
 
     private static float remainingSeconds;
 
-    /// <summary>Whether the screen may change at any time. The window then keeps a copy of its last picture.</summary>
+    /// <summary>Whether the screen may change at any time. The window then keeps a copy of the last frame, which is needed for the fade.</summary>
     public static bool ScreenMayChange { get; set; }
 
-    /// <summary>The opacity with which the last frame is drawn over this one. The last frame contains the one before it, with its own opacity.</summary>
+    /// <summary>
+    /// The opacity with which a copy of the previous frame is drawn over this one. Because that frame contains its own predecessor in the same way, the old
+    /// screen fades out gradually.
+    /// </summary>
     public static float Opacity { get; private set; }
 
-    /// <summary>Begins a fade. Called in the frame in which the whole screen changes.</summary>
+    /// <summary>Begins a fade. Must be called in the same frame in which the screen changes.</summary>
     public static void Begin() => remainingSeconds = FadeSeconds;
 
     internal static void Step()
@@ -29,5 +32,10 @@ public static class Crossfade
         Opacity = remainingSeconds > 0 ? remainingSeconds / before : 0;
     }
 
-    internal static void Reset() => (remainingSeconds, Opacity, ScreenMayChange) = (0, 0, false);
+    internal static void Reset()
+    {
+        remainingSeconds = 0;
+        Opacity = 0;
+        ScreenMayChange = false;
+    }
 }

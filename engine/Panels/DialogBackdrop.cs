@@ -3,33 +3,45 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The dark backdrop of a dialog. It fills the window wherever the dialog moves, and fades in and out with it. If several panels have one,
-/// together they are as dark as the darkest of them.
+/// The dark backdrop of a dialog. It always fills the whole window, and fades in and out while the dialog moves in and out. If several panels have a
+/// backdrop, the picture only becomes as dark as the darkest of them alone.
 /// </summary>
 public sealed class DialogBackdrop : Image
 {
-    // In units: the distance from its place at which a moving dialog is out of sight, and up to which the backdrop stays fully dark.
+    // The distances of a moving dialog from its final position, in units: from the first one on the dialog is out of sight and its backdrop invisible, and
+    // up to the second one the backdrop is fully dark.
     private const float HiddenDistance = 320, FullyDarkDistance = 30;
 
-    /// <summary>How dark the panels in front make the picture. The panels are collected from front to back.</summary>
+    /// <summary>
+    /// The darkness from 0 to 1 that the backdrops of all panels in front of the present one cause together. The panels are processed from front to back.
+    /// </summary>
     internal static float DarknessInFront { get; set; }
 
-    /// <summary>The same, including the panel that is being collected now.</summary>
+    /// <summary>The darkness that is caused by all backdrops that have been processed in this frame, including those of the present panel.</summary>
     internal static float MaxDarkness { get; set; }
 
     internal override bool CatchesTaps => true;
 
     internal override void Refresh()
     {
-        SceneObject above = Object.Parent!;
-        bool within = IsAnimatedDialog(above);
-        SceneObject? card = within ? above : FindDialogIn(above);
-        float shown = card?.Get<Widget>() is { } widget
-            ? Math.Clamp(1 - (widget.AnchoredPosition.Length() - FullyDarkDistance) / (HiddenDistance - FullyDarkDistance), 0, 1) * MathF.Min(1, card.LocalScale.X) * (within ? 1 : widget.Alpha)
-            : 1;
-        float full = Color.A, dark = full * shown;
-        Alpha = dark > DarknessInFront ? (dark - DarknessInFront) / (1 - DarknessInFront) / full : 0;
-        MaxDarkness = MathF.Max(MaxDarkness, dark);
+        float fullDarkness = Color.A, darkness = fullDarkness * GetDialogVisibility();
+        // Only adds the darkness that the backdrops in front don't cause already.
+        Alpha = darkness > DarknessInFront ? (darkness - DarknessInFront) / (1 - DarknessInFront) / fullDarkness : 0;
+        MaxDarkness = MathF.Max(MaxDarkness, darkness);
+    }
+
+    // Returns how much of the dialog is visible, from 0 to 1: less while it moves, grows or fades in or out. The backdrop lies either in the dialog or
+    // directly before it.
+    private float GetDialogVisibility()
+    {
+        SceneObject parent = Object.Parent!;
+        bool isInDialog = IsAnimatedDialog(parent);
+        SceneObject? dialog = isInDialog ? parent : FindDialogIn(parent);
+        if (dialog?.Get<Widget>() is not { } widget) return 1;
+
+        float closeness = Math.Clamp(1 - (widget.AnchoredPosition.Length() - FullyDarkDistance) / (HiddenDistance - FullyDarkDistance), 0, 1);
+        float opacity = isInDialog ? 1 : widget.Alpha; // the opacity of a parent already affects the backdrop
+        return closeness * MathF.Min(1, dialog.LocalScale.X) * opacity;
     }
 
     internal override void Draw(in QuadWriter brush)

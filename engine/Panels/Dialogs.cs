@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// Finds the topmost dialog: the topmost visible widget that has a handler for the back key (`back=` in the panel's file). Only this one
-/// receives the back key. While it is busy, the key does nothing.
+/// Finds the topmost dialog and passes the back key to it. A dialog is a widget that has a handler for the back key (`back=` in the panel's file). While the
+/// topmost dialog is busy, the key does nothing.
 /// </summary>
 public static class Dialogs
 {
-    /// <summary>The panel, or the part of a panel, that would receive the back key. Null if the key controls the game.</summary>
+    /// <summary>The topmost dialog, which is a panel or a part of one. Null if there is none; the game itself then receives the back key.</summary>
     public static SceneObject? Topmost => FindTopmost()?.Object;
 
     /// <summary>Whether the given dialog is the topmost one and accepts input.</summary>

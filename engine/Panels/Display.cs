@@ -3,20 +3,22 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Everything flat on the screen in this frame: the visible panels and the immediate mode interface, as textured quads.
-/// The window calls <see cref="Update"/> once a frame, after <see cref="Frame.DrawOverlay"/>, and then only draws the sheets.
+/// The user interface of this frame as lists of textured quads: the visible panels, the keyboard cursor and everything that is drawn in immediate mode.
+/// The window calls <see cref="Update"/> once a frame, after <see cref="Frame.DrawOverlay"/>, and then draws these lists.
 /// </summary>
 public static class Display
 {
     private static readonly List<QuadList> quadLists = [];
 
-    /// <summary>The sheets from back to front. Those with a camera belong to the picture of that camera, the others lie over all pictures.</summary>
+    /// <summary>
+    /// The lists of quads from back to front. A list with a camera is drawn together with the picture of that camera. The others are drawn over all pictures.
+    /// </summary>
     public static IReadOnlyList<QuadList> QuadLists => quadLists;
 
     /// <summary>Window pixels per pixel of the <see cref="Screen"/>. Letters are rendered at this resolution. Set by the window.</summary>
     public static float PixelDensity { get; set; } = 1;
 
-    /// <summary>Updates the sheets. Costs hardly anything if nothing has changed.</summary>
+    /// <summary>Updates the lists of quads. Takes hardly any time if no widget has changed.</summary>
     public static void Update()
     {
         GlyphAtlas.DiscardOutdatedPages();
@@ -27,7 +29,8 @@ public static class Display
             DialogBackdrop.DarknessInFront = DialogBackdrop.MaxDarkness;
             Canvas.VisibleCanvases[i].UpdateQuadLists();
         }
-        // Sheets in front of cameras come first, beginning with the farthest. The list of canvases is sorted by their order, not by distance.
+        // Canvases in front of a camera come first, beginning with the farthest. They have to be sorted here, because VisibleCanvases is sorted by the drawing
+        // order and not by distance.
         foreach (Canvas canvas in Canvas.VisibleCanvases)
         {
             if (canvas.Camera is null) continue;
@@ -46,18 +49,23 @@ public static class Display
     }
 }
 
-/// <summary>The quads of a canvas. They must be drawn in this order, without culling, and with straight alpha (not premultiplied).</summary>
+/// <summary>
+/// The quads of a canvas. They must be drawn in this order and without culling. The alpha of their colours is straight, not premultiplied.
+/// </summary>
 public sealed class QuadList
 {
     private Quad[] quads = new Quad[16];
 
-    /// <summary>The camera to whose picture the sheet belongs. Null if it lies over everything, in screen pixels.</summary>
+    /// <summary>The camera with whose picture the quads are drawn, or null if they are drawn over the pictures of all cameras.</summary>
     public Camera? Camera { get; internal set; }
 
-    /// <summary>The distance from the camera. Nearer objects cover the sheet. It covers farther ones, but writes no depth.</summary>
+    /// <summary>
+    /// The distance from the camera, if there is one. Nearer objects cover the quads, and the quads cover farther objects. They must not write to the depth
+    /// buffer.
+    /// </summary>
     public float Distance { get; internal set; }
 
-    /// <summary>Transforms the quads from pixels to the world (left-handed) if there is a camera. Otherwise the identity.</summary>
+    /// <summary>Transforms the quads from pixels to (left-handed) world coordinates if there is a camera. Otherwise it is the identity.</summary>
     public Matrix4x4 ToWorld { get; internal set; } = Matrix4x4.Identity;
 
     public int Count { get; private set; }
@@ -74,10 +82,13 @@ public sealed class QuadList
 }
 
 /// <summary>
-/// A part of a picture, or a plain colour if the picture is null. The corners are in the order upper left, lower left, lower right, upper right, and
-/// already clipped. The picture is multiplied by the colour: four bytes, red first.
+/// A quad with a part of a picture, or with a plain colour if the picture is null. The corners are in the order upper left, lower left, lower right, upper
+/// right. If the quad was clipped, it may have another shape. The picture is multiplied by the colour, which consists of four bytes, red first.
 /// </summary>
 public readonly record struct Quad(Picture? Picture, Corner A, Corner B, Corner C, Corner D, uint Color);
 
-/// <summary>A corner of a quad: its position in pixels from the upper left, y down, and its point in the picture, from 0 to 1 from the upper left.</summary>
+/// <summary>
+/// A corner of a quad: its position in pixels from the upper left corner of the screen, with y pointing down, and its texture coordinates, which begin at
+/// the upper left corner of the picture.
+/// </summary>
 public readonly record struct Corner(Vector2 Position, Vector2 Uv);

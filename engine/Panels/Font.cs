@@ -6,7 +6,7 @@ namespace Engine;
 /// <summary>A font. Letters that it lacks are taken from the Japanese fonts, and then from the fonts of the operating system.</summary>
 public sealed class Font
 {
-    // The heavy Japanese font is only preferred from this size on, because its strokes run together in small letters.
+    // The font size from which on the heavier Japanese font is preferred. In smaller letters its strokes would run together.
     private const float MinLargeSize = 18;
     private const string LargeJapaneseFont = "Fonts/DelaGothicOne-Regular", SmallJapaneseFont = "Fonts/MPLUSRounded1c-Bold";
 
@@ -16,10 +16,11 @@ public sealed class Font
 
     internal Font(string file)
     {
-        typeface = SKTypeface.FromFile(file) ?? throw new InvalidDataException($"{file} holds no font");
+        typeface = SKTypeface.FromFile(file) ?? throw new InvalidDataException($"{file} is not a font");
         using SKFont measure = Glyph.CreateFont(typeface, 1);
         SKFontMetrics metrics = measure.Metrics;
-        (Ascent, Descent) = (-metrics.Ascent, metrics.Descent);
+        Ascent = -metrics.Ascent;
+        Descent = metrics.Descent;
         CapHeight = metrics.CapHeight > 0 ? metrics.CapHeight : 0.7f;
         LineHeight = Ascent + Descent + metrics.Leading;
 
@@ -28,7 +29,7 @@ public sealed class Font
         DigitWidth = digits.Max(static digit => digit.Advance);
     }
 
-    // All in fractions of the font size.
+    // These measures are in fractions of the font size.
     internal float Ascent { get; }
     internal float Descent { get; }
     internal float CapHeight { get; }
@@ -37,29 +38,32 @@ public sealed class Font
     /// <summary>The width of the widest digit.</summary>
     internal float DigitWidth { get; }
 
-    internal Glyph FindGlyph(Rune letter, float size)
+    internal Glyph FindGlyph(Rune letter, float fontSize)
     {
-        bool large = size >= MinLargeSize;
-        if (glyphs.TryGetValue((letter.Value, large), out Glyph? known)) return known;
+        bool isLarge = fontSize >= MinLargeSize;
+        if (glyphs.TryGetValue((letter.Value, isLarge), out Glyph? glyph)) return glyph;
 
-        Glyph found = letter.Value is >= '0' and <= '9' ? digits[letter.Value - '0'] : new(FindTypeface(letter.Value, large), letter.Value);
-        return glyphs[(letter.Value, large)] = found;
+        glyph = letter.Value is >= '0' and <= '9' ? digits[letter.Value - '0'] : new(FindTypeface(letter.Value, isLarge), letter.Value);
+        glyphs.Add((letter.Value, isLarge), glyph);
+        return glyph;
     }
 
-    private SKTypeface FindTypeface(int letter, bool large)
+    private SKTypeface FindTypeface(int letter, bool isLarge)
     {
         if (typeface.ContainsGlyph(letter)) return typeface;
-        foreach (string path in (ReadOnlySpan<string>)(large ? [LargeJapaneseFont, SmallJapaneseFont] : [SmallJapaneseFont, LargeJapaneseFont]))
-            if (Content.LoadFont(path) is { } other && other.typeface.ContainsGlyph(letter)) return other.typeface;
-        // On Linux the library knows which fonts there are, but not which of them has a letter. Plain ones look best beside ours.
-        SKFontManager machine = SKFontManager.Default;
-        return machine.MatchCharacter(letter)
-            ?? machine.FontFamilies.OrderByDescending(static family => family.Contains("Sans", StringComparison.Ordinal))
-                .Select(family => machine.MatchFamily(family, SKFontStyle.Bold)).FirstOrDefault(other => other.ContainsGlyph(letter)) ?? typeface;
+        foreach (string path in (ReadOnlySpan<string>)(isLarge ? [LargeJapaneseFont, SmallJapaneseFont] : [SmallJapaneseFont, LargeJapaneseFont]))
+            if (Content.LoadFont(path) is { } japanese && japanese.typeface.ContainsGlyph(letter)) return japanese.typeface;
+
+        SKFontManager systemFonts = SKFontManager.Default;
+        if (systemFonts.MatchCharacter(letter) is { } match) return match;
+        // On Linux the library can list the installed fonts, but doesn't find the one that contains a letter. So all of them are tried. Sans-serif fonts come
+        // first, because they look best beside the fonts of the game.
+        return systemFonts.FontFamilies.OrderByDescending(static family => family.Contains("Sans", StringComparison.Ordinal))
+            .Select(family => systemFonts.MatchFamily(family, SKFontStyle.Bold)).FirstOrDefault(installed => installed.ContainsGlyph(letter)) ?? typeface;
     }
 }
 
-/// <summary>One letter of a font, with its rendered pictures for the sizes that have been used so far.</summary>
+/// <summary>One letter of a font. Caches its rendered pictures for all sizes and styles that have been used so far.</summary>
 internal sealed class Glyph
 {
     /// <summary>The width that a bold letter gains at each side, in fractions of the font size.</summary>
@@ -74,7 +78,8 @@ internal sealed class Glyph
 
     internal Glyph(SKTypeface face, ushort id)
     {
-        (this.typeface, this.id) = (face, id);
+        typeface = face;
+        this.id = id;
         using SKFont measure = CreateFont(face, 1);
         Span<float> widths = stackalloc float[1];
         measure.GetGlyphWidths([id], widths, []);
@@ -133,13 +138,19 @@ internal sealed class Glyph
     }
 }
 
-/// <summary>The variant in which a letter is rendered. Sizes are in quarters of a window pixel; <c>HasHalfPixelOffset</c> moves it right by half a pixel.</summary>
+/// <summary>
+/// The variant in which a letter is rendered. The sizes are in quarters of a window pixel. With <c>HasHalfPixelOffset</c>, the letter is drawn half a pixel
+/// further to the right.
+/// </summary>
 internal readonly record struct GlyphVariant(int FontSize, int OutlineWidth, int BlurWidth, bool HasHalfPixelOffset, bool IsBold, bool IsItalic);
 
-/// <summary>The position of a rendered letter on its page of the atlas, and its offset from the pen. In window pixels.</summary>
+/// <summary>
+/// The rectangle of a rendered letter on its page of the texture atlas, and the offset from the letter's origin on the baseline to the upper left corner of
+/// this rectangle. All values are in window pixels.
+/// </summary>
 internal readonly record struct GlyphSprite(Picture? AtlasPage, int X, int Y, int OffsetX, int OffsetY, int Width, int Height);
 
-/// <summary>The texture atlas of the rendered letters. They are white, so that they can be tinted.</summary>
+/// <summary>The texture atlas that contains all rendered letters. They are white, so that they can be tinted.</summary>
 internal static class GlyphAtlas
 {
     // Pages are small, because the graphics card generates the mipmaps of the whole page again after each new letter.
@@ -147,17 +158,22 @@ internal static class GlyphAtlas
     private const int MaxPages = 48;
 
     private static readonly List<Picture> pages = [];
+
+    // The position of the next letter on the last page, and the height of the highest letter in its row.
     private static int x, y, rowHeight;
+
     private static float newPixelDensity = 1;
     private static int steadyFrameCount;
 
-    /// <summary>Window pixels per pixel of the <see cref="Screen"/>, as the letters are rendered now.</summary>
+    /// <summary>The number of window pixels per pixel of the <see cref="Screen"/> for which the letters are rendered.</summary>
     internal static float PixelDensity { get; private set; } = 1;
 
     /// <summary>Increases each time all pages are discarded.</summary>
     internal static int Version { get; private set; } = 1;
 
-    /// <summary>Discards all pages after the window has been resized and its size no longer changes, or when there are too many of them.</summary>
+    /// <summary>
+    /// Discards all pages if there are too many of them, or if the window has been resized. In the latter case it waits until the size no longer changes.
+    /// </summary>
     internal static void DiscardOutdatedPages()
     {
         const int framesUntilSteady = 10;
@@ -172,12 +188,17 @@ internal static class GlyphAtlas
 
     internal static GlyphSprite AddSprite(SKRectI box, Action<SKCanvas> draw)
     {
-        (int width, int height) = (Math.Min(box.Width, PageSize), Math.Min(box.Height, PageSize));
-        if (x + width > PageSize) (x, y, rowHeight) = (0, y + rowHeight, 0);
+        int width = Math.Min(box.Width, PageSize), height = Math.Min(box.Height, PageSize);
+        if (x + width > PageSize)
+        {
+            x = 0;
+            y += rowHeight;
+            rowHeight = 0;
+        }
         if (pages.Count == 0 || y + height > PageSize)
         {
             pages.Add(new("letters", PageSize, PageSize, new byte[PageSize * PageSize * 4]));
-            (x, y, rowHeight) = (0, 0, 0);
+            x = y = rowHeight = 0;
         }
         Picture page = pages[^1];
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Alpha8, SKAlphaType.Premul));

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The style of a label. The size is in pixels, and the text is aligned to one of nine places in its rectangle.</summary>
+/// <summary>The style of a label in immediate mode. The font size is in pixels of the screen.</summary>
 public sealed class LabelStyle
 {
     public Font? Font { get; set; }
@@ -15,8 +15,9 @@ public sealed class LabelStyle
 }
 
 /// <summary>
-/// Immediate mode interface: draws over everything, and has to be called again in each frame. Only works inside <see cref="Component.DrawOverlay"/>.
-/// Coordinates are pixels of the screen from the upper left corner, with y pointing down.
+/// Immediate mode interface: draws pictures, labels and buttons over all panels. Everything is drawn for one frame only, so the methods have to be called
+/// again in each frame. They only work inside <see cref="Component.DrawOverlay"/>. Coordinates are pixels of the screen from the upper left corner, with y
+/// pointing down.
 /// </summary>
 public static class Gui
 {
@@ -33,13 +34,15 @@ public static class Gui
 
     internal static QuadList QuadList { get; } = new();
 
-    /// <summary>Rotates everything that is drawn from now on about a point, clockwise.</summary>
+    /// <summary>Rotates everything that is drawn from now on clockwise about a point.</summary>
     public static void Rotate(float degrees, Vector2 about) =>
         Transform = Matrix3x2.CreateRotation(degrees * WorldSpace.RadiansPerDegree, about) * Transform;
 
     public static void Draw(Picture? picture, Rect at) => Draw(picture, at, Rect.WholePicture);
 
-    /// <summary>Draws a part of a picture, given in fractions from its lower left corner. A negative width or height mirrors it.</summary>
+    /// <summary>
+    /// Draws a part of a picture. The part is given in fractions of the picture's size from its lower left corner. A negative width or height mirrors it.
+    /// </summary>
     public static void Draw(Picture? picture, Rect at, Rect part)
     {
         if (picture is null) return;
@@ -61,16 +64,17 @@ public static class Gui
     /// <summary>Draws a button with a text. Returns true in the frame in which a tap on it ends.</summary>
     public static bool Button(Rect at, Picture? picture, string words, LabelStyle style)
     {
-        Color before = Tint;
-        if (TapDispatcher.IsPressed(at)) Tint = new(before.R * 0.85f, before.G * 0.85f, before.B * 0.85f, before.A);
+        Color tint = Tint;
+        if (TapDispatcher.IsPressed(at)) Tint = new(tint.R * 0.85f, tint.G * 0.85f, tint.B * 0.85f, tint.A);
         Draw(picture, at);
-        Tint = before;
+        Tint = tint;
         Label(at, words, style);
         return TapDispatcher.WasTapped(at);
     }
 
     /// <summary>
-    /// Clips everything to the rectangle until <see cref="EndArea"/> is called. Positions are then relative to its corner, minus the scrolled distance.
+    /// Begins a scrolled area: until <see cref="EndArea"/> is called, everything is clipped to the rectangle, and all positions are relative to its upper left
+    /// corner, minus the distance by which the area is scrolled.
     /// </summary>
     public static void BeginArea(Rect at, Vector2 scrolled = default)
     {
@@ -85,14 +89,17 @@ public static class Gui
     {
         QuadList.Clear();
         areaStack.Clear();
-        (clipRectangle, Transform, Tint, isDrawing) = (ClipRectangle.None, Matrix3x2.Identity, Color.White, true);
+        clipRectangle = ClipRectangle.None;
+        Transform = Matrix3x2.Identity;
+        Tint = Color.White;
+        isDrawing = true;
     }
 
     internal static void End() => isDrawing = false;
 
     private static QuadWriter CreateWriter() => isDrawing
         ? new(QuadList, Transform, 1, 1, clipRectangle)
-        : throw new InvalidOperationException("the immediate mode draws only while a component's DrawOverlay runs");
+        : throw new InvalidOperationException("Gui can only be used inside the method DrawOverlay of a component");
 
     private static uint ApplyTint(Color color) =>
         new Color(color.R * Tint.R, color.G * Tint.G, color.B * Tint.B, color.A * Tint.A).RgbaBytes;

@@ -4,7 +4,7 @@ namespace Engine;
 
 public enum FillEdge { Left, Right, Bottom, Top }
 
-/// <summary>A picture on a panel. Draws nothing if its picture is null.</summary>
+/// <summary>A widget that shows a picture, with an optional icon on top. If the picture is null, only the icon is drawn.</summary>
 public class Image : Widget
 {
     private Picture? picture, icon;
@@ -19,21 +19,21 @@ public class Image : Widget
         set => SetField(ref picture, value);
     }
 
-    /// <summary>The visible fraction of the picture, from 0 to 1, for example of a progress bar.</summary>
+    /// <summary>The fraction of the picture that is visible, from 0 to 1, for example for a progress bar.</summary>
     public float FillAmount
     {
         get => fillFraction;
         set => SetField(ref fillFraction, Math.Clamp(value, 0, 1));
     }
 
-    /// <summary>The edge at which the visible fraction begins.</summary>
+    /// <summary>The edge of the picture at which the visible fraction begins.</summary>
     public FillEdge FillOrigin
     {
         get => fillOrigin;
         set => SetField(ref fillOrigin, value);
     }
 
-    /// <summary>Whether the picture keeps its proportions. It is then as large as fits into the widget.</summary>
+    /// <summary>Whether the picture keeps its proportions. It is then drawn as large as the widget allows.</summary>
     public bool KeepsAspectRatio
     {
         get => keepsAspectRatio;
@@ -57,7 +57,7 @@ public class Image : Widget
         set => SetField(ref iconSize, value);
     }
 
-    /// <summary>The position of the icon relative to the centre.</summary>
+    /// <summary>The offset of the icon from the centre of the widget.</summary>
     public Vector2 IconPosition
     {
         get => iconPosition;
@@ -69,12 +69,12 @@ public class Image : Widget
 
     internal override WidgetVariant GetVariant() => base.GetVariant() with { Picture = picture, IconSize = iconSize, IconPosition = iconPosition };
 
-    private protected override void SetLook(WidgetVariant form, WidgetVariant other)
+    private protected override void SetLook(WidgetVariant newVariant, WidgetVariant oldVariant)
     {
-        base.SetLook(form, other);
-        if (form.Picture != other.Picture) Picture = form.Picture;
-        if (form.IconSize != other.IconSize) IconSize = form.IconSize;
-        if (form.IconPosition != other.IconPosition) IconPosition = form.IconPosition;
+        base.SetLook(newVariant, oldVariant);
+        if (newVariant.Picture != oldVariant.Picture) Picture = newVariant.Picture;
+        if (newVariant.IconSize != oldVariant.IconSize) IconSize = newVariant.IconSize;
+        if (newVariant.IconPosition != oldVariant.IconPosition) IconPosition = newVariant.IconPosition;
     }
 
     internal override void Draw(in QuadWriter brush)
@@ -88,44 +88,53 @@ public class Image : Widget
             else DrawVisiblePart(brush, picture, low, size, low, low + size, Vector2.Zero, Vector2.One, tint);
             if (RepeatsSideways) DrawSideCopies(brush, picture, low, size, tint);
         }
-        if (icon is not null)
-        {
-            Vector2 half = new((iconSize > 0 ? iconSize : 0.62f * MathF.Min(size.X, size.Y)) / 2);
-            // Slightly above the centre, because the pictures of buttons have a thick lower edge.
-            Vector2 middle = low + size * new Vector2(0.5f, 0.53f) + iconPosition;
-            brush.DrawRectangle(icon, middle + half * new Vector2(-1, 1), middle + half * new Vector2(1, -1), Vector2.Zero, Vector2.One, tint);
-        }
+        if (icon is null) return;
+
+        float width = iconSize > 0 ? iconSize : 0.62f * MathF.Min(size.X, size.Y);
+        Vector2 half = new(width / 2);
+        // The icon is drawn slightly above the centre, because the pictures of buttons have a thick lower edge.
+        Vector2 center = low + size * new Vector2(0.5f, 0.53f) + iconPosition;
+        brush.DrawRectangle(icon, center + half * new Vector2(-1, 1), center + half * new Vector2(1, -1), Vector2.Zero, Vector2.One, tint);
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        var from = (Image)original;
-        (picture, fillFraction, fillOrigin, keepsAspectRatio, RepeatsSideways) = (from.picture, from.fillFraction, from.fillOrigin, from.keepsAspectRatio, from.RepeatsSideways);
-        (icon, iconSize, iconPosition) = (from.icon, from.iconSize, from.iconPosition);
+        var source = (Image)original;
+        picture = source.picture;
+        fillFraction = source.fillFraction;
+        fillOrigin = source.fillOrigin;
+        keepsAspectRatio = source.keepsAspectRatio;
+        RepeatsSideways = source.RepeatsSideways;
+        icon = source.icon;
+        iconSize = source.iconSize;
+        iconPosition = source.iconPosition;
     }
 
-    private static (Vector2, Vector2) FitInto(Picture picture, Vector2 low, Vector2 size)
+    // Returns the largest rectangle with the proportions of the picture that fits into the given one.
+    private static (Vector2 Low, Vector2 Size) FitInto(Picture picture, Vector2 low, Vector2 size)
     {
-        var shape = new Vector2(picture.Width, picture.Height);
-        Vector2 fitted = shape * MathF.Min(size.X / shape.X, size.Y / shape.Y);
-        return (low + (size - fitted) / 2, fitted);
+        var pictureSize = new Vector2(picture.Width, picture.Height);
+        Vector2 fittedSize = pictureSize * MathF.Min(size.X / pictureSize.X, size.Y / pictureSize.Y);
+        return (low + (size - fittedSize) / 2, fittedSize);
     }
 
+    // Repeats the picture at both sides until the window is full. Every second copy is mirrored, so that the edges match.
     private void DrawSideCopies(in QuadWriter brush, Picture picture, Vector2 low, Vector2 size, uint tint)
     {
-        float window = Object.FindInParents<Canvas>()!.WindowSize.X;
-        Vector2 first = low + new Vector2(0, size.Y), last = low + new Vector2(size.X, 0);
-        for (int next = 1; (2 * next - 1) * size.X < window; next++)
+        float windowWidth = Object.FindInParents<Canvas>()!.WindowSize.X;
+        Vector2 upperLeft = low + new Vector2(0, size.Y), lowerRight = low + new Vector2(size.X, 0);
+        for (int copy = 1; (2 * copy - 1) * size.X < windowWidth; copy++)
         {
-            var aside = new Vector2(next * size.X, 0);
-            (int from, int to) = next % 2 == 0 ? (0, 1) : (1, 0);
-            brush.DrawRectangle(picture, first - aside, last - aside, new(from, 0), new(to, 1), tint);
-            brush.DrawRectangle(picture, first + aside, last + aside, new(from, 0), new(to, 1), tint);
+            var offset = new Vector2(copy * size.X, 0);
+            bool isMirrored = copy % 2 != 0;
+            Vector2 upperLeftUv = new(isMirrored ? 1 : 0, 0), lowerRightUv = new(isMirrored ? 0 : 1, 1);
+            brush.DrawRectangle(picture, upperLeft - offset, lowerRight - offset, upperLeftUv, lowerRightUv, tint);
+            brush.DrawRectangle(picture, upperLeft + offset, lowerRight + offset, upperLeftUv, lowerRightUv, tint);
         }
     }
 
-    // Nine-slice scaling: the corners keep their shape, the other pieces are stretched.
+    // Nine-slice scaling: the corners keep their shape, and the other pieces are stretched.
     private void DrawNineSlice(in QuadWriter brush, Picture picture, NineSliceBorders borders, Vector2 low, Vector2 size, uint tint)
     {
         float shrink = MathF.Min(1, MathF.Min(size.X / (borders.Left + borders.Right), size.Y / (borders.Top + borders.Bottom)));
@@ -141,7 +150,7 @@ public class Image : Widget
                     new(u[column], v[row + 1]), new(u[column + 1], v[row]), tint);
     }
 
-    // Draws the visible fraction of one piece.
+    // Draws a piece of the picture, from one corner to the opposite one, as far as it lies within the visible fraction of the whole picture.
     private void DrawVisiblePart(
         in QuadWriter brush, Picture picture, Vector2 low, Vector2 size, Vector2 from, Vector2 to, Vector2 uvFrom, Vector2 uvTo, uint tint)
     {
@@ -163,7 +172,7 @@ public class Image : Widget
     }
 }
 
-/// <summary>The borders of a nine-slice picture: how far from each edge it isn't stretched, in units of the canvas.</summary>
+/// <summary>The borders of a nine-slice picture, in units of the canvas. The picture isn't stretched there.</summary>
 internal sealed record NineSliceBorders(float Left, float Top, float Right, float Bottom)
 {
     internal const float PicturePixelsPerUnit = 4;
@@ -172,16 +181,20 @@ internal sealed record NineSliceBorders(float Left, float Top, float Right, floa
 
     internal static NineSliceBorders? Find(Picture picture) => bordersByPicture.Value.GetValueOrDefault(picture);
 
-    // Each line holds the name of a picture and its left, top, right and bottom border in pixels.
+    // Each line of the file contains the name of a picture and its left, top, right and bottom border in pixels.
     private static Dictionary<Picture, NineSliceBorders> ReadAll()
     {
-        var read = new Dictionary<Picture, NineSliceBorders>();
-        if (Content.FindFile("UI/slices", ".txt") is not { } file) return read;
-        foreach (TextNode line in TextNode.ReadFile(file))
-            if (Content.LoadPicture("UI/" + line.Kind) is { } picture)
-                (read[picture], picture.IsNineSlice) = (new(At(line, 1), At(line, 2), At(line, 3), At(line, 4)), true);
-        return read;
+        var borders = new Dictionary<Picture, NineSliceBorders>();
+        if (Content.FindFile("UI/slices", ".txt") is not { } file) return borders;
 
-        static float At(TextNode line, int word) => line.GetNumberAt(word) / PicturePixelsPerUnit;
+        foreach (TextNode line in TextNode.ReadFile(file))
+        {
+            if (Content.LoadPicture("UI/" + line.Kind) is not { } picture) continue;
+            borders[picture] = new(ReadBorder(line, 1), ReadBorder(line, 2), ReadBorder(line, 3), ReadBorder(line, 4));
+            picture.IsNineSlice = true;
+        }
+        return borders;
+
+        static float ReadBorder(TextNode line, int wordIndex) => line.GetNumberAt(wordIndex) / PicturePixelsPerUnit;
     }
 }

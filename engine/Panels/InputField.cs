@@ -1,15 +1,15 @@
 namespace Engine;
 
 /// <summary>
-/// A text field. A tap begins the input; Enter, the back key or a tap elsewhere ends it. On the topmost dialog no tap is needed: its field takes
-/// the letters as soon as the player types. The first child with a text shows the input, the child "Placeholder" a hint while it is empty.
+/// A text field. A tap begins the input. Enter, the back key or a tap elsewhere ends it. If the topmost dialog contains a field, the player can also just
+/// begin to type. The first child with a text shows the input. The child "Placeholder" shows a hint while the field is empty.
 /// </summary>
 public sealed class InputField : Button
 {
     private string typedText = "";
     private long beganInFrame;
 
-    /// <summary>The field that receives the letters now.</summary>
+    /// <summary>The field that receives the typed letters now, or null.</summary>
     public static InputField? Focused { get; private set; }
 
     /// <summary>The maximum number of characters, or 0 for any number.</summary>
@@ -39,7 +39,8 @@ public sealed class InputField : Button
     {
         if (Focused == this) return;
         Focused?.EndInput();
-        (Focused, beganInFrame) = (this, Clock.FrameCount);
+        Focused = this;
+        beganInFrame = Clock.FrameCount;
         RunGuarded(static field => ((InputField)field).OnInputBegan?.Invoke());
         UpdateTexts();
     }
@@ -53,17 +54,20 @@ public sealed class InputField : Button
 
     internal override void Tap() => BeginInput();
 
-    /// <summary>Handles the letters of this frame. Runs before the game's steps, so that the back key that ends the input doesn't close a panel too.</summary>
+    /// <summary>
+    /// Passes the letters of this frame to the field with the focus. Must run before dialogs receive the back key, so that the press that ends the input
+    /// doesn't close the dialog too.
+    /// </summary>
     internal static void HandleLetters()
     {
-        // Digits of the number pad are arrow keys too, so they only begin the input if the field is empty.
-        if (Focused is null && Input.TypedText.Length > 0 && Input.TypedText.Any(char.IsLetterOrDigit) && Dialogs.Topmost?.FindInChildren<InputField>() is { AcceptsTaps: true } open
-            && (open.typedText.Length == 0 || !Input.WasArrowPressed))
+        if (Focused is null && Input.TypedText.Length > 0 && Input.TypedText.Any(char.IsLetterOrDigit) && Dialogs.Topmost?.FindInChildren<InputField>() is { AcceptsTaps: true } dialogField
+            // The keys of the number pad are digits and arrow keys at the same time. They only count as digits if the field is still empty.
+            && (dialogField.typedText.Length == 0 || !Input.WasArrowPressed))
         {
-            open.BeginInput();
-            open.TypeLetters(Input.TypedText);
+            dialogField.BeginInput();
+            dialogField.TypeLetters(Input.TypedText);
         }
-        if (Focused is not { } field || field.beganInFrame == Clock.FrameCount) return; // the key press that opened the field isn't part of the text
+        if (Focused is not { } field || field.beganInFrame == Clock.FrameCount) return; // the key press that began the input isn't part of the text
         field.TypeLetters(Input.TypedText);
         if (Input.WasPressed(Key.Enter))
         {
@@ -82,32 +86,34 @@ public sealed class InputField : Button
 
     private void TypeLetters(string letters)
     {
-        string now = typedText;
+        string newText = typedText;
         foreach (char character in letters)
         {
             if (character == '\b')
             {
-                int last = now.Length > 1 && char.IsLowSurrogate(now[^1]) ? 2 : 1;
-                now = now.Length > 0 ? now[..^last] : now;
+                int removedLength = newText.Length > 1 && char.IsLowSurrogate(newText[^1]) ? 2 : 1;
+                newText = newText.Length > 0 ? newText[..^removedLength] : newText;
+                continue;
             }
-            else if ((character == '\n' && IsMultiline || !char.IsControl(character)) && (MaxLength == 0 || now.Length < MaxLength)) now += character;
+            bool isAllowed = character == '\n' && IsMultiline || !char.IsControl(character);
+            if (isAllowed && (MaxLength == 0 || newText.Length < MaxLength)) newText += character;
         }
-        if (now == typedText) return;
-        Value = now;
-        base.Tap();
+        if (newText == typedText) return;
+
+        Value = newText;
+        base.Tap(); // calls the handler of the field, which is called after each change
     }
 
     private void UpdateTexts()
     {
-        SceneObject? hint = Object.FindChild("Placeholder");
-        if (hint?.Get<Text>() is { } placeholder) placeholder.IsEnabled = typedText.Length == 0 && Focused != this;
-        if (TextWidget is { } letters) letters.Value = typedText;
+        if (Object.FindChild("Placeholder")?.Get<Text>() is { } placeholder) placeholder.IsEnabled = typedText.Length == 0 && Focused != this;
+        if (TextWidget is { } text) text.Value = typedText;
         UpdateCaret();
     }
 
     private void UpdateCaret()
     {
-        if (TextWidget is { } letters) letters.HasCaret = Focused == this && Text.IsCaretVisible;
+        if (TextWidget is { } text) text.HasCaret = Focused == this && Text.IsCaretVisible;
     }
 
     private Text? TextWidget
@@ -123,7 +129,10 @@ public sealed class InputField : Button
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        var from = (InputField)original;
-        (typedText, MaxLength, IsMultiline, OnInputBegan) = (from.typedText, from.MaxLength, from.IsMultiline, from.OnInputBegan);
+        var source = (InputField)original;
+        typedText = source.typedText;
+        MaxLength = source.MaxLength;
+        IsMultiline = source.IsMultiline;
+        OnInputBegan = source.OnInputBegan;
     }
 }

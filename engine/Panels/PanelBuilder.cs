@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Builds a panel from the lines of its file.</summary>
+/// <summary>Builds a panel from the lines of its file. `docs/panels.md` describes the format.</summary>
+/// <param name="head">The first line of the file, which describes the panel itself.</param>
+/// <param name="complete">Whether the components that control the panel are created too, not only its widgets.</param>
 internal sealed class PanelBuilder(TextNode head, bool complete)
 {
     private static readonly HashSet<string> knownKeys =
@@ -20,7 +22,7 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
         "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady",
     ];
 
-    // The position in the parent: -1 is the left or lower edge, 1 the right or upper edge.
+    // The sides of the parent at which a widget is placed: -1 is the left or lower edge, 1 the right or upper edge, and 0 the centre.
     private static readonly Dictionary<string, Vector2> sidesByName = new()
     {
         ["tl"] = new(-1, 1), ["t"] = new(0, 1), ["tr"] = new(1, 1),
@@ -43,14 +45,14 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
             foreach (TextNode line in lines[1..])
                 if (line.Kind != "set") AddWidget(line, root);
 
-            Component[] parts = [.. componentTypes.Select(static type => (Component)Activator.CreateInstance(type)!)];
             if (complete)
             {
-                foreach (TextNode line in lines.Where(static l => l.Kind == "set")) SetFields(parts, line);
-                foreach ((string field, SceneObject widget, TextNode line) in bindings) BindField(parts, field, widget, line);
+                Component[] components = [.. componentTypes.Select(static type => (Component)Activator.CreateInstance(type)!)];
+                foreach (TextNode line in lines.Where(static line => line.Kind == "set")) SetFields(components, line);
+                foreach ((string field, SceneObject widget, TextNode line) in bindings) BindField(components, field, widget, line);
+                foreach (Component component in components) root.Add(component);
+                SetBackHandler(head, root, root.Get<Widget>()!);
             }
-            foreach (Component part in parts) root.Add(part);
-            if (complete) SetBackHandler(head, root, root.Get<Widget>()!);
         }
         catch
         {
@@ -62,7 +64,7 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
             case "on": root.IsActive = true; break;
             case "created": Panel.RunCreationSteps(root); break;
             case "off": break;
-            default: throw head.CreateError("a panel's start is on, off or created");
+            default: throw head.CreateError("the value of start= must be on, off or created");
         }
         return root;
     }
@@ -71,10 +73,10 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
     {
         if (head.GetText("canvas") == "none")
         {
-            Widget row = root.Add<Widget>();
-            if (head.GetText("width") is null) row.SetLayout(new(Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero));
-            else row.Size = new(head.GetNumber("width", 100), head.GetNumber("height", 30));
-            row.AnchoredPosition = default;
+            Widget widget = root.Add<Widget>();
+            if (head.GetText("width") is null) widget.SetLayout(new(Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero));
+            else widget.Size = new(head.GetNumber("width", 100), head.GetNumber("height", 30));
+            widget.AnchoredPosition = default;
             return;
         }
         Canvas canvas = root.Add<Canvas>();
@@ -87,39 +89,55 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
     private void AddWidget(TextNode line, SceneObject parent)
     {
         CheckKeys(line);
-        var made = new SceneObject(line.Word(1), parent);
+        var sceneObject = new SceneObject(line.Word(1), parent);
         Widget widget = CreateWidget(line);
-        made.Add(widget);
+        sceneObject.Add(widget);
+        SetPlace(widget, line, parent);
+        SetBehavior(widget, line, parent);
+        widget.Alpha = line.GetNumber("alpha", 1);
+        widget.Color = line.GetColor("color", Color.White);
+        widget.IsEnabled = !line.HasWord("unseen");
+
+        if (complete) AddComponents(line, sceneObject, widget);
+        foreach (TextNode child in line.Children)
+        {
+            if (child.Kind == "wide") AddWideVariant(child, widget);
+            else if (child.Kind != "set") AddWidget(child, sceneObject);
+        }
+        sceneObject.IsActive = !line.HasWord("off");
+    }
+
+    private static void SetPlace(Widget widget, TextNode line, SceneObject parent)
+    {
         widget.AnchorsToWindow = line.HasWord("wide");
         if (line.GetText("aside") is { } aside) widget.WideWindowOffset = ParsePair(line, aside);
         if (line.GetText("grows") is { } grows) widget.WideWindowScale = ParsePair(line, grows);
-        if ((widget.AnchorsToWindow || widget.WideWindowOffset != default || widget.WideWindowScale != Vector2.One) && parent.Get<Canvas>() is null) throw line.CreateError("only what lies directly on the canvas can be wide, move aside or grow");
-        widget.SetLayout(ReadLayout(line, first: 2));
-        if (line.GetText("pivot") is { } pivot) SetPivot(widget, ParsePair(line, pivot), stays: line.WordCount < 3 || line.Word(2) != "at");
-        (widget.Alpha, widget.BlocksTaps) = (line.GetNumber("alpha", 1), line.HasWord("solid"));
-        (widget.IsHint, widget.IsButtonFace, widget.HasCost, widget.DrawsOverFigures) = (line.HasWord("hint"), line.HasWord("face"), line.HasWord("costs"), line.HasWord("over"));
-        widget.NeedsArrowKey = line.HasWord("deliberate");
-        widget.Color = line.GetColor("color", Color.White);
-        widget.IsEnabled = !line.HasWord("unseen");
-        if (line.GetText("rides") is { } bearer)
-            widget.MovesWith = parent.FindChild(bearer) ?? throw line.CreateError($"'{made.Name}' rides '{bearer}', which does not stand beside it");
-        if (line.GetNumber("turn", 0) is not 0 and var turn) widget.Angle = turn;
-        if (line.GetNumber("scale", 1) is not 1 and var scale) made.LocalScale = new(scale, scale, 1);
+        bool usesWideWindow = widget.AnchorsToWindow || widget.WideWindowOffset != default || widget.WideWindowScale != Vector2.One;
+        if (usesWideWindow && parent.Get<Canvas>() is null) throw line.CreateError("'wide', 'aside=' and 'grows=' only work for widgets directly on the canvas");
 
-        if (complete) AddComponents(line, made, widget);
-        foreach (TextNode below in line.Children)
-        {
-            if (below.Kind == "wide") AddWideVariant(below, widget);
-            else if (below.Kind != "set") AddWidget(below, made);
-        }
-        made.IsActive = !line.HasWord("off");
+        widget.SetLayout(ReadLayout(line, first: 2));
+        if (line.GetText("pivot") is { } pivot) SetPivot(widget, ParsePair(line, pivot), keepsPlace: line.WordCount < 3 || line.Word(2) != "at");
+        if (line.GetNumber("turn", 0) is not 0 and var degrees) widget.Angle = degrees;
+        if (line.GetNumber("scale", 1) is not 1 and var scale) widget.Object.LocalScale = new(scale, scale, 1);
+    }
+
+    private static void SetBehavior(Widget widget, TextNode line, SceneObject parent)
+    {
+        widget.BlocksTaps = line.HasWord("solid");
+        widget.IsHint = line.HasWord("hint");
+        widget.IsButtonFace = line.HasWord("face");
+        widget.HasCost = line.HasWord("costs");
+        widget.DrawsOverFigures = line.HasWord("over");
+        widget.NeedsArrowKey = line.HasWord("deliberate");
+        if (line.GetText("rides") is { } button)
+            widget.MovesWith = parent.FindChild(button) ?? throw line.CreateError($"'{widget.Object.Name}' has rides={button}, but there is no '{button}' beside it");
     }
 
     private static void AddWideVariant(TextNode line, Widget widget)
     {
         foreach (string key in line.Settings.Keys)
-            if (key is not ("alpha" or "sprite" or "iconsize" or "iconat" or "size" or "align")) throw line.CreateError($"'{key}=' is the same in a wide window");
-        Canvas canvas = widget.Object.FindInParents<Canvas>() ?? throw line.CreateError("only a panel with a canvas can look different in a wide window");
+            if (key is not ("alpha" or "sprite" or "iconsize" or "iconat" or "size" or "align")) throw line.CreateError($"'{key}=' can't have another value in a wide window");
+        Canvas canvas = widget.Object.FindInParents<Canvas>() ?? throw line.CreateError("'wide' lines only work in panels with a canvas");
         WidgetVariant upright = widget.GetVariant();
         widget.Variants = (upright, upright with
         {
@@ -149,19 +167,20 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
         "input" => SetPictures(new InputField { MaxLength = (int)line.GetNumber("limit", 0), IsMultiline = line.HasWord("lines") }, line),
         "scroll" => new ScrollView { IsHorizontal = line.HasWord("sideways") },
         "text" or "rich" => CreateText(line),
-        _ => throw line.CreateError($"a panel has no '{line.Kind}'"),
+        _ => throw line.CreateError($"'{line.Kind}' is not a kind of widget"),
     };
 
     private static Image SetPictures(Image image, TextNode line)
     {
-        (image.Picture, image.Icon) = (ReadPicture(line, "sprite"), ReadPicture(line, "icon"));
+        image.Picture = ReadPicture(line, "sprite");
+        image.Icon = ReadPicture(line, "icon");
         image.IconSize = line.GetNumber("iconsize", 0);
         if (line.GetText("iconat") is { } place) image.IconPosition = ParsePair(line, place);
         image.KeepsAspectRatio = line.HasWord("ratio");
         image.RepeatsSideways = line.HasWord("goeson");
         image.FillAmount = line.GetNumber("fill", 1);
-        image.FillOrigin = Enum.TryParse(line.GetText("from", "left"), ignoreCase: true, out FillEdge end)
-            ? end : throw line.CreateError($"a picture cannot fill from '{line.GetText("from")}'");
+        image.FillOrigin = Enum.TryParse(line.GetText("from", "left"), ignoreCase: true, out FillEdge edge)
+            ? edge : throw line.CreateError($"'{line.GetText("from")}' is not an edge; use left, right, bottom or top");
         return image;
     }
 
@@ -188,27 +207,34 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
         return text;
     }
 
-    private static TextAlignment ReadAlignment(TextNode line) => sidesByName.TryGetValue(line.GetText("align", "c"), out Vector2 side)
-        ? (TextAlignment)(3 * (1 - (int)side.Y) + (int)side.X + 1) : throw line.CreateError($"a text cannot stand at '{line.GetText("align")}'");
+    private static TextAlignment ReadAlignment(TextNode line)
+    {
+        if (!sidesByName.TryGetValue(line.GetText("align", "c"), out Vector2 side)) throw line.CreateError($"'{line.GetText("align")}' is not an alignment; use tl t tr l c r bl b br");
+
+        // The alignments are numbered in rows from the upper left to the lower right.
+        int row = 1 - (int)side.Y, column = (int)side.X + 1;
+        return (TextAlignment)(3 * row + column);
+    }
 
     // ---- Layout
 
-    // Reads the place, which begins at the given word.
+    // Reads the position and size of a widget. They begin at the word with the given index: the name of a place, and then its numbers.
     private static Layout ReadLayout(TextNode line, int first)
     {
         string[] words = [.. Enumerable.Range(first, Math.Max(0, line.WordCount - first)).Select(line.Word).Where(static word => !knownFlags.Contains(word))];
-        string pin = words.Length > 0 ? words[0] : "full";
-        int wanted = pin switch
+        string place = words.Length > 0 ? words[0] : "full";
+        int expectedCount = place switch
         {
             "at" => 6,
             "top" or "bottom" => 2,
             "full" => 4,
-            _ => sidesByName.ContainsKey(pin) ? 4 : throw line.CreateError($"'{pin}' is no place; use tl t tr l c r bl b br, top, bottom, full or at"),
+            _ => sidesByName.ContainsKey(place) ? 4 : throw line.CreateError($"'{place}' is no place; use tl t tr l c r bl b br, top, bottom, full or at"),
         };
-        float[] n = words.Length > 1 || pin != "full" ? [.. words.Skip(1).Select(line.ParseNumber)] : [0, 0, 0, 0];
-        if (n.Length != wanted) throw line.CreateError($"'{pin}' takes {wanted} numbers");
+        float[] n = words.Length > 1 || place != "full" ? [.. words.Skip(1).Select(line.ParseNumber)] : [0, 0, 0, 0];
+        if (n.Length != expectedCount) throw line.CreateError($"'{place}' takes {expectedCount} numbers");
 
-        switch (pin)
+        // `docs/panels.md` lists the meaning of the numbers for each place.
+        switch (place)
         {
             case "full":
                 return new(Vector2.Zero, Vector2.One, -new Vector2(n[0] + n[2], n[1] + n[3]), new Vector2(n[0] - n[2], n[3] - n[1]) / 2);
@@ -219,83 +245,92 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
             case "at":
                 return new(new(n[0], n[1]), new(n[0], n[1]), new(n[4], n[5]), new(n[2], n[3]));
             default:
-                // Measured inwards from an edge, or to the right and up from the middle.
-                Vector2 side = sidesByName[pin], anchor = (side + Vector2.One) / 2, size = new(n[2], n[3]);
+                // The distance is measured inwards from the edges, or to the right and up from the centre.
+                Vector2 side = sidesByName[place], anchor = (side + Vector2.One) / 2, size = new(n[2], n[3]);
                 return new(anchor, anchor, size, new(
                     side.X == 0 ? n[0] : -side.X * (n[0] + size.X / 2),
                     side.Y == 0 ? n[1] : -side.Y * (n[1] + size.Y / 2)));
         }
     }
 
-    // Sets the pivot without moving the widget. Only a place given by `at` refers to the pivot itself, so there the widget moves.
-    private static void SetPivot(Widget widget, Vector2 pivot, bool stays)
+    // Sets the pivot. With keepsPlace, the widget then covers the same area as before. Positions that were given by `at` are positions of the pivot, so
+    // there the widget moves instead.
+    private static void SetPivot(Widget widget, Vector2 pivot, bool keepsPlace)
     {
-        Vector3 middle = widget.Object.LocalPosition;
+        Vector3 center = widget.Object.LocalPosition;
         widget.Pivot = pivot;
-        if (stays) widget.Object.LocalPosition = middle + new Vector3((pivot - new Vector2(0.5f)) * widget.Size, 0);
+        if (keepsPlace) widget.Object.LocalPosition = center + new Vector3((pivot - new Vector2(0.5f)) * widget.Size, 0);
     }
 
     // ---- Handlers and components
 
-    private void AddComponents(TextNode line, SceneObject made, Widget widget)
+    private void AddComponents(TextNode line, SceneObject sceneObject, Widget widget)
     {
         if (line.GetText("click") is { } click)
-            (widget as Button ?? throw line.CreateError($"'{made.Name}' cannot be tapped")).TapHandler = ClickHandler.Find(click, made.Name, componentTypes, line);
-        SetBackHandler(line, made, widget);
-        if (line.GetText("bind") is { } field) bindings.Add((field, made, line));
+        {
+            if (widget is not Button button) throw line.CreateError($"'{sceneObject.Name}' has click=, but is not a button");
+            button.TapHandler = ClickHandler.Find(click, sceneObject.Name, componentTypes, line);
+        }
+        SetBackHandler(line, sceneObject, widget);
+        if (line.GetText("bind") is { } field) bindings.Add((field, sceneObject, line));
         if (line.GetText("clips")?.Split(',') is { } clips)
         {
             const string file = "panels/panels";
             foreach (string clip in clips)
                 if (ClipFile.Load(file)?[clip] is null) throw line.CreateError($"there is no clip '{clip}' in {file}.clips");
-            made.Add(new ClipPlayer { ClipFilePath = file, DefaultClipName = clips[0], AutoPlayClipName = line.HasWord("waits") ? "" : clips[0] });
+            sceneObject.Add(new ClipPlayer { ClipFilePath = file, DefaultClipName = clips[0], AutoPlayClipName = line.HasWord("waits") ? "" : clips[0] });
         }
-        if (line.GetText("anim") is { } controller) made.Add(new Animator { ControllerPath = controller });
+        if (line.GetText("anim") is { } controller) sceneObject.Add(new Animator { ControllerPath = controller });
 
-        Component[] parts = [.. GetNames(line, "class").Select(name => (Component)Activator.CreateInstance(Prefab.FindComponentType(name, line))!)];
-        foreach (TextNode below in line.Children)
-            if (below.Kind == "set") SetFields(parts, below);
-        foreach (Component part in parts) made.Add(part);
+        Component[] components = [.. GetNames(line, "class").Select(name => (Component)Activator.CreateInstance(Prefab.FindComponentType(name, line))!)];
+        foreach (TextNode child in line.Children)
+            if (child.Kind == "set") SetFields(components, child);
+        foreach (Component component in components) sceneObject.Add(component);
     }
 
-    private void SetBackHandler(TextNode line, SceneObject made, Widget widget)
+    private void SetBackHandler(TextNode line, SceneObject sceneObject, Widget widget)
     {
-        if (line.GetText("back") is { } back) widget.BackHandler = ClickHandler.Find(back, made.Name, componentTypes, line);
+        if (line.GetText("back") is { } back) widget.BackHandler = ClickHandler.Find(back, sceneObject.Name, componentTypes, line);
     }
 
-    private static void SetFields(Component[] parts, TextNode line)
+    private static void SetFields(Component[] components, TextNode line)
     {
         foreach ((string name, string value) in line.Settings)
         {
-            (Component part, FieldInfo field) = FindField(parts, name, line);
-            field.SetValue(part, Prefab.Value(line, field.FieldType, value));
+            (Component component, FieldInfo field) = FindField(components, name, line);
+            field.SetValue(component, Prefab.Value(line, field.FieldType, value));
         }
     }
 
-    private static void BindField(Component[] parts, string name, SceneObject widget, TextNode line)
+    // Assigns a widget, or the component of the widget that has the right type, to a public field.
+    private static void BindField(Component[] components, string name, SceneObject widget, TextNode line)
     {
-        (Component part, FieldInfo field) = FindField(parts, name, line);
+        (Component component, FieldInfo field) = FindField(components, name, line);
         object? value = field.FieldType == typeof(SceneObject) ? widget : widget.Components.FirstOrDefault(field.FieldType.IsInstanceOfType);
-        field.SetValue(part, value ?? throw line.CreateError($"'{name}' wants a {field.FieldType.Name}, which '{widget.Name}' is not"));
+        field.SetValue(component, value ?? throw line.CreateError($"'{name}' needs a {field.FieldType.Name}, but '{widget.Name}' has none"));
     }
 
-    private static (Component, FieldInfo) FindField(Component[] parts, string name, TextNode line)
+    private static (Component Component, FieldInfo Field) FindField(Component[] components, string name, TextNode line)
     {
-        foreach (Component part in parts)
-            if (part.GetType().GetField(name) is { } field) return (part, field);
+        foreach (Component component in components)
+            if (component.GetType().GetField(name) is { } field) return (component, field);
         throw line.CreateError($"no class of the panel has a public field '{name}'");
     }
 
     private static void CheckKeys(TextNode line)
     {
         foreach (string key in line.Settings.Keys)
-            if (!knownKeys.Contains(key)) throw line.CreateError($"panels know no '{key}='");
+            if (!knownKeys.Contains(key)) throw line.CreateError($"'{key}=' is not a setting of panels");
     }
 
     private static string[] GetNames(TextNode line, string key) => line.GetText(key)?.Split(',') ?? [];
 
-    private static Picture? ReadPicture(TextNode line, string key) =>
-        line.GetText(key) is not { } path ? null : path == "white" ? Engine.Picture.White : Content.LoadPicture(path) ?? throw line.CreateError($"there is no picture '{path}'");
+    private static Picture? ReadPicture(TextNode line, string key) => line.GetText(key) switch
+    {
+        null => null,
+        "white" => Engine.Picture.White,
+        var path => Content.LoadPicture(path) ?? throw line.CreateError($"there is no picture '{path}'"),
+    };
 
     private static Vector2 ParsePair(TextNode line, string text)
     {

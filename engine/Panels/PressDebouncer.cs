@@ -3,44 +3,60 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Debounces presses. A second press in the same place that comes too fast for the player to have read the new screen is ignored, so that a double
-/// click opens one dialog, and a player who taps rapidly never buys what appears under the finger.
+/// Debounces presses. A press is ignored if the player can't have read the new screen yet: the second press of a double click, and rapid taps that continue
+/// while a dialog opens. So a double click doesn't open two dialogs, and a player who taps rapidly never buys what appears under the finger.
 /// </summary>
 internal static class PressDebouncer
 {
     private const double DoubleClickSeconds = 0.3, RapidTapSeconds = 0.35;
 
-    // After a run the player may tap on for so many seconds before noticing the dialog that has ended it.
+    // When a run has ended, the player may continue to tap for so many seconds before noticing the dialog.
     private const double DialogNoticeSeconds = 1.5;
 
-    // In units of the canvas. A touch further away is aimed at something else.
+    // The maximum distance between two touches in the same place, in units of the canvas.
     private const float SamePlaceRadius = 16;
 
     // The last press that had an effect, and the button that it hit.
     private static Press lastEffectivePress;
     private static Button? lastEffectiveButton;
 
-    // The last press of all, and the last one that didn't belong to rapid tapping on a dialog that has just opened.
-    private static Press lastPress, lastDeliberatePress;
+    private static Press lastPress;
+
+    // The last press that didn't belong to rapid tapping on a dialog that has just opened.
+    private static Press lastDeliberatePress;
 
     /// <summary>
     /// Whether this is the second press of a double click, and hits something that the first one has brought up: another dialog, or the next
     /// row of a list that has moved under the finger.
     /// </summary>
-    internal static bool IsDoubleClick(Widget hit) =>
-        lastEffectivePress.IsRepeatedWithin(DoubleClickSeconds) && (Dialogs.Topmost != lastEffectivePress.Dialog || TouchPosition is not null && hit is Button && hit != lastEffectiveButton);
+    internal static bool IsDoubleClick(Widget hit)
+    {
+        if (!lastEffectivePress.IsRepeatedWithin(DoubleClickSeconds)) return false;
+        bool hitsOtherButton = TouchPosition is not null && hit is Button && hit != lastEffectiveButton;
+        return Dialogs.Topmost != lastEffectivePress.Dialog || hitsOtherButton;
+    }
 
     /// <summary>
-    /// Whether the player has pressed without a pause since before the topmost dialog opened, and so can't have read it. Only presses in one place
-    /// count, except after a run, in which the player taps everywhere. Those count for a short time only, because what is offered then soon disappears.
+    /// Whether the player has been tapping without a pause since before the topmost dialog opened, and so can't have read it.
     /// </summary>
-    internal static bool IsTappingRapidly => Dialogs.Topmost != lastDeliberatePress.Dialog && (lastDeliberatePress.Dialog is null ? lastPress.IsRecent(RapidTapSeconds) && lastDeliberatePress.IsRecent(DialogNoticeSeconds) : lastPress.IsRepeatedWithin(RapidTapSeconds));
+    internal static bool IsTappingRapidly
+    {
+        get
+        {
+            if (Dialogs.Topmost == lastDeliberatePress.Dialog) return false;
+            bool wasInRun = lastDeliberatePress.Dialog is null;
+            if (!wasInRun) return lastPress.IsRepeatedWithin(RapidTapSeconds);
+            // During a run the player taps everywhere, so the place doesn't matter. This protection ends soon, because the dialogs after a run contain offers
+            // that disappear after a short time.
+            return lastPress.IsRecent(RapidTapSeconds) && lastDeliberatePress.IsRecent(DialogNoticeSeconds);
+        }
+    }
 
     internal static double SecondsSinceLastPress => Clock.RealTime - lastPress.Time;
 
     private static Vector2? TouchPosition => Input.Touches is [.., var touch] ? touch.Position : null;
 
-    /// <summary>Records each press of this frame by a finger or a key, whatever it hits.</summary>
+    /// <summary>Records whether the player has pressed anything in this frame, by a finger or a key. It doesn't matter what the press hits.</summary>
     internal static void RecordPresses()
     {
         // During a run the arrow keys are pressed rapidly too. On a dialog they only move the keyboard cursor.
@@ -51,31 +67,40 @@ internal static class PressDebouncer
         if (!isRapid) lastDeliberatePress = lastPress;
     }
 
-    /// <summary>Records that this press has an effect, on the given button or on the topmost dialog.</summary>
-    internal static void RecordEffectivePress(Button? button = null) => (lastEffectivePress, lastEffectiveButton) = (new(Clock.RealTime, Dialogs.Topmost, TouchPosition), button);
+    /// <summary>Records that the present press has an effect: it taps the given button, or it is the back key of the topmost dialog.</summary>
+    internal static void RecordEffectivePress(Button? button = null)
+    {
+        lastEffectivePress = new(Clock.RealTime, Dialogs.Topmost, TouchPosition);
+        lastEffectiveButton = button;
+    }
 
-    /// <summary>Records a press when a <see cref="FullScreenCover"/> has been removed, because usually a press removes it.</summary>
+    /// <summary>Records a press when a <see cref="FullScreenCover"/> has been removed, because usually a press of the player has removed it.</summary>
     internal static void RecordPressOnCover()
     {
         lastEffectivePress = lastPress = lastDeliberatePress = new(Clock.RealTime, null, TouchPosition);
         lastEffectiveButton = null;
     }
 
-    internal static void Reset() => (lastEffectivePress, lastEffectiveButton, lastPress, lastDeliberatePress) = (Press.Never, null, Press.Never, Press.Never);
+    internal static void Reset()
+    {
+        lastEffectivePress = lastPress = lastDeliberatePress = Press.Never;
+        lastEffectiveButton = null;
+    }
 
-    // The time, the topmost dialog at that time, and the position of the finger, or null for a key.
+    // A press: its time, the topmost dialog at that time, and the position of the finger in screen pixels, or null if a key was pressed.
     private readonly record struct Press(double Time, SceneObject? Dialog, Vector2? Position)
     {
         internal static readonly Press Never = new(double.NegativeInfinity, null, null);
 
         internal bool IsRecent(double seconds) => Clock.RealTime - Time < seconds;
 
-        // A key repeats any other key. A touch repeats a touch near the same position.
-        internal bool IsRepeatedWithin(double seconds) => IsRecent(seconds) && (PressDebouncer.TouchPosition, Position) switch
+        // Whether the present press repeats this one. A key repeats any other key, and a touch repeats a touch in the same place.
+        internal bool IsRepeatedWithin(double seconds)
         {
-            ({ } now, { } before) => Vector2.Distance(now, before) < SamePlaceRadius * Canvas.PixelsPerUnit,
-            (null, null) => true,
-            _ => false,
-        };
+            if (!IsRecent(seconds)) return false;
+            if (PressDebouncer.TouchPosition is { } position && Position is { } oldPosition)
+                return Vector2.Distance(position, oldPosition) < SamePlaceRadius * Canvas.PixelsPerUnit;
+            return PressDebouncer.TouchPosition is null && Position is null;
+        }
     }
 }

@@ -2,9 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws quads in a widget's own coordinates, with its opacity and clipping.</summary>
-/// <param name="QuadList">The sheet that receives the quads.</param>
-/// <param name="Transform">Transforms the widget's coordinates to the pixels of the sheet.</param>
+/// <summary>Adds quads to a list. They are given in a widget's own coordinates, and get the opacity and clipping of the widget.</summary>
+/// <param name="QuadList">The list that receives the quads.</param>
+/// <param name="Transform">Transforms the widget's coordinates to screen pixels from the upper left corner.</param>
 /// <param name="PixelsPerUnit">Pixels per unit of the canvas, if neither the widget nor its parents are scaled.</param>
 /// <param name="Alpha">The combined opacity of the widget and its parents.</param>
 /// <param name="Clip">The rectangle outside of which nothing is drawn.</param>
@@ -12,7 +12,7 @@ internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transfor
 {
     internal uint GetColorBytes(Color color) => (color with { A = color.A * Alpha }).RgbaBytes;
 
-    /// <summary>Draws a rectangle between two opposite corners. The first one shows the upper left point of the picture.</summary>
+    /// <summary>Draws a rectangle, given by two opposite corners in the widget's coordinates, and the texture coordinates of these corners.</summary>
     internal void DrawRectangle(Picture? picture, Vector2 first, Vector2 last, Vector2 firstUv, Vector2 lastUv, uint color)
     {
         if (color >> 24 == 0) return;
@@ -23,7 +23,7 @@ internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transfor
             new(Vector2.Transform(new(last.X, first.Y), Transform), new(lastUv.X, firstUv.Y)));
     }
 
-    /// <summary>Draws a quad whose corners are already in pixels of the sheet.</summary>
+    /// <summary>Draws a quad whose corners are already in screen pixels.</summary>
     internal void DrawQuad(Picture? picture, uint color, Corner a, Corner b, Corner c, Corner d)
     {
         Vector2 low = Vector2.Min(Vector2.Min(a.Position, b.Position), Vector2.Min(c.Position, d.Position));
@@ -34,41 +34,46 @@ internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transfor
 
     private void DrawClipped(Picture? picture, uint color, Corner a, Corner b, Corner c, Corner d)
     {
-        // Each of the four edges can add one corner at most.
-        Span<Corner> shape = stackalloc Corner[8], next = stackalloc Corner[8];
-        (shape[0], shape[1], shape[2], shape[3]) = (a, b, c, d);
-        int count = ClipAtLine(shape, 4, next, 1, 0, -Clip.Min.X);
-        count = ClipAtLine(next, count, shape, -1, 0, Clip.Max.X);
-        count = ClipAtLine(shape, count, next, 0, 1, -Clip.Min.Y);
-        count = ClipAtLine(next, count, shape, 0, -1, Clip.Max.Y);
+        // Each of the four edges of the clip rectangle can add one corner at most, so there are never more than eight.
+        Span<Corner> shape = stackalloc Corner[8], otherShape = stackalloc Corner[8];
+        shape[0] = a;
+        shape[1] = b;
+        shape[2] = c;
+        shape[3] = d;
+        int count = ClipAtLine(shape, 4, otherShape, 1, 0, -Clip.Min.X);
+        count = ClipAtLine(otherShape, count, shape, -1, 0, Clip.Max.X);
+        count = ClipAtLine(shape, count, otherShape, 0, 1, -Clip.Min.Y);
+        count = ClipAtLine(otherShape, count, shape, 0, -1, Clip.Max.Y);
+        // Divides the remaining polygon into quads, which all share its first corner.
         for (int i = 1; i < count - 1; i += 2)
             QuadList.Add(new(picture, shape[0], shape[i], shape[i + 1], shape[Math.Min(i + 2, count - 1)], color));
     }
 
-    // Keeps the part of the shape on the side of a line where x·nx + y·ny + off is positive.
-    private static int ClipAtLine(Span<Corner> shape, int count, Span<Corner> kept, float nx, float ny, float off)
+    // Clips a polygon at a line: copies the part where x * normalX + y * normalY + offset is positive. Returns the number of its corners.
+    private static int ClipAtLine(Span<Corner> shape, int count, Span<Corner> clipped, float normalX, float normalY, float offset)
     {
-        int keptCount = 0;
+        int clippedCount = 0;
         for (int i = 0; i < count; i++)
         {
-            (Corner here, Corner there) = (shape[i], shape[(i + 1) % count]);
-            float inside = here.Position.X * nx + here.Position.Y * ny + off;
-            float insideThere = there.Position.X * nx + there.Position.Y * ny + off;
-            if (inside >= 0) kept[keptCount++] = here;
-            if (inside >= 0 == insideThere >= 0) continue;
-            float part = inside / (inside - insideThere);
-            kept[keptCount++] = new(Vector2.Lerp(here.Position, there.Position, part), Vector2.Lerp(here.Uv, there.Uv, part));
+            Corner corner = shape[i], nextCorner = shape[(i + 1) % count];
+            float distance = corner.Position.X * normalX + corner.Position.Y * normalY + offset;
+            float nextDistance = nextCorner.Position.X * normalX + nextCorner.Position.Y * normalY + offset;
+            if (distance >= 0) clipped[clippedCount++] = corner;
+            bool crossesLine = distance >= 0 != nextDistance >= 0;
+            if (!crossesLine) continue;
+            float fraction = distance / (distance - nextDistance);
+            clipped[clippedCount++] = new(Vector2.Lerp(corner.Position, nextCorner.Position, fraction), Vector2.Lerp(corner.Uv, nextCorner.Uv, fraction));
         }
-        return keptCount;
+        return clippedCount;
     }
 }
 
-/// <summary>The rectangle in which something is visible, in pixels of its sheet.</summary>
+/// <summary>The rectangle outside of which nothing is drawn, in screen pixels from the upper left corner.</summary>
 internal readonly record struct ClipRectangle(Vector2 Min, Vector2 Max)
 {
     internal static ClipRectangle None => new(new(float.NegativeInfinity), new(float.PositiveInfinity));
 
-    /// <summary>Returns the intersection with another rectangle, which is given in other coordinates.</summary>
+    /// <summary>Returns the intersection with another rectangle, which is given in its own coordinates and their transform to screen pixels.</summary>
     internal ClipRectangle Intersect(Vector2 low, Vector2 size, in Matrix3x2 place)
     {
         Vector2 a = Vector2.Transform(low, place), b = Vector2.Transform(low + size, place);

@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A rectangle, given by a corner and its size. On the screen this is the upper left corner, in a picture the lower left one.</summary>
+/// <summary>
+/// A rectangle, given by one corner and its size. On the screen it is the upper left corner, with y pointing down. In a picture it is the lower left one.
+/// </summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
-    /// <summary>A whole picture, in fractions of its size.</summary>
+    /// <summary>The rectangle that contains a whole picture, in fractions of the picture's size.</summary>
     public static Rect WholePicture => new(0, 0, 1, 1);
 
     public Vector2 Corner => new(X, Y);

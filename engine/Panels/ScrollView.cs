@@ -2,10 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A view on content that is larger than itself. After a drag the content glides on, and springs back if it is beyond its ends.</summary>
+/// <summary>
+/// A view that shows a part of larger content. After a drag the content continues to glide. If it was dragged beyond its ends, it springs back.
+/// </summary>
 public sealed class ScrollView : Widget
 {
-    // The fraction of the speed that is left after gliding for a second.
+    // The fraction of the gliding speed that remains after a second.
     private const float SpeedLeftAfterSecond = 0.13f;
     private const float SpringBackRate = 12;
     private const float MinGlideSpeed = 4;
@@ -13,10 +15,10 @@ public sealed class ScrollView : Widget
     private float speed;
     private bool isGliding;
 
-    /// <summary>Whether it scrolls horizontally instead of vertically.</summary>
+    /// <summary>Whether the content scrolls horizontally instead of vertically.</summary>
     public bool IsHorizontal { get; set; }
 
-    /// <summary>Whether the player can scroll it.</summary>
+    /// <summary>Whether the player can scroll the content.</summary>
     public bool AcceptsInput { get; set; } = true;
 
     /// <summary>The widget that is scrolled: the first <see cref="VerticalStack"/> below this one, or else the first child of "Viewport".</summary>
@@ -37,54 +39,62 @@ public sealed class ScrollView : Widget
     /// <summary>Returns the part of a movement that lies in the direction of scrolling.</summary>
     internal float GetScrollDistance(Vector2 distance) => IsHorizontal ? distance.X : distance.Y;
 
-    internal void Grab() => (isGliding, speed) = (false, 0);
+    /// <summary>Stops the content, for example because a finger touches it.</summary>
+    internal void Grab()
+    {
+        isGliding = false;
+        speed = 0;
+    }
 
+    /// <summary>Moves the content together with the finger.</summary>
     internal void Drag(float distance)
     {
-        // Beyond its ends, the content follows the finger only half as far.
-        MoveContent(distance * (GetOverscroll() * distance > 0 ? 0.5f : 1));
+        bool isBeyondEnd = GetOverscroll() * distance > 0;
+        MoveContent(distance * (isBeyondEnd ? 0.5f : 1)); // beyond its ends, the content only follows half as far
         if (Clock.DeltaTime > 0) speed += (distance / Clock.DeltaTime - speed) * 0.4f;
     }
 
+    /// <summary>Lets the content glide, or spring back if it is beyond its ends.</summary>
     internal void Release() => isGliding = true;
 
     /// <summary>
-    /// Scrolls by the notches of a mouse wheel. Turning it towards the player moves on in the list. Returns false if hardly anything was left to scroll.
+    /// Scrolls the content by the notches of a mouse wheel. Negative notches scroll towards the end. Returns false if there was hardly anything left to scroll.
     /// </summary>
     internal bool ScrollByWheel(float notches)
     {
         const float UnitsPerNotch = 40, Hardly = 4;
         if (Content is not { } content) return false;
-        Vector3 before = content.Object.LocalPosition;
+        Vector3 oldPosition = content.Object.LocalPosition;
         MoveContent((IsHorizontal ? notches : -notches) * UnitsPerNotch);
         MoveContent(-GetOverscroll());
         Grab();
-        return Vector3.Distance(before, content.Object.LocalPosition) > Hardly;
+        return Vector3.Distance(oldPosition, content.Object.LocalPosition) > Hardly;
     }
 
-    /// <summary>Scrolls just as far as needed to show the given widget and its whole row.</summary>
+    /// <summary>Scrolls just as far as needed to show the whole row that contains the given widget.</summary>
     public void ScrollTo(Widget widget)
     {
         Widget row = widget;
-        for (SceneObject part = widget.Object; part != Object; part = part.Parent!)
-            if (part.Parent!.Get<VerticalStack>() is not null) row = part.Get<Widget>()!;
+        for (SceneObject current = widget.Object; current != Object; current = current.Parent!)
+            if (current.Parent!.Get<VerticalStack>() is not null) row = current.Get<Widget>()!;
+
         (Vector2 low, Vector2 size) = Box;
         (Vector2 rowLow, Vector2 rowSize) = row.Box;
-        for (SceneObject below = row.Object; below != Object; below = below.Parent!) rowLow += ToVector2(below.LocalPosition);
-        Vector2 under = Vector2.Max(low - rowLow, default), over = Vector2.Max(rowLow + rowSize - low - size, default);
+        for (SceneObject current = row.Object; current != Object; current = current.Parent!) rowLow += ToVector2(current.LocalPosition);
+        Vector2 hiddenAtLowEdge = Vector2.Max(low - rowLow, default), hiddenAtHighEdge = Vector2.Max(rowLow + rowSize - low - size, default);
         Grab();
-        MoveContent(GetScrollDistance(under - over));
+        MoveContent(GetScrollDistance(hiddenAtLowEdge - hiddenAtHighEdge));
     }
 
     public override void AfterStep()
     {
         if (!isGliding) return;
-        float beyond = GetOverscroll();
-        if (beyond != 0)
+        float overscroll = GetOverscroll();
+        if (overscroll != 0)
         {
-            float distance = -beyond * (1 - MathF.Exp(-SpringBackRate * Clock.DeltaTime));
-            (speed, isGliding) = (0, MathF.Abs(beyond) > 0.1f);
-            MoveContent(isGliding ? distance : -beyond);
+            speed = 0;
+            isGliding = MathF.Abs(overscroll) > 0.1f;
+            MoveContent(isGliding ? -overscroll * (1 - MathF.Exp(-SpringBackRate * Clock.DeltaTime)) : -overscroll);
             return;
         }
         MoveContent(speed * Clock.DeltaTime);
@@ -92,7 +102,7 @@ public sealed class ScrollView : Widget
         if (MathF.Abs(speed) < MinGlideSpeed && GetOverscroll() == 0) isGliding = false;
     }
 
-    // A list that was scrolled to its end may be beyond it after the window has changed its shape. Gliding brings it back.
+    // If the window changes its size, a list that was scrolled to its end may be beyond it. Releasing it lets it spring back.
     internal override void AdaptToParent(Vector2 growth)
     {
         base.AdaptToParent(growth);
@@ -102,7 +112,9 @@ public sealed class ScrollView : Widget
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        (IsHorizontal, AcceptsInput) = (((ScrollView)original).IsHorizontal, ((ScrollView)original).AcceptsInput);
+        var source = (ScrollView)original;
+        IsHorizontal = source.IsHorizontal;
+        AcceptsInput = source.AcceptsInput;
     }
 
     private void MoveContent(float distance)
@@ -110,26 +122,31 @@ public sealed class ScrollView : Widget
         if (Content is { } content) content.Object.LocalPosition += IsHorizontal ? new(distance, 0, 0) : new(0, distance, 0);
     }
 
-    /// <summary>Returns how far the content has been moved beyond its ends, or 0 if it is within them.</summary>
+    /// <summary>
+    /// Returns how far the content has been moved beyond one of its ends, or 0 if it is within them. Positive values mean to the right or up.
+    /// </summary>
     private float GetOverscroll()
     {
         if (Content is not { } content) return 0;
         (Vector2 low, Vector2 size) = Box;
         (Vector2 contentLow, Vector2 contentSize) = content.Box;
-        Vector2 at = contentLow * ToVector2(content.Object.LocalScale);
-        for (SceneObject below = content.Object; below != Object; below = below.Parent!) at += ToVector2(below.LocalPosition);
+        contentLow *= ToVector2(content.Object.LocalScale);
         contentSize *= ToVector2(content.Object.LocalScale);
+        for (SceneObject current = content.Object; current != Object; current = current.Parent!) contentLow += ToVector2(current.LocalPosition);
 
-        // A positive gap is empty space at the start or the end of the view. Content that is shorter than the view stays at its start.
-        float start = IsHorizontal ? at.X - low.X : low.Y + size.Y - at.Y - contentSize.Y;
-        float end = IsHorizontal ? low.X + size.X - at.X - contentSize.X : at.Y - low.Y;
-        float back = start > 0 || start + end > 0 ? start : end > 0 ? -end : 0;
-        if (MathF.Abs(back) < 0.001f) return 0;
-        return IsHorizontal ? back : -back;
+        // The empty space at the start and at the end of the view. It is negative where the content extends beyond the view.
+        float startGap = IsHorizontal ? contentLow.X - low.X : low.Y + size.Y - contentLow.Y - contentSize.Y;
+        float endGap = IsHorizontal ? low.X + size.X - contentLow.X - contentSize.X : contentLow.Y - low.Y;
+        bool isShorterThanView = startGap + endGap > 0; // such content stays at the start of the view
+        float overscroll = 0;
+        if (startGap > 0 || isShorterThanView) overscroll = startGap;
+        else if (endGap > 0) overscroll = -endGap;
+        if (MathF.Abs(overscroll) < 0.001f) return 0;
+        return IsHorizontal ? overscroll : -overscroll;
     }
 }
 
-/// <summary>Places its children one below the other and adapts its own height. Hidden children take no room.</summary>
+/// <summary>Places its children one below the other, and adapts its own height to them. Hidden children take no space.</summary>
 public sealed class VerticalStack : Widget
 {
     private int columnCount = 1;
@@ -137,7 +154,7 @@ public sealed class VerticalStack : Widget
     /// <summary>The space between two rows.</summary>
     public float RowGap { get; set; }
 
-    /// <summary>Whether children are also placed side by side, as many as fit. They must all have the same height.</summary>
+    /// <summary>Whether each row contains as many children side by side as fit. All children must then have the same height.</summary>
     public bool HasColumns { get; set; }
 
     public override void OnShown() => UpdateLayout();
@@ -153,21 +170,24 @@ public sealed class VerticalStack : Widget
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        (RowGap, HasColumns) = (((VerticalStack)original).RowGap, ((VerticalStack)original).HasColumns);
+        var source = (VerticalStack)original;
+        RowGap = source.RowGap;
+        HasColumns = source.HasColumns;
     }
 
-    /// <summary>Places the children at once, for callers that need their positions in this frame.</summary>
+    /// <summary>Places the children. This happens in each frame, so only callers that need the new positions at once have to call it.</summary>
     public void UpdateLayout()
     {
-        int count = 0;
+        int childCount = 0;
         for (int i = 0; i < Object.Children.Count; i++)
-            if (GetRow(i) is not null) count++;
-        int room = HasColumns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + RowGap)) : 1;
-        columnCount = Math.Clamp(room, 1, Math.Max(1, count)); // fewer children than fit side by side are centred
-        count = 0;
+            if (GetRow(i) is not null) childCount++;
+        int maxColumns = HasColumns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + RowGap)) : 1;
+        columnCount = Math.Clamp(maxColumns, 1, Math.Max(1, childCount)); // a single row of few children is centred
+
+        int index = 0;
         float height = 0;
         for (int i = 0; i < Object.Children.Count; i++)
-            if (GetRow(i) is { } row && count++ % columnCount == 0) height += (height > 0 ? RowGap : 0) + row.Size.Y;
+            if (GetRow(i) is { } child && index++ % columnCount == 0) height += (height > 0 ? RowGap : 0) + child.Size.Y;
 
         // The upper edge stays in place, whatever the pivot is.
         Vector2 size = Size;
@@ -176,18 +196,19 @@ public sealed class VerticalStack : Widget
             Size = size with { Y = height };
             Object.LocalPosition += new Vector3(0, (1 - Pivot.Y) * (size.Y - height) * Object.LocalScale.Y, 0);
         }
-        float top = (1 - Pivot.Y) * height;
-        count = 0;
+        float rowTop = (1 - Pivot.Y) * height;
+        index = 0;
         for (int i = 0; i < Object.Children.Count; i++)
         {
-            if (GetRow(i) is not { } row) continue;
-            int column = count++ % columnCount;
-            Vector3 at = row.Object.LocalPosition with { Y = top - (1 - row.Pivot.Y) * row.Size.Y };
-            if (HasColumns) at.X = (column - (columnCount - 1) / 2f) * (Size.X + RowGap);
-            if (row.Object.LocalPosition != at) row.Object.LocalPosition = at;
-            if (column == columnCount - 1) top -= row.Size.Y + RowGap;
+            if (GetRow(i) is not { } child) continue;
+            int column = index++ % columnCount;
+            Vector3 position = child.Object.LocalPosition with { Y = rowTop - (1 - child.Pivot.Y) * child.Size.Y };
+            if (HasColumns) position.X = (column - (columnCount - 1) / 2f) * (Size.X + RowGap);
+            if (child.Object.LocalPosition != position) child.Object.LocalPosition = position;
+            if (column == columnCount - 1) rowTop -= child.Size.Y + RowGap;
         }
     }
 
-    private Widget? GetRow(int at) => Object.Children[at] is { IsActive: true } child ? child.Get<Widget>() : null;
+    // Returns the child with the given index, or null if it is hidden or not a widget.
+    private Widget? GetRow(int childIndex) => Object.Children[childIndex] is { IsActive: true } child ? child.Get<Widget>() : null;
 }

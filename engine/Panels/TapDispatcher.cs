@@ -3,22 +3,25 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Dispatches the touches of this frame to the widgets under them, beginning with the topmost panel. A tap has to begin and end on the same
-/// widget, and a finger that drags a scroll view taps nothing. If several buttons are held at once, only the first one released is tapped.
+/// Dispatches the touches of each frame to the topmost widgets under them. A tap must begin and end on the same button. A finger that drags a scroll view
+/// taps nothing. If several fingers press buttons at the same time, only the button that is released first is tapped.
 /// </summary>
 public static class TapDispatcher
 {
-    // In units of the canvas. Shorter movements don't scroll, because a finger is never quite still.
+    // The distance from which on a movement of the finger scrolls, in units of the canvas. Shorter movements are ignored, because a finger is never quite
+    // still.
     private const float MinDragDistance = 6;
 
-    // In units of the canvas. A touch that moves further is a swipe. It never pays for anything, because the player wants to scroll or to dodge.
+    // The distance from which on a touch counts as a swipe, in units of the canvas. A swipe never taps a button that costs something, because the player
+    // wants to scroll or, during a run, to change the lane.
     private const float MinSwipeDistance = 30;
 
     private static readonly List<Finger> fingers = [];
     private static readonly List<Button> animatedButtons = [];
 
     /// <summary>
-    /// The button that was last touched or tapped, or null if the last touch hit none. A handler that all rows of a list share finds its row by it.
+    /// The button that was last touched or tapped, or null if the last touch hit no button. If all rows of a list share a handler, the handler finds the tapped
+    /// row by it.
     /// </summary>
     public static SceneObject? LastButton { get; private set; }
 
@@ -48,10 +51,12 @@ public static class TapDispatcher
             if (animatedButtons[i].IsRemoved || animatedButtons[i].AnimatePress()) animatedButtons.RemoveAt(i);
     }
 
-    /// <summary>Releases all fingers. Needed before something covers the panels, because they don't receive the end of a touch then.</summary>
+    /// <summary>
+    /// Ends all touches without a tap. Must be called before something covers the panels, because they don't receive the end of a touch after that.
+    /// </summary>
     internal static void ReleaseAll()
     {
-        foreach (Finger finger in fingers) ReleaseAll(finger);
+        foreach (Finger finger in fingers) ReleaseFinger(finger);
     }
 
     internal static void Reset()
@@ -64,7 +69,7 @@ public static class TapDispatcher
         KeyboardNavigation.Reset();
     }
 
-    /// <summary>Taps a button by a finger or a key, unless it ignores presses now.</summary>
+    /// <summary>Taps a button, unless the button ignores presses at the moment. Called for fingers and keys.</summary>
     internal static void Tap(Button button, bool swiped = false)
     {
         LastButton = button.Object;
@@ -81,7 +86,9 @@ public static class TapDispatcher
         return null;
     }
 
-    /// <summary>Whether a touch that began in the rectangle has ended there in this frame. The rectangle is in pixels from the upper left.</summary>
+    /// <summary>
+    /// Whether a touch that began in the rectangle has ended there in this frame. The rectangle is in screen pixels from the upper left corner.
+    /// </summary>
     internal static bool WasTapped(Rect area)
     {
         for (int i = 0; i < Input.Touches.Count; i++)
@@ -90,6 +97,7 @@ public static class TapDispatcher
         return false;
     }
 
+    /// <summary>Whether a finger that touched the screen in the rectangle is still there.</summary>
     internal static bool IsPressed(Rect area)
     {
         foreach (Finger finger in fingers)
@@ -112,26 +120,27 @@ public static class TapDispatcher
                 MoveTouch(finger, touch.Position);
                 bool swiped = Vector2.Distance(touch.Position, finger.StartPosition) > MinSwipeDistance * Canvas.PixelsPerUnit;
                 Button? tapped = finger.Button is { IsLive: true } held && GetWidgetAt(touch.Position) == held ? held : null;
-                ReleaseAll(finger);
+                ReleaseFinger(finger);
                 if (tapped is null) break;
                 foreach (Finger other in fingers) ReleaseButton(other);
                 Tap(tapped, swiped);
                 break;
             default:
-                ReleaseAll(finger);
+                ReleaseFinger(finger);
                 break;
         }
     }
 
     private static void BeginTouch(Finger finger, Vector2 position)
     {
-        ReleaseAll(finger);
-        (finger.StartPosition, finger.LastPosition, finger.IsDown) = (position, position, true);
+        ReleaseFinger(finger);
+        finger.StartPosition = finger.LastPosition = position;
+        finger.IsDown = true;
         Widget? hit = GetWidgetAt(position);
         finger.Button = hit as Button;
         LastButton = finger.Button?.Object;
         if (InputField.Focused is { } writing && writing != hit) writing.EndInput();
-        if (hit is not (null or Button)) Log.Debug($"a finger meets {hit.Object.Path}, which is no button");
+        if (hit is not (null or Button)) Log.Debug($"a finger touches {hit.Object.Path}, which is not a button");
         if (finger.Button is { } button)
         {
             button.IsPressed = true;
@@ -155,11 +164,13 @@ public static class TapDispatcher
         view.Drag(view.GetScrollDistance(movement));
     }
 
-    private static void ReleaseAll(Finger finger)
+    private static void ReleaseFinger(Finger finger)
     {
         ReleaseButton(finger);
         finger.ScrollView?.Release();
-        (finger.ScrollView, finger.IsDragging, finger.IsDown) = (null, false, false);
+        finger.ScrollView = null;
+        finger.IsDragging = false;
+        finger.IsDown = false;
     }
 
     private static void ReleaseButton(Finger finger)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A text on a panel. Markup is plain text unless <see cref="HasMarkup"/> is set, so that players can't format their names.</summary>
+/// <summary>
+/// A text on a panel. Tags such as &lt;b&gt; are only interpreted if <see cref="HasMarkup"/> is set. Otherwise players could format their names.
+/// </summary>
 public class Text : Widget
 {
     private const float CaretBlinkSeconds = 0.5f;
@@ -10,13 +12,17 @@ public class Text : Widget
     private readonly TextLayout layout = new();
     private string text = "";
     private string? key;
+
+    // The value of Panel.TranslationVersion for which the text was translated, or 0 if it has to be translated.
     private int language;
+
     private Font? font;
     private float fontSize = 14, outlineWidth;
     private Color outlineColor = Color.TransparentWhite, shadowColor = Color.TransparentWhite;
     private TextAlignment alignment = TextAlignment.Centre;
     private bool wraps, shrinksToFit, hasMarkup, isBold, hasEqualDigits, hasCaret;
 
+    // The version and size of the widget for which the text layout was calculated.
     private (int Version, Vector2 Size) arrangedFor = (-1, default);
 
     /// <summary>The displayed text.</summary>
@@ -34,14 +40,18 @@ public class Text : Widget
         }
     }
 
-    /// <summary>The key of the displayed text in the list of translations. The text follows the language that the player chooses.</summary>
+    /// <summary>The key of the displayed text in the translations, or null for a fixed text. The text changes with the language of the game.</summary>
     public string? Key
     {
         get => key;
-        set => (key, language) = (value, 0);
+        set
+        {
+            key = value;
+            language = 0;
+        }
     }
 
-    /// <summary>Whether the text of <see cref="Key"/> is shown in capital letters.</summary>
+    /// <summary>Whether a translated text is shown in capital letters. Has no effect on a text without a <see cref="Key"/>.</summary>
     public bool IsUpperCase { get; set; }
 
     public Font? Font
@@ -142,11 +152,11 @@ public class Text : Widget
 
     internal override WidgetVariant GetVariant() => base.GetVariant() with { FontSize = fontSize, Alignment = alignment };
 
-    private protected override void SetLook(WidgetVariant form, WidgetVariant other)
+    private protected override void SetLook(WidgetVariant newVariant, WidgetVariant oldVariant)
     {
-        base.SetLook(form, other);
-        if (form.FontSize != other.FontSize) FontSize = form.FontSize;
-        if (form.Alignment != other.Alignment) Alignment = form.Alignment;
+        base.SetLook(newVariant, oldVariant);
+        if (newVariant.FontSize != oldVariant.FontSize) FontSize = newVariant.FontSize;
+        if (newVariant.Alignment != oldVariant.Alignment) Alignment = newVariant.Alignment;
     }
 
     internal override void Draw(in QuadWriter brush)
@@ -154,24 +164,39 @@ public class Text : Widget
         if (font is null || text.Length == 0 && !hasCaret) return;
         UpdateTextLayout();
         (Vector2 low, Vector2 size) = Box;
-        QuadWriter lines = brush with { Transform = new Matrix3x2(1, 0, 0, -1, low.X, low.Y + size.Y) * brush.Transform };
-        bool edged = outlineColor.A > 0;
-        layout.Draw(lines, brush.GetColorBytes(Color), edged ? brush.GetColorBytes(outlineColor) : 0, edged ? OutlineWidth : 0, brush.GetColorBytes(shadowColor));
+        // The text layout begins at the upper left corner, with y pointing down.
+        QuadWriter textWriter = brush with { Transform = new Matrix3x2(1, 0, 0, -1, low.X, low.Y + size.Y) * brush.Transform };
+        bool hasOutline = outlineColor.A > 0;
+        layout.Draw(textWriter, brush.GetColorBytes(Color), hasOutline ? brush.GetColorBytes(outlineColor) : 0, hasOutline ? OutlineWidth : 0, brush.GetColorBytes(shadowColor));
         if (!hasCaret) return;
-        Vector2 end = layout.CaretPosition + new Vector2(fontSize * 0.08f, fontSize * 0.15f);
-        lines.DrawRectangle(null, end - new Vector2(0, fontSize), end + new Vector2(fontSize * 0.08f, 0), default, default, brush.GetColorBytes(Color));
+
+        Vector2 lowerLeft = layout.CaretPosition + new Vector2(fontSize * 0.08f, fontSize * 0.15f);
+        Vector2 upperLeft = lowerLeft - new Vector2(0, fontSize), lowerRight = lowerLeft + new Vector2(fontSize * 0.08f, 0);
+        textWriter.DrawRectangle(null, upperLeft, lowerRight, default, default, brush.GetColorBytes(Color));
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
         base.CopyFrom(original, copies);
-        var from = (Text)original;
-        (text, key, language, font, IsUpperCase) = (from.text, from.key, from.language, from.font, from.IsUpperCase);
-        (fontSize, outlineColor, outlineWidth, shadowColor) = (from.fontSize, from.outlineColor, from.outlineWidth, from.shadowColor);
-        (alignment, wraps, shrinksToFit, hasMarkup, isBold, hasEqualDigits) = (from.alignment, from.wraps, from.shrinksToFit, from.hasMarkup, from.isBold, from.hasEqualDigits);
+        var source = (Text)original;
+        text = source.text;
+        key = source.key;
+        language = source.language;
+        IsUpperCase = source.IsUpperCase;
+        font = source.font;
+        fontSize = source.fontSize;
+        outlineColor = source.outlineColor;
+        outlineWidth = source.outlineWidth;
+        shadowColor = source.shadowColor;
+        alignment = source.alignment;
+        wraps = source.wraps;
+        shrinksToFit = source.shrinksToFit;
+        hasMarkup = source.hasMarkup;
+        isBold = source.isBold;
+        hasEqualDigits = source.hasEqualDigits;
     }
 
-    /// <summary>Whether a blinking caret is visible at this moment.</summary>
+    /// <summary>Whether blinking carets are visible at this moment.</summary>
     internal static bool IsCaretVisible => Clock.RealTime / CaretBlinkSeconds % 2 < 1;
 
     private void UpdateTextLayout()

@@ -5,26 +5,38 @@ namespace Engine;
 
 public enum TextAlignment { TopLeft, Top, TopRight, Left, Centre, Right, BottomLeft, Bottom, BottomRight }
 
-/// <summary>The style of a text. Sizes are in the units of the surface on which it is drawn.</summary>
+/// <summary>The style of a text. The font size is in units of the canvas, or in screen pixels in immediate mode.</summary>
 internal readonly record struct TextStyle(
     Font Font, float FontSize, TextAlignment Alignment, bool Wraps = false, bool ShrinksToFit = false, bool HasMarkup = false, bool IsBold = false, bool IsItalic = false, bool HasEqualDigits = false);
 
 /// <summary>
-/// Calculates the position of each letter of a text in its box, from the upper left corner with y pointing down.
-/// One instance is reused for changing texts, so that a number that changes in every frame allocates no memory.
+/// Breaks a text into lines, calculates the position of each letter and draws them. Positions are measured from the upper left corner of the text's box, with
+/// y pointing down. An instance can be reused for other texts, so that a number that changes in every frame allocates no memory.
 /// </summary>
 internal sealed class TextLayout
 {
-    // A long text shrinks in a few large steps, because the letters have to be rendered anew for each size.
+    // The factor by which a text that is too long shrinks in each step. The steps are large, because the letters have to be rendered again for each size.
     private const float ShrinkFactor = 0.95f;
+
+    // A text doesn't shrink any further when it has reached this fraction of its font size.
     private const float MinShrinkFactor = 0.35f;
+
+    // If Japanese text has to shrink below this fraction of its font size to keep its words whole, the words are broken instead.
     private const float MinWholeWordsFactor = 0.8f;
+
+    // The maximum font size in pixels at which letters are rendered. Larger ones are scaled up.
     private const int MaxGlyphSize = 480;
 
     private readonly List<LaidOutLetter> letters = [];
     private readonly List<Line> lines = [];
     private TextStyle style;
-    private float size, extraWordGap;
+
+    // The font size after the text has shrunk.
+    private float size;
+
+    // Added to the width of spaces, in fractions of the font size.
+    private float extraWordGap;
+
     private bool canBreakWords;
 
     /// <summary>The width and height of the text.</summary>
@@ -33,20 +45,25 @@ internal sealed class TextLayout
     /// <summary>The position at which the next letter would begin, on the baseline.</summary>
     internal Vector2 CaretPosition { get; private set; }
 
-    internal void Arrange(string text, in TextStyle newStyle, Vector2 box, float edge = 0)
+    /// <summary>Calculates the layout of a text.</summary>
+    /// <param name="box">The width and height of the area in which the text is aligned.</param>
+    /// <param name="outlineWidth">The width of the outline that will be drawn around the letters.</param>
+    internal void Arrange(string text, in TextStyle newStyle, Vector2 box, float outlineWidth = 0)
     {
-        (style, extraWordGap) = (newStyle, edge / newStyle.FontSize); // makes up for the outlines of two words, which narrow the gap between them
+        style = newStyle;
+        extraWordGap = outlineWidth / newStyle.FontSize; // compensates for the outlines of both words, which make the gap between them narrower
         ParseText(text);
-        Vector2 room = box - new Vector2(2 * edge, 0);
-        // Japanese has no spaces. Its words aren't broken either, unless that would make the letters much smaller.
+        Vector2 availableSize = box - new Vector2(2 * outlineWidth, 0);
+        bool wrapsAndShrinks = newStyle is { Wraps: true, ShrinksToFit: true };
+        // This is about Japanese, which has no spaces between its words. They are only broken if the letters would otherwise become much smaller.
         canBreakWords = !newStyle.ShrinksToFit;
-        ShrinkToFit(room);
-        if (newStyle is { Wraps: true, ShrinksToFit: true } && size < newStyle.FontSize * MinWholeWordsFactor && letters.Exists(static sign => sign.Kind == LetterKind.Ideograph))
+        ShrinkToFit(availableSize);
+        if (wrapsAndShrinks && size < newStyle.FontSize * MinWholeWordsFactor && letters.Exists(static letter => letter.Kind == LetterKind.Ideograph))
         {
             canBreakWords = true;
-            ShrinkToFit(room);
+            ShrinkToFit(availableSize);
         }
-        if (newStyle is { Wraps: true, ShrinksToFit: true } && lines.Count > 1 && IsCentred) BalanceLines(room.X);
+        if (wrapsAndShrinks && lines.Count > 1 && IsCentred) BalanceLines(availableSize.X);
         PlaceLetters(box);
     }
 
@@ -62,75 +79,93 @@ internal sealed class TextLayout
         }
     }
 
-    // Makes centred lines about equally long, so that no single word is left on the last line.
+    // Makes centred lines about equally long, so that no single word is left on the last line. Finds the smallest width that doesn't need more lines.
     private void BalanceLines(float width)
     {
-        int count = lines.Count;
+        int lineCount = lines.Count;
         float tooNarrow = 0;
         for (int i = 0; i < 7; i++)
         {
             float middle = (tooNarrow + width) / 2;
             BreakLines(middle);
-            if (lines.Count > count || TextSize.X > middle) tooNarrow = middle;
+            if (lines.Count > lineCount || TextSize.X > middle) tooNarrow = middle;
             else width = middle;
         }
         BreakLines(width);
     }
 
-    internal void Draw(in QuadWriter brush, uint fill, uint edge = 0, float edgeWidth = 0, uint shadow = 0)
+    /// <summary>Draws the text: first the shadow, then the outline, and then the letters. A colour with an alpha of 0 leaves out its part.</summary>
+    internal void Draw(in QuadWriter brush, uint color, uint outlineColor = 0, float outlineWidth = 0, uint shadowColor = 0)
     {
-        Matrix3x2 place = brush.Transform;
-        float drawnScale = MathF.Sqrt(place.M11 * place.M11 + place.M12 * place.M12);
-        // While a panel pops up, its rendered letters are only scaled. Letters of another size are rendered only for much larger or smaller texts.
+        Matrix3x2 transform = brush.Transform;
+        float drawnScale = MathF.Sqrt(transform.M11 * transform.M11 + transform.M12 * transform.M12);
+        // The letters are only rendered in another size if the text is drawn much larger or smaller than normally. Smaller changes, for example while a panel
+        // pops up, only scale the rendered letters.
         float relativeScale = drawnScale / brush.PixelsPerUnit;
-        float renderScale = relativeScale > 1.35f ? MathF.Ceiling(relativeScale * 2) / 2 : relativeScale < 0.4f ? 0.5f : 1;
-        float print = MathF.Min(brush.PixelsPerUnit * renderScale * GlyphAtlas.PixelDensity, MaxGlyphSize / Math.Max(size, 0.01f));
-        bool sharp = place.M12 == 0 && place.M21 == 0 && place.M11 > 0 && place.M22 > 0
-            && MathF.Abs(drawnScale * GlyphAtlas.PixelDensity - print) < 0.002f * print;
+        float renderScale = 1;
+        if (relativeScale > 1.35f) renderScale = MathF.Ceiling(relativeScale * 2) / 2;
+        else if (relativeScale < 0.4f) renderScale = 0.5f;
+        float renderedPixelsPerUnit = MathF.Min(brush.PixelsPerUnit * renderScale * GlyphAtlas.PixelDensity, MaxGlyphSize / Math.Max(size, 0.01f));
 
-        int cutSize = Math.Max(4, (int)MathF.Round(size * print * 4)), cutEdge = (int)MathF.Round(edgeWidth * size / style.FontSize * print * 4);
-        if (shadow >> 24 != 0)
+        // If a text is neither rotated nor scaled, its letters are aligned to the pixels of the window. Otherwise they would be blurred.
+        bool alignsToPixels = transform.M12 == 0 && transform.M21 == 0 && transform.M11 > 0 && transform.M22 > 0
+            && MathF.Abs(drawnScale * GlyphAtlas.PixelDensity - renderedPixelsPerUnit) < 0.002f * renderedPixelsPerUnit;
+
+        // Both in quarters of a pixel.
+        int renderedSize = Math.Max(4, (int)MathF.Round(size * renderedPixelsPerUnit * 4));
+        int renderedOutline = (int)MathF.Round(outlineWidth * size / style.FontSize * renderedPixelsPerUnit * 4);
+        if (shadowColor >> 24 != 0)
         {
-            int blur = Math.Max(1, (int)(cutSize * 0.05f));
-            QuadWriter lower = brush with { Transform = Matrix3x2.CreateTranslation(0, size * 0.09f) * place };
-            DrawLetters(lower, print, sharp, new(cutSize, cutEdge, blur, false, false, false), shadow, false);
+            int blur = Math.Max(1, (int)(renderedSize * 0.05f));
+            QuadWriter shadowBrush = brush with { Transform = Matrix3x2.CreateTranslation(0, size * 0.09f) * transform };
+            DrawLetters(shadowBrush, renderedPixelsPerUnit, alignsToPixels, new(renderedSize, renderedOutline, blur, false, false, false), shadowColor, usesMarkupColors: false);
         }
-        if (cutEdge > 0 && edge >> 24 != 0) DrawLetters(brush, print, sharp, new(cutSize, cutEdge, 0, false, false, false), edge, false);
-        DrawLetters(brush, print, sharp, new(cutSize, 0, 0, false, false, false), fill, true);
+        if (renderedOutline > 0 && outlineColor >> 24 != 0)
+            DrawLetters(brush, renderedPixelsPerUnit, alignsToPixels, new(renderedSize, renderedOutline, 0, false, false, false), outlineColor, usesMarkupColors: false);
+        DrawLetters(brush, renderedPixelsPerUnit, alignsToPixels, new(renderedSize, 0, 0, false, false, false), color, usesMarkupColors: true);
     }
 
-    private void DrawLetters(in QuadWriter brush, float print, bool sharp, GlyphVariant cut, uint color, bool ownColors)
+    private void DrawLetters(in QuadWriter brush, float renderedPixelsPerUnit, bool alignsToPixels, GlyphVariant variant, uint color, bool usesMarkupColors)
     {
-        // Small letters are placed at half pixels, because their strokes are only a few pixels wide.
-        bool halves = sharp && cut.FontSize < 40 * 4;
-        float density = GlyphAtlas.PixelDensity;
-        foreach (ref readonly LaidOutLetter sign in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(letters))
+        foreach (ref readonly LaidOutLetter letter in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(letters))
         {
-            if (sign.Kind is LetterKind.Blank or LetterKind.LineBreak) continue;
-            uint tint = ownColors && sign.Color != 0 ? sign.Color & 0xFFFFFF | (uint)((sign.Color >> 24) * (color >> 24) / 255) << 24 : color;
-            GlyphVariant own = cut with { IsBold = sign.IsBold, IsItalic = style.IsItalic };
-            if (!sharp)
-            {
-                GlyphSprite loose = sign.Glyph!.Render(own);
-                if (loose.AtlasPage is null) continue;
-                var first = new Vector2(sign.Position.X + loose.OffsetX / print, sign.Position.Y + loose.OffsetY / print);
-                brush.DrawRectangle(loose.AtlasPage, first, first + new Vector2(loose.Width, loose.Height) / print,
-                    ToUv(loose.X, loose.Y), ToUv(loose.X + loose.Width, loose.Y + loose.Height), tint);
-                continue;
-            }
-            Vector2 pen = Vector2.Transform(sign.Position, brush.Transform) * density;
-            float left = halves ? MathF.Floor(pen.X * 2 + 0.5f) / 2 : MathF.Round(pen.X);
-            bool half = left != MathF.Floor(left);
-            GlyphSprite fixedPrint = sign.Glyph!.Render(own with { HasHalfPixelOffset = half });
-            if (fixedPrint.AtlasPage is null) continue;
-            Vector2 low = new(MathF.Floor(left) + fixedPrint.OffsetX, MathF.Round(pen.Y) + fixedPrint.OffsetY);
-            Vector2 high = (low + new Vector2(fixedPrint.Width, fixedPrint.Height)) / density;
-            low /= density;
-            (Vector2 uvLow, Vector2 uvHigh) = (ToUv(fixedPrint.X, fixedPrint.Y), ToUv(fixedPrint.X + fixedPrint.Width, fixedPrint.Y + fixedPrint.Height));
-            brush.DrawQuad(fixedPrint.AtlasPage, tint,
-                new(low, uvLow), new(new(low.X, high.Y), new(uvLow.X, uvHigh.Y)),
-                new(high, uvHigh), new(new(high.X, low.Y), new(uvHigh.X, uvLow.Y)));
+            if (letter.Kind is LetterKind.Blank or LetterKind.LineBreak) continue;
+            uint letterColor = usesMarkupColors && letter.Color != 0 ? MultiplyAlpha(letter.Color, color >> 24) : color;
+            GlyphVariant letterVariant = variant with { IsBold = letter.IsBold, IsItalic = style.IsItalic };
+            if (alignsToPixels) DrawAlignedLetter(brush, letter, letterVariant, letterColor);
+            else DrawScaledLetter(brush, letter, letterVariant, renderedPixelsPerUnit, letterColor);
         }
+    }
+
+    private static uint MultiplyAlpha(uint color, uint alpha) => color & 0xFFFFFF | (color >> 24) * alpha / 255 << 24;
+
+    private static void DrawScaledLetter(in QuadWriter brush, in LaidOutLetter letter, in GlyphVariant variant, float renderedPixelsPerUnit, uint color)
+    {
+        GlyphSprite sprite = letter.Glyph!.Render(variant);
+        if (sprite.AtlasPage is null) return;
+        var upperLeft = new Vector2(letter.Position.X + sprite.OffsetX / renderedPixelsPerUnit, letter.Position.Y + sprite.OffsetY / renderedPixelsPerUnit);
+        Vector2 lowerRight = upperLeft + new Vector2(sprite.Width, sprite.Height) / renderedPixelsPerUnit;
+        brush.DrawRectangle(sprite.AtlasPage, upperLeft, lowerRight, ToUv(sprite.X, sprite.Y), ToUv(sprite.X + sprite.Width, sprite.Y + sprite.Height), color);
+    }
+
+    // Draws a letter so that each of its rendered pixels is exactly one pixel of the window.
+    private static void DrawAlignedLetter(in QuadWriter brush, in LaidOutLetter letter, in GlyphVariant variant, uint color)
+    {
+        float density = GlyphAtlas.PixelDensity;
+        Vector2 origin = Vector2.Transform(letter.Position, brush.Transform) * density;
+        // Small letters are also placed between two pixels. Otherwise their distances would look uneven, because their strokes are only a few pixels wide.
+        bool allowsHalfPixels = variant.FontSize < 40 * 4;
+        float left = allowsHalfPixels ? MathF.Floor(origin.X * 2 + 0.5f) / 2 : MathF.Round(origin.X);
+        GlyphSprite sprite = letter.Glyph!.Render(variant with { HasHalfPixelOffset = left != MathF.Floor(left) });
+        if (sprite.AtlasPage is null) return;
+
+        Vector2 upperLeft = new(MathF.Floor(left) + sprite.OffsetX, MathF.Round(origin.Y) + sprite.OffsetY);
+        Vector2 lowerRight = (upperLeft + new Vector2(sprite.Width, sprite.Height)) / density;
+        upperLeft /= density;
+        Vector2 upperLeftUv = ToUv(sprite.X, sprite.Y), lowerRightUv = ToUv(sprite.X + sprite.Width, sprite.Y + sprite.Height);
+        brush.DrawQuad(sprite.AtlasPage, color,
+            new(upperLeft, upperLeftUv), new(new(upperLeft.X, lowerRight.Y), new(upperLeftUv.X, lowerRightUv.Y)),
+            new(lowerRight, lowerRightUv), new(new(lowerRight.X, upperLeft.Y), new(lowerRightUv.X, upperLeftUv.Y)));
     }
 
     private static Vector2 ToUv(int x, int y) => new Vector2(x, y) / GlyphAtlas.PageSize;
@@ -140,18 +175,18 @@ internal sealed class TextLayout
     private void ParseText(string text)
     {
         letters.Clear();
-        bool bold = style.IsBold;
-        uint color = 0, outer = 0;
+        bool isBold = style.IsBold;
+        uint color = 0, outerColor = 0;
         for (int i = 0; i < text.Length;)
         {
-            if (style.HasMarkup && text[i] == '<' && ReadTag(text.AsSpan(i), ref bold, ref color, ref outer) is > 0 and int length)
+            if (style.HasMarkup && text[i] == '<' && ReadTag(text.AsSpan(i), ref isBold, ref color, ref outerColor) is > 0 and int tagLength)
             {
-                i += length;
+                i += tagLength;
                 continue;
             }
-            if (Rune.DecodeFromUtf16(text.AsSpan(i), out Rune letter, out int used) != System.Buffers.OperationStatus.Done)
+            if (Rune.DecodeFromUtf16(text.AsSpan(i), out Rune letter, out int letterLength) != System.Buffers.OperationStatus.Done)
                 letter = Rune.ReplacementChar;
-            i += used;
+            i += letterLength;
             if (letter.Value == '\r') continue;
             LetterKind kind = letter.Value switch
             {
@@ -159,22 +194,31 @@ internal sealed class TextLayout
                 ' ' or '\t' or 0x3000 => LetterKind.Blank,
                 _ => IsIdeograph(letter.Value) ? LetterKind.Ideograph : LetterKind.Letter,
             };
-            if (style.HasMarkup && kind == LetterKind.Blank && letters is [.., { Kind: LetterKind.Blank }]) continue; // spaces before and inside of a tag count once
+            if (style.HasMarkup && kind == LetterKind.Blank && letters is [.., { Kind: LetterKind.Blank }]) continue; // two spaces count once, because a tag may be between them
             Glyph? glyph = kind == LetterKind.LineBreak ? null : style.Font.FindGlyph(letter, style.FontSize);
-            letters.Add(new(glyph, kind, letter.Value, color, bold));
+            letters.Add(new(glyph, kind, letter.Value, color, isBold));
         }
     }
 
-    // Reads a tag and returns its length, or 0 if it is unknown: <b>, <color=yellow>, <color="#FFCC00"> and their ends are known.
-    private int ReadTag(ReadOnlySpan<char> text, ref bool bold, ref uint color, ref uint outer)
+    // Applies the tag at the beginning of a text and returns its length, or 0 if the tag is unknown. The known tags are <b>, <color=yellow>,
+    // <color="#FFCC00"> and their end tags. Two colour tags can be nested, so the outer colour is stored while the inner one applies.
+    private int ReadTag(ReadOnlySpan<char> text, ref bool isBold, ref uint color, ref uint outerColor)
     {
         int end = text.IndexOf('>');
         if (end < 0) return 0;
         ReadOnlySpan<char> tag = text[1..end];
-        if (tag is "b") bold = true;
-        else if (tag is "/b") bold = style.IsBold;
-        else if (tag is "/color") (color, outer) = (outer, 0);
-        else if (tag.StartsWith("color=") && GetNamedColor(tag["color=".Length..].Trim('"')) is { } named) (outer, color) = (color, named.RgbaBytes);
+        if (tag is "b") isBold = true;
+        else if (tag is "/b") isBold = style.IsBold;
+        else if (tag is "/color")
+        {
+            color = outerColor;
+            outerColor = 0;
+        }
+        else if (tag.StartsWith("color=") && GetNamedColor(tag["color=".Length..].Trim('"')) is { } newColor)
+        {
+            outerColor = color;
+            color = newColor.RgbaBytes;
+        }
         else return 0;
         return end + 1;
     }
@@ -200,58 +244,82 @@ internal sealed class TextLayout
 
     private float Height => ((lines.Count - 1) * style.Font.LineHeight + style.Font.CapHeight) * size;
 
-    private void BreakLines(float room)
+    private void BreakLines(float maxWidth)
     {
         lines.Clear();
-        int start = 0, mayBreak = -1;
-        float width = 0, widest = 0, widthAtBreak = 0;
+        int start = 0, possibleBreak = -1; // the index of the letter before which the line can be broken, or -1
+        float width = 0, widthAtBreak = 0, greatestWidth = 0;
         for (int i = 0; i < letters.Count; i++)
         {
-            LaidOutLetter sign = letters[i];
-            if (sign.Kind == LetterKind.LineBreak)
+            LaidOutLetter letter = letters[i];
+            if (letter.Kind == LetterKind.LineBreak)
             {
-                Close(i, i + 1, width);
+                EndLine(end: i, nextStart: i + 1, width);
                 continue;
             }
-            if (i > start && CanBreakBefore(i)) (mayBreak, widthAtBreak) = (i, width);
-            width += Width(sign);
-            if (!style.Wraps || width <= room || sign.Kind == LetterKind.Blank || mayBreak < 0) continue;
-            int next = mayBreak;
-            Close(next, next, widthAtBreak);
-            i = next - 1;
-        }
-        Close(letters.Count, letters.Count, width);
-        TextSize = new(widest, ((lines.Count - 1) * style.Font.LineHeight + style.Font.Ascent + style.Font.Descent) * size);
+            if (i > start && CanBreakBefore(i))
+            {
+                possibleBreak = i;
+                widthAtBreak = width;
+            }
+            width += Width(letter);
+            bool isTooLong = style.Wraps && width > maxWidth && letter.Kind != LetterKind.Blank;
+            if (!isTooLong || possibleBreak < 0) continue;
 
-        void Close(int end, int next, float full)
+            int nextStart = possibleBreak;
+            EndLine(end: nextStart, nextStart, widthAtBreak);
+            i = nextStart - 1;
+        }
+        EndLine(end: letters.Count, nextStart: letters.Count, width);
+        TextSize = new(greatestWidth, ((lines.Count - 1) * style.Font.LineHeight + style.Font.Ascent + style.Font.Descent) * size);
+
+        void EndLine(int end, int nextStart, float lineWidth)
         {
-            // Spaces at the end of a wrapped line take no room. In centred lines, spaces at the beginning don't either, or the line would be off centre.
-            int last = end;
-            if (style.Wraps) while (last > start && letters[last - 1].Kind == LetterKind.Blank) full -= Width(letters[--last]);
-            if (style.Wraps && IsCentred) while (start < last && letters[start].Kind == LetterKind.Blank) full -= Width(letters[start++]);
-            lines.Add(new(start, end, full));
-            widest = Math.Max(widest, full);
-            (start, mayBreak, width) = (next, -1, 0);
+            // Spaces at the end of a wrapped line don't count. In centred lines, spaces at the beginning don't count either, because the line would otherwise
+            // be off centre.
+            int visibleEnd = end;
+            if (style.Wraps) while (visibleEnd > start && letters[visibleEnd - 1].Kind == LetterKind.Blank) lineWidth -= Width(letters[--visibleEnd]);
+            if (style.Wraps && IsCentred) while (start < visibleEnd && letters[start].Kind == LetterKind.Blank) lineWidth -= Width(letters[start++]);
+            lines.Add(new(start, end, lineWidth));
+            greatestWidth = Math.Max(greatestWidth, lineWidth);
+
+            start = nextStart;
+            possibleBreak = -1;
+            width = 0;
         }
     }
 
-    private float Width(in LaidOutLetter sign) =>
-        (sign.Kind == LetterKind.Blank ? extraWordGap * size : 0) + (sign.IsBold ? 2 * Glyph.BoldEdgeWidth * size : 0) + size * (style.HasEqualDigits && sign.CodePoint is >= '0' and <= '9' ? style.Font.DigitWidth : sign.Glyph!.Advance);
-
-    private bool CanBreakBefore(int at)
+    private float Width(in LaidOutLetter letter)
     {
-        (LaidOutLetter before, LaidOutLetter here) = (letters[at - 1], letters[at]);
-        if (here.Kind == LetterKind.Blank) return false;
-        if (before.Kind == LetterKind.Blank) return true;
-        if (before.Kind != LetterKind.Ideograph && here.Kind != LetterKind.Ideograph) return false;
-        if ("、。，．」』）！？ーっゃゅょァィゥェォッャュョ・…:;!?,.)".Contains((char)here.CodePoint, StringComparison.Ordinal)
-            || "「『（(".Contains((char)before.CodePoint, StringComparison.Ordinal)) return false;
-        return canBreakWords || "、。，．」』）！？・…".Contains((char)before.CodePoint, StringComparison.Ordinal) || BeginsWord(before.CodePoint, here.CodePoint);
+        float wordGap = letter.Kind == LetterKind.Blank ? extraWordGap * size : 0;
+        float boldEdges = letter.IsBold ? 2 * Glyph.BoldEdgeWidth * size : 0;
+        bool isEqualDigit = style.HasEqualDigits && letter.CodePoint is >= '0' and <= '9';
+        return wordGap + boldEdges + size * (isEqualDigit ? style.Font.DigitWidth : letter.Glyph!.Advance);
     }
 
-    // Japanese endings and particles are written in Hiragana. Another script after them begins a new word, except after the polite prefixes ご and お.
-    private static bool BeginsWord(int before, int here) =>
-        !IsHiragana(here) && (IsHiragana(before) ? before is not ('ご' or 'お') : IsKatakana(before) != IsKatakana(here) && before is not (>= '0' and <= '9'));
+    // Whether a line can be broken before the letter with the given index.
+    private bool CanBreakBefore(int index)
+    {
+        LaidOutLetter previous = letters[index - 1], letter = letters[index];
+        if (letter.Kind == LetterKind.Blank) return false;
+        if (previous.Kind == LetterKind.Blank) return true;
+        if (previous.Kind != LetterKind.Ideograph && letter.Kind != LetterKind.Ideograph) return false;
+
+        // The rest is about Japanese. Some characters can't be at the beginning of a line, others not at its end.
+        if ("、。，．」』）！？ーっゃゅょァィゥェォッャュョ・…:;!?,.)".Contains((char)letter.CodePoint, StringComparison.Ordinal)) return false;
+        if ("「『（(".Contains((char)previous.CodePoint, StringComparison.Ordinal)) return false;
+        if ("、。，．」』）！？・…".Contains((char)previous.CodePoint, StringComparison.Ordinal)) return true;
+        return canBreakWords || BeginsWord(previous.CodePoint, letter.CodePoint);
+    }
+
+    // Whether a new Japanese word probably begins with a letter. Endings and particles are written in Hiragana, so another script after them begins a new
+    // word, except after the polite prefixes ご and お.
+    private static bool BeginsWord(int previous, int letter)
+    {
+        if (IsHiragana(letter)) return false;
+        if (IsHiragana(previous)) return previous is not ('ご' or 'お');
+        return IsKatakana(previous) != IsKatakana(letter) && previous is not (>= '0' and <= '9');
+    }
 
     private static bool IsHiragana(int letter) => letter is >= 0x3041 and <= 0x309F;
 
@@ -262,7 +330,7 @@ internal sealed class TextLayout
     private void PlaceLetters(Vector2 box)
     {
         Font font = style.Font;
-        // The middle is that of the capital letters, not of the whole line, which has room for accents.
+        // Centred lines are centred by the height of the capital letters, because the whole line is higher and includes space for accents.
         float y = ((int)style.Alignment / 3) switch
         {
             0 => font.Ascent * size,
@@ -274,9 +342,10 @@ internal sealed class TextLayout
             float x = ((int)style.Alignment % 3) switch { 0 => 0, 1 => (box.X - line.Width) / 2, _ => box.X - line.Width };
             for (int i = line.Start; i < line.End; i++)
             {
-                float room = Width(letters[i]), aside = (room - letters[i].Glyph!.Advance * size) / 2;
-                letters[i] = letters[i] with { Position = new(x + aside, y) };
-                x += room;
+                float width = Width(letters[i]);
+                float leftMargin = (width - letters[i].Glyph!.Advance * size) / 2; // centres the letter in its width
+                letters[i] = letters[i] with { Position = new(x + leftMargin, y) };
+                x += width;
             }
             CaretPosition = new(x, y);
             y += font.LineHeight * size;

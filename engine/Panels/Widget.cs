@@ -3,21 +3,23 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A rectangle on a panel, in units of the canvas, with y pointing up. It is anchored to two points of its parent: if they are equal it keeps
-/// its size, otherwise it stretches with the parent. Its children are moved, rotated, scaled, faded and hidden together with it, but they stay
-/// visible if only the widget's own drawing is off (<see cref="Component.IsEnabled"/>).
+/// A rectangle on a panel, in units of the canvas, with y pointing up. Its lower left and its upper right corner are anchored to two points of the
+/// parent widget. If both points are the same, the widget keeps its size, otherwise it stretches with the parent. Children are moved, rotated, scaled,
+/// faded and hidden together with the widget. They stay visible if <see cref="Component.IsEnabled"/> only switches off the widget's own drawing.
 /// </summary>
 public class Widget : Component
 {
-    // The points of the parent to which the lower left and the upper right corner are anchored, as fractions from the parent's lower left corner.
+    // The points of the parent to which the lower left and the upper right corner are anchored. Both are in fractions of the parent's size, from its
+    // lower left corner.
     private Vector2 anchorLow = new(0.5f), anchorHigh = new(0.5f);
 
     private Vector2 pivot = new(0.5f);
 
-    // The size in addition to the distance between the two anchors.
+    // The size of the widget minus the distance between its two anchors.
     private Vector2 ownSize = new(100);
 
-    // How much further the widget lies from its anchor than Place says, because its panel gives it another place in a wide window.
+    // The offset between the widget's positions in the wide and in the normal layout, or zero in the normal layout. It isn't part of AnchoredPosition, so
+    // that code can store and set that value in both layouts.
     private Vector2 variantOffset;
 
     private bool isWideVariant;
@@ -25,33 +27,36 @@ public class Widget : Component
     private float alpha = 1;
     private Color color = Color.White;
 
-    /// <summary>Increases with every visible change.</summary>
+    /// <summary>Increases with every visible change, so that the canvas knows when to draw again.</summary>
     internal int Version { get; private set; }
 
-    /// <summary>The point of the parent from which the widget keeps its distance, as fractions from the lower left corner.</summary>
+    /// <summary>
+    /// The point of the parent from which the widget keeps its distance, in fractions of the parent's size from its lower left corner.
+    /// </summary>
     public Vector2 Anchor
     {
         get => anchorLow;
         set
         {
-            (Vector2 place, Vector2 before) = (AnchoredPosition, Size);
-            (anchorLow, anchorHigh) = (value, value);
-            AnchoredPosition = place;
-            AdaptChildren(Size - before);
+            Vector2 position = AnchoredPosition, oldSize = Size;
+            anchorLow = anchorHigh = value;
+            AnchoredPosition = position;
+            AdaptChildren(Size - oldSize);
         }
     }
 
     /// <summary>
-    /// The point of the widget that <see cref="AnchoredPosition"/> positions, and about which it rotates and scales. In fractions from its lower left corner.
+    /// The point of the widget that lies at <see cref="AnchoredPosition"/>. The widget rotates and scales about it. It is in fractions of the widget's size,
+    /// from its lower left corner.
     /// </summary>
     public Vector2 Pivot
     {
         get => pivot;
         set
         {
-            (Vector2 place, Vector2 shift) = (AnchoredPosition, (pivot - value) * Size);
+            Vector2 position = AnchoredPosition, shift = (pivot - value) * Size;
             pivot = value;
-            AnchoredPosition = place;
+            AnchoredPosition = position;
             for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].LocalPosition += new Vector3(shift, 0);
             MarkChanged();
         }
@@ -69,9 +74,9 @@ public class Widget : Component
         get => ownSize + (anchorHigh - anchorLow) * ParentSize;
         set
         {
-            Vector2 before = Size;
-            ownSize += value - before;
-            AdaptChildren(value - before);
+            Vector2 growth = value - Size;
+            ownSize += growth;
+            AdaptChildren(growth);
         }
     }
 
@@ -89,54 +94,62 @@ public class Widget : Component
         set => SetField(ref alpha, value);
     }
 
-    /// <summary>The colour by which the widget's own picture or text is multiplied.</summary>
+    /// <summary>The tint: the colours of the widget's own picture or text are multiplied by it.</summary>
     public Color Color
     {
         get => color;
         set => SetField(ref color, value);
     }
 
-    /// <summary>Whether the widget stops taps from reaching what lies below it.</summary>
+    /// <summary>Whether the widget keeps taps from the widgets below it.</summary>
     public bool BlocksTaps { get; set; }
 
-    /// <summary>Whether a direct child of the canvas is anchored to the edges of the window, not of the portrait area. Set before its place.</summary>
+    /// <summary>
+    /// Whether a direct child of the canvas is anchored to the edges of the window instead of the portrait area. Must be set before the position.
+    /// </summary>
     internal bool AnchorsToWindow { get; set; }
 
-    /// <summary>How far a direct child of the canvas moves to the right and up if the window is wide enough. Set before its place.</summary>
+    /// <summary>
+    /// How far a direct child of the canvas moves to the right and up if the window is wide enough. Must be set before the position.
+    /// </summary>
     public Vector2 WideWindowOffset { get; set; }
 
     /// <summary>The factors by which a direct child of the canvas is drawn wider and higher if the window is wide enough.</summary>
     internal Vector2 WideWindowScale { get; set; } = Vector2.One;
 
-    /// <summary>The form for most windows and the one for wide ones, if the panel's file gives the widget two.</summary>
+    /// <summary>The layout and look for normal and for wide windows, if the panel's file defines both for this widget.</summary>
     internal (WidgetVariant Upright, WidgetVariant Wide)? Variants { get; set; }
 
-    /// <summary>On a canvas in front of a camera: whether this widget and all that follow it are drawn over the 3D figures.</summary>
+    /// <summary>Whether this widget and all following ones are drawn over the 3D figures, if the canvas is placed in front of a camera.</summary>
     internal bool DrawsOverFigures { get; set; }
 
     /// <summary>
-    /// Whether this is a hand that shows the player what to tap, or a button on which the keyboard cursor starts.
-    /// The hand is hidden while the keyboard cursor is visible.
+    /// Whether the keyboard cursor starts here. The widget is either a button or the picture of a hand that shows the player what to tap. The hand is
+    /// hidden while the keyboard cursor is visible.
     /// </summary>
     internal bool IsHint { get; set; }
 
-    /// <summary>Whether this is the part of a larger button that looks like the button. The keyboard cursor points at it.</summary>
+    /// <summary>Whether this is the visible part of a larger, invisible button. The keyboard cursor points at this part.</summary>
     internal bool IsButtonFace { get; set; }
 
-    /// <summary>Whether the keyboard cursor moves to this button by arrow keys only, so that an impatient press of Enter doesn't tap it.</summary>
+    /// <summary>
+    /// Whether the keyboard cursor only moves to this button if the player presses an arrow key. An impatient press of Enter then can't tap the button.
+    /// </summary>
     internal bool NeedsArrowKey { get; set; }
 
-    /// <summary>The handler that the back key calls while no other widget with such a handler lies on top of this one.</summary>
+    /// <summary>The handler that the back key calls while this is the topmost widget with such a handler. It makes the widget a dialog.</summary>
     internal ClickHandler? BackHandler { get; set; }
 
     /// <summary>
-    /// Returns whether the widget is still moving or has just changed, so that the player can't know yet what a press would hit. Meanwhile it and its
-    /// children ignore taps and the back key, and no dialog opens over it by itself. A dialog is also busy while a clip of its own shows or hides it.
+    /// Returns whether the widget is still moving or has just changed, so that the player can't know yet what a press would do. During this time the
+    /// widget and its children ignore taps and the back key, and no dialog opens over it by itself. A dialog is also busy while its own animation clip
+    /// shows or hides it.
     /// </summary>
     public Func<bool>? IsBusy { get; set; }
 
     /// <summary>
-    /// Whether pressing this widget or one of its children costs something. Then swipes are ignored, and so are rapid presses until the player pauses.
+    /// Whether pressing this widget or one of its children costs the player something, such as coins. The widget then ignores swipes. It also ignores
+    /// rapid presses until the player pauses.
     /// </summary>
     public bool HasCost { get; set; }
 
@@ -151,34 +164,37 @@ public class Widget : Component
         }
     }
 
-    /// <summary>Returns why a press on the widget is ignored now, or null if it counts. All reasons are checked here.</summary>
+    /// <summary>Returns the reason why the widget ignores a press now, or null if it accepts the press.</summary>
+    /// <param name="swiped">Whether the finger has moved far since it touched the screen.</param>
+    /// <param name="back">Whether the back key was pressed, not the widget itself.</param>
     internal string? GetRefusalReason(bool swiped = false, bool back = false)
     {
-        if (this is Button { AcceptsTaps: false }) return "it is switched off";
-        if (PressDebouncer.IsDoubleClick(this)) return "a double click means what was there at the first";
-        if (swiped && HasInheritedCost) return "a swipe pays nothing";
-        if (PressDebouncer.IsTappingRapidly && HasInheritedCost) return "who hammers pays nothing";
-        if (back && Crossfade.Opacity > 0) return "the back key means the screen that still fades away";
+        if (this is Button { AcceptsTaps: false }) return "the button is disabled";
+        if (PressDebouncer.IsDoubleClick(this)) return "this is the second press of a double click";
+        if (swiped && HasInheritedCost) return "the press has a cost, and a swipe never pays";
+        if (PressDebouncer.IsTappingRapidly && HasInheritedCost) return "the press has a cost, and the player is tapping rapidly";
+        if (back && Crossfade.Opacity > 0) return "the previous screen is still fading out";
         for (SceneObject? current = Object; current is not null; current = current.Parent)
-            if (current.Get<Widget>() is { } widget && (widget.IsOpeningOrClosing || widget.IsBusy?.Invoke() == true)) return "it is busy, or what it lies on";
+            if (current.Get<Widget>() is { } widget && (widget.IsOpeningOrClosing || widget.IsBusy?.Invoke() == true)) return "the widget or one of its parents is busy";
         return null;
     }
 
-    /// <summary>Whether a press on the widget counts now. If it doesn't, the reason is logged for the developers' tools.</summary>
+    /// <summary>Whether the widget accepts a press now. If not, the reason is logged for the developers' tools.</summary>
     internal bool AcceptsPress(bool swiped = false, bool back = false)
     {
-        string? why = GetRefusalReason(swiped, back);
-        if (why is not null) Log.Debug($"{Object.Path} doesn't hear a press: {why}");
-        return why is null;
+        if (GetRefusalReason(swiped, back) is not { } reason) return true;
+
+        Log.Debug($"{Object.Path} ignores a press: {reason}");
+        return false;
     }
 
-    // Whether this is a dialog that a clip of its own is showing or hiding.
+    // Whether this is a dialog whose own animation clip is showing or hiding it.
     private bool IsOpeningOrClosing => BackHandler is not null && Object.Get<ClipPlayer>() is { IsPlayingOnce: true };
 
-    /// <summary>The neighbouring button on which this widget appears to lie. It moves down together with that button.</summary>
+    /// <summary>The button beside this widget on which the widget seems to lie, such as a label. A pressed button moves the widget down too.</summary>
     public SceneObject? MovesWith { get; set; }
 
-    /// <summary>The lower left corner and the size, in the widget's own coordinates.</summary>
+    /// <summary>The widget's rectangle in its own coordinates, given by the lower left corner and the size.</summary>
     internal (Vector2 Low, Vector2 Size) Box
     {
         get
@@ -191,20 +207,23 @@ public class Widget : Component
     /// <summary>Whether the children are clipped at the edges of this widget.</summary>
     internal virtual bool ClipsChildren => false;
 
-    /// <summary>An offset that only affects the drawing. It lets a pressed button appear to sink.</summary>
+    /// <summary>The offset at which the widget and its children are drawn. It moves a pressed button down, but not the area that can be tapped.</summary>
     internal virtual Vector2 DrawOffset => MovesWith?.Get<Button>()?.DrawOffset ?? default;
 
     internal virtual bool CatchesTaps => BlocksTaps;
 
     internal virtual void Draw(in QuadWriter brush) { }
 
-    /// <summary>Updates what depends on something outside the widget, such as a text after a change of language. Called before each drawing.</summary>
+    /// <summary>
+    /// Updates everything that depends on other objects, such as a text after a change of language. Called in each frame before the canvas is drawn.
+    /// </summary>
     internal virtual void Refresh() { }
 
-    /// <summary>Returns the position of the centre on the screen, in pixels from the bottom left.</summary>
+    /// <summary>Returns the position of the widget's centre on the screen, in pixels from the bottom left.</summary>
     public Vector2 GetScreenPosition() => GetScreenPosition(new(0.5f));
 
-    /// <summary>Returns the position on the screen of the given point of the widget: fractions of its size, from its lower left corner.</summary>
+    /// <summary>Returns the position of a point of the widget on the screen, in pixels from the bottom left.</summary>
+    /// <param name="fraction">The point in fractions of the widget's size, from its lower left corner.</param>
     internal Vector2 GetScreenPosition(Vector2 fraction)
     {
         Canvas? canvas = Object.FindInParents<Canvas>();
@@ -214,67 +233,96 @@ public class Widget : Component
         return ToVector2(canvas?.Camera is { } camera ? camera.WorldToScreen(point) : point);
     }
 
-    /// <summary>Sets the anchors, size and place. Doesn't adapt the children.</summary>
-    internal void SetLayout(Layout layout) => (anchorLow, anchorHigh, ownSize, AnchoredPosition) = layout;
+    /// <summary>Sets the anchors, the size and the position. Doesn't adapt the children.</summary>
+    internal void SetLayout(Layout layout)
+    {
+        anchorLow = layout.AnchorLow;
+        anchorHigh = layout.AnchorHigh;
+        ownSize = layout.Size;
+        AnchoredPosition = layout.AnchoredPosition; // last, because it depends on the anchors
+    }
 
-    /// <summary>Returns the current layout and look.</summary>
+    /// <summary>Returns the present layout and look as a variant.</summary>
     internal virtual WidgetVariant GetVariant() => new(AnchorsToWindow, new(anchorLow, anchorHigh, ownSize, AnchoredPosition)) { Alpha = alpha };
 
     /// <summary>
-    /// Takes on the form for a wide window, or the other one. <see cref="AnchoredPosition"/> keeps its value, so that code that stores or changes it works in both.
+    /// Applies the variant for wide or for normal windows. <see cref="AnchoredPosition"/> keeps its value, so that code that stores or changes it works in both.
     /// </summary>
     internal void ApplyVariant(bool wide)
     {
-        if (Variants is not { } forms || wide == isWideVariant) return;
+        if (Variants is not { } variants || wide == isWideVariant) return;
+
         isWideVariant = wide;
-        (WidgetVariant form, WidgetVariant other) = wide ? (forms.Wide, forms.Upright) : forms;
-        (Vector2 place, Vector2 before) = (AnchoredPosition, Size);
-        (AnchorsToWindow, variantOffset) = (form.AnchorsToWindow, form.Layout.AnchoredPosition - forms.Upright.Layout.AnchoredPosition);
-        SetLayout(form.Layout with { AnchoredPosition = place });
-        AdaptChildren(Size - before);
-        SetLook(form, other);
+        WidgetVariant newVariant = wide ? variants.Wide : variants.Upright;
+        WidgetVariant oldVariant = wide ? variants.Upright : variants.Wide;
+        Vector2 position = AnchoredPosition, oldSize = Size;
+        AnchorsToWindow = newVariant.AnchorsToWindow;
+        variantOffset = newVariant.Layout.AnchoredPosition - variants.Upright.Layout.AnchoredPosition;
+        SetLayout(newVariant.Layout with { AnchoredPosition = position });
+        AdaptChildren(Size - oldSize);
+        SetLook(newVariant, oldVariant);
     }
 
-    /// <summary>Exchanges place and size with another widget of the same parent, in narrow and in wide windows.</summary>
+    /// <summary>Exchanges position and size with another widget of the same parent, for normal and for wide windows.</summary>
     public void SwapPlaceWith(Widget other)
     {
-        (Vector2 place, Vector2 otherPlace, Vector2 growth) = (AnchoredPosition, other.AnchoredPosition, other.Size - Size);
-        (anchorLow, anchorHigh, ownSize, other.anchorLow, other.anchorHigh, other.ownSize) =
-            (other.anchorLow, other.anchorHigh, other.ownSize, anchorLow, anchorHigh, ownSize);
-        (AnchorsToWindow, WideWindowOffset, variantOffset, other.AnchorsToWindow, other.WideWindowOffset, other.variantOffset) =
-            (other.AnchorsToWindow, other.WideWindowOffset, other.variantOffset, AnchorsToWindow, WideWindowOffset, variantOffset);
-        if (Variants is { } forms && other.Variants is { } others)
+        Vector2 position = AnchoredPosition, otherPosition = other.AnchoredPosition;
+        Vector2 growth = other.Size - Size;
+        (anchorLow, other.anchorLow) = (other.anchorLow, anchorLow);
+        (anchorHigh, other.anchorHigh) = (other.anchorHigh, anchorHigh);
+        (ownSize, other.ownSize) = (other.ownSize, ownSize);
+        (AnchorsToWindow, other.AnchorsToWindow) = (other.AnchorsToWindow, AnchorsToWindow);
+        (WideWindowOffset, other.WideWindowOffset) = (other.WideWindowOffset, WideWindowOffset);
+        (variantOffset, other.variantOffset) = (other.variantOffset, variantOffset);
+        if (Variants is { } own && other.Variants is { } others)
         {
-            Variants = (forms.Upright with { Layout = others.Upright.Layout }, forms.Wide with { Layout = others.Wide.Layout });
-            other.Variants = (others.Upright with { Layout = forms.Upright.Layout }, others.Wide with { Layout = forms.Wide.Layout });
+            Variants = (own.Upright with { Layout = others.Upright.Layout }, own.Wide with { Layout = others.Wide.Layout });
+            other.Variants = (others.Upright with { Layout = own.Upright.Layout }, others.Wide with { Layout = own.Wide.Layout });
         }
-        (AnchoredPosition, other.AnchoredPosition) = (otherPlace, place);
+        AnchoredPosition = otherPosition;
+        other.AnchoredPosition = position;
         AdaptChildren(growth);
         other.AdaptChildren(-growth);
     }
 
-    // Sets only what differs between the two forms, because code may have changed the rest.
-    private protected virtual void SetLook(WidgetVariant form, WidgetVariant other)
+    // Sets only the values that differ between the two variants, because code may have changed the others.
+    private protected virtual void SetLook(WidgetVariant newVariant, WidgetVariant oldVariant)
     {
-        if (form.Alpha != other.Alpha) Alpha = form.Alpha;
+        if (newVariant.Alpha != oldVariant.Alpha) Alpha = newVariant.Alpha;
     }
 
     internal bool Contains(Vector2 point)
     {
         (Vector2 low, Vector2 size) = Box;
-        Vector2 inside = point - low;
-        return inside.X >= 0 && inside.Y >= 0 && inside.X <= size.X && inside.Y <= size.Y;
+        Vector2 offset = point - low;
+        return offset.X >= 0 && offset.Y >= 0 && offset.X <= size.X && offset.Y <= size.Y;
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
     {
-        var from = (Widget)original;
-        (anchorLow, anchorHigh, pivot, ownSize) = (from.anchorLow, from.anchorHigh, from.pivot, from.ownSize);
-        (alpha, color, BlocksTaps, AnchorsToWindow, WideWindowOffset, WideWindowScale, DrawsOverFigures) = (from.alpha, from.color, from.BlocksTaps, from.AnchorsToWindow, from.WideWindowOffset, from.WideWindowScale, from.DrawsOverFigures);
-        (BackHandler, IsHint, IsButtonFace, HasCost, NeedsArrowKey) = (from.BackHandler, from.IsHint, from.IsButtonFace, from.HasCost, from.NeedsArrowKey);
-        (Variants, variantOffset, isWideVariant) = (from.Variants, from.variantOffset, from.isWideVariant);
-        MovesWith = from.MovesWith is { } bearer ? copies.GetCopy(bearer) : null;
-        AnchoredPosition = from.AnchoredPosition;
+        var source = (Widget)original;
+        anchorLow = source.anchorLow;
+        anchorHigh = source.anchorHigh;
+        pivot = source.pivot;
+        ownSize = source.ownSize;
+        AnchorsToWindow = source.AnchorsToWindow;
+        WideWindowOffset = source.WideWindowOffset;
+        WideWindowScale = source.WideWindowScale;
+        Variants = source.Variants;
+        variantOffset = source.variantOffset;
+        isWideVariant = source.isWideVariant;
+        AnchoredPosition = source.AnchoredPosition; // after everything on which it depends
+
+        alpha = source.alpha;
+        color = source.color;
+        DrawsOverFigures = source.DrawsOverFigures;
+        BlocksTaps = source.BlocksTaps;
+        BackHandler = source.BackHandler;
+        IsHint = source.IsHint;
+        IsButtonFace = source.IsButtonFace;
+        HasCost = source.HasCost;
+        NeedsArrowKey = source.NeedsArrowKey;
+        MovesWith = source.MovesWith is { } button ? copies.GetCopy(button) : null;
         MarkChanged();
     }
 
@@ -293,12 +341,14 @@ public class Widget : Component
 
     private Vector2 ParentSize => (AnchorsToWindow ? (ParentWidget as Canvas)?.WindowSize : ParentWidget?.Size) ?? default;
 
-    // The point from which Place is measured, in the parent's coordinates.
+    // The point from which AnchoredPosition is measured, in the parent's coordinates.
     private Vector2 AnchorPosition => GetAnchorPosition(ParentSize) + variantOffset + ((ParentWidget as Canvas)?.GetSideOffset(WideWindowOffset) ?? default);
 
-    private Vector2 GetAnchorPosition(Vector2 around) =>
-        (anchorLow + (anchorHigh - anchorLow) * pivot - (ParentWidget?.pivot ?? default)) * around;
+    // Returns the position of the anchor relative to the parent's pivot, if the parent has the given size.
+    private Vector2 GetAnchorPosition(Vector2 parentSize) =>
+        (anchorLow + (anchorHigh - anchorLow) * pivot - (ParentWidget?.pivot ?? default)) * parentSize;
 
+    // Adapts the children after the size of this widget has changed.
     private void AdaptChildren(Vector2 growth)
     {
         if (growth == Vector2.Zero) return;
@@ -306,7 +356,7 @@ public class Widget : Component
         for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Widget>()?.AdaptToParent(growth);
     }
 
-    /// <summary>Adapts the widget to a parent that has grown: it keeps its distance from the edges to which it is anchored.</summary>
+    /// <summary>Adapts the widget to a change of its parent's size, so that it keeps its distance from its anchors.</summary>
     internal virtual void AdaptToParent(Vector2 growth)
     {
         Object.LocalPosition += new Vector3(GetAnchorPosition(growth), 0);

@@ -3,12 +3,14 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Where a widget lies in its parent: the points to which its lower left and upper right corner are anchored, the size in addition to their distance,
-/// and the position relative to the anchor.
+/// The position and size of a widget in its parent. The anchors are the points of the parent to which the lower left and the upper right corner are
+/// anchored, in fractions of the parent's size. The size is added to the distance between them. The position is relative to the anchors.
 /// </summary>
 internal readonly record struct Layout(Vector2 AnchorLow, Vector2 AnchorHigh, Vector2 Size, Vector2 AnchoredPosition);
 
-/// <summary>The layout and the look of a widget in one kind of window. Widgets with a `wide` line in their panel's file have two of them.</summary>
+/// <summary>
+/// The layout and look of a widget in normal or in wide windows. A widget has two variants if its panel's file contains a `wide` line below it.
+/// </summary>
 internal sealed record WidgetVariant(bool AnchorsToWindow, Layout Layout)
 {
     internal float Alpha { get; init; }

@@ -25,8 +25,8 @@ public sealed class TapTests : PanelGame
     }
 
     [Theory]
-    [InlineData("btn Go c 0 0 60 60 dead", "Proof/Go doesn't hear a press: it is switched off")]
-    [InlineData("btn Go c 0 0 60 60\nimg Veil full solid", "a finger meets Proof/Veil, which is no button")]
+    [InlineData("btn Go c 0 0 60 60 dead", "Proof/Go ignores a press: the button is disabled")]
+    [InlineData("btn Go c 0 0 60 60\nimg Veil full solid", "a finger touches Proof/Veil, which is not a button")]
     public void Log_explains_why_a_press_did_nothing(string widgets, string reason)
     {
         List<string> lines = [];

@@ -267,7 +267,7 @@ public sealed class WidgetTests : PanelGame
     [InlineData("btn Shut c 0 0 9 9 click=HS_Level(high)", "'high' is no Int32")]
     [InlineData("btn Shut c 0 0 9 9 click=Nobody::Close", "the game has no component 'Nobody'")]
     [InlineData("img Sun c 0 0 9 9 sprite=UI/sunn", "there is no picture 'UI/sunn'")]
-    [InlineData("img Sun c 0 0 9 9 sprit=UI/plus", "panels know no 'sprit='")]
+    [InlineData("img Sun c 0 0 9 9 sprit=UI/plus", "'sprit=' is not a setting of panels")]
     [InlineData("img Sun middle 0 0 9 9", "'middle' is no place")]
     [InlineData("text Sun c 0 0 9 9 bind=Rays", "no class of the panel has a public field 'Rays'")]
     public void Error_in_a_panel_file_is_reported_when_it_is_loaded(string line, string message)
