@@ -22,22 +22,23 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     internal AudioOutput() => openingTask = Task.Run(static () =>
     {
         if (!HasSoundSystem()) return;
-        // Large enough that music doesn't stop during a slow frame.
+        // The buffer is large enough that music doesn't stop during a slow frame.
         SetAudioStreamBufferSizeDefault(8192);
         InitAudioDevice();
         if (IsAudioDeviceReady()) AttachAudioMixedProcessor(&ProcessSamples);
     });
 
     /// <summary>
-    /// Requests a larger sound buffer on Linux. The default is 19 ms, which causes gaps in the sound on a busy machine. The setting is an environment
-    /// variable, and no other thread may read these at the same time, so this must be called first of all. If the player has set a value, it is kept.
+    /// Requests a larger sound buffer on Linux. The default of 19 ms causes gaps in the sound on a busy machine. The setting is an environment
+    /// variable. Other threads must not read such variables at the same time, so this must be called before anything else. A value that the player
+    /// has set is kept.
     /// </summary>
     internal static void RequestLargerBuffer()
     {
         if (OperatingSystem.IsLinux()) SetVariable("PULSE_LATENCY_MSEC", "50", replaces: 0);
     }
 
-    // Variables that are set by .NET are not visible to native libraries.
+    // Environment.SetEnvironmentVariable can't be used, because native libraries don't see its changes.
     [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SetVariable(string name, string value, int replaces);
 
@@ -45,7 +46,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void ProcessSamples(void* samples, uint frames) => limiter.ProcessSamples(new Span<float>(samples, (int)frames * 2));
 
-    /// <summary>Starts, updates and ends sounds as the game requests. Called once per frame.</summary>
+    /// <summary>Starts, updates and ends the sounds that the game has requested. Must be called once per frame.</summary>
     internal void Update()
     {
         if (!openingTask.IsCompleted || !IsAudioDeviceReady()) return;
@@ -53,10 +54,10 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         if (!hasPreloaded && QEL_GameView.Ready) PreloadEffects();
         IReadOnlyList<SoundInstance> all = SoundInstance.All;
         for (int i = 0; i < all.Count; i++)
-            if (all[i] is { IsOutputStarted: false, HasEnded: false } sounding && StartSound(sounding) is { } speaker)
+            if (all[i] is { IsOutputStarted: false, HasEnded: false } instance && StartSound(instance) is { } playingSound)
             {
-                sounding.IsOutputStarted = true;
-                playingSounds.Add(speaker);
+                instance.IsOutputStarted = true;
+                playingSounds.Add(playingSound);
             }
         for (int i = playingSounds.Count - 1; i >= 0; i--)
         {
@@ -66,7 +67,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         }
     }
 
-    // Loads all sound effects in advance, so that each one is heard without delay the first time.
+    // Loads all sound effects in advance, so that each one starts without delay when it is played for the first time.
     private void PreloadEffects()
     {
         foreach (SoundClip clip in Content.LoadedSounds)
@@ -74,10 +75,11 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         hasPreloaded = true;
     }
 
+    // Loads a sound effect on another thread, if this hasn't begun yet.
     private Task<Wave> BeginLoading(SoundClip clip)
     {
-        if (!read.TryGetValue(clip, out Task<Wave>? wave)) read[clip] = wave = Task.Run(() => LoadWaveFromMemory(Path.GetExtension(clip.FilePath), File.ReadAllBytes(clip.FilePath)));
-        return wave;
+        if (read.TryGetValue(clip, out Task<Wave>? loading)) return loading;
+        return read[clip] = Task.Run(() => LoadWaveFromMemory(Path.GetExtension(clip.FilePath), File.ReadAllBytes(clip.FilePath)));
     }
 
     public void Dispose()
@@ -87,14 +89,15 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         if (IsAudioDeviceReady()) CloseAudioDevice();
     }
 
-    // Checks whether Linux has any sound system. Without one the sound library would print many error messages.
+    // Whether the system can play sounds. This is only unknown on Linux. Without a sound system the sound library would print many error messages.
     private static bool HasSoundSystem() =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
         || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
         || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse", "native"))
         || File.Exists(Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".asoundrc"));
 
-    // Loops and music are decoded while they play, because decoding them at once would delay a frame. Sound effects are kept in memory.
+    // Starts a sound, or returns null while its file is still loading. Loops and music are decoded while they play, because decoding them completely
+    // would take too long. Sound effects are kept in memory.
     private PlayingSound? StartSound(SoundInstance sounding)
     {
         SoundClip clip = sounding.Clip;
@@ -109,11 +112,14 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         return new LoadedSound(sounding, sound);
     }
 
-    /// <summary>Returns the share of the left speaker, from 0 to 1. It never reaches these values, so that both ears always hear the sound.</summary>
+    /// <summary>
+    /// Returns the share of the left speaker in the sound. It is between 0 and 1, but never close to these values, so that both ears always hear the
+    /// sound.
+    /// </summary>
     internal static float GetPan(SoundInstance sounding) => 0.5f - sounding.StereoPan * 0.35f;
 
-    // Returns the content of a file. The sound library could open the file itself, but on Windows not in every folder. The array is pinned, because
-    // the library reads from it while the sound plays.
+    // Returns the content of a sound file. The sound library isn't used for this, because on Windows it can't open files in some folders. The array
+    // is pinned, because the library reads from it while the sound plays.
     private byte[] ReadFile(SoundClip clip)
     {
         if (fileContents.TryGetValue(clip, out byte[]? file)) return file;
@@ -135,15 +141,14 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     {
         private bool silent;
 
-        /// <summary>Updates the sound. Returns false when it has ended.</summary>
+        /// <summary>Updates volume, pitch and panning, and pauses or resumes the sound. Returns false when the sound has ended.</summary>
         internal bool Update()
         {
             if (sounding.WasStopped) return false;
-            bool now = sounding.IsSilent;
-            if (now != silent)
+            if (sounding.IsSilent != silent)
             {
-                silent = now;
-                SetPaused(now);
+                silent = sounding.IsSilent;
+                SetPaused(silent);
             }
             if (silent) return true;
             SetVolumePitchPan(Math.Clamp(sounding.Volume, 0, 1), sounding.Pitch, GetPan(sounding));

@@ -9,13 +9,13 @@ internal sealed class FullWindowQuad
 
     internal Shader Shader { get; } = new("flat", "fade");
 
-    /// <param name="cover">The opacity, from 0 to 1.</param>
-    internal void Draw(uint picture, float cover = 1)
+    /// <param name="texture">The OpenGL id of the texture.</param>
+    internal void Draw(uint texture, float opacity = 1)
     {
         Shader.Use();
         Shader.Set("sight", Matrix4x4.CreateOrthographicOffCenter(0, 1, 0, 1, -1, 1));
-        uint color = new Engine.Color(1, 1, 1, cover).RgbaBytes;
-        quads.Add(picture, Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1));
+        uint color = new Engine.Color(1, 1, 1, opacity).RgbaBytes;
+        quads.Add(texture, Corner(0, 0), Corner(1, 0), Corner(1, 1), Corner(0, 1));
         quads.Draw();
 
         QuadBatch.Point Corner(float x, float y) => new(new(x, y, 0), new(x, y), color);

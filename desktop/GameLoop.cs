@@ -6,11 +6,12 @@ using static Raylib_cs.Raylib;
 namespace Desktop;
 
 /// <summary>The main loop of the game.</summary>
+/// <param name="frames">The number of frames after which the game exits, or null to play normally.</param>
 internal sealed class GameLoop(Window window, AudioOutput? speakers, int? frames)
 {
     private const int BackgroundFrameRate = 20;
 
-    // Tasks that are not urgent begin in this frame, so that they don't delay the first ones.
+    // The number of the frame in which tasks begin that aren't urgent, so that they don't delay the first frames.
     private const int IdleTasksFrame = 30;
 
     private readonly Renderer renderer = new();
@@ -23,15 +24,15 @@ internal sealed class GameLoop(Window window, AudioOutput? speakers, int? frames
         Start.InstallServices();
         Start.Open();
         using var hasEnded = new ManualResetEventSlim();
-        // If the system requests the game to end, the game saves in the same way as when the player closes it.
+        // If the system requests the game to end, the game saves the player's progress in the same way as when the player closes the window.
         using var ended = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Quit);
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Quit);
         using var terminalClosed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         while (true)
         {
-            int screen = renderer.Target.IsSoftwareRendering ? 0 : window.RefreshRate;
-            Screen.FrameRateCorrection = screen is > 0 and < 60 ? 60.0 / screen : 1;
-            float seconds = frameLimiter.WaitForNextFrame(screen);
+            int refreshRate = renderer.Target.IsSoftwareRendering ? 0 : window.RefreshRate; // software rendering doesn't wait for the monitor
+            Screen.FrameRateCorrection = refreshRate is > 0 and < 60 ? 60.0 / refreshRate : 1;
+            float seconds = frameLimiter.WaitForNextFrame(refreshRate);
             UpdateWindowState();
             if (!App.IsInBackground) inputDevices.Update();
 
@@ -40,8 +41,9 @@ internal sealed class GameLoop(Window window, AudioOutput? speakers, int? frames
             Frame.DrawOverlay();
             speakers?.Update();
             DrawFrame();
-            if (Clock.FrameCount == IdleTasksFrame && !App.IsInBackground) ScreenLock.Subscribe(); // the number doesn't change while the game is in the background
-            if (Clock.FrameCount < frames || frames is null) continue;
+            // In the background the frame count doesn't increase, so the same frame would subscribe again and again.
+            if (Clock.FrameCount == IdleTasksFrame && !App.IsInBackground) ScreenLock.Subscribe();
+            if (frames is null || Clock.FrameCount < frames) continue;
             Console.WriteLine("frames shown");
             App.Quit();
         }
@@ -68,10 +70,10 @@ internal sealed class GameLoop(Window window, AudioOutput? speakers, int? frames
             MinimizeWindow();
         }
 
-        bool away = Window.IsMinimized || window.HasLostFocus && !App.RunsInBackground;
+        bool isInBackground = Window.IsMinimized || window.HasLostFocus && !App.RunsInBackground;
         wasMinimized |= Window.IsMinimized;
-        if (away == App.IsInBackground) return;
-        if (away)
+        if (isInBackground == App.IsInBackground) return;
+        if (isInBackground)
         {
             inputDevices.CancelTouch();
             ScreenSaverInhibitor.Release();

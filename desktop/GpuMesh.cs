@@ -7,15 +7,25 @@ using Mesh = Engine.Mesh;
 
 namespace Desktop;
 
-/// <summary>Groups of surfaces that share their steps in the shader `town.frag`. The values are the same as there.</summary>
+/// <summary>
+/// Groups of surfaces that the shader `town.frag` draws in a similar way. The shader contains the same values.
+/// </summary>
 [Flags]
 internal enum SurfaceGroups { Walls = 1, Stones = 2, Windows = 4, Plants = 8, All = 15 }
 
-/// <summary>The vertex buffers of a mesh on the graphics card, in parts that are small enough for 16-bit indices.</summary>
+/// <summary>
+/// The vertex and index buffers of a mesh on the graphics card. A large mesh is split into parts that are small enough for 16-bit indices.
+/// </summary>
 internal sealed unsafe class GpuMesh
 {
-    private const int MaxPoints = 65535, MaxSlices = 32;
+    private const int MaxPoints = 65535;
+
+    // A long mesh, such as a street, is cut into up to so many slices of at least this length, so that only its visible range has to be drawn.
+    private const int MaxSlices = 32;
     private const float MinSliceLength = 2;
+
+    // The OpenGL constant for the type of the normals, which the window library lacks.
+    private const int SignedByte = 0x1400;
 
     private static readonly ConcurrentQueue<uint> unusedArrays = new(), unusedBuffers = new();
 
@@ -24,53 +34,58 @@ internal sealed unsafe class GpuMesh
     private GpuMesh(Mesh mesh)
     {
         var parts = new List<Part>();
-        int[] newNumber = new int[mesh.Positions.Length];
-        Array.Fill(newNumber, -1);
-        var points = new List<int>();
-        var corners = new List<ushort>();
-        var ends = new List<int>();
+        // The vertices of the present part, as indices of the whole mesh, and the new index of each vertex of the mesh in this part, or -1.
+        var vertices = new List<int>();
+        int[] newIndices = new int[mesh.Positions.Length];
+        Array.Fill(newIndices, -1);
+        var indices = new List<ushort>();
+        var sliceEnds = new List<int>();
         foreach (SurfaceGroups surfaces in GetSurfaceGroups(mesh))
         {
             foreach (List<int> slice in CreateSlices(mesh, surfaces))
             {
-                foreach (int first in slice)
+                foreach (int triangle in slice)
                 {
-                    if (points.Count > MaxPoints - 3) Finish(surfaces);
-                    for (int corner = first; corner < first + 3; corner++)
-                    {
-                        ref int number = ref newNumber[mesh.TriangleIndices[corner]];
-                        if (number < 0)
-                        {
-                            number = points.Count;
-                            points.Add(mesh.TriangleIndices[corner]);
-                        }
-                        corners.Add((ushort)number);
-                    }
+                    if (vertices.Count > MaxPoints - 3) EndPart(surfaces);
+                    for (int corner = triangle; corner < triangle + 3; corner++) AddVertex(mesh.TriangleIndices[corner]);
                 }
                 EndSlice();
             }
-            if (corners.Count > 0) Finish(surfaces);
+            if (indices.Count > 0) EndPart(surfaces);
         }
         Parts = [.. parts];
 
-        void EndSlice()
+        void AddVertex(int vertex)
         {
-            if (corners.Count > ends.LastOrDefault()) ends.Add(corners.Count);
+            if (newIndices[vertex] < 0)
+            {
+                newIndices[vertex] = vertices.Count;
+                vertices.Add(vertex);
+            }
+            indices.Add((ushort)newIndices[vertex]);
         }
 
-        void Finish(SurfaceGroups surfaces)
+        void EndSlice()
+        {
+            if (indices.Count > sliceEnds.LastOrDefault()) sliceEnds.Add(indices.Count);
+        }
+
+        void EndPart(SurfaceGroups surfaces)
         {
             EndSlice();
-            parts.Add(Send(mesh, points, corners, ends, surfaces));
-            foreach (int point in points) newNumber[point] = -1;
-            points.Clear();
-            corners.Clear();
-            ends.Clear();
+            parts.Add(Send(mesh, vertices, indices, sliceEnds, surfaces));
+            foreach (int vertex in vertices) newIndices[vertex] = -1;
+            vertices.Clear();
+            indices.Clear();
+            sliceEnds.Clear();
         }
     }
 
-    private static SurfaceGroups[] GetSurfaceGroups(Mesh mesh) =>
-        SplitsBySurface && mesh.VertexColors.Length > 0 && GetSliceCount(mesh) > 1 ? [SurfaceGroups.Walls, SurfaceGroups.Stones, SurfaceGroups.Windows, SurfaceGroups.Plants] : [SurfaceGroups.All];
+    private static SurfaceGroups[] GetSurfaceGroups(Mesh mesh)
+    {
+        bool isSplit = SplitsBySurface && mesh.VertexColors.Length > 0 && GetSliceCount(mesh) > 1;
+        return isSplit ? [SurfaceGroups.Walls, SurfaceGroups.Stones, SurfaceGroups.Windows, SurfaceGroups.Plants] : [SurfaceGroups.All];
+    }
 
     private static SurfaceGroups GetSurfaceGroup(Surface surface) => surface switch
     {
@@ -86,32 +101,36 @@ internal sealed unsafe class GpuMesh
         return mesh.SkinningData is null ? Math.Clamp((int)(Math.Max(size.X, size.Z) / MinSliceLength), 1, MaxSlices) : 1;
     }
 
-    // Returns the first index of each triangle with these surfaces, in slices from one end of the mesh to the other.
+    // Cuts the mesh into slices from one end to the other. Returns the first index of each triangle with the given surfaces, in one list for each
+    // slice.
     private static List<int>[] CreateSlices(Mesh mesh, SurfaceGroups surfaces)
     {
         Vector3 low = mesh.Bounds.Low, size = mesh.Bounds.High - low;
-        int axis = size.X > size.Z ? 0 : 2, count = GetSliceCount(mesh);
-        List<int>[] slices = [.. Enumerable.Range(0, count).Select(static _ => new List<int>())];
-        for (int first = 0; first < mesh.TriangleIndices.Length; first += 3)
+        int axis = size.X > size.Z ? 0 : 2, sliceCount = GetSliceCount(mesh);
+        List<int>[] slices = [.. Enumerable.Range(0, sliceCount).Select(static _ => new List<int>())];
+        for (int triangle = 0; triangle < mesh.TriangleIndices.Length; triangle += 3)
         {
-            // The last vertex of a triangle determines its surface.
-            if (surfaces != SurfaceGroups.All && GetSurfaceGroup((Surface)(mesh.VertexColors[mesh.TriangleIndices[first + 2]] >> 24)) != surfaces) continue;
-            float from = mesh.Positions[mesh.TriangleIndices[first]][axis] - low[axis];
-            slices[count == 1 ? 0 : Math.Clamp((int)(from / size[axis] * count), 0, count - 1)].Add(first);
+            if (surfaces != SurfaceGroups.All && GetSurfaceGroup(GetSurface(triangle)) != surfaces) continue;
+            float distance = mesh.Positions[mesh.TriangleIndices[triangle]][axis] - low[axis];
+            int slice = sliceCount == 1 ? 0 : Math.Clamp((int)(distance / size[axis] * sliceCount), 0, sliceCount - 1);
+            slices[slice].Add(triangle);
         }
         return slices;
+
+        // The alpha of the vertex colour is the number of the surface. The last vertex of a triangle determines it.
+        Surface GetSurface(int triangle) => (Surface)(mesh.VertexColors[mesh.TriangleIndices[triangle + 2]] >> 24);
     }
 
     ~GpuMesh()
     {
-        // Finalizers run on their own thread, but OpenGL can only be used on the main thread. So the buffers are deleted later.
+        // OpenGL can only be used on the main thread, but finalizers run on another one. So the main thread deletes the buffers later.
         foreach (Part part in Parts) unusedArrays.Enqueue(part.VertexArray);
         foreach (uint buffer in buffers) unusedBuffers.Enqueue(buffer);
     }
 
     /// <summary>
-    /// Whether large meshes are split by groups of surfaces, so that each group can have its own shader. This is faster with software rendering,
-    /// which executes every branch of a shader for every pixel. A graphics card is faster with fewer draw calls.
+    /// Whether large meshes are split into groups of surfaces, each of which has its own shader. This is faster with software rendering, because the
+    /// processor would otherwise execute all branches of a common shader for every pixel. A graphics card is faster with fewer draw calls.
     /// </summary>
     internal static bool SplitsBySurface { get; set; }
 
@@ -126,29 +145,30 @@ internal sealed unsafe class GpuMesh
         while (unusedBuffers.TryDequeue(out uint buffer)) Rlgl.UnloadVertexBuffer(buffer);
     }
 
-    private Part Send(Mesh mesh, List<int> points, List<ushort> corners, List<int> ends, SurfaceGroups surfaces)
+    // Uploads one part of the mesh to the graphics card.
+    private Part Send(Mesh mesh, List<int> vertices, List<ushort> indices, List<int> sliceEnds, SurfaceGroups surfaces)
     {
         bool hasUvs = mesh.Uvs.Length > 0, hasColors = mesh.VertexColors.Length > 0;
-        var data = new Point[points.Count];
+        var data = new Point[vertices.Count];
         for (int i = 0; i < data.Length; i++)
         {
-            int from = points[i];
-            Vector3 at = mesh.Positions[from], normal = mesh.Normals[from] * 127;
+            int vertex = vertices[i];
+            Vector3 normal = mesh.Normals[vertex] * 127;
             data[i] = new Point
             {
-                Position = at,
+                Position = mesh.Positions[vertex],
                 NormalX = (sbyte)normal.X,
                 NormalY = (sbyte)normal.Y,
                 NormalZ = (sbyte)normal.Z,
-                Color = hasColors ? mesh.VertexColors[from] : 0x00FFFFFF,
-                Uv = hasUvs ? mesh.Uvs[from] : default,
+                Color = hasColors ? mesh.VertexColors[vertex] : 0x00FFFFFF,
+                Uv = hasUvs ? mesh.Uvs[vertex] : default,
             };
         }
-        Slice[] slices = new Slice[ends.Count];
+        Slice[] slices = new Slice[sliceEnds.Count];
         for (int i = 0; i < slices.Length; i++)
         {
-            int first = i == 0 ? 0 : ends[i - 1];
-            slices[i] = new(first, ends[i], Box.Around(data, CollectionsMarshal.AsSpan(corners)[first..ends[i]]));
+            int start = i == 0 ? 0 : sliceEnds[i - 1], end = sliceEnds[i];
+            slices[i] = new(start, end, Box.Around(data, CollectionsMarshal.AsSpan(indices)[start..end]));
         }
 
         uint array = Rlgl.LoadVertexArray();
@@ -156,13 +176,13 @@ internal sealed unsafe class GpuMesh
         fixed (Point* start = data) buffers.Add(Rlgl.LoadVertexBuffer(start, data.Length * sizeof(Point), false));
         SetAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Point), 0);
         SetAttribute(1, 2, Rlgl.FLOAT, false, sizeof(Point), 20);
-        SetAttribute(2, 3, 0x1400, true, sizeof(Point), 12);
+        SetAttribute(2, 3, SignedByte, true, sizeof(Point), 12);
         SetAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Point), 16);
-        if (mesh.SkinningData is { } skin) UploadSkin(skin, points);
-        fixed (ushort* start = CollectionsMarshal.AsSpan(corners))
-            buffers.Add(Rlgl.LoadVertexBufferElement(start, corners.Count * sizeof(ushort), false));
+        if (mesh.SkinningData is { } skin) UploadSkin(skin, vertices);
+        fixed (ushort* start = CollectionsMarshal.AsSpan(indices))
+            buffers.Add(Rlgl.LoadVertexBufferElement(start, indices.Count * sizeof(ushort), false));
         Rlgl.DisableVertexArray();
-        return new(array, surfaces, Box.Around(data, CollectionsMarshal.AsSpan(corners)), slices);
+        return new(array, surfaces, Box.Around(data, CollectionsMarshal.AsSpan(indices)), slices);
     }
 
     private void UploadSkin(SkinningData skin, List<int> points)
@@ -188,20 +208,27 @@ internal sealed unsafe class GpuMesh
     }
 
     /// <summary>
-    /// The part of a mesh that one draw call can draw. Of a street only the range from the first to the last visible slice is drawn.
+    /// A part of a mesh that can be drawn with one draw call. If it has several slices, only the range from the first to the last visible one is
+    /// drawn.
     /// </summary>
     internal readonly record struct Part(uint VertexArray, SurfaceGroups Surfaces, Box Box, Slice[] Slices);
 
-    /// <summary>A range of indices, and the bounding box of their vertices. <c>End</c> is not part of the range.</summary>
+    /// <summary>
+    /// A range in the index buffer of a part, and the bounding box of its vertices. The index <c>End</c> no longer belongs to the range.
+    /// </summary>
     internal readonly record struct Slice(int First, int End, Box Box);
 
     /// <summary>A bounding box, given by its centre and half its size.</summary>
     internal readonly record struct Box(Vector3 Center, Vector3 HalfSize)
     {
-        internal static Box Around(Point[] points, Span<ushort> corners)
+        internal static Box Around(Point[] points, Span<ushort> indices)
         {
-            (Vector3 low, Vector3 high) = (new(float.MaxValue), new(float.MinValue));
-            foreach (ushort corner in corners) (low, high) = (Vector3.Min(low, points[corner].Position), Vector3.Max(high, points[corner].Position));
+            Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+            foreach (ushort index in indices)
+            {
+                low = Vector3.Min(low, points[index].Position);
+                high = Vector3.Max(high, points[index].Position);
+            }
             return new((low + high) / 2, (high - low) / 2);
         }
     }

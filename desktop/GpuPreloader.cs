@@ -3,8 +3,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Uploads the meshes and textures of hidden objects to the graphics card, one per frame. Otherwise a street that comes into view
-/// would delay its first frame.
+/// Uploads the meshes and textures of the scene to the graphics card in advance, one per frame. Otherwise a new street would delay the first frame in
+/// which it is visible.
 /// </summary>
 internal sealed class GpuPreloader
 {

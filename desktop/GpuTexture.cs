@@ -6,11 +6,14 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>The texture of a picture on the graphics card. Its colours have premultiplied alpha, so that soft edges have no wrong colours.</summary>
+/// <summary>
+/// The texture of a picture on the graphics card. Its alpha is premultiplied. Otherwise filtering would add the colours of invisible pixels to soft
+/// edges.
+/// </summary>
 internal sealed unsafe class GpuTexture
 {
     private static readonly ConcurrentQueue<uint> unused = new();
-    private static readonly ConcurrentDictionary<Picture, (byte[], int)> prepared = new();
+    private static readonly ConcurrentDictionary<Picture, (byte[] Pixels, int Levels)> prepared = new();
 
     private readonly uint id;
     private int version;
@@ -19,7 +22,7 @@ internal sealed unsafe class GpuTexture
     {
         version = picture.Version;
         picture.MarkUploaded();
-        (byte[] pixels, int levels) = prepared.TryRemove(picture, out var ready) ? ready : CreateMipmaps(picture);
+        (byte[] pixels, int levels) = prepared.TryRemove(picture, out var mipmaps) ? mipmaps : CreateMipmaps(picture);
         fixed (byte* start = pixels)
             id = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, levels);
         int edge = tiles ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
@@ -27,18 +30,22 @@ internal sealed unsafe class GpuTexture
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_WRAP_T, edge);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
         Rlgl.TextureParameters(id, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
-        // Nine-slice pictures are often shrunk in one direction only. Without this filter their borders would be read from a smaller, blurred mipmap.
-        // Text looks better without it.
+        // Nine-slice pictures are often shrunk in one direction only. Without anisotropic filtering their borders would be blurred, because they
+        // would be read from a smaller mipmap. Other pictures don't need this, and text looks worse with it.
         if (picture.IsNineSlice) Rlgl.TextureParameters(id, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
         picture.FreePixels();
     }
 
-    /// <summary>Creates the mipmaps of a picture in advance, so that only the upload remains. Can be called on any thread.</summary>
+    /// <summary>Creates the mipmaps of a picture in advance, so that the main thread only has to upload them. Can be called on any thread.</summary>
     internal static void Prepare(Picture picture) => prepared.GetOrAdd(picture, CreateMipmaps);
 
     ~GpuTexture() => unused.Enqueue(id);
 
-    /// <summary>Returns the number of the texture for a picture, which is created if necessary. Without a picture it is a white texture.</summary>
+    /// <summary>
+    /// Returns the OpenGL id of the texture for a picture. Creates the texture or updates its pixels if necessary. Without a picture it is a white
+    /// texture.
+    /// </summary>
+    /// <param name="tiles">Whether a new texture is repeated beyond its edges.</param>
     internal static uint GetTexture(Picture? picture, bool tiles = false)
     {
         if (picture is null || picture.Width == 0) return Rlgl.GetTextureIdDefault();
@@ -55,55 +62,58 @@ internal sealed unsafe class GpuTexture
     private void UpdatePixels(Picture picture)
     {
         version = picture.Version;
-        (int from, int to) = picture.ChangedRows;
+        (int firstRow, int endRow) = picture.ChangedRows;
         picture.MarkUploaded();
-        int row = 4 * picture.Width;
-        fixed (byte* start = Premultiply(picture.Pixels.AsSpan(from * row, (to - from) * row)))
-            Rlgl.UpdateTexture(id, 0, from, picture.Width, to - from, PixelFormat.UncompressedR8G8B8A8, start);
-        int steps = 1;
-        Rlgl.GenTextureMipmaps(id, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &steps);
+        int bytesPerRow = 4 * picture.Width;
+        fixed (byte* start = Premultiply(picture.Pixels.AsSpan(firstRow * bytesPerRow, (endRow - firstRow) * bytesPerRow)))
+            Rlgl.UpdateTexture(id, 0, firstRow, picture.Width, endRow - firstRow, PixelFormat.UncompressedR8G8B8A8, start);
+        int levels = 1; // receives the number of mipmaps
+        Rlgl.GenTextureMipmaps(id, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
     }
 
-    // Returns the pixels of the picture and all its mipmaps, down to a single pixel. OpenGL could create them too, but without a graphics card that
-    // takes long the first time, and would delay the first frame of the game.
+    // Returns the pixels of a picture and of all its mipmaps, one after the other. Each mipmap has half the width and height of the one before, down
+    // to a single pixel. OpenGL could create them too, but without a graphics card the first time takes long, which would delay the first frame of
+    // the game.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private static (byte[] Pixels, int Levels) CreateMipmaps(Picture picture)
     {
-        (int width, int height) = (picture.Width, picture.Height);
+        int width = picture.Width, height = picture.Height;
         int length = 0, levels = 1 + BitOperations.Log2((uint)Math.Max(width, height));
         for (int level = 0; level < levels; level++) length += 4 * Math.Max(1, width >> level) * Math.Max(1, height >> level);
-        byte[] all = new byte[length];
-        Premultiply(picture.Pixels).CopyTo(all, 0);
+        byte[] pixels = new byte[length];
+        Premultiply(picture.Pixels).CopyTo(pixels, 0);
 
-        int from = 0, to = 4 * width * height;
+        int levelStart = 0, target = 4 * width * height;
         while (width > 1 || height > 1)
         {
-            // The offsets of the next pixel to the right and of the one below.
+            // The offsets from a byte of a pixel to the same byte of the next pixel to the right and of the one below.
             int right = width > 1 ? 4 : 0, below = height > 1 ? 4 * width : 0;
-            (int nextWidth, int nextHeight) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-            int begin = to;
+            int nextWidth = Math.Max(1, width / 2), nextHeight = Math.Max(1, height / 2), nextLevelStart = target;
             for (int y = 0; y < nextHeight; y++)
             {
-                int at = from + 2 * y * below;
-                for (int x = 0; x < nextWidth; x++, at += 2 * right)
-                    for (int part = at; part < at + 4; part++)
-                        all[to++] = (byte)((all[part] + all[part + right] + all[part + below] + all[part + right + below] + 2) / 4);
+                int source = levelStart + 2 * y * below;
+                for (int x = 0; x < nextWidth; x++, source += 2 * right)
+                    for (int i = source; i < source + 4; i++)
+                        pixels[target++] = (byte)((pixels[i] + pixels[i + right] + pixels[i + below] + pixels[i + right + below] + 2) / 4);
             }
-            (from, width, height) = (begin, nextWidth, nextHeight);
+            levelStart = nextLevelStart;
+            width = nextWidth;
+            height = nextHeight;
         }
-        return (all, levels);
+        return (pixels, levels);
     }
 
-    // Optimized from the start, because the method runs only once per picture and the runtime would recognize this loop as important too late.
+    // Returns a copy of the pixels with premultiplied alpha. The method is optimized from the start, because the runtime normally optimizes a method
+    // only after many calls, and this one is called once per picture.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    private static byte[] Premultiply(ReadOnlySpan<byte> picture)
+    private static byte[] Premultiply(ReadOnlySpan<byte> original)
     {
-        byte[] pixels = picture.ToArray();
+        byte[] pixels = original.ToArray();
         for (int i = 0; i < pixels.Length; i += 4)
         {
             int alpha = pixels[i + 3];
             if (alpha == 255) continue;
-            for (int part = i; part < i + 3; part++) pixels[part] = (byte)((pixels[part] * alpha + 127) / 255);
+            for (int color = i; color < i + 3; color++) pixels[color] = (byte)((pixels[color] * alpha + 127) / 255);
         }
         return pixels;
     }

@@ -6,7 +6,7 @@ using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
-/// <summary>Reads mouse, keyboard and gamepads, and passes them to the game as touches and keys.</summary>
+/// <summary>Reads mouse, keyboard and gamepads, and passes their input to the game as touches and key presses.</summary>
 internal sealed class InputDevices
 {
     private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton Cross)[] arrows =
@@ -28,29 +28,40 @@ internal sealed class InputDevices
         ReadMouse();
         ReadKeyboard();
         for (int pad = 0; pad < sticks.Length; pad++)
+        {
             if (IsGamepadAvailable(pad)) ReadGamepad(pad, sticks[pad] ??= CreateStick());
             else if (sticks[pad] is not null)
             {
                 sticks[pad] = null;
-                // The player's gamepad was unplugged or its battery is empty, so he can't steer. An unused one may switch itself off.
-                if (Input.UsesGamepad && pad == duplicateFilter.LastGamepad && QEL_GameView.InRun && !App.RunsInBackground) PressAndRelease(Key.Back);
+                PauseIfSteeredBy(pad);
             }
-        // Held arrow keys don't repeat during a run. In a text field they don't either, because the keys of the number pad are digits there.
-        if (HeldArrowKey is var arrow && keyRepeat.ShouldRepeat(arrow, can: !QEL_GameView.InRun && InputField.Focused is null, GetTime())) PressAndRelease(arrow!.Value);
+        }
+        // Held arrow keys don't repeat during a run. In a text field they don't repeat either, because the keys of the number pad type digits there.
+        bool canRepeat = !QEL_GameView.InRun && InputField.Focused is null;
+        Key? heldKey = HeldArrowKey;
+        if (keyRepeat.ShouldRepeat(heldKey, canRepeat, GetTime())) PressAndRelease(heldKey!.Value);
     }
 
-    /// <summary>Cancels the present touch, for example because the window is minimized and the release of the mouse will not be reported.</summary>
+    // Pauses a run if the player has lost the connection to the gamepad that steers the hero. Other gamepads may switch themselves off.
+    private void PauseIfSteeredBy(int pad)
+    {
+        if (Input.UsesGamepad && pad == duplicateFilter.LastGamepad && QEL_GameView.InRun && !App.RunsInBackground) PressAndRelease(Key.Back);
+    }
+
+    /// <summary>
+    /// Cancels the present touch, for example when the window is minimized. The window then wouldn't be notified when the mouse button is released.
+    /// </summary>
     internal void CancelTouch() => mouse.Cancel();
 
     private void ReadMouse()
     {
-        Vector2 now = Window.ToScreen(GetMousePosition());
-        if (GetMouseWheelMove() is not 0 and var notches) Input.TurnMouseWheel(now, notches);
+        Vector2 position = Window.ToScreen(GetMousePosition());
+        if (GetMouseWheelMove() is not 0 and var notches) Input.TurnMouseWheel(position, notches);
 
         if (MouseButtonEvents.IsRecording)
-            while (MouseButtonEvents.TryRead(out (bool Down, Vector2 At) what)) SetMouseButton(what.Down, Window.ToScreen(what.At));
-        else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != mouse.IsButtonDown) SetMouseButton(!mouse.IsButtonDown, now);
-        mouse.Move(now);
+            while (MouseButtonEvents.TryRead(out var change)) SetMouseButton(change.IsDown, Window.ToScreen(change.Position));
+        else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != mouse.IsButtonDown) SetMouseButton(!mouse.IsButtonDown, position);
+        mouse.Move(position);
     }
 
     private void SetMouseButton(bool down, Vector2 at)
@@ -62,19 +73,20 @@ internal sealed class InputDevices
 
     private void ReadKeyboard()
     {
-        bool altNow = IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
-        bool alt = altNow || wasAltDown; // Alt may have been released in the frame in which Enter arrives
-        wasAltDown = altNow;
+        // The player may release Alt in the frame in which the press of Enter arrives, or earlier in the same frame. Both count as Alt + Enter.
+        bool isAltDown = IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
+        bool usesAlt = isAltDown || wasAltDown;
+        wasAltDown = isAltDown;
         for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
         {
             Input.UsesGamepad = false;
-            alt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt; // Alt may have been released already
+            usesAlt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt;
             foreach (var arrow in arrows)
                 if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) PressAndRelease(arrow.Key);
             switch ((KeyboardKey)key)
             {
                 case KeyboardKey.F11:
-                case KeyboardKey.Enter when alt:
+                case KeyboardKey.Enter when usesAlt:
                     Window.ToggleFullScreen();
                     break;
                 case KeyboardKey.Space: PressAndRelease(Key.Space); break;
@@ -96,16 +108,23 @@ internal sealed class InputDevices
 
     private static void Paste()
     {
-        const int longest = 1000;
+        const int maxLength = 1000;
 
-        string pasted = GetClipboardText_() ?? ""; // null if the clipboard contains no text
-        foreach (char letter in pasted.AsSpan(0, Math.Min(longest, pasted.Length))) Input.Type(letter);
+        string text = GetClipboardText_() ?? ""; // null if the clipboard contains no text
+        foreach (char letter in text.AsSpan(0, Math.Min(maxLength, text.Length))) Input.Type(letter);
     }
 
+    // Called when a gamepad is used for the first time. On Linux the window library doesn't know the buttons of gamepads with new firmware.
     private static GamepadStick CreateStick()
     {
-        try { if (OperatingSystem.IsLinux()) SetGamepadMappings(GamepadMappings.CreateForNewFirmware(File.ReadAllText("/proc/bus/input/devices"))); }
-        catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Info($"a gamepad may be unknown: {slip.Message}"); }
+        try
+        {
+            if (OperatingSystem.IsLinux()) SetGamepadMappings(GamepadMappings.CreateForNewFirmware(File.ReadAllText("/proc/bus/input/devices")));
+        }
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        {
+            Log.Info($"Can't read the list of input devices, so the buttons of some gamepads may not work: {exception.Message}");
+        }
         return new();
     }
 
@@ -114,11 +133,16 @@ internal sealed class InputDevices
         foreach (var arrow in arrows)
             if (IsGamepadButtonPressed(pad, arrow.Cross)) PressFromGamepad(pad, arrow.Key);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) PressFromGamepad(pad, Key.Enter);
-        // During a run the Start button pauses and resumes the game.
-        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight)) PressFromGamepad(pad, QEL_GameView.InRun || QEL_GameView.CurrentScreen == ScreenModes.Screen_PauseScreen ? Key.Back : Key.Enter);
+        if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight))
+        {
+            // The Start button pauses and resumes a run. Everywhere else it works like Enter.
+            bool pausesOrResumes = QEL_GameView.InRun || QEL_GameView.CurrentScreen == ScreenModes.Screen_PauseScreen;
+            PressFromGamepad(pad, pausesOrResumes ? Key.Back : Key.Enter);
+        }
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceRight)) PressFromGamepad(pad, Key.Back);
 
-        if (stick.SetPosition(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY))) PressFromGamepad(pad, stick.Direction!.Value);
+        bool hasNewDirection = stick.SetPosition(GetGamepadAxisMovement(pad, GamepadAxis.LeftX), GetGamepadAxisMovement(pad, GamepadAxis.LeftY));
+        if (hasNewDirection) PressFromGamepad(pad, stick.Direction!.Value);
     }
 
     private void PressFromGamepad(int pad, Key key)
@@ -143,7 +167,7 @@ internal sealed class InputDevices
         }
     }
 
-    // The game reacts when a key is released. The release is reported at once, so that the player doesn't have to wait for it.
+    // Reports a key press to the game, together with its release. The game only reacts to the release, so the player would otherwise notice a delay.
     private static void PressAndRelease(Key key)
     {
         // While the game loads, the back key would minimize the window, which would look like a crash.

@@ -6,7 +6,7 @@ using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
-/// <summary>Opens links with the player's default programs. The addresses are never interpreted by a shell.</summary>
+/// <summary>Opens links with the player's default programs. The address is passed as an argument, so a shell never interprets it.</summary>
 internal sealed class LinkOpener : ILinks
 {
     private static readonly HashSet<string> schemes = ["https", "http", "mailto", "sms", "whatsapp"];
@@ -16,9 +16,7 @@ internal sealed class LinkOpener : ILinks
     public bool CanOpenScheme(string scheme)
     {
         if (!schemes.Contains(scheme)) return false;
-        if (!schemeSupport.TryGetValue(scheme, out bool canOpen)) schemeSupport[scheme] = canOpen = OperatingSystem.IsWindows()
-            ? Registry.GetValue($@"HKEY_CLASSES_ROOT\{scheme}", "URL Protocol", null) is not null
-            : OperatingSystem.IsMacOS() || HasProgram(scheme);
+        if (!schemeSupport.TryGetValue(scheme, out bool canOpen)) schemeSupport[scheme] = canOpen = HasProgram(scheme);
         return canOpen;
     }
 
@@ -43,8 +41,11 @@ internal sealed class LinkOpener : ILinks
 
     public void Copy(string text) => SetClipboardText(text);
 
+    // Whether a program is installed that opens addresses with this scheme.
     private static bool HasProgram(string scheme)
     {
+        if (OperatingSystem.IsWindows()) return Registry.GetValue($@"HKEY_CLASSES_ROOT\{scheme}", "URL Protocol", null) is not null;
+        if (OperatingSystem.IsMacOS()) return true;
         try
         {
             using Process process = Process.Start(new ProcessStartInfo("xdg-mime", ["query", "default", "x-scheme-handler/" + scheme]) { RedirectStandardOutput = true })!;

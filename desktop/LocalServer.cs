@@ -6,8 +6,9 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// The local server that the game starts for itself, so that friends, leaderboards and races work without any setup. It accepts connections from
-/// this machine only, and exits when the game ends in any way. If it can't start, the game continues as if there were no network.
+/// The server process that the game starts on the same machine, so that friends, leaderboards and races work without any setup. It only accepts
+/// connections from this machine, and exits when the game exits, even if the game crashes. If the server can't start, the game continues as if there
+/// were no network.
 /// </summary>
 internal sealed class LocalServer : IDisposable
 {
@@ -43,11 +44,11 @@ internal sealed class LocalServer : IDisposable
         try
         {
             process = Process.Start(CreateCommand(port)) ?? throw new InvalidOperationException("the process didn't start");
-            // The game has priority, especially while it starts.
+            // The server gets a lower priority, because it would otherwise slow down the start of the game.
             process.PriorityClass = ProcessPriorityClass.BelowNormal;
             process.ErrorDataReceived += static (_, line) => LogLine(line.Data);
             process.BeginErrorReadLine();
-            // The first line of the output is the server's address. All other lines are errors.
+            // The server writes its address when it is ready. All other lines of its output are errors.
             if (await process.StandardOutput.ReadLineAsync() is not null) readySource.SetResult();
             while (await process.StandardOutput.ReadLineAsync() is { } line) LogLine(line);
             if (!isDisposed) Log.Warning("The local server has stopped unexpectedly. The game continues without it.");
@@ -67,12 +68,16 @@ internal sealed class LocalServer : IDisposable
 
     private static ProcessStartInfo CreateCommand(int port)
     {
-        string folder = Path.Combine(AppContext.BaseDirectory, "server"), program = Path.Combine(folder, "pelloran-server");
-        // The server is started in the same way as the game: with the command "dotnet" from the source tree, or as the executable of a published
-        // folder.
-        bool byDotnet = Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet";
-        return new(byDotnet ? Environment.ProcessPath! : program + (OperatingSystem.IsWindows() ? ".exe" : ""),
-            [.. byDotnet ? [program + ".dll"] : Array.Empty<string>(), "--own", "--port", $"{port}", "--data", Path.Combine(PlayerFiles.FolderPath, "server")])
+        string server = Path.Combine(AppContext.BaseDirectory, "server", "pelloran-server");
+        string program = server + (OperatingSystem.IsWindows() ? ".exe" : "");
+        List<string> arguments = ["--own", "--port", $"{port}", "--data", Path.Combine(PlayerFiles.FolderPath, "server")];
+        // If the game was started by the command "dotnet", as in the source tree, the server is started in the same way.
+        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet")
+        {
+            program = Environment.ProcessPath!;
+            arguments.Insert(0, server + ".dll");
+        }
+        return new(program, arguments)
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true, CreateNoWindow = true,
         };

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Writes the log to standard error, and to a file in the player's folder that contains the last start only.</summary>
+/// <summary>Writes the log to standard error and to a file in the player's folder. Each start of the game replaces the file.</summary>
 internal sealed class LogFile : IDisposable
 {
     private readonly Lock writeLock = new();

@@ -6,8 +6,8 @@ using System.Runtime.InteropServices;
 namespace Desktop;
 
 /// <summary>
-/// Records every press and release of the left mouse button. The window library only reports the state once per frame, so it misses clicks
-/// that are shorter. Under X11 and Windows the events are intercepted here when they arrive from the system.
+/// Records every press and release of the left mouse button under X11 and Windows. The window library only reports the state of the button once per
+/// frame, so it misses clicks that are shorter. Therefore the events are intercepted here when they arrive from the system.
 /// </summary>
 internal static unsafe partial class MouseButtonEvents
 {
@@ -17,47 +17,50 @@ internal static unsafe partial class MouseButtonEvents
 
     private static nint originalProcedure;
 
-    private static readonly ConcurrentQueue<(bool Down, Vector2 At)> events = new();
+    private static readonly ConcurrentQueue<(bool IsDown, Vector2 Position)> events = new();
     private static delegate* unmanaged[Cdecl]<nint, nint, WireEvent*, int> readPress, readRelease;
 
-    /// <summary>Whether presses and releases are recorded. If not, only the state in each frame is known.</summary>
+    /// <summary>Whether presses and releases are recorded. If not, the caller has to read the state of the button in each frame.</summary>
     internal static bool IsRecording { get; private set; }
 
-    /// <summary>Starts recording. Must be called on the thread of the window after it has been opened.</summary>
+    /// <summary>Starts recording, if the system allows it. Must be called on the thread of the window after the window has been opened.</summary>
     internal static void StartRecording()
     {
         if (OperatingSystem.IsWindows())
         {
-            originalProcedure = SetWindowLongPtr((nint)Raylib_cs.Raylib.GetWindowHandle(), WindowProcedureIndex, (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&Note);
+            nint window = (nint)Raylib_cs.Raylib.GetWindowHandle(), handler = (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&HandleWindowMessage;
+            originalProcedure = SetWindowLongPtr(window, WindowProcedureIndex, handler);
             IsRecording = originalProcedure != 0;
         }
         if (!OperatingSystem.IsLinux()) return;
         try
         {
-            nint display = glXGetCurrentDisplay();
+            nint display = GetCurrentDisplay();
             if (display == 0) return;
-            readPress = XESetWireToEvent(display, ButtonPress, &Note);
-            readRelease = XESetWireToEvent(display, ButtonRelease, &Note);
+            readPress = SetEventReader(display, ButtonPress, &ReadX11Event);
+            readRelease = SetEventReader(display, ButtonRelease, &ReadX11Event);
             IsRecording = true;
         }
-        catch (Exception slip) when (slip is DllNotFoundException or EntryPointNotFoundException) { }
+        catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException) { } // the system doesn't use X11
     }
 
     /// <summary>Returns the next press or release that hasn't been read yet, with the position of the mouse in the window.</summary>
-    internal static bool TryRead(out (bool Down, Vector2 At) change) => events.TryDequeue(out change);
+    internal static bool TryRead(out (bool IsDown, Vector2 Position) change) => events.TryDequeue(out change);
 
+    // Called by the X11 library when an event arrives. Records it, and then lets the library's own function read it.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int Note(nint display, nint result, WireEvent* source)
+    private static int ReadX11Event(nint display, nint result, WireEvent* source)
     {
-        bool down = (source->Kind & 0x7F) == ButtonPress;
-        if (source->Button == LeftButton) events.Enqueue((down, new(source->X, source->Y)));
-        return (down ? readPress : readRelease)(display, result, source);
+        bool isDown = (source->Kind & 0x7F) == ButtonPress;
+        if (source->Button == LeftButton) events.Enqueue((isDown, new(source->X, source->Y)));
+        return (isDown ? readPress : readRelease)(display, result, source);
     }
 
+    // Called by Windows for each message to the window. Records the events of the mouse button, and then calls the window library's own function.
     [UnmanagedCallersOnly]
-    private static nint Note(nint window, uint message, nint keys, nint position)
+    private static nint HandleWindowMessage(nint window, uint message, nint keys, nint position)
     {
-        // Disables the press-and-hold gesture. Otherwise Windows would report the press of a touch screen only when the finger is lifted.
+        // This answer disables the press-and-hold gesture. Otherwise Windows would report a touch only when the finger is lifted.
         if (message == QueryGesturesMessage) return 1;
         if (message is LeftDownMessage or LeftUpMessage) events.Enqueue((message == LeftDownMessage, new((short)position, (short)(position >> 16))));
         return CallWindowProc(originalProcedure, window, message, keys, position);
@@ -79,10 +82,11 @@ internal static unsafe partial class MouseButtonEvents
         [FieldOffset(26)] public short Y;
     }
 
-    [LibraryImport("libGL.so.1")]
-    private static partial nint glXGetCurrentDisplay();
+    [LibraryImport("libGL.so.1", EntryPoint = "glXGetCurrentDisplay")]
+    private static partial nint GetCurrentDisplay();
 
-    [LibraryImport("libX11.so.6")]
-    private static partial delegate* unmanaged[Cdecl]<nint, nint, WireEvent*, int> XESetWireToEvent(
+    // Sets the function that reads events of one kind, and returns the previous one.
+    [LibraryImport("libX11.so.6", EntryPoint = "XESetWireToEvent")]
+    private static partial delegate* unmanaged[Cdecl]<nint, nint, WireEvent*, int> SetEventReader(
         nint display, int kind, delegate* unmanaged[Cdecl]<nint, nint, WireEvent*, int> reader);
 }

@@ -3,71 +3,79 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Whether a mesh hides the figure that the camera follows: no, as a whole, or in parts because it is a whole street.</summary>
+/// <summary>
+/// Whether a mesh hides the figure that the camera follows. A whole street only hides it in some places, so only these places become transparent.
+/// </summary>
 internal enum Occluder { None, Whole, Street }
 
 /// <summary>
-/// Finds the things that hide the figure that the camera follows. They are close to the line from the camera to that figure, and are drawn
-/// half transparent.
+/// Finds the meshes that hide the figure that the camera follows, so that they can be drawn half transparent. These are all meshes close to the line
+/// from the camera to the figure.
 /// </summary>
-/// <param name="LineEnd">The end of the relevant part of the line, as a fraction of its length.</param>
+/// <param name="Subject">The position of the figure.</param>
+/// <param name="HousesCanHideSubject">Whether streets are checked too, with all their houses.</param>
+/// <param name="LineEnd">The point where the checked part of the line ends: 0 is the position of the camera, and 1 that of the figure.</param>
 internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Subject, bool HousesCanHideSubject, float LineEnd)
 {
-    // Normally the line ends in front of the figure, so that things into which it may run stay solid. If the figure can pass through things, the line
-    // ends behind it, so that these things are transparent too.
+    // Two values for LineEnd. Normally the line ends in front of the figure, so that obstacles into which the figure may run stay solid. If the
+    // figure can pass through obstacles, the line ends behind it, so that these obstacles are transparent too.
     private const float InFrontOfSubject = 0.8f, BehindSubject = 1.3f;
 
-    /// <summary>The distance from the line at which things begin to get transparent. The shaders use the same value.</summary>
+    // Everything that is closer to the line than this becomes transparent. The shaders contain the same value.
     private const float FadeRadius = 0.36f;
 
-    /// <summary>A figure that is closer to the subject than this is the subject itself.</summary>
+    // A figure that is closer than this to the position of the followed figure is that figure itself.
     private const float SubjectRadius = 0.35f;
 
-    /// <summary>
-    /// A mesh whose half size is greater than this is a street. The camera is always inside its box, so its slices are tested instead.
-    /// </summary>
+    // A mesh whose half size is greater than this is a street. Its box would always contain the camera, so its slices are checked instead.
     private const float MinStreetHalfSize = 2.5f;
 
     internal static OcclusionFade? ForCamera(Camera camera) => camera.Subject is { } subject
         ? new(camera.Object.Position, subject, camera.HousesCanHideSubject, camera.SubjectPassesThroughObjects ? BehindSubject : InFrontOfSubject) : null;
 
-    internal Occluder GetOcclusion(Vector3 middle, in GpuMesh.Box box, in Matrix4x4 place, bool figure)
+    internal Occluder GetOcclusion(Vector3 center, in GpuMesh.Box box, in Matrix4x4 transform, bool isFigure)
     {
-        float size = GetScale(place);
-        if (Math.Max(box.HalfSize.X, Math.Max(box.HalfSize.Y, box.HalfSize.Z)) * size > MinStreetHalfSize) return HousesCanHideSubject ? Occluder.Street : Occluder.None;
-        if (figure && Vector3.Distance(middle, Subject) < SubjectRadius) return Occluder.None;
+        float halfSize = Math.Max(box.HalfSize.X, Math.Max(box.HalfSize.Y, box.HalfSize.Z)) * GetScale(transform);
+        if (halfSize > MinStreetHalfSize) return HousesCanHideSubject ? Occluder.Street : Occluder.None;
+        if (isFigure && Vector3.Distance(center, Subject) < SubjectRadius) return Occluder.None;
 
-        return IsNearLine(box, place) ? Occluder.Whole : Occluder.None;
+        return IsNearLine(box, transform) ? Occluder.Whole : Occluder.None;
     }
 
-    /// <summary>Whether the line passes so close to this box that something in it may have to be transparent.</summary>
-    internal bool IsNearLine(in GpuMesh.Box box, in Matrix4x4 place)
+    /// <summary>Whether the line passes so close to a box that something in the box may have to be transparent.</summary>
+    internal bool IsNearLine(in GpuMesh.Box box, in Matrix4x4 transform)
     {
-        float size = GetScale(place);
+        float scale = GetScale(transform);
         Vector3 end = Vector3.Lerp(CameraPosition, Subject, LineEnd);
-        float near = box.HalfSize.Length() * size + FadeRadius;
-        return Vector3.Distance(Vector3.Transform(box.Center, place), (CameraPosition + end) / 2) <= near + Vector3.Distance(CameraPosition, end) / 2
-            && Matrix4x4.Invert(place, out Matrix4x4 back)
-            && IsNearLine(Vector3.Transform(CameraPosition, back) - box.Center, Vector3.Transform(end, back) - box.Center, box.HalfSize + new Vector3(FadeRadius / size));
+
+        // First compares two spheres, one around the box and one around the line, because this is fast and rules out most boxes.
+        float boxRadius = box.HalfSize.Length() * scale + FadeRadius, lineRadius = Vector3.Distance(CameraPosition, end) / 2;
+        if (Vector3.Distance(Vector3.Transform(box.Center, transform), (CameraPosition + end) / 2) > boxRadius + lineRadius) return false;
+
+        if (!Matrix4x4.Invert(transform, out Matrix4x4 toBox)) return false;
+        Vector3 lineStart = Vector3.Transform(CameraPosition, toBox) - box.Center, lineEnd = Vector3.Transform(end, toBox) - box.Center;
+        return IntersectsBox(lineStart, lineEnd, box.HalfSize + new Vector3(FadeRadius / scale));
     }
 
     private static float GetScale(in Matrix4x4 place) => new Vector3(place.M11, place.M12, place.M13).Length();
 
-    // Whether the line from one point to the other intersects a box around the origin.
-    private static bool IsNearLine(Vector3 from, Vector3 to, Vector3 reach)
+    // Whether the line between two points intersects a box around the origin. For each axis, the line is between the two sides of the box in a
+    // certain range. It intersects the box if these ranges overlap.
+    private static bool IntersectsBox(Vector3 start, Vector3 end, Vector3 halfSize)
     {
-        (float first, float last) = (0, 1);
+        float rangeStart = 0, rangeEnd = 1; // in fractions of the line's length
         for (int axis = 0; axis < 3; axis++)
         {
-            float way = to[axis] - from[axis];
-            if (MathF.Abs(way) < 1e-6f)
+            float length = end[axis] - start[axis];
+            if (MathF.Abs(length) < 1e-6f)
             {
-                if (MathF.Abs(from[axis]) > reach[axis]) return false;
+                if (MathF.Abs(start[axis]) > halfSize[axis]) return false;
                 continue;
             }
-            float a = (-reach[axis] - from[axis]) / way, b = (reach[axis] - from[axis]) / way;
-            (first, last) = (Math.Max(first, Math.Min(a, b)), Math.Min(last, Math.Max(a, b)));
+            float a = (-halfSize[axis] - start[axis]) / length, b = (halfSize[axis] - start[axis]) / length;
+            rangeStart = Math.Max(rangeStart, Math.Min(a, b));
+            rangeEnd = Math.Min(rangeEnd, Math.Max(a, b));
         }
-        return first <= last;
+        return rangeStart <= rangeEnd;
     }
 }

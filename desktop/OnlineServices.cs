@@ -3,7 +3,7 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>Connects the game to the friends, leaderboards and web pages of its server.</summary>
+/// <summary>Connects the game to the services of its server: friends, leaderboards and web pages.</summary>
 internal static class OnlineServices
 {
     /// <param name="server">The server from the command line, or null if the game has started its own.</param>

@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Functions of OpenGL that the window library doesn't provide. They can only be used after the window has been opened.</summary>
+/// <summary>Calls functions of OpenGL that the window library doesn't provide. This only works after the window has been opened.</summary>
 internal static unsafe partial class OpenGl
 {
     private const int ReadFramebuffer = 0x8CA8, DrawFramebuffer = 0x8CA9, ColorBufferBit = 0x4000, RendererName = 0x1F01, Renderbuffer = 0x8D41, MaxSamples = 0x8D57;
@@ -14,22 +14,27 @@ internal static unsafe partial class OpenGl
     private static readonly string[] softwareRenderers =
         ["llvmpipe", "softpipe", "swiftshader", "software rasterizer", "software renderer", "basic render"];
 
-    /// <summary>Whether the processor draws, because there is no graphics card (software rendering).</summary>
+    /// <summary>Whether the processor draws everything, because there is no graphics card (software rendering).</summary>
     internal static bool IsSoftwareRendering()
     {
         string? name = Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)FindFunction("glGetString"))(RendererName));
         return name is not null && softwareRenderers.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
     }
 
-    /// <summary>Allocates a renderbuffer with several samples per pixel, or as many as the driver supports. Some virtual machines support only one.</summary>
+    /// <summary>
+    /// Allocates a renderbuffer with several samples per pixel, or as many as the driver supports. Some virtual machines support only one.
+    /// </summary>
     internal static void AllocateRenderbuffer(uint buffer, int samples, int format, int width, int height)
     {
-        int most;
-        ((delegate* unmanaged<int, int*, void>)FindFunction("glGetIntegerv"))(MaxSamples, &most);
-        var bind = (delegate* unmanaged<int, uint, void>)FindFunction("glBindRenderbuffer");
-        bind(Renderbuffer, buffer);
-        ((delegate* unmanaged<int, int, int, int, int, void>)FindFunction("glRenderbufferStorageMultisample"))(Renderbuffer, Math.Min(samples, most), format, width, height);
-        bind(Renderbuffer, 0);
+        int maxSamples;
+        var getInteger = (delegate* unmanaged<int, int*, void>)FindFunction("glGetIntegerv");
+        getInteger(MaxSamples, &maxSamples);
+
+        var bindRenderbuffer = (delegate* unmanaged<int, uint, void>)FindFunction("glBindRenderbuffer");
+        var allocate = (delegate* unmanaged<int, int, int, int, int, void>)FindFunction("glRenderbufferStorageMultisample");
+        bindRenderbuffer(Renderbuffer, buffer);
+        allocate(Renderbuffer, Math.Min(samples, maxSamples), format, width, height);
+        bindRenderbuffer(Renderbuffer, 0);
     }
 
     /// <summary>Copies a framebuffer to another one of the same size, and merges the samples of each pixel. The number 0 is the window.</summary>
@@ -37,11 +42,12 @@ internal static unsafe partial class OpenGl
     {
         Rlgl.BindFramebuffer(ReadFramebuffer, from);
         Rlgl.BindFramebuffer(DrawFramebuffer, to);
-        rlBlitFramebuffer(0, 0, width, height, 0, 0, width, height, ColorBufferBit);
+        BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ColorBufferBit);
         Rlgl.DisableFramebuffer();
     }
 
-    // The library of Windows only exports the oldest functions. The graphics driver provides the others.
+    // Returns the address of an OpenGL function. On Windows the system library only exports the oldest functions. The graphics driver provides all
+    // others.
     private static nint FindFunction(string name)
     {
         nint library = NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32.dll"
@@ -53,9 +59,9 @@ internal static unsafe partial class OpenGl
         return found;
     }
 
-    // Raylib-cs 7.0.2 declares this function without parameters.
-    [LibraryImport(Raylib.NativeLibName)]
+    // The function is imported here, because Raylib-cs 7.0.2 declares it without its parameters.
+    [LibraryImport(Raylib.NativeLibName, EntryPoint = "rlBlitFramebuffer")]
     [UnmanagedCallConv(CallConvs = [typeof(CallConvCdecl)])]
-    private static partial void rlBlitFramebuffer(
-        int left, int bottom, int right, int top, int toLeft, int toBottom, int toRight, int toTop, int mask);
+    private static partial void BlitFramebuffer(
+        int sourceLeft, int sourceBottom, int sourceRight, int sourceTop, int targetLeft, int targetBottom, int targetRight, int targetTop, int bufferMask);
 }

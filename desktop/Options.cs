@@ -15,23 +15,28 @@ internal sealed class Options
           --link LINK        the invitation link of a friend: plays on the same server and adds the friend
         """;
 
+    /// <summary>The folder for the player's files, or null for the default folder.</summary>
     internal string? Data { get; private set; }
+
+    /// <summary>The size of the window, or null to restore the size of the last start.</summary>
     internal (int Width, int Height)? Size { get; set; }
     internal bool IsMuted { get; private set; }
 
-    /// <summary>The server to play on, given by its address or by an invitation link. If it is null, the game starts its own server.</summary>
+    /// <summary>The address of the server on which the player wants to play. If it is null, the game starts its own server.</summary>
     internal ServerAddress? Server { get; private set; }
 
-    /// <summary>The same address as it was entered. If it is an invitation link, the player who has sent it becomes a friend.</summary>
+    /// <summary>
+    /// The text from which the server's address was read, or null. If it is an invitation link, the player who has sent it becomes a friend.
+    /// </summary>
     internal string? Link { get; private set; }
 
-    /// <summary>Whether the timer of the reminders has started the game.</summary>
+    /// <summary>Whether the system has started this process because a reminder is due, not the player.</summary>
     internal bool IsReminderTimer { get; private set; }
 
     /// <summary>The code of the reminder on which the player has clicked to start the game, or 0.</summary>
     internal int ClickedReminder { get; set; }
 
-    /// <summary>The number of frames after which the game exits, for measurements.</summary>
+    /// <summary>The number of frames after which the game exits, or null to play normally. Used for measurements.</summary>
     internal int? FrameLimit { get; private set; }
 
     internal static Options Read(string[] arguments)

@@ -32,7 +32,7 @@ Task ready = StartupPreloader.Start();
 try
 {
     using var window = new Window(options);
-    // Shows the title at once if the preparations take longer.
+    // If the preparations aren't finished yet, the title is shown meanwhile.
     if (!ready.IsCompleted) window.ShowTitle();
     ready.Wait();
     Device.SetLanguageFromCode(SystemLanguage.GetCode());
@@ -42,7 +42,8 @@ try
     Services.Links = new LinkOpener();
     using var engineEvents = new AnalyticsLog("events-engine");
     using var appEvents = new AnalyticsSender("events-app");
-    (Services.EngineAnalytics, Services.AppAnalytics) = (engineEvents, appEvents);
+    Services.EngineAnalytics = engineEvents;
+    Services.AppAnalytics = appEvents;
     using SystemdReminders? reminders = options.Data is null && SystemdReminders.IsSupported ? new() { ClickedReminder = options.ClickedReminder } : null;
     if (reminders is not null) Services.Reminders = reminders;
     new GameLoop(window, speakers, options.FrameLimit).Run();
@@ -55,8 +56,8 @@ catch (Exception slip)
     return 1;
 }
 
-// Called if the timer of the reminders has started the process. Shows a notification, and returns whether the player has clicked on it. In this case
-// the game starts in the same process.
+// Shows a notification for the reminder that is due, and waits until it has closed. Returns whether the player has clicked on it. The game then
+// starts in this process.
 async Task<bool> Remind()
 {
     using (IDisposable? folderLock = SingleInstance.TryLock())

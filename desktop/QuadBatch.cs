@@ -4,7 +4,10 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>Draws quads that change in every frame, such as panels, trails and particles. They are sent to the graphics card in batches.</summary>
+/// <summary>
+/// Collects quads that change in every frame, such as panels, trails and particles, and draws them together. Consecutive quads with the same texture
+/// need only one draw call.
+/// </summary>
 internal sealed unsafe class QuadBatch
 {
     private const int MaxCapacity = 16383;
@@ -27,21 +30,24 @@ internal sealed unsafe class QuadBatch
         Rlgl.SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Point), 20);
         foreach (uint place in (ReadOnlySpan<uint>)[0, 1, 3]) Rlgl.EnableVertexAttribute(place);
 
-        ushort[] corners = new ushort[capacity * 6];
-        for (int quad = 0; quad < capacity; quad++)
-            for (int corner = 0; corner < 6; corner++)
-                corners[quad * 6 + corner] = (ushort)(quad * 4 + (corner < 3 ? corner : corner == 3 ? 0 : corner - 2));
-        fixed (ushort* start = corners) _ = Rlgl.LoadVertexBufferElement(start, corners.Length * sizeof(ushort), false);
+        // Each quad consists of two triangles.
+        ReadOnlySpan<int> corners = [0, 1, 2, 0, 2, 3];
+        ushort[] indices = new ushort[capacity * corners.Length];
+        for (int i = 0; i < indices.Length; i++) indices[i] = (ushort)(i / corners.Length * 4 + corners[i % corners.Length]);
+        fixed (ushort* start = indices) _ = Rlgl.LoadVertexBufferElement(start, indices.Length * sizeof(ushort), false);
         Rlgl.DisableVertexArray();
     }
 
-    /// <summary>Adds a quad, given by its four corners in order around it.</summary>
+    /// <summary>Adds a quad. Its corners are given in their order around the quad.</summary>
     internal void Add(uint picture, in Point a, in Point b, in Point c, in Point d)
     {
         if (next == capacity) Draw();
-        int at = next * 4;
-        (points[at], points[at + 1], points[at + 2], points[at + 3]) = (a, b, c, d);
-        if (runs.Count > 0 && runs[^1].Picture == picture) runs[^1] = runs[^1] with { Count = runs[^1].Count + 1 };
+        int firstPoint = next * 4;
+        points[firstPoint] = a;
+        points[firstPoint + 1] = b;
+        points[firstPoint + 2] = c;
+        points[firstPoint + 3] = d;
+        if (runs is [.., var lastRun] && lastRun.Picture == picture) runs[^1] = lastRun with { Count = lastRun.Count + 1 };
         else runs.Add(new(picture, next, 1));
         next++;
     }
@@ -62,11 +68,12 @@ internal sealed unsafe class QuadBatch
             Rlgl.DisableVertexArray();
             runs.Clear();
         }
-        // The next quads are written behind these, because the graphics card may still be reading them.
+        // The next quads are written behind these in the buffer, because the graphics card may still be reading these.
         drawnCount = next;
         if (next > capacity / 2) drawnCount = next = 0;
     }
 
+    // A range of consecutive quads with the same texture.
     private readonly record struct TextureRun(uint Picture, int First, int Count);
 
     [StructLayout(LayoutKind.Sequential)]

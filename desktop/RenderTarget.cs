@@ -4,9 +4,10 @@ using static Raylib_cs.Raylib;
 namespace Desktop;
 
 /// <summary>
-/// The framebuffer into which the game draws before the result is copied to the window. With a graphics card it has several samples per pixel, which
-/// smooths all edges (MSAA). The window itself can't have them, because it is created before it is known whether there is a graphics card.
-/// Software rendering would take three times as long with them, so it draws directly into the window, or in a lower resolution that is scaled up.
+/// The framebuffer into which the scene is drawn before it is copied to the window. With a graphics card it has several samples per pixel, which
+/// smooths all edges (MSAA). The window's own framebuffer can't have them, because the window is created before the game knows whether there is a
+/// graphics card. With software rendering, several samples would take three times as long. So the scene is drawn directly into the window, or on a
+/// slow machine in a lower resolution, which is then scaled up.
 /// </summary>
 internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
 {
@@ -15,10 +16,12 @@ internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
     private RenderTexture2D target;
     private uint colorBuffer, depthBuffer;
 
-    /// <summary>Whether the processor draws. Panels must then be drawn after <see cref="CopyToWindow"/>, so that they have the full resolution.</summary>
+    /// <summary>
+    /// Whether the processor draws everything. Panels must then be drawn after <see cref="CopyToWindow"/>, so that they have the full resolution.
+    /// </summary>
     internal bool IsSoftwareRendering { get; } = inSoftware;
 
-    /// <summary>The resolution, as a fraction of the window's width and height.</summary>
+    /// <summary>The resolution of the scene, as a fraction of the window's width and height.</summary>
     internal float ResolutionScale { get; set; } = 1;
 
     private bool DrawsDirectly => IsSoftwareRendering && ResolutionScale == 1;
@@ -26,7 +29,7 @@ internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
     /// <summary>Redirects all drawing to this target.</summary>
     internal void Begin()
     {
-        (int width, int height) = ((int)(GetRenderWidth() * ResolutionScale), (int)(GetRenderHeight() * ResolutionScale));
+        int width = (int)(GetRenderWidth() * ResolutionScale), height = (int)(GetRenderHeight() * ResolutionScale);
         Rlgl.Viewport(0, 0, width, height);
         if (DrawsDirectly) return;
 
@@ -36,7 +39,7 @@ internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
         Rlgl.ClearScreenBuffers();
     }
 
-    /// <summary>Copies the result to the window. Everything that follows is drawn directly into the window.</summary>
+    /// <summary>Copies the picture to the window. Everything after this call is drawn directly into the window.</summary>
     internal void CopyToWindow()
     {
         if (DrawsDirectly) return;
@@ -62,9 +65,12 @@ internal sealed class RenderTarget(FullWindowQuad window, bool inSoftware)
         if (target.Id == 0)
         {
             target.Id = Rlgl.LoadFramebuffer();
-            (colorBuffer, depthBuffer) = (Rlgl.LoadTextureDepth(width, height, true), Rlgl.LoadTextureDepth(width, height, true));
+            // Both calls only create an empty renderbuffer. Its format is set below.
+            colorBuffer = Rlgl.LoadTextureDepth(width, height, true);
+            depthBuffer = Rlgl.LoadTextureDepth(width, height, true);
         }
-        (target.Texture.Width, target.Texture.Height) = (width, height);
+        target.Texture.Width = width;
+        target.Texture.Height = height;
         OpenGl.AllocateRenderbuffer(colorBuffer, SampleCount, OpenGl.Rgba8, width, height);
         OpenGl.AllocateRenderbuffer(depthBuffer, SampleCount, OpenGl.Depth24, width, height);
         Rlgl.FramebufferAttach(target.Id, colorBuffer, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);

@@ -4,24 +4,25 @@ using Camera = Engine.Camera;
 
 namespace Desktop;
 
-// Draws what makes the runners stand out from the town: their shadows on the road, and the outline of the one that the player has to follow.
+// Draws what makes the running figures stand out from the town: their shadows on the road, and the outline of the one that the player has to catch.
 internal sealed unsafe partial class Renderer
 {
     private const int One = 1, Zero = 0, DestinationAlpha = 0x0304, OneMinusDestinationAlpha = 0x0305, BlendAdd = 0x8006;
 
-    /// <summary>The offset of a shadow to the east and north per unit of height, and the height of the road.</summary>
+    // The offset of a shadow to the east (x) and north (y) per unit of height, and the height of the road (z). The shader draws a shadow if w is 1.
     private static readonly Vector4 shadowProjection = new(0.46f, 0.46f, 0.045f, 1);
 
     private static readonly Vector4 silhouetteColor = new(0.17f, 0.14f, 0.24f, 1);
 
-    /// <summary>As a fraction of the picture's height.</summary>
+    // In fractions of the window's height.
     private const float OutlineWidth = 3f / 960;
 
     private readonly Shader shadowShader = new("figure", "shadow");
     private readonly Shader plainShader = new("figure", "plain");
 
-    // The alpha channel of the ground contains the share of light that remains in a shadow. Blending darkens a pixel by it and then sets its alpha to
-    // 1, so that another part of the figure doesn't darken it again. Everything else has an alpha of 1 from the start, so no depth test is needed.
+    // Draws the shadows of all figures. The alpha of each pixel of the ground contains the share of light that remains in a shadow. Blending
+    // multiplies the pixel by it and then sets the alpha to 1, so that another part of the figure can't darken the pixel again. All other objects
+    // have an alpha of 1 from the start. They are never darkened, so no depth test is needed.
     private void DrawShadows(Camera camera, in Matrix4x4 sight)
     {
         bool begun = false;
@@ -30,7 +31,7 @@ internal sealed unsafe partial class Renderer
             if (!next.MeshRenderer.CastsShadow) continue;
             if (!begun)
             {
-                // This comes first, because changing the blend mode resets the shader.
+                // The blend mode is set before the shader, because changing it resets the shader.
                 Rlgl.SetBlendFactorsSeparate(OneMinusDestinationAlpha, DestinationAlpha, One, Zero, BlendAdd, BlendAdd);
                 Rlgl.SetBlendMode(BlendMode.CustomSeparate);
                 BeginShader(shadowShader, camera, sight);
@@ -47,13 +48,14 @@ internal sealed unsafe partial class Renderer
         Rlgl.EnableDepthTest();
     }
 
-    // Outlines are drawn over the whole town, but before the figures. Where nothing hides the runner, the figure is drawn over its outline
-    // afterwards. A figure between the camera and the hero gets no outline, because it is drawn half transparent and would remain a dark shape.
+    // Draws the outlines of figures, and within them a dark silhouette. Both are visible through houses. Where nothing hides the figure, the figure
+    // itself is drawn over the silhouette afterwards. A figure between the camera and the hero gets no outline, because it is drawn half transparent,
+    // and the silhouette would remain visible.
     private void DrawOutlines(Camera camera, in Matrix4x4 sight)
     {
         bool begun = false;
         Matrix4x4 lens = GetProjection(camera);
-        for (int layer = 0; layer < 2; layer++)
+        foreach (bool isOutline in (ReadOnlySpan<bool>)[true, false])
         {
             foreach (VisiblePart next in visibleParts)
             {
@@ -64,9 +66,10 @@ internal sealed unsafe partial class Renderer
                     Rlgl.DisableDepthTest();
                     begun = true;
                 }
-                float width = layer == 0 ? 2 * OutlineWidth : 0;
+                float width = isOutline ? 2 * OutlineWidth : 0;
                 plainShader.Set("outline", new(width * lens.M11 / lens.M22, width, 0, 0));
-                DrawSingle(plainShader, next, layer == 0 ? next.MeshRenderer.OutlineColor.RgbaVector : silhouetteColor with { W = next.MeshRenderer.OutlineColor.A });
+                Vector4 outlineColor = next.MeshRenderer.OutlineColor.RgbaVector;
+                DrawSingle(plainShader, next, isOutline ? outlineColor : silhouetteColor with { W = outlineColor.W });
             }
         }
         if (begun) Rlgl.EnableDepthTest();

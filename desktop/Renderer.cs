@@ -6,11 +6,11 @@ using Color = Engine.Color;
 
 namespace Desktop;
 
-/// <summary>Draws the scene with all cameras, and then the panels.</summary>
+/// <summary>Draws a frame: the scene as all cameras see it, and then the user interface.</summary>
 internal sealed unsafe partial class Renderer
 {
-    // The time in the shaders restarts after so many seconds, when clouds and water are where they were. It is a float, which would become too
-    // imprecise after some days.
+    // The time in the shaders restarts after so many seconds. Clouds and water are then in the same position as at the beginning. Without a restart
+    // the time would become too imprecise after some days, because it is a float.
     private const double ShaderTimePeriod = 5000;
 
     private readonly (SurfaceGroups Kind, Shader Shader)[] townShaders;
@@ -27,45 +27,49 @@ internal sealed unsafe partial class Renderer
     private readonly DynamicResolution dynamicResolution = new();
     private readonly GpuPreloader gpuPreloader = new();
 
-    /// <summary>Shaders that the first frame doesn't need. They are compiled afterwards, one per frame.</summary>
+    // Shaders that the first frame doesn't need. They are compiled after it, one per frame.
     private readonly Queue<Shader> delayedShaders;
 
-    // Sort distances. Spots on the road count as farthest, because they lie below all other transparent things. Things that look alike get the same
-    // distance, so that one draw call can draw them together.
+    // Artificial distances, by which meshes are sorted instead of their real distance from the camera. Shadows on the road count as farthest, because
+    // they lie below all other transparent objects. Objects that look alike get the same distance, so that one draw call can draw them together.
     private const float RoadSpotDistance = 1e6f, RepeatedThingDistance = 1e5f;
 
     private readonly List<VisiblePart> visibleParts = [];
     private readonly HashSet<MeshRenderer> visibleDetails = [];
+
+    // The transforms of the next draw call, each in three rows, and the number of rows.
     private readonly Vector4[] transforms = new Vector4[3 * Shader.MaxTransforms];
-    private readonly Vector4[] frustumPlanes = new Vector4[6];
     private int transformRows;
 
+    private readonly Vector4[] frustumPlanes = new Vector4[6];
+
     /// <param name="smooth">
-    /// Whether edges are smoothed even with software rendering. This is slow, and meant for pictures that are saved to a file.
+    /// Whether edges are smoothed even with software rendering. This is slow, and only meant for pictures that are saved to a file.
     /// </param>
     internal Renderer(bool smooth = false)
     {
         effects = new(quads);
-        (screenFade, Target) = (new(fullWindowQuad), new(fullWindowQuad, inSoftware: !smooth && OpenGl.IsSoftwareRendering()));
+        screenFade = new(fullWindowQuad);
+        Target = new(fullWindowQuad, inSoftware: !smooth && OpenGl.IsSoftwareRendering());
         GpuMesh.SplitsBySurface = Target.IsSoftwareRendering;
-        // Without this the wait for the screen's refresh would be measured as drawing time.
+        // Software rendering must not wait for the refresh of the monitor, because AdaptResolution would count the waiting time as drawing time.
         if (Target.IsSoftwareRendering) Raylib.ClearWindowState(ConfigFlags.VSyncHint);
         SurfaceGroups[] kinds = GpuMesh.SplitsBySurface ? Enum.GetValues<SurfaceGroups>() : [SurfaceGroups.All];
         townShaders = [.. kinds.Select(static kind => (kind, new Shader("town", "town", $"#define SURFACES {(int)kind}\n")))];
         delayedShaders = new([.. townShaders.Select(static one => one.Shader), figureShader, transparentShader, shadowShader, plainShader, ghostShader, fullWindowQuad.Shader]);
-        // Default values for meshes without texture coordinates, bones and weights.
-        Vector4 none = Vector4.Zero;
-        foreach (int place in (ReadOnlySpan<int>)[1, 6, 7])
-            Rlgl.SetVertexAttributeDefault(place, &none, (int)ShaderAttributeDataType.Vec4, 4);
+        // Meshes without texture coordinates, bones and weights use these default values.
+        Vector4 defaultValue = Vector4.Zero;
+        foreach (int location in (ReadOnlySpan<int>)[1, 6, 7])
+            Rlgl.SetVertexAttributeDefault(location, &defaultValue, (int)ShaderAttributeDataType.Vec4, 4);
     }
 
     /// <summary>
-    /// Waits until the textures of the town are loaded. The game doesn't need this, because they are ready before its first screen closes.
+    /// Waits until the textures of the town are loaded. Only tools need this. In the game the textures are ready before the first screen closes.
     /// </summary>
     internal void WaitForTextures() => townTextures.Wait();
 
-    /// <summary>The meshes that were visible to the last camera, from near to far.</summary>
-    internal IEnumerable<(MeshRenderer View, Matrix4x4 Place)> VisibleMeshes => visibleParts.Select(s => (View: s.MeshRenderer, s.Transform));
+    /// <summary>The meshes that the last camera could see, in the order of drawing, with their transforms to world coordinates.</summary>
+    internal IEnumerable<(MeshRenderer View, Matrix4x4 Place)> VisibleMeshes => visibleParts.Select(static part => (part.MeshRenderer, part.Transform));
 
     internal RenderTarget Target { get; }
 
@@ -80,39 +84,27 @@ internal sealed unsafe partial class Renderer
         Interpolation.ApplyInterpolation();
         GpuMesh.DeleteUnused();
         GpuTexture.DeleteUnused();
-        // The window library may have collected quads of its own, which have to be drawn first.
+        // Quads that the window library has collected itself have to be drawn first.
         Rlgl.DrawRenderBatchActive();
         Rlgl.EnableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
 
         Target.Begin();
-        bool outside = false;
+        bool showsSky = false;
         for (int i = 0; i < Camera.All.Count; i++)
         {
-            outside |= SeesSky(Camera.All[i]);
+            showsSky |= SeesSky(Camera.All[i]);
             Draw(Camera.All[i]);
         }
 
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
-        if (Target.IsSoftwareRendering) Target.CopyToWindow(); // before the panels, so that these are drawn in full resolution
-        flatShader.Use();
-        // Rounded, because letters are aligned to whole pixels but the upright picture may begin at half a pixel.
-        float left = MathF.Round(Screen.WindowArea.X * Display.PixelDensity) / Display.PixelDensity;
-        flatShader.Set("sight", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
-        if (outside) DimEdges();
-        AddSheets(null);
-        quads.Draw();
+        if (Target.IsSoftwareRendering) Target.CopyToWindow(); // before the user interface, so that it is drawn in full resolution
+        DrawUserInterface(dimsEdges: showsSky);
         screenFade.Draw();
         if (!Target.IsSoftwareRendering) Target.CopyToWindow();
         screenFade.Capture();
-
-        if (Clock.FrameCount > 1)
-        {
-            townTextures.BeginLoading();
-            if (delayedShaders.TryDequeue(out Shader? next)) next.Compile();
-        }
-        gpuPreloader.UploadNext();
+        PrepareNextFrames();
 
         Rlgl.DisableShader();
         Rlgl.EnableBackfaceCulling();
@@ -120,8 +112,31 @@ internal sealed unsafe partial class Renderer
         Interpolation.RestoreRealPlaces();
     }
 
+    private void DrawUserInterface(bool dimsEdges)
+    {
+        flatShader.Use();
+        // The left edge is rounded to a whole pixel of the window, because the portrait area may begin at half a pixel. The letters, which are
+        // aligned to whole pixels, would then be blurred.
+        float left = MathF.Round(Screen.WindowArea.X * Display.PixelDensity) / Display.PixelDensity;
+        flatShader.Set("sight", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
+        if (dimsEdges) DimEdges();
+        AddSheets(null);
+        quads.Draw();
+    }
+
+    // Compiles a shader and uploads a mesh or texture that following frames will need. Doing this all at once would delay a frame.
+    private void PrepareNextFrames()
+    {
+        if (Clock.FrameCount > 1)
+        {
+            townTextures.BeginLoading();
+            if (delayedShaders.TryDequeue(out Shader? shader)) shader.Compile();
+        }
+        gpuPreloader.UploadNext();
+    }
+
     /// <summary>With software rendering, adapts the resolution of the next frame to the speed of the processor.</summary>
-    /// <param name="seconds">The time that this frame has taken.</param>
+    /// <param name="seconds">The duration of this frame.</param>
     internal void AdaptResolution(double seconds)
     {
         if (!Target.IsSoftwareRendering) return;
@@ -129,34 +144,38 @@ internal sealed unsafe partial class Renderer
         Target.ResolutionScale = dynamicResolution.Share;
     }
 
-    // Darkens the sides of windows that are wider than 2:1, because the perspective stretches the houses there.
+    // Darkens the sides of windows that are wider than 2:1, because the perspective distorts the houses there. The darkness increases in several
+    // strips.
     private void DimEdges()
     {
-        const int steps = 8;
-        const float width = 0.28f, darkest = 0.85f;
-        float middle = Screen.Width / 2f, half = Screen.WindowArea.Width / 2;
-        for (int step = 0; step < steps; step++)
+        const int stripCount = 8;
+        const float relativeWidth = 0.28f, maxOpacity = 0.85f;
+        float centerX = Screen.Width / 2f, halfWidth = Screen.WindowArea.Width / 2;
+        for (int strip = 0; strip < stripCount; strip++)
         {
-            float from = Screen.Height * (1 + width * step / steps), to = step == steps - 1 ? half : Screen.Height * (1 + width * (step + 1) / steps);
-            if (from >= half) return;
-            uint inner = Shade((float)step / steps), outer = Shade((step + 1f) / steps);
+            // The distances of the strip's edges from the centre of the window. The last strip reaches to the edge of the window.
+            float inner = Screen.Height * (1 + relativeWidth * strip / stripCount);
+            float outer = strip == stripCount - 1 ? halfWidth : Screen.Height * (1 + relativeWidth * (strip + 1) / stripCount);
+            if (inner >= halfWidth) return;
+            uint innerColor = GetShade((float)strip / stripCount), outerColor = GetShade((strip + 1f) / stripCount);
             foreach (int side in (ReadOnlySpan<int>)[-1, 1])
-                quads.Add(GpuTexture.GetTexture(null), At(side * from, 0, inner), At(side * from, Screen.Height, inner), At(side * to, Screen.Height, outer), At(side * to, 0, outer));
+                quads.Add(GpuTexture.GetTexture(null),
+                    CreateCorner(side * inner, 0, innerColor), CreateCorner(side * inner, Screen.Height, innerColor),
+                    CreateCorner(side * outer, Screen.Height, outerColor), CreateCorner(side * outer, 0, outerColor));
         }
 
-        QuadBatch.Point At(float aside, float down, uint color) => new(new(middle + aside, down, 0), default, color);
-        static uint Shade(float part) => new Color(0.07f, 0.06f, 0.16f, darkest * part * part * (3 - 2 * part)).RgbaBytes;
+        QuadBatch.Point CreateCorner(float offsetX, float y, uint color) => new(new(centerX + offsetX, y, 0), default, color);
+        static uint GetShade(float fraction) => new Color(0.07f, 0.06f, 0.16f, maxOpacity * fraction * fraction * (3 - 2 * fraction)).RgbaBytes;
     }
 
     private void Draw(Camera camera)
     {
         Rlgl.EnableDepthMask();
-        Color ground = camera.BackgroundColor;
-        // A camera without a background draws over the picture of the previous camera. Only the depth is cleared, so that nothing there hides its
-        // objects.
+        // A camera without a background draws over the picture of the previous camera. Then only the depth buffer is cleared, because objects in that
+        // picture would otherwise hide the objects of this camera.
         if (camera.Background == CameraBackground.Nothing) Rlgl.ColorMask(false, false, false, false);
-        uint bytes = ground.RgbaBytes;
-        Rlgl.ClearColor((byte)bytes, (byte)(bytes >> 8), (byte)(bytes >> 16), (byte)(bytes >> 24));
+        uint background = camera.BackgroundColor.RgbaBytes;
+        Rlgl.ClearColor((byte)background, (byte)(background >> 8), (byte)(background >> 16), (byte)(background >> 24));
         Rlgl.ClearScreenBuffers();
         Rlgl.ColorMask(true, true, true, true);
 
@@ -180,70 +199,80 @@ internal sealed unsafe partial class Renderer
     }
 
     /// <summary>
-    /// Returns the matrix from world coordinates to clip space. The game's projection has a depth from 0 to 1, but OpenGL needs -1 to 1.
+    /// Returns the matrix that transforms world coordinates to clip space. The depth of the camera's projection is from 0 to 1, but OpenGL needs -1
+    /// to 1.
     /// </summary>
     internal static Matrix4x4 GetViewProjection(Camera camera) =>
         camera.WorldToCameraMatrix * GetProjection(camera) * new Matrix4x4(1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 2, 0, 0, 0, -1, 1);
 
     private static bool SeesSky(Camera camera) => camera is { Background: CameraBackground.Sky, LayerMask: not 0 };
 
-    // The projection is widened if the window is wider than the upright picture, for which the camera is set up.
+    // Returns the projection of a camera for the whole window. The camera itself is only configured for the portrait area.
     private static Matrix4x4 GetProjection(Camera camera) => camera.ProjectionMatrix * Matrix4x4.CreateScale(Screen.Width / Screen.WindowArea.Width, 1, 1);
 
     // ---- Visibility
 
+    /// <summary>Finds all parts of meshes that a camera sees, and sorts them in the order of drawing.</summary>
     internal void FindVisibleMeshes(Camera camera)
     {
         visibleParts.Clear();
         camera.UpdateDrawDistance();
         UpdateFrustum(camera);
-        Vector3 eye = camera.Object.Position;
-        var veil = OcclusionFade.ForCamera(camera);
+        var fade = OcclusionFade.ForCamera(camera);
         IReadOnlyList<MeshRenderer> all = MeshRenderer.All;
         for (int i = 0; i < all.Count; i++)
         {
-            MeshRenderer next = all[i];
-            if (next.Mesh is null || !camera.DrawsLayer(next.Object.Layer) || IsHiddenDetail(next)) continue;
+            MeshRenderer meshRenderer = all[i];
+            if (meshRenderer.Mesh is null || !camera.DrawsLayer(meshRenderer.Object.Layer) || IsHiddenDetail(meshRenderer)) continue;
 
-            bool boned = HasSkeleton(next);
-            Matrix4x4 place = boned ? next.Mesh.SkinningData!.InverseBindMatrices[0] * next.Bones[0].ToWorld : next.DrawTransform;
-            foreach (GpuMesh.Part part in GpuMesh.GetOrCreate(next.Mesh).Parts)
-            {
-                // Figures get a larger box, because their animations move arms and legs out of the original one.
-                GpuMesh.Box box = boned ? part.Box with { HalfSize = part.Box.HalfSize * 2 } : part.Box;
-                if (!IsInView(box, place)) continue;
-                IndexRange shown = part.Slices.Length == 1 ? IndexRange.Of(part.Slices[0]) : FindVisibleSlices(part.Slices, place);
-                if (shown.Count == 0) continue;
-                Vector3 middle = Vector3.Transform(box.Center, place);
-                Occluder cover = veil?.GetOcclusion(middle, part.Box, place, boned) ?? Occluder.None;
-                IndexRange covers = cover == Occluder.Street ? FindHidingSlices(part.Slices, place, veil!.Value) : shown;
-                if (covers.Count == 0) cover = Occluder.None;
-                // Solid things that look alike also get the same distance, behind the streets.
-                float distance = next.BlobShadowWidth > 0 ? RoadSpotDistance + GpuTexture.GetTexture(next.Material.Picture, tiles: true)
-                    : part.Slices.Length == 1 && !boned && next.Material.ShaderName is "town" or "figure" ? RepeatedThingDistance + part.VertexArray
-                    : Vector3.DistanceSquared(middle, eye);
-                visibleParts.Add(new(next, part.VertexArray, part.Surfaces, place, distance, cover, shown, covers));
-            }
+            Matrix4x4 transform = HasSkeleton(meshRenderer)
+                ? meshRenderer.Mesh.SkinningData!.InverseBindMatrices[0] * meshRenderer.Bones[0].ToWorld
+                : meshRenderer.DrawTransform;
+            foreach (GpuMesh.Part part in GpuMesh.GetOrCreate(meshRenderer.Mesh).Parts) AddIfVisible(meshRenderer, part, transform, camera.Object.Position, fade);
         }
         visibleParts.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         if (camera == Camera.Main) RememberVisibleDetails();
     }
 
-    // Details that are visible stay until they are out of view, so that nothing disappears before the player's eyes.
+    private void AddIfVisible(MeshRenderer meshRenderer, in GpuMesh.Part part, in Matrix4x4 transform, Vector3 cameraPosition, in OcclusionFade? fade)
+    {
+        bool hasSkeleton = HasSkeleton(meshRenderer);
+        // Figures get a larger box, because their animations move arms and legs out of the original one.
+        GpuMesh.Box box = hasSkeleton ? part.Box with { HalfSize = part.Box.HalfSize * 2 } : part.Box;
+        if (!IsInView(box, transform)) return;
+        IndexRange visibleRange = part.Slices.Length == 1 ? IndexRange.Of(part.Slices[0]) : FindVisibleSlices(part.Slices, transform);
+        if (visibleRange.Count == 0) return;
+
+        Vector3 center = Vector3.Transform(box.Center, transform);
+        Occluder occlusion = fade?.GetOcclusion(center, part.Box, transform, hasSkeleton) ?? Occluder.None;
+        IndexRange hidingRange = occlusion == Occluder.Street ? FindHidingSlices(part.Slices, transform, fade!.Value) : visibleRange;
+        if (hidingRange.Count == 0) occlusion = Occluder.None;
+
+        bool isRepeatedObject = part.Slices.Length == 1 && !hasSkeleton && meshRenderer.Material.ShaderName is "town" or "figure";
+        float distance;
+        if (meshRenderer.BlobShadowWidth > 0) distance = RoadSpotDistance + GpuTexture.GetTexture(meshRenderer.Material.Picture, tiles: true);
+        else if (isRepeatedObject) distance = RepeatedThingDistance + part.VertexArray;
+        else distance = Vector3.DistanceSquared(center, cameraPosition);
+        visibleParts.Add(new(meshRenderer, part.VertexArray, part.Surfaces, transform, distance, occlusion, visibleRange, hidingRange));
+    }
+
+    // Whether a slow computer leaves out this detail. Details that are already visible stay until they are out of view, so that the player never sees
+    // them disappear.
     private bool IsHiddenDetail(MeshRenderer view) => view.DetailLevel > 0 && Atmosphere.DetailReduction >= view.DetailLevel && !visibleDetails.Contains(view);
 
     private void RememberVisibleDetails()
     {
         visibleDetails.Clear();
-        foreach (VisiblePart one in visibleParts)
-            if (one.MeshRenderer.DetailLevel > 0) visibleDetails.Add(one.MeshRenderer);
+        foreach (VisiblePart part in visibleParts)
+            if (part.MeshRenderer.DetailLevel > 0) visibleDetails.Add(part.MeshRenderer);
     }
 
-    // Fog stays on while the draw distance is still shrinking to a lower value. Otherwise the end of the town would become visible at once.
+    // Whether fog is drawn. It stays on while the camera's draw distance is still decreasing to its new value, because the end of the visible town
+    // could otherwise be seen.
     private static bool HasFog(Camera camera) => Atmosphere.HasFog || camera.DrawDistance > camera.Far;
 
-    // Computes the six planes of the view frustum for culling. Inside, all distances are positive. If there is fog, the frustum ends where it gets
-    // opaque.
+    // Calculates the six planes of the view frustum. Points within the frustum have a positive distance from all of them. Fog that becomes opaque
+    // before the end of the frustum shortens it.
     private void UpdateFrustum(Camera camera)
     {
         Matrix4x4 m = Matrix4x4.Transpose(camera.WorldToCameraMatrix * GetProjection(camera));
@@ -251,9 +280,15 @@ internal sealed unsafe partial class Renderer
         var y = new Vector4(m.M21, m.M22, m.M23, m.M24);
         var z = new Vector4(m.M31, m.M32, m.M33, m.M34);
         var w = new Vector4(m.M41, m.M42, m.M43, m.M44);
-        (frustumPlanes[0], frustumPlanes[1], frustumPlanes[2], frustumPlanes[3], frustumPlanes[4], frustumPlanes[5]) = (w + x, w - x, w + y, w - y, z, w - z);
-        Vector3 ahead = camera.Object.Forward;
-        if (HasFog(camera)) frustumPlanes[5] = new(-ahead, Vector3.Dot(ahead, camera.Object.Position) + Math.Min(Atmosphere.FogEndDistance, camera.DrawDistance));
+        frustumPlanes[0] = w + x;
+        frustumPlanes[1] = w - x;
+        frustumPlanes[2] = w + y;
+        frustumPlanes[3] = w - y;
+        frustumPlanes[4] = z;
+        frustumPlanes[5] = w - z;
+        if (!HasFog(camera)) return;
+        Vector3 forward = camera.Object.Forward;
+        frustumPlanes[5] = new(-forward, Vector3.Dot(forward, camera.Object.Position) + Math.Min(Atmosphere.FogEndDistance, camera.DrawDistance));
     }
 
     private IndexRange FindVisibleSlices(GpuMesh.Slice[] slices, in Matrix4x4 place)
@@ -264,6 +299,7 @@ internal sealed unsafe partial class Renderer
         return all;
     }
 
+    // Returns the range of the slices that may hide the figure that the camera follows.
     private static IndexRange FindHidingSlices(GpuMesh.Slice[] slices, in Matrix4x4 place, in OcclusionFade veil)
     {
         IndexRange all = default;
@@ -274,15 +310,16 @@ internal sealed unsafe partial class Renderer
 
     private bool IsInView(in GpuMesh.Box box, in Matrix4x4 place)
     {
-        Vector3 middle = Vector3.Transform(box.Center, place);
+        Vector3 center = Vector3.Transform(box.Center, place);
         Vector3 x = new Vector3(place.M11, place.M12, place.M13) * box.HalfSize.X;
         Vector3 y = new Vector3(place.M21, place.M22, place.M23) * box.HalfSize.Y;
         Vector3 z = new Vector3(place.M31, place.M32, place.M33) * box.HalfSize.Z;
-        foreach (Vector4 edge in frustumPlanes)
+        foreach (Vector4 plane in frustumPlanes)
         {
-            var inwards = new Vector3(edge.X, edge.Y, edge.Z);
-            float most = MathF.Abs(Vector3.Dot(inwards, x)) + MathF.Abs(Vector3.Dot(inwards, y)) + MathF.Abs(Vector3.Dot(inwards, z));
-            if (Vector3.Dot(inwards, middle) + edge.W < -most) return false;
+            var normal = new Vector3(plane.X, plane.Y, plane.Z);
+            // The distance from the centre to the corner that is farthest inside.
+            float extent = MathF.Abs(Vector3.Dot(normal, x)) + MathF.Abs(Vector3.Dot(normal, y)) + MathF.Abs(Vector3.Dot(normal, z));
+            if (Vector3.Dot(normal, center) + plane.W < -extent) return false;
         }
         return true;
     }
@@ -294,31 +331,35 @@ internal sealed unsafe partial class Renderer
         foreach ((SurfaceGroups kind, Shader shader) in townShaders) DrawAll(shader, "town", camera, sight, turn, kind);
     }
 
-    private void DrawAll(Shader shader, string name, Camera camera, in Matrix4x4 sight, DrawPass turn = DrawPass.Solid, SurfaceGroups? only = null)
+    // Draws all visible parts whose material has the given shader name. Consecutive parts that look alike are drawn together.
+    private void DrawAll(Shader shader, string name, Camera camera, in Matrix4x4 sight, DrawPass turn = DrawPass.Solid, SurfaceGroups? surfaces = null)
     {
-        int alike = 0;
-        VisiblePart last = default;
-        foreach (VisiblePart next in visibleParts)
+        int instanceCount = 0;
+        VisiblePart lastPart = default;
+        foreach (VisiblePart part in visibleParts)
         {
-            if (next.MeshRenderer.Material.ShaderName != name || !next.IsDrawnIn(turn) || only is { } kind && next.Surfaces != kind) continue;
-            if (last.MeshRenderer is null)
+            if (part.MeshRenderer.Material.ShaderName != name || !part.IsDrawnIn(turn)) continue;
+            if (surfaces is not null && part.Surfaces != surfaces) continue;
+
+            if (lastPart.MeshRenderer is null)
             {
                 BeginShader(shader, camera, sight);
                 townTextures.Bind(shader);
             }
-            else if (alike == Shader.MaxTransforms || !next.LooksLike(last))
+            else if (instanceCount == Shader.MaxTransforms || !part.LooksLike(lastPart))
             {
-                Draw(shader, last, alike, turn);
-                alike = 0;
+                Draw(shader, lastPart, instanceCount, turn);
+                instanceCount = 0;
             }
-            if (alike++ == 0) transformRows = 0;
-            AddTransforms(next);
-            last = next;
+            if (instanceCount++ == 0) transformRows = 0;
+            AddTransforms(part);
+            lastPart = part;
         }
-        if (alike > 0) Draw(shader, last, alike, turn);
+        if (instanceCount > 0) Draw(shader, lastPart, instanceCount, turn);
     }
 
-    // The depth is drawn first, so that the town is visible through a ghost, but not one part of the ghost through another.
+    // Draws invulnerable figures, which are half transparent. The first pass only writes to the depth buffer, so that the town is visible through a
+    // ghost, but not one part of the ghost through another.
     private void DrawGhosts(Camera camera, in Matrix4x4 sight)
     {
         Rlgl.ColorMask(false, false, false, false);
@@ -327,8 +368,8 @@ internal sealed unsafe partial class Renderer
         DrawAll(ghostShader, "ghost", camera, sight);
     }
 
-    // Draws everything that hides the hero half transparent over what is behind it. The depth is drawn first here too, except for streets, which are
-    // large.
+    // Draws half transparent everything that hides the hero. As with ghosts, the first pass only writes to the depth buffer. It leaves out the
+    // streets, because they are large.
     private void DrawOccluders(Camera camera, in Matrix4x4 sight)
     {
         Rlgl.ColorMask(false, false, false, false);
@@ -361,7 +402,7 @@ internal sealed unsafe partial class Renderer
         Rlgl.EnableDepthMask();
     }
 
-    /// <summary>Draws several things that look alike with one draw call (instancing).</summary>
+    // Draws one or several objects that look alike with one draw call (instancing).
     private void Draw(Shader shader, in VisiblePart look, int things, DrawPass turn = DrawPass.Solid)
     {
         Shader.Set(shader.OcclusionLocation, new(turn >= DrawPass.OccluderDepth ? 1 : 0, look.Occlusion == Occluder.Street ? 1 : 0, 0, 0));
@@ -374,7 +415,7 @@ internal sealed unsafe partial class Renderer
         DrawCalls++;
     }
 
-    // Adds the transform of a thing, or those of all bones of a figure.
+    // Adds the transform of an object, or those of all bones of a figure.
     private void AddTransforms(in VisiblePart next)
     {
         if (!next.HasSkeleton)
@@ -440,8 +481,8 @@ internal sealed unsafe partial class Renderer
         }
     }
 
-    // Whether a quad has a plain colour and the full width of the upright picture, such as the backdrop of a dialog. It is extended to the whole
-    // window.
+    // Whether a quad has a plain colour and the full width of the portrait area, such as the background of a screen. Such quads are extended to the
+    // whole window.
     private static bool HasFullWidth(in Quad quad) =>
         quad.Picture is null or { Width: 1 } && MathF.Min(quad.A.Position.X, quad.C.Position.X) <= 1 && MathF.Max(quad.A.Position.X, quad.C.Position.X) >= Screen.Width - 1;
 
@@ -454,7 +495,7 @@ internal sealed unsafe partial class Renderer
 
     private static bool HasSkeleton(MeshRenderer view) => view.Mesh!.SkinningData is not null && view.Bones.Length > 0;
 
-    /// <summary>A range of indices.</summary>
+    // A range in the index buffer of a mesh.
     private readonly record struct IndexRange(int First, int Count)
     {
         public static IndexRange Of(in GpuMesh.Slice slice) => new(slice.First, slice.End - slice.First);
@@ -462,9 +503,8 @@ internal sealed unsafe partial class Renderer
         public IndexRange With(in GpuMesh.Slice next) => Count == 0 ? Of(next) : this with { Count = next.End - First };
     }
 
-    /// <summary>
-    /// A visible part of a mesh: the range of indices that is drawn (<c>VisibleRange</c>), and the range that may hide the hero (<c>HidingRange</c>).
-    /// </summary>
+    // A visible part of a mesh. VisibleRange contains the indices that are drawn, and HidingRange those that may hide the figure that the camera
+    // follows.
     private readonly record struct VisiblePart(
         MeshRenderer MeshRenderer, uint VertexArray, SurfaceGroups Surfaces, Matrix4x4 Transform, float Distance, Occluder Occlusion, IndexRange VisibleRange, IndexRange HidingRange)
     {
@@ -484,8 +524,7 @@ internal sealed unsafe partial class Renderer
             && MeshRenderer.Material.Picture == other.MeshRenderer.Material.Picture && MeshRenderer.Material.Color == other.MeshRenderer.Material.Color;
     }
 
-    /// <summary>
-    /// The passes of a frame. Things with an outline are drawn after the outlines, and things that hide the hero after everything else.
-    /// </summary>
+    // The passes in which the meshes of a frame are drawn. Objects with an outline are drawn after all outlines, and objects that hide the hero after
+    // everything else, first into the depth buffer and then visibly.
     private enum DrawPass { Solid, Outlined, OccluderDepth, Occluders }
 }

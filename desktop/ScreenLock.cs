@@ -4,8 +4,8 @@ using Tmds.DBus.Protocol;
 namespace Desktop;
 
 /// <summary>
-/// Pauses the game when a Linux system locks the screen or goes to sleep. Under X11 a locked screen takes the keys but not the focus, so the window
-/// doesn't notice it, and the hero would run on without the player.
+/// Pauses the game when a Linux system locks the screen or goes to sleep. Under X11 the window keeps the focus while the screen is locked, so the
+/// hero would continue to run although the game receives no keys.
 /// </summary>
 internal static class ScreenLock
 {

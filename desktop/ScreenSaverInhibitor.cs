@@ -4,8 +4,8 @@ using Tmds.DBus.Protocol;
 namespace Desktop;
 
 /// <summary>
-/// Keeps the screen on while somebody plays with a gamepad. Linux desktops only count mouse and keyboard as activity, so they would turn the screen off
-/// and lock it.
+/// Keeps the screen on while the player uses a gamepad. Linux desktops only count mouse and keyboard as activity. Otherwise they would turn off the
+/// screen and lock it during the game.
 /// </summary>
 internal static class ScreenSaverInhibitor
 {
@@ -14,7 +14,7 @@ internal static class ScreenSaverInhibitor
     // The desktop keeps the screen on as long as this connection is open.
     private static DBusConnection? connection;
 
-    /// <summary>Call this for each press on a gamepad.</summary>
+    /// <summary>Keeps the screen on until <see cref="Release"/> is called. Must be called for each press on a gamepad.</summary>
     internal static void KeepScreenOn()
     {
         if (connection is not null || !OperatingSystem.IsLinux() || DBusAddress.Session is not { } bus) return;
@@ -22,7 +22,7 @@ internal static class ScreenSaverInhibitor
         _ = Task.Run(() => Inhibit(created));
     }
 
-    /// <summary>Call this when the game moves to the background or ends.</summary>
+    /// <summary>Allows the desktop to turn off the screen again. Must be called when the game moves to the background.</summary>
     internal static void Release()
     {
         connection?.Dispose();

@@ -5,24 +5,37 @@ using Raylib_cs;
 
 namespace Desktop;
 
-/// <summary>A shader program. It consists of `Shaders/NAME.vert` and `Shaders/NAME.frag`, each with the text of `air.glsl` before it.</summary>
+/// <summary>
+/// A shader program. It consists of a vertex shader `Shaders/NAME.vert` and a fragment shader `Shaders/NAME.frag`. The text of `air.glsl` is inserted
+/// before each of them.
+/// </summary>
 internal sealed unsafe class Shader
 {
-    /// <summary>The maximum number of instances, or bones of a figure, in one draw call. Every graphics card supports this many.</summary>
+    /// <summary>
+    /// The maximum number of transforms in one draw call: one for each instance of an object, or one for each bone of a figure. Every graphics card
+    /// supports so many.
+    /// </summary>
     internal const int MaxTransforms = 72;
 
     private readonly string vertex, fragment, constants;
     private readonly Dictionary<string, int> locations = [];
     private uint id;
 
-    /// <param name="constants">Lines that are inserted before the fragment shader.</param>
-    internal Shader(string vertex, string fragment, string constants = "") => (this.vertex, this.fragment, this.constants) = (vertex, fragment, constants);
+    /// <param name="vertex">The name of the vertex shader.</param>
+    /// <param name="fragment">The name of the fragment shader.</param>
+    /// <param name="constants">Lines that are inserted before the fragment shader, for example "#define" directives.</param>
+    internal Shader(string vertex, string fragment, string constants = "")
+    {
+        this.vertex = vertex;
+        this.fragment = fragment;
+        this.constants = constants;
+    }
 
     internal int TransformsLocation { get; private set; }
     internal int TintLocation { get; private set; }
     internal int OcclusionLocation { get; private set; }
 
-    /// <summary>Compiles the shader, which takes a while. If this isn't called, the first use compiles it.</summary>
+    /// <summary>Compiles the shader in advance, because this takes a while. Otherwise it is compiled when it is used for the first time.</summary>
     internal void Compile()
     {
         if (id != 0) return;
@@ -64,10 +77,11 @@ internal sealed unsafe class Shader
         if (place >= 0) Rlgl.SetUniform(place, rows, (int)ShaderUniformDataType.Vec4, count);
     }
 
-    /// <summary>Sets a matrix. It is transposed, because the window library stores matrices in the other order.</summary>
+    /// <summary>Sets a matrix.</summary>
     internal void Set(string name, in Matrix4x4 value)
     {
-        if (GetLocation(name) is >= 0 and var place) Rlgl.SetUniformMatrix(place, Matrix4x4.Transpose(value));
+        // The matrix is transposed, because the window library stores rows as columns.
+        if (GetLocation(name) is >= 0 and var location) Rlgl.SetUniformMatrix(location, Matrix4x4.Transpose(value));
     }
 
     internal static string LoadSource(string file)

@@ -4,18 +4,20 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// Allows only one running game for each folder of player files, because two would overwrite each other's progress. The second one exits
-/// before it has read anything.
+/// Ensures that only one running game uses a folder of player files. Two games would overwrite each other's progress.
 /// </summary>
 internal static class SingleInstance
 {
     // The error codes of Windows, Linux and macOS for a file that another process is using.
     private const int WindowsLockError = unchecked((int)0x80070020), LinuxLockError = 11, MacLockError = 35;
 
-    // If the player closes the game and starts it again at once, the old process may still be exiting.
+    // How long a new game waits for another one to exit. If the player closes the game and starts it again at once, the old process may still be
+    // running.
     private static readonly TimeSpan timeout = TimeSpan.FromSeconds(2);
 
-    /// <summary>Locks the player's folder until the result is disposed. Returns null if another game has locked it and doesn't exit.</summary>
+    /// <summary>
+    /// Locks the folder with the player's files until the result is disposed. Returns null if another game has locked it and doesn't exit soon.
+    /// </summary>
     internal static IDisposable? TryLock()
     {
         var waiting = Stopwatch.StartNew();

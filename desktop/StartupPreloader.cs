@@ -5,7 +5,7 @@ using Game;
 
 namespace Desktop;
 
-/// <summary>Prepares the game on another thread while the system opens the window.</summary>
+/// <summary>Loads and compiles on another thread what the first screen needs, while the system opens the window.</summary>
 internal static class StartupPreloader
 {
     private static readonly Type[] firstNeededTypes =
@@ -19,12 +19,19 @@ internal static class StartupPreloader
         Game.Start.Reset();
         PreloadFirstScreen();
         Game.Start.Reset();
-        foreach (Type type in firstNeededTypes)
-            foreach (MethodInfo method in type.GetMethods(BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-                if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+        CompileMethods();
     });
 
-    // Builds the first screen once, so that its code is compiled and its pictures are ready to be uploaded.
+    // Compiles all methods of the types that the first frames need.
+    private static void CompileMethods()
+    {
+        const BindingFlags allMethods = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+        foreach (Type type in firstNeededTypes)
+            foreach (MethodInfo method in type.GetMethods(allMethods))
+                if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
+    }
+
+    // Builds the first screen once without showing it. This compiles its code and prepares its pictures for the graphics card.
     private static void PreloadFirstScreen()
     {
         SceneObject screen = Panel.LoadWithoutComponents("LoadingScreen");

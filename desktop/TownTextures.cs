@@ -4,13 +4,13 @@ using Raylib_cs;
 namespace Desktop;
 
 /// <summary>
-/// Textures for the whole town: the structure of leaves, grass and gravel, a map of the shadows, the clouds, and the skyline at the horizon.
+/// Textures that the whole town shares: the structure of leaves, grass and gravel; a map of the shadows; the clouds; and the skyline at the horizon.
 /// </summary>
 internal sealed unsafe class TownTextures
 {
     private static readonly string[] textureNames = ["surfaces", "shade", "clouds", "skyline"];
 
-    // Used instead of the clouds and the skyline until they are loaded.
+    // Replaces the clouds and the skyline until they are loaded.
     private static readonly Picture transparent = new("transparent", 1, 1, [0, 0, 0, 0]);
 
     private Task<Picture?>[]? loadTasks;
@@ -24,21 +24,27 @@ internal sealed unsafe class TownTextures
         Task.WaitAll(loadTasks!);
     }
 
-    /// <summary>Assigns the textures to a shader, in the slots after the texture of the object itself.</summary>
+    /// <summary>Assigns the textures to a shader. The first texture slot is left for the texture of the drawn object.</summary>
     internal void Bind(Shader shader)
     {
         for (int i = 0; i < textureNames.Length; i++)
         {
-            int place = shader.GetLocation(textureNames[i]), slot = i + 1;
-            if (place < 0) continue;
+            int location = shader.GetLocation(textureNames[i]), slot = i + 1;
+            if (location < 0) continue;
             Rlgl.ActiveTextureSlot(slot);
-            Picture? picture = loadTasks?[i] is { IsCompletedSuccessfully: true, Result: { } read } ? read : textureNames[i] is "clouds" or "skyline" ? transparent : null;
-            // Scenes without the town have no houses that cast shadows.
-            if (textureNames[i] == "shade" && Scene.Find("Terrian") is null) picture = null;
-            Rlgl.EnableTexture(GpuTexture.GetTexture(picture, tiles: true));
-            Rlgl.SetUniform(place, &slot, (int)ShaderUniformDataType.Int, 1);
+            Rlgl.EnableTexture(GpuTexture.GetTexture(GetPicture(i), tiles: true));
+            Rlgl.SetUniform(location, &slot, (int)ShaderUniformDataType.Int, 1);
         }
         Rlgl.ActiveTextureSlot(0);
+    }
+
+    // Returns the picture of a texture. Null stands for a white texture, which means for the map of the shadows that there are none.
+    private Picture? GetPicture(int index)
+    {
+        // Scenes without the town have no houses that cast shadows.
+        if (textureNames[index] == "shade" && Scene.Find("Terrian") is null) return null;
+        if (loadTasks?[index] is { IsCompletedSuccessfully: true, Result: { } picture }) return picture;
+        return textureNames[index] is "clouds" or "skyline" ? transparent : null;
     }
 
     private static Picture? LoadPicture(string name)

@@ -9,19 +9,20 @@ using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
-/// <summary>The window of the game. The picture of the game is adapted to its size.</summary>
+/// <summary>The window of the game. Restores its size and position from the last start, and reports changes of its size to the game.</summary>
 internal sealed class Window : IDisposable
 {
     private const int MinWidth = 320, MinHeight = 480;
     private const int DefaultWidth = 1280, DefaultHeight = 720;
 
-    // The share of the desktop that the window takes at the first start. It is below 1, so that the player recognizes it as a window.
+    // The share of the desktop's height or width that the window takes at the first start. It is below 1, so that the player recognizes it as a
+    // window.
     private const float DefaultDesktopShare = 0.9f;
 
-    // The height in pixels that the title bar and the task bar take.
+    // The height of the title bar and the task bar together, in pixels.
     private const int BarsHeight = 60;
 
-    // The position is saved when it hasn't changed for so many seconds.
+    // The size and position are saved when they haven't changed for so many seconds.
     private const double SaveDelay = 1;
 
     private static string PositionFile => Path.Combine(PlayerFiles.FolderPath, "window.txt");
@@ -39,8 +40,8 @@ internal sealed class Window : IDisposable
     {
         SetTraceLogLevel(TraceLogLevel.Warning);
         SetTraceLogCallback(&ReceiveLogMessage);
-        // AlwaysRunWindow: otherwise the window library would block while the window is minimized, even during a race or when the system requests the
-        // game to end. HiddenWindow: the player doesn't see the window being resized.
+        // Without AlwaysRunWindow, the window library would block while the window is minimized, even during a race or when the system requests the
+        // game to end. The window is hidden at first, so that the player doesn't see how it is resized.
         SetConfigFlags(ConfigFlags.VSyncHint | ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.HiddenWindow);
         savesPosition = options.Size is null;
         place = (savesPosition ? ReadPositionFile() : null) ?? new WindowPosition(options.Size?.Width ?? DefaultWidth, options.Size?.Height ?? DefaultHeight, null, null, false);
@@ -60,7 +61,7 @@ internal sealed class Window : IDisposable
         UpdateSize();
     }
 
-    /// <summary>Reports the present size of the window to the game. Returns whether it has changed.</summary>
+    /// <summary>Reports the size of the window to the game if it has changed. Returns whether it has changed.</summary>
     internal static bool UpdateSize()
     {
         (int width, int height) = (GetRenderWidth(), GetRenderHeight());
@@ -78,7 +79,7 @@ internal sealed class Window : IDisposable
     /// <summary>Whether the window is minimized or hidden.</summary>
     internal static bool IsMinimized => IsWindowMinimized() || IsWindowHidden();
 
-    /// <summary>Whether the window has lost the focus. False if it has never had it.</summary>
+    /// <summary>Whether the window has lost the focus. False if it has never had the focus.</summary>
     internal bool HasLostFocus
     {
         get
@@ -88,7 +89,7 @@ internal sealed class Window : IDisposable
         }
     }
 
-    /// <summary>Converts a mouse position to the game's pixels, which are counted from the bottom left.</summary>
+    /// <summary>Converts a mouse position to pixels of the game's <see cref="Screen"/>, which are counted from the bottom left.</summary>
     internal static Vector2 ToScreen(Vector2 mouse)
     {
         float scale = (float)Screen.Height / Math.Max(1, GetScreenHeight());
@@ -109,34 +110,37 @@ internal sealed class Window : IDisposable
     }
 
     /// <summary>
-    /// Saves the size and position of the window a moment after they have changed, and not only at the end, because the system may kill the game.
+    /// Saves the size and position of the window a moment after they have changed. They aren't only saved at the end, because the system may kill the
+    /// game. Must be called in each frame.
     /// </summary>
     internal void SavePosition()
     {
-        WindowPosition before = place;
+        WindowPosition oldPlace = place;
         ReadPosition();
-        if (place != before) changedAt = GetTime();
+        if (place != oldPlace) changedAt = GetTime();
         else if (place != savedPosition && GetTime() > changedAt + SaveDelay) WritePositionFile();
 
         // The window may have been moved to another monitor.
         if (GetTime() < refreshRateReadAt + SaveDelay) return;
-        (RefreshRate, refreshRateReadAt) = (GetMonitorRefreshRate(GetCurrentMonitor()), GetTime());
+        RefreshRate = GetMonitorRefreshRate(GetCurrentMonitor());
+        refreshRateReadAt = GetTime();
     }
 
     private void ReadPosition()
     {
-        bool full = IsWindowState(ConfigFlags.BorderlessWindowMode);
-        // When full screen begins, the window library stores the present size to restore it later. If the player toggles twice quickly, that would be
-        // the size of the screen, so the size is restored here.
-        if (hasToggledFullScreen && !full) RestorePosition();
+        bool isFullScreen = IsWindowState(ConfigFlags.BorderlessWindowMode);
+        // When full screen mode begins, the window library stores the size of the window, and restores it when the mode ends. If the player toggles
+        // the mode twice quickly, the library may store the size of the screen instead. So the size is restored here.
+        if (hasToggledFullScreen && !isFullScreen) RestorePosition();
         hasToggledFullScreen = false;
-        if (full || IsMinimized || IsWindowMaximized() || CoversMonitor) place = place with { IsFullScreen = full };
-        else
+        if (isFullScreen || IsMinimized || IsWindowMaximized() || CoversMonitor)
         {
-            Vector2 at = GetWindowPosition();
-            // Tiling window managers may make the window smaller than its minimum size.
-            place = new(Math.Max(MinWidth, GetScreenWidth()), Math.Max(MinHeight, GetScreenHeight()), (int)at.X, (int)at.Y, false);
+            place = place with { IsFullScreen = isFullScreen }; // keeps the normal size and position
+            return;
         }
+        Vector2 position = GetWindowPosition();
+        // Tiling window managers may make the window smaller than its minimum size.
+        place = new(Math.Max(MinWidth, GetScreenWidth()), Math.Max(MinHeight, GetScreenHeight()), (int)position.X, (int)position.Y, false);
     }
 
     public void Dispose()
@@ -150,7 +154,7 @@ internal sealed class Window : IDisposable
     private static unsafe void ReceiveLogMessage(int level, sbyte* text, sbyte* values)
     {
         string line = Logging.GetLogMessage((nint)text, (nint)values);
-        // Messages about sound are no warnings, because the game also works without a sound device.
+        // Messages about sound aren't logged as warnings, because the game also works without a sound device.
         if (line.StartsWith("AUDIO", StringComparison.Ordinal))
         {
             Log.Info(line);
@@ -197,18 +201,23 @@ internal sealed class Window : IDisposable
     private void ApplyPosition()
     {
         int monitor = GetCurrentMonitor();
-        int room = GetMonitorHeight(monitor) - BarsHeight;
-        (int width, int height) = (place.Width, place.Height);
-        if (place.X is null && room > MinHeight)
+        int maxHeight = GetMonitorHeight(monitor) - BarsHeight;
+        int width = place.Width, height = place.Height;
+        bool isFirstStart = place.X is null;
+        if (isFirstStart && maxHeight > MinHeight)
         {
-            height = (int)(room * DefaultDesktopShare);
+            height = (int)(maxHeight * DefaultDesktopShare);
             width = Math.Max(MinWidth, Math.Min(height * DefaultWidth / DefaultHeight, (int)(GetMonitorWidth(monitor) * DefaultDesktopShare)));
         }
-        if (room > MinHeight && height > room) (width, height) = (Math.Max(MinWidth, width * room / height), room);
-        if ((width, height) != (place.Width, place.Height))
+        if (maxHeight > MinHeight && height > maxHeight)
+        {
+            width = Math.Max(MinWidth, width * maxHeight / height);
+            height = maxHeight;
+        }
+        if (width != place.Width || height != place.Height)
         {
             Resize(width, height);
-            // The library has centred the window with its original size.
+            // The window has to be centred again, because the library has centred it with its original size.
             Vector2 corner = GetMonitorPosition(monitor);
             SetWindowPosition((int)corner.X + (GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (GetMonitorHeight(monitor) - height) / 2);
         }
@@ -218,12 +227,17 @@ internal sealed class Window : IDisposable
         WaitForResize();
     }
 
-    // Waits until the system has resized the window, and shows an empty frame, because OpenGL only gets the new size with the next frame. Otherwise
-    // the first frame would only fill a corner of the window.
+    // Waits until the system has resized the window. Then shows an empty frame, because OpenGL only uses the new size from the next frame on.
+    // Otherwise the first frame of the game would only fill a corner of the window.
     private static void WaitForResize()
     {
-        const double longest = 0.3;
-        for (double since = GetTime(); !IsWindowResized() && GetTime() < since + longest; WaitTime(0.001)) PollInputEvents();
+        const double maxSeconds = 0.3;
+        double startTime = GetTime();
+        while (!IsWindowResized() && GetTime() < startTime + maxSeconds)
+        {
+            PollInputEvents();
+            WaitTime(0.001);
+        }
         EndFrame();
     }
 
@@ -233,6 +247,7 @@ internal sealed class Window : IDisposable
         if (place is { X: { } x, Y: { } y }) SetWindowPosition(x, y);
     }
 
+    // Whether the window is at least as large as the monitor. Its size then isn't saved.
     private static bool CoversMonitor =>
         GetScreenWidth() >= GetMonitorWidth(GetCurrentMonitor()) && GetScreenHeight() >= GetMonitorHeight(GetCurrentMonitor());
 
@@ -252,7 +267,8 @@ internal sealed class Window : IDisposable
         {
             if (!File.Exists(PositionFile)) return null;
             string[] words = File.ReadAllText(PositionFile).Split(' ', StringSplitOptions.TrimEntries);
-            int[] numbers = [.. words.Select(static w => int.TryParse(w, CultureInfo.InvariantCulture, out int n) ? n : int.MinValue)];
+            // Words that aren't numbers become int.MinValue, which the following pattern rejects.
+            int[] numbers = [.. words.Select(static word => int.TryParse(word, CultureInfo.InvariantCulture, out int number) ? number : int.MinValue)];
             if (numbers is [>= MinWidth and < 20000, >= MinHeight and < 20000, > int.MinValue, > int.MinValue, 0 or 1])
                 return new(numbers[0], numbers[1], numbers[2], numbers[3], numbers[4] == 1);
 

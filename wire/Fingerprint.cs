@@ -4,7 +4,8 @@ using System.Security.Cryptography.X509Certificates;
 namespace Wire;
 
 /// <summary>
-/// The fingerprint of a server's certificate, which is a part of the server's address. It is only half of the SHA-256 hash, so that the address stays short.
+/// The fingerprint of a server's certificate, which is a part of the server's address. It is only half of the SHA-256 hash, so that the address stays
+/// short.
 /// </summary>
 public static class Fingerprint
 {

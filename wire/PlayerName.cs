@@ -9,7 +9,8 @@ public static class PlayerName
     public const int MaxLength = 15;
 
     /// <summary>
-    /// Removes forbidden characters and everything from the first apostrophe on, and shortens the rest to the maximum length. The result may be empty.
+    /// Removes forbidden characters and everything from the first apostrophe on, and shortens the rest to the maximum length. The result may be
+    /// empty.
     /// </summary>
     public static string Clean(string name)
     {

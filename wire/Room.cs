@@ -120,8 +120,8 @@ public sealed class Room
     }
 
     /// <summary>
-    /// Changes whether players can join the room and whether they can find it. Null keeps the present value. If the sender may not do this, the result
-    /// is false.
+    /// Changes whether players can join the room and whether they can find it. Null keeps the present value. If the sender may not do this, the
+    /// result is false.
     /// </summary>
     public bool SetDoor(int sender, bool? open, bool? visible)
     {
@@ -163,8 +163,8 @@ public sealed class Room
     }
 
     /// <summary>
-    /// Returns the number of the member that entered next after the given one. After the last member it is the first one. Returns 0 if the given player
-    /// isn't a member.
+    /// Returns the number of the member that entered next after the given one. After the last member it is the first one. Returns 0 if the given
+    /// player isn't a member.
     /// </summary>
     public int GetNextMember(int player)
     {

@@ -1,7 +1,8 @@
 namespace Wire;
 
 /// <summary>
-/// The keys of the properties that the members of a race room share, and the type of each value. Other keys, and values of another type, are rejected.
+/// The keys of the properties that the members of a race room share, and the type of each value. Other keys, and values of another type, are
+/// rejected.
 /// </summary>
 public static class RoomKeys
 {

@@ -3,7 +3,8 @@ using System.Runtime.Serialization;
 namespace Wire;
 
 /// <summary>
-/// A connection counts as lost if no message arrives during the time <c>Limit</c>. Keep-alive messages are sent at a shorter interval to prevent this.
+/// A connection counts as lost if no message arrives during the time <c>Limit</c>. Keep-alive messages are sent at a shorter interval to prevent
+/// this.
 /// </summary>
 public static class ConnectionTimeout
 {
@@ -71,8 +72,8 @@ public interface IRoomRequests
 }
 
 /// <summary>
-/// The first reply of the room service. If the service is full, the player can't join any room. The properties of this type and of the following ones are
-/// sent in the order of their numbers, without their names.
+/// The first reply of the room service. If the service is full, the player can't join any room. The properties of this type and of the following ones
+/// are sent in the order of their numbers, without their names.
 /// </summary>
 [DataContract]
 public sealed record Handshake([property: DataMember(Order = 0)] string Region, [property: DataMember(Order = 1)] bool Full);

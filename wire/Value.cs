@@ -4,7 +4,8 @@ using System.Runtime.Serialization;
 namespace Wire;
 
 /// <summary>
-/// The value of a property of a room or a player. It is sent together with its type, because an integer would otherwise arrive as a floating-point number.
+/// The value of a property of a room or a player. It is sent together with its type, because an integer would otherwise arrive as a floating-point
+/// number.
 /// </summary>
 [DataContract]
 public readonly record struct Value([property: DataMember(Order = 0)] byte Form, [property: DataMember(Order = 1)] double Number, [property: DataMember(Order = 2)] string? Words)

@@ -5,7 +5,8 @@ namespace Wire;
 public sealed record WorldRow(string Id, int Score, int Rank, string Name);
 
 /// <summary>
-/// Writes and reads the worldwide leaderboard of the chase or of the missions. Each row is a line with five fields: id, score, an unused number, rank and name.
+/// Writes and reads the worldwide leaderboard of the chase or of the missions. Each row is a line with five fields: id, score, an unused number, rank
+/// and name.
 /// </summary>
 public static class WorldBoard
 {

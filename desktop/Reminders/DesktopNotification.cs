@@ -4,12 +4,13 @@ using Tmds.DBus.Protocol;
 
 namespace Desktop.Reminders;
 
-/// <summary>Shows a notification of the Linux desktop.</summary>
+/// <summary>Shows a reminder as a notification of the Linux desktop.</summary>
 internal static class DesktopNotification
 {
     private const string Service = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";
 
-    private static readonly string[] actions = ["default", "Pelloran"]; // a click on the notification itself
+    // Requests a signal when the player clicks on the notification itself, not on one of its buttons.
+    private static readonly string[] actions = ["default", "Pelloran"];
 
     /// <summary>Shows the notification and waits until it has closed. Returns whether the player has clicked on it.</summary>
     internal static async Task<bool> Show(DueReminder reminder)

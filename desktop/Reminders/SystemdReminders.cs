@@ -5,8 +5,9 @@ using Engine;
 namespace Desktop.Reminders;
 
 /// <summary>
-/// Schedules reminders with a timer of the user's systemd, which also works after a restart of the machine. If no reminder is planned, no files
-/// remain. Everything happens in the background, and no reminder is shown while the game is running.
+/// Schedules reminders with a timer of the user's systemd, which also works after a restart of the machine. When a reminder is due, the timer starts
+/// the game with the option "--remind". No reminder is shown while the game is already running. If no reminder is planned, all files of the timer are
+/// deleted.
 /// </summary>
 internal sealed class SystemdReminders : IReminders, IDisposable
 {
@@ -28,11 +29,11 @@ internal sealed class SystemdReminders : IReminders, IDisposable
     private static string TimerFile => Path.Combine(UnitFolder, UnitName + ".timer");
     private static string ServiceFile => Path.Combine(UnitFolder, UnitName + ".service");
 
-    /// <summary>Whether this system has a systemd that can start the game.</summary>
+    /// <summary>Whether this system has a systemd that can run timers for the user.</summary>
     internal static bool IsSupported =>
         OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") is { Length: > 0 } folder && Directory.Exists(Path.Combine(folder, "systemd"));
 
-    /// <summary>The reminder that is due now, or null.</summary>
+    /// <summary>The planned reminder that is due now, or null.</summary>
     internal static DueReminder? DueReminder => File.Exists(List) ? ReminderCalendar.FindDue(File.ReadAllText(List), DateTime.UtcNow) : null;
 
     public void Plan(Reminder reminder) => planned[reminder.Code] = reminder;
@@ -45,7 +46,8 @@ internal sealed class SystemdReminders : IReminders, IDisposable
         pendingWork = pendingWork.ContinueWith(_ => Write(due), TaskScheduler.Default);
     }
 
-    public void OnAppInForeground() { } // when the timer starts another process, that process detects the running game and exits
+    // The timer isn't stopped while the game runs. If it starts another process, that process detects the running game and exits.
+    public void OnAppInForeground() { }
 
     public void Dispose() => pendingWork.Wait(timeout);
 

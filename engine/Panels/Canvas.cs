@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The root widget of a panel. It fills the portrait area of the window, which measures 320 × 480 units if its proportions are 2:3. The canvas is drawn over
-/// the pictures of all cameras, unless it is placed in front of one of them.
+/// The root widget of a panel. It fills the portrait area of the window, which measures 320 × 480 units if its proportions are 2:3. The canvas is
+/// drawn over the pictures of all cameras, unless it is placed in front of one of them.
 /// </summary>
 public sealed class Canvas : Widget
 {
@@ -57,8 +57,8 @@ public sealed class Canvas : Widget
     public float Distance { get; set; } = 1;
 
     /// <summary>
-    /// The picture of the keyboard cursor: a hand that points at the button that Enter would tap. If it is null, the panel ignores keys and the game receives
-    /// them.
+    /// The picture of the keyboard cursor: a hand that points at the button that Enter would tap. If it is null, the panel ignores keys and the game
+    /// receives them.
     /// </summary>
     public Picture? CursorPicture { get; set; }
 
@@ -150,8 +150,8 @@ public sealed class Canvas : Widget
 
     private void AdaptToScreen(Vector2 screenSize, float newExtraWidth)
     {
-        // Clips are suspended while the layout changes, because they have moved widgets away from their positions in the layout. Afterwards they continue
-        // from the new positions.
+        // Clips are suspended while the layout changes, because they have moved widgets away from their positions in the layout. Afterwards they
+        // continue from the new positions.
         ClipPlayer[] clips = [.. Object.FindAllInChildren<ClipPlayer>()];
         foreach (ClipPlayer clip in clips) clip.Suspend();
 
@@ -261,8 +261,8 @@ public sealed class Canvas : Widget
             && widget.Contains(Vector2.Transform(point, toWidget)) ? widget : null;
     }
 
-    // Returns the transform from the object's coordinates to those of its parent, without the depth. An object that is rotated about its vertical axis
-    // therefore becomes narrower.
+    // Returns the transform from the object's coordinates to those of its parent, without the depth. An object that is rotated about its vertical
+    // axis therefore becomes narrower.
     private static Matrix3x2 GetFlatTransform(SceneObject sceneObject)
     {
         Vector3 position = sceneObject.LocalPosition, scale = sceneObject.LocalScale;
@@ -276,7 +276,9 @@ public sealed class Canvas : Widget
     // Returns the size of a screen pixel in world units at the given distance from the camera.
     private static float GetPixelSize(Camera camera, float distance)
     {
-        float halfHeight = camera.OrthographicHalfHeight > 0 ? camera.OrthographicHalfHeight : distance * MathF.Tan(camera.FieldOfView * WorldSpace.RadiansPerDegree / 2);
+        float halfHeight = camera.OrthographicHalfHeight > 0
+            ? camera.OrthographicHalfHeight
+            : distance * MathF.Tan(camera.FieldOfView * WorldSpace.RadiansPerDegree / 2);
         return 2 * halfHeight / Screen.Height;
     }
 

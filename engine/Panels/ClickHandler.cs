@@ -4,8 +4,8 @@ using System.Reflection;
 namespace Engine;
 
 /// <summary>
-/// A method of the game that is called by a tap or by the back key. The panel's file contains its name. The method is searched when the panel is loaded, so
-/// that a wrong name is reported at once.
+/// A method of the game that is called by a tap or by the back key. The panel's file contains its name. The method is searched when the panel is
+/// loaded, so that a wrong name is reported at once.
 /// </summary>
 internal sealed class ClickHandler
 {
@@ -23,8 +23,8 @@ internal sealed class ClickHandler
     }
 
     /// <summary>
-    /// Finds the method that a panel's file names as "Method", "Method(argument)" or "Class::Method(argument)". Without a class, it is searched in the given
-    /// classes and then in <see cref="Panel.ControllerType"/>.
+    /// Finds the method that a panel's file names as "Method", "Method(argument)" or "Class::Method(argument)". Without a class, it is searched in
+    /// the given classes and then in <see cref="Panel.ControllerType"/>.
     /// </summary>
     internal static ClickHandler Find(string click, string widget, IReadOnlyList<Type> classes, TextNode line)
     {
@@ -61,7 +61,8 @@ internal sealed class ClickHandler
         _ => throw line.CreateError($"'{argument}' is no {type.Name}"),
     };
 
-    // Finds the component whose method is called. The parents of the widget are searched first, so that the row of a list calls the panel that contains it.
+    // Finds the component whose method is called. The parents of the widget are searched first, so that the row of a list calls the panel that
+    // contains it.
     private Component? FindHost(Widget from)
     {
         for (SceneObject? current = from.Object; current is not null; current = current.Parent)

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Crossfade between two screens: a picture of the old screen fades out over the new one, which already reacts to the player. If the screen changes again
-/// during the fade, a new fade begins with a picture of the mixture that is visible at that moment.
+/// Crossfade between two screens: a picture of the old screen fades out over the new one, which already reacts to the player. If the screen changes
+/// again during the fade, a new fade begins with a picture of the mixture that is visible at that moment.
 /// </summary>
 public static class Crossfade
 {
@@ -17,8 +17,8 @@ public static class Crossfade
     public static bool ScreenMayChange { get; set; }
 
     /// <summary>
-    /// The opacity with which a copy of the previous frame is drawn over this one. Because that frame contains its own predecessor in the same way, the old
-    /// screen fades out gradually.
+    /// The opacity with which a copy of the previous frame is drawn over this one. Because that frame contains its own predecessor in the same way,
+    /// the old screen fades out gradually.
     /// </summary>
     public static float Opacity { get; private set; }
 

@@ -8,12 +8,13 @@ namespace Engine;
 /// </summary>
 public sealed class DialogBackdrop : Image
 {
-    // The distances of a moving dialog from its final position, in units: from the first one on the dialog is out of sight and its backdrop invisible, and
-    // up to the second one the backdrop is fully dark.
+    // The distances of a moving dialog from its final position, in units: from the first one on the dialog is out of sight and its backdrop
+    // invisible, and up to the second one the backdrop is fully dark.
     private const float HiddenDistance = 320, FullyDarkDistance = 30;
 
     /// <summary>
-    /// The darkness from 0 to 1 that the backdrops of all panels in front of the present one cause together. The panels are processed from front to back.
+    /// The darkness from 0 to 1 that the backdrops of all panels in front of the present one cause together. The panels are processed from front to
+    /// back.
     /// </summary>
     internal static float DarknessInFront { get; set; }
 
@@ -30,8 +31,8 @@ public sealed class DialogBackdrop : Image
         MaxDarkness = MathF.Max(MaxDarkness, darkness);
     }
 
-    // Returns how much of the dialog is visible, from 0 to 1: less while it moves, grows or fades in or out. The backdrop lies either in the dialog or
-    // directly before it.
+    // Returns how much of the dialog is visible, from 0 to 1: less while it moves, grows or fades in or out. The backdrop lies either in the dialog
+    // or directly before it.
     private float GetDialogVisibility()
     {
         SceneObject parent = Object.Parent!;

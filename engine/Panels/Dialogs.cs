@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Finds the topmost dialog and passes the back key to it. A dialog is a widget that has a handler for the back key (`back=` in the panel's file). While the
-/// topmost dialog is busy, the key does nothing.
+/// Finds the topmost dialog and passes the back key to it. A dialog is a widget that has a handler for the back key (`back=` in the panel's file).
+/// While the topmost dialog is busy, the key does nothing.
 /// </summary>
 public static class Dialogs
 {

@@ -3,15 +3,16 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// The user interface of this frame as lists of textured quads: the visible panels, the keyboard cursor and everything that is drawn in immediate mode.
-/// The window calls <see cref="Update"/> once a frame, after <see cref="Frame.DrawOverlay"/>, and then draws these lists.
+/// The user interface of this frame as lists of textured quads: the visible panels, the keyboard cursor and everything that is drawn in immediate
+/// mode. The window calls <see cref="Update"/> once a frame, after <see cref="Frame.DrawOverlay"/>, and then draws these lists.
 /// </summary>
 public static class Display
 {
     private static readonly List<QuadList> quadLists = [];
 
     /// <summary>
-    /// The lists of quads from back to front. A list with a camera is drawn together with the picture of that camera. The others are drawn over all pictures.
+    /// The lists of quads from back to front. A list with a camera is drawn together with the picture of that camera. The others are drawn over all
+    /// pictures.
     /// </summary>
     public static IReadOnlyList<QuadList> QuadLists => quadLists;
 
@@ -29,8 +30,8 @@ public static class Display
             DialogBackdrop.DarknessInFront = DialogBackdrop.MaxDarkness;
             Canvas.VisibleCanvases[i].UpdateQuadLists();
         }
-        // Canvases in front of a camera come first, beginning with the farthest. They have to be sorted here, because VisibleCanvases is sorted by the drawing
-        // order and not by distance.
+        // Canvases in front of a camera come first, beginning with the farthest. They have to be sorted here, because VisibleCanvases is sorted by
+        // the drawing order and not by distance.
         foreach (Canvas canvas in Canvas.VisibleCanvases)
         {
             if (canvas.Camera is null) continue;
@@ -60,8 +61,8 @@ public sealed class QuadList
     public Camera? Camera { get; internal set; }
 
     /// <summary>
-    /// The distance from the camera, if there is one. Nearer objects cover the quads, and the quads cover farther objects. They must not write to the depth
-    /// buffer.
+    /// The distance from the camera, if there is one. Nearer objects cover the quads, and the quads cover farther objects. They must not write to the
+    /// depth buffer.
     /// </summary>
     public float Distance { get; internal set; }
 
@@ -82,13 +83,13 @@ public sealed class QuadList
 }
 
 /// <summary>
-/// A quad with a part of a picture, or with a plain colour if the picture is null. The corners are in the order upper left, lower left, lower right, upper
-/// right. If the quad was clipped, it may have another shape. The picture is multiplied by the colour, which consists of four bytes, red first.
+/// A quad with a part of a picture, or with a plain colour if the picture is null. The corners are in the order upper left, lower left, lower right,
+/// upper right. If the quad was clipped, it may have another shape. The picture is multiplied by the colour, which consists of four bytes, red first.
 /// </summary>
 public readonly record struct Quad(Picture? Picture, Corner A, Corner B, Corner C, Corner D, uint Color);
 
 /// <summary>
-/// A corner of a quad: its position in pixels from the upper left corner of the screen, with y pointing down, and its texture coordinates, which begin at
-/// the upper left corner of the picture.
+/// A corner of a quad: its position in pixels from the upper left corner of the screen, with y pointing down, and its texture coordinates, which
+/// begin at the upper left corner of the picture.
 /// </summary>
 public readonly record struct Corner(Vector2 Position, Vector2 Uv);

@@ -56,8 +56,8 @@ public sealed class Font
 
         SKFontManager systemFonts = SKFontManager.Default;
         if (systemFonts.MatchCharacter(letter) is { } match) return match;
-        // On Linux the library can list the installed fonts, but doesn't find the one that contains a letter. So all of them are tried. Sans-serif fonts come
-        // first, because they look best beside the fonts of the game.
+        // On Linux the library can list the installed fonts, but doesn't find the one that contains a letter. So all of them are tried. Sans-serif
+        // fonts come first, because they look best beside the fonts of the game.
         return systemFonts.FontFamilies.OrderByDescending(static family => family.Contains("Sans", StringComparison.Ordinal))
             .Select(family => systemFonts.MatchFamily(family, SKFontStyle.Bold)).FirstOrDefault(installed => installed.ContainsGlyph(letter)) ?? typeface;
     }
@@ -139,14 +139,14 @@ internal sealed class Glyph
 }
 
 /// <summary>
-/// The variant in which a letter is rendered. The sizes are in quarters of a window pixel. With <c>HasHalfPixelOffset</c>, the letter is drawn half a pixel
-/// further to the right.
+/// The variant in which a letter is rendered. The sizes are in quarters of a window pixel. With <c>HasHalfPixelOffset</c>, the letter is drawn half a
+/// pixel further to the right.
 /// </summary>
 internal readonly record struct GlyphVariant(int FontSize, int OutlineWidth, int BlurWidth, bool HasHalfPixelOffset, bool IsBold, bool IsItalic);
 
 /// <summary>
-/// The rectangle of a rendered letter on its page of the texture atlas, and the offset from the letter's origin on the baseline to the upper left corner of
-/// this rectangle. All values are in window pixels.
+/// The rectangle of a rendered letter on its page of the texture atlas, and the offset from the letter's origin on the baseline to the upper left
+/// corner of this rectangle. All values are in window pixels.
 /// </summary>
 internal readonly record struct GlyphSprite(Picture? AtlasPage, int X, int Y, int OffsetX, int OffsetY, int Width, int Height);
 
@@ -172,7 +172,8 @@ internal static class GlyphAtlas
     internal static int Version { get; private set; } = 1;
 
     /// <summary>
-    /// Discards all pages if there are too many of them, or if the window has been resized. In the latter case it waits until the size no longer changes.
+    /// Discards all pages if there are too many of them, or if the window has been resized. In the latter case it waits until the size no longer
+    /// changes.
     /// </summary>
     internal static void DiscardOutdatedPages()
     {

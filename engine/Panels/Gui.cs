@@ -15,9 +15,9 @@ public sealed class LabelStyle
 }
 
 /// <summary>
-/// Immediate mode interface: draws pictures, labels and buttons over all panels. Everything is drawn for one frame only, so the methods have to be called
-/// again in each frame. They only work inside <see cref="Component.DrawOverlay"/>. Coordinates are pixels of the screen from the upper left corner, with y
-/// pointing down.
+/// Immediate mode interface: draws pictures, labels and buttons over all panels. Everything is drawn for one frame only, so the methods have to be
+/// called again in each frame. They only work inside <see cref="Component.DrawOverlay"/>. Coordinates are pixels of the screen from the upper left
+/// corner, with y pointing down.
 /// </summary>
 public static class Gui
 {
@@ -41,7 +41,8 @@ public static class Gui
     public static void Draw(Picture? picture, Rect at) => Draw(picture, at, Rect.WholePicture);
 
     /// <summary>
-    /// Draws a part of a picture. The part is given in fractions of the picture's size from its lower left corner. A negative width or height mirrors it.
+    /// Draws a part of a picture. The part is given in fractions of the picture's size from its lower left corner. A negative width or height mirrors
+    /// it.
     /// </summary>
     public static void Draw(Picture? picture, Rect at, Rect part)
     {
@@ -73,8 +74,8 @@ public static class Gui
     }
 
     /// <summary>
-    /// Begins a scrolled area: until <see cref="EndArea"/> is called, everything is clipped to the rectangle, and all positions are relative to its upper left
-    /// corner, minus the distance by which the area is scrolled.
+    /// Begins a scrolled area: until <see cref="EndArea"/> is called, everything is clipped to the rectangle, and all positions are relative to its
+    /// upper left corner, minus the distance by which the area is scrolled.
     /// </summary>
     public static void BeginArea(Rect at, Vector2 scrolled = default)
     {

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// A text field. A tap begins the input. Enter, the back key or a tap elsewhere ends it. If the topmost dialog contains a field, the player can also just
-/// begin to type. The first child with a text shows the input. The child "Placeholder" shows a hint while the field is empty.
+/// A text field. A tap begins the input. Enter, the back key or a tap elsewhere ends it. If the topmost dialog contains a field, the player can also
+/// just begin to type. The first child with a text shows the input. The child "Placeholder" shows a hint while the field is empty.
 /// </summary>
 public sealed class InputField : Button
 {
@@ -55,12 +55,13 @@ public sealed class InputField : Button
     internal override void Tap() => BeginInput();
 
     /// <summary>
-    /// Passes the letters of this frame to the field with the focus. Must run before dialogs receive the back key, so that the press that ends the input
-    /// doesn't close the dialog too.
+    /// Passes the letters of this frame to the field with the focus. Must run before dialogs receive the back key, so that the press that ends the
+    /// input doesn't close the dialog too.
     /// </summary>
     internal static void HandleLetters()
     {
-        if (Focused is null && Input.TypedText.Length > 0 && Input.TypedText.Any(char.IsLetterOrDigit) && Dialogs.Topmost?.FindInChildren<InputField>() is { AcceptsTaps: true } dialogField
+        if (Focused is null && Input.TypedText.Length > 0 && Input.TypedText.Any(char.IsLetterOrDigit)
+            && Dialogs.Topmost?.FindInChildren<InputField>() is { AcceptsTaps: true } dialogField
             // The keys of the number pad are digits and arrow keys at the same time. They only count as digits if the field is still empty.
             && (dialogField.typedText.Length == 0 || !Input.WasArrowPressed))
         {

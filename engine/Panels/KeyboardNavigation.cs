@@ -3,13 +3,13 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Keyboard navigation on panels. The keyboard cursor, drawn as a hand, points at the button that Enter and Space tap. The arrow keys move it to other
-/// buttons.
+/// Keyboard navigation on panels. The keyboard cursor, drawn as a hand, points at the button that Enter and Space tap. The arrow keys move it to
+/// other buttons.
 /// </summary>
 /// <remarks>
-/// The first key press only shows the cursor, unless a hint already shows what to tap or the button covers most of the panel. A touch hides the cursor.
-/// On a new dialog the cursor starts at the hint, or if there is none, on the largest button. The selected button is stored for each dialog, so that the
-/// cursor returns to it after a dialog on top has been closed. If the selected button disappears, the cursor moves to the nearest one.
+/// The first key press only shows the cursor, unless a hint already shows what to tap or the button covers most of the panel. A touch hides the
+/// cursor. On a new dialog the cursor starts at the hint, or if there is none, on the largest button. The selected button is stored for each dialog,
+/// so that the cursor returns to it after a dialog on top has been closed. If the selected button disappears, the cursor moves to the nearest one.
 /// Only the topmost panel with a <see cref="Canvas.CursorPicture"/> reacts to the keys.
 /// </remarks>
 internal static class KeyboardNavigation
@@ -17,8 +17,8 @@ internal static class KeyboardNavigation
     private const float CursorSize = 40;
     private const float SwayDistance = 2.5f;
 
-    // Keys are ignored for so many seconds after the cursor has moved by itself. Otherwise a player who is still pressing the jump key when a dialog opens,
-    // or who presses a key twice, would tap a button by mistake.
+    // Keys are ignored for so many seconds after the cursor has moved by itself. Otherwise a player who is still pressing the jump key when a dialog
+    // opens, or who presses a key twice, would tap a button by mistake.
     private const double PauseAfterMove = 0.25;
 
     // The cursor must have been visible for so many seconds before a key taps its button.
@@ -27,13 +27,13 @@ internal static class KeyboardNavigation
     // The position of the fingertip in the picture of the hand, in fractions of the picture's size from its upper left corner.
     private static readonly Vector2 fingertip = new(0.34f, 0.14f);
 
-    // The points of a button at which the fingertip is drawn, in fractions of the button's size from its lower left corner. The hand must not cover the
-    // label, which is in the middle of wide buttons and at the lower edge of all others.
+    // The points of a button at which the fingertip is drawn, in fractions of the button's size from its lower left corner. The hand must not cover
+    // the label, which is in the middle of wide buttons and at the lower edge of all others.
     private static readonly Vector2 besideLabelPosition = new(0.93f, 0.25f), aboveLabelPosition = new(0.74f, 0.84f);
     private const float WideButtonAspect = 1.3f;
 
-    // The selected button of each open dialog, and its last position in screen pixels. The position is needed to find the nearest button if the selected one
-    // has disappeared.
+    // The selected button of each open dialog, and its last position in screen pixels. The position is needed to find the nearest button if the
+    // selected one has disappeared.
     private static readonly Dictionary<SceneObject, (Button Button, Vector2 Position)> cursorPositions = [];
 
     private static SceneObject? currentDialog;
@@ -65,7 +65,8 @@ internal static class KeyboardNavigation
         Vector2 direction = new(GetPressedValue(Key.Right) - GetPressedValue(Key.Left), GetPressedValue(Key.Up) - GetPressedValue(Key.Down));
         if (InputField.Focused is { } field)
         {
-            // Only the arrow keys up and down leave a text field. The digits of the number pad are arrow keys too, but these are typed into the field.
+            // Only the arrow keys up and down leave a text field. The digits of the number pad are arrow keys too, but these are typed into the
+            // field.
             if (direction.Y == 0 || Input.TypedText.Length > 0) return;
             field.EndInput();
         }
@@ -94,7 +95,8 @@ internal static class KeyboardNavigation
         else if (wasVisible && direction != Vector2.Zero) MoveCursor(canvas, direction);
     }
 
-    // Whether the player can know what a key taps although the cursor isn't visible yet: a hint shows the button, or the button covers most of the panel.
+    // Whether the player can know what a key taps although the cursor isn't visible yet: a hint shows the button, or the button covers most of the
+    // panel.
     private static bool IsTargetObvious(Button button, Canvas canvas) => FindHint() is not (null or Button) || CoversPanel(button, canvas);
 
     // Moves the cursor to the next button in a direction. If there is none, scrolls a list instead, and only then accepts buttons far to the side.
@@ -135,7 +137,8 @@ internal static class KeyboardNavigation
         if (current is not null) cursorPositions[currentDialog!] = (current, current.GetScreenPosition());
     }
 
-    // Returns the button that was last selected on this dialog, or the one nearest to its position. On a new dialog it is the button where the cursor starts.
+    // Returns the button that was last selected on this dialog, or the one nearest to its position. On a new dialog it is the button where the cursor
+    // starts.
     private static Button? SelectButton(Canvas canvas, bool byArrow)
     {
         if (!cursorPositions.TryGetValue(currentDialog!, out var last)) return FindStartButton(canvas, byArrow);
@@ -197,8 +200,8 @@ internal static class KeyboardNavigation
         return canvas is not null && Dialogs.Topmost is { } top && top.IsWithin(canvas.Object) ? top : canvas?.Object;
     }
 
-    // Finds the list that the arrow keys scroll if there is no button in their direction: a list on a panel in front of this one, a list without buttons, or
-    // the list that contains the selected button, so that the player can see the rest of it.
+    // Finds the list that the arrow keys scroll if there is no button in their direction: a list on a panel in front of this one, a list without
+    // buttons, or the list that contains the selected button, so that the player can see the rest of it.
     private static ScrollView? FindScrollableList(Canvas canvas)
     {
         for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
@@ -216,19 +219,21 @@ internal static class KeyboardNavigation
         static bool ContainsSelectedButton(ScrollView list) => current!.Object.IsWithin(list.Object) && TapDispatcher.CanTap(current);
     }
 
-    private static Button? FindStartButton(Canvas canvas, bool byArrow) =>
-        FindHint() is { } hint ? FindNearestButton(canvas, hint.GetScreenPosition(), byArrow) : GetReachableButtons(canvas, byArrow).MaxBy(static button => button.Size.X * button.Size.Y);
+    private static Button? FindStartButton(Canvas canvas, bool byArrow) => FindHint() is { } hint
+        ? FindNearestButton(canvas, hint.GetScreenPosition(), byArrow)
+        : GetReachableButtons(canvas, byArrow).MaxBy(static button => button.Size.X * button.Size.Y);
 
     // Finds the widget where the cursor starts, if the dialog has one: either a button, or the picture of a hand that shows the player what to tap.
     private static Widget? FindHint() => currentDialog!.FindAllInChildren<Widget>().FirstOrDefault(static widget => widget.IsHint);
 
-    private static Button? FindNearestButton(Canvas canvas, Vector2 place, bool byArrow) => GetReachableButtons(canvas, byArrow).MinBy(button => Vector2.Distance(button.GetScreenPosition(), place));
+    private static Button? FindNearestButton(Canvas canvas, Vector2 place, bool byArrow) =>
+        GetReachableButtons(canvas, byArrow).MinBy(button => Vector2.Distance(button.GetScreenPosition(), place));
 
     private static IEnumerable<Button> GetReachableButtons(Canvas canvas, bool byArrow) =>
         canvas.Object.FindAllInChildren<Button>().Where(button => (byArrow || !button.NeedsArrowKey) && IsReachable(button, canvas) && TapDispatcher.CanTap(button));
 
-    // Finds the best button in the given direction. Nearby buttons are preferred, especially those that lie straight ahead. With `ahead`, buttons that are too
-    // far to the side are left out.
+    // Finds the best button in the given direction. Nearby buttons are preferred, especially those that lie straight ahead. With `ahead`, buttons
+    // that are too far to the side are left out.
     private static Button? FindNextButton(Canvas canvas, Vector2 direction, bool ahead)
     {
         Button? best = null;
@@ -247,7 +252,8 @@ internal static class KeyboardNavigation
             float distanceAhead = Vector2.Dot(offset, direction), distanceAside = MathF.Abs(offset.X * direction.Y - offset.Y * direction.X);
             if (distanceAhead <= 1 || distanceAside > maxSideRatio * distanceAhead) continue;
 
-            // Everything directly above or below a wide button counts as straight ahead. In a list this isn't so, because the next row should come first.
+            // Everything directly above or below a wide button counts as straight ahead. In a list this isn't so, because the next row should come
+            // first.
             bool isStraightAhead = direction.Y != 0 && currentList is null && 2 * distanceAside < GetScreenWidth(current) + GetScreenWidth(button);
             float cost = distanceAhead + (isStraightAhead ? distanceAside / 2 : 3 * distanceAside);
             if (cost >= bestCost || !IsReachable(button, canvas)) continue;

@@ -24,8 +24,8 @@ public static class Panel
 
     /// <summary>
     /// Builds a panel. Only the file name at the end of the path is used, for example "HomeScreenCanvas" of "CanvasPrefabs/HomeScreenCanvas". A panel
-    /// without a canvas, such as the row of a list, becomes a child of the given parent. The setting `start=` in the panel's file determines whether the
-    /// panel is visible at first.
+    /// without a canvas, such as the row of a list, becomes a child of the given parent. The setting `start=` in the panel's file determines whether
+    /// the panel is visible at first.
     /// </summary>
     public static SceneObject Load(string path, SceneObject? parent = null) => Build(path, parent, complete: true);
 
@@ -33,8 +33,8 @@ public static class Panel
     public static SceneObject LoadWithoutComponents(string path, SceneObject? parent = null) => Build(path, parent, complete: false);
 
     /// <summary>
-    /// Calls <see cref="Component.OnCreated"/> for all components of a hidden panel. For inactive objects within the panel this happens later, when they are
-    /// first shown.
+    /// Calls <see cref="Component.OnCreated"/> for all components of a hidden panel. For inactive objects within the panel this happens later, when
+    /// they are first shown.
     /// </summary>
     public static void RunCreationSteps(SceneObject panel)
     {

@@ -130,7 +130,8 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
         widget.DrawsOverFigures = line.HasWord("over");
         widget.NeedsArrowKey = line.HasWord("deliberate");
         if (line.GetText("rides") is { } button)
-            widget.MovesWith = parent.FindChild(button) ?? throw line.CreateError($"'{widget.Object.Name}' has rides={button}, but there is no '{button}' beside it");
+            widget.MovesWith = parent.FindChild(button)
+                ?? throw line.CreateError($"'{widget.Object.Name}' has rides={button}, but there is no '{button}' beside it");
     }
 
     private static void AddWideVariant(TextNode line, Widget widget)
@@ -209,7 +210,8 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
 
     private static TextAlignment ReadAlignment(TextNode line)
     {
-        if (!sidesByName.TryGetValue(line.GetText("align", "c"), out Vector2 side)) throw line.CreateError($"'{line.GetText("align")}' is not an alignment; use tl t tr l c r bl b br");
+        if (!sidesByName.TryGetValue(line.GetText("align", "c"), out Vector2 side))
+            throw line.CreateError($"'{line.GetText("align")}' is not an alignment; use tl t tr l c r bl b br");
 
         // The alignments are numbered in rows from the upper left to the lower right.
         int row = 1 - (int)side.Y, column = (int)side.X + 1;
@@ -253,8 +255,8 @@ internal sealed class PanelBuilder(TextNode head, bool complete)
         }
     }
 
-    // Sets the pivot. With keepsPlace, the widget then covers the same area as before. Positions that were given by `at` are positions of the pivot, so
-    // there the widget moves instead.
+    // Sets the pivot. With keepsPlace, the widget then covers the same area as before. Positions that were given by `at` are positions of the pivot,
+    // so there the widget moves instead.
     private static void SetPivot(Widget widget, Vector2 pivot, bool keepsPlace)
     {
         Vector3 center = widget.Object.LocalPosition;

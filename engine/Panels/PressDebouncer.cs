@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Debounces presses. A press is ignored if the player can't have read the new screen yet: the second press of a double click, and rapid taps that continue
-/// while a dialog opens. So a double click doesn't open two dialogs, and a player who taps rapidly never buys what appears under the finger.
+/// Debounces presses. A press is ignored if the player can't have read the new screen yet: the second press of a double click, and rapid taps that
+/// continue while a dialog opens. So a double click doesn't open two dialogs, and a player who taps rapidly never buys what appears under the finger.
 /// </summary>
 internal static class PressDebouncer
 {
@@ -46,8 +46,8 @@ internal static class PressDebouncer
             if (Dialogs.Topmost == lastDeliberatePress.Dialog) return false;
             bool wasInRun = lastDeliberatePress.Dialog is null;
             if (!wasInRun) return lastPress.IsRepeatedWithin(RapidTapSeconds);
-            // During a run the player taps everywhere, so the place doesn't matter. This protection ends soon, because the dialogs after a run contain offers
-            // that disappear after a short time.
+            // During a run the player taps everywhere, so the place doesn't matter. This protection ends soon, because the dialogs after a run
+            // contain offers that disappear after a short time.
             return lastPress.IsRecent(RapidTapSeconds) && lastDeliberatePress.IsRecent(DialogNoticeSeconds);
         }
     }
@@ -74,7 +74,9 @@ internal static class PressDebouncer
         lastEffectiveButton = button;
     }
 
-    /// <summary>Records a press when a <see cref="FullScreenCover"/> has been removed, because usually a press of the player has removed it.</summary>
+    /// <summary>
+    /// Records a press when a <see cref="FullScreenCover"/> has been removed, because usually a press of the player has removed it.
+    /// </summary>
     internal static void RecordPressOnCover()
     {
         lastEffectivePress = lastPress = lastDeliberatePress = new(Clock.RealTime, null, TouchPosition);

@@ -73,7 +73,9 @@ internal readonly record struct ClipRectangle(Vector2 Min, Vector2 Max)
 {
     internal static ClipRectangle None => new(new(float.NegativeInfinity), new(float.PositiveInfinity));
 
-    /// <summary>Returns the intersection with another rectangle, which is given in its own coordinates and their transform to screen pixels.</summary>
+    /// <summary>
+    /// Returns the intersection with another rectangle, which is given in its own coordinates and their transform to screen pixels.
+    /// </summary>
     internal ClipRectangle Intersect(Vector2 low, Vector2 size, in Matrix3x2 place)
     {
         Vector2 a = Vector2.Transform(low, place), b = Vector2.Transform(low + size, place);

@@ -58,7 +58,8 @@ public sealed class ScrollView : Widget
     internal void Release() => isGliding = true;
 
     /// <summary>
-    /// Scrolls the content by the notches of a mouse wheel. Negative notches scroll towards the end. Returns false if there was hardly anything left to scroll.
+    /// Scrolls the content by the notches of a mouse wheel. Negative notches scroll towards the end. Returns false if there was hardly anything left
+    /// to scroll.
     /// </summary>
     internal bool ScrollByWheel(float notches)
     {

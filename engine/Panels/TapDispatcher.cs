@@ -3,25 +3,25 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Dispatches the touches of each frame to the topmost widgets under them. A tap must begin and end on the same button. A finger that drags a scroll view
-/// taps nothing. If several fingers press buttons at the same time, only the button that is released first is tapped.
+/// Dispatches the touches of each frame to the topmost widgets under them. A tap must begin and end on the same button. A finger that drags a scroll
+/// view taps nothing. If several fingers press buttons at the same time, only the button that is released first is tapped.
 /// </summary>
 public static class TapDispatcher
 {
-    // The distance from which on a movement of the finger scrolls, in units of the canvas. Shorter movements are ignored, because a finger is never quite
-    // still.
+    // The distance from which on a movement of the finger scrolls, in units of the canvas. Shorter movements are ignored, because a finger is never
+    // quite still.
     private const float MinDragDistance = 6;
 
-    // The distance from which on a touch counts as a swipe, in units of the canvas. A swipe never taps a button that costs something, because the player
-    // wants to scroll or, during a run, to change the lane.
+    // The distance from which on a touch counts as a swipe, in units of the canvas. A swipe never taps a button that costs something, because the
+    // player wants to scroll or, during a run, to change the lane.
     private const float MinSwipeDistance = 30;
 
     private static readonly List<Finger> fingers = [];
     private static readonly List<Button> animatedButtons = [];
 
     /// <summary>
-    /// The button that was last touched or tapped, or null if the last touch hit no button. If all rows of a list share a handler, the handler finds the tapped
-    /// row by it.
+    /// The button that was last touched or tapped, or null if the last touch hit no button. If all rows of a list share a handler, the handler finds
+    /// the tapped row by it.
     /// </summary>
     public static SceneObject? LastButton { get; private set; }
 
@@ -44,7 +44,8 @@ public static class TapDispatcher
         PressDebouncer.RecordPresses();
         for (int i = 0; i < Input.Touches.Count; i++) HandleTouch(Input.Touches[i]);
         KeyboardNavigation.Update();
-        if (Input.MouseWheel is { Notches: not 0 } wheel && GetWidgetAt(wheel.At)?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } list) list.ScrollByWheel(wheel.Notches);
+        if (Input.MouseWheel is { Notches: not 0 } wheel && GetWidgetAt(wheel.At)?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } list)
+            list.ScrollByWheel(wheel.Notches);
         InputField.HandleLetters();
         Dialogs.HandleBackKey();
         for (int i = animatedButtons.Count - 1; i >= 0; i--)

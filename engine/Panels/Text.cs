@@ -40,7 +40,9 @@ public class Text : Widget
         }
     }
 
-    /// <summary>The key of the displayed text in the translations, or null for a fixed text. The text changes with the language of the game.</summary>
+    /// <summary>
+    /// The key of the displayed text in the translations, or null for a fixed text. The text changes with the language of the game.
+    /// </summary>
     public string? Key
     {
         get => key;
@@ -166,13 +168,14 @@ public class Text : Widget
         (Vector2 low, Vector2 size) = Box;
         // The text layout begins at the upper left corner, with y pointing down.
         QuadWriter textWriter = brush with { Transform = new Matrix3x2(1, 0, 0, -1, low.X, low.Y + size.Y) * brush.Transform };
-        bool hasOutline = outlineColor.A > 0;
-        layout.Draw(textWriter, brush.GetColorBytes(Color), hasOutline ? brush.GetColorBytes(outlineColor) : 0, hasOutline ? OutlineWidth : 0, brush.GetColorBytes(shadowColor));
+        uint color = brush.GetColorBytes(Color), shadow = brush.GetColorBytes(shadowColor);
+        if (outlineColor.A > 0) layout.Draw(textWriter, color, brush.GetColorBytes(outlineColor), OutlineWidth, shadow);
+        else layout.Draw(textWriter, color, shadowColor: shadow);
         if (!hasCaret) return;
 
         Vector2 lowerLeft = layout.CaretPosition + new Vector2(fontSize * 0.08f, fontSize * 0.15f);
         Vector2 upperLeft = lowerLeft - new Vector2(0, fontSize), lowerRight = lowerLeft + new Vector2(fontSize * 0.08f, 0);
-        textWriter.DrawRectangle(null, upperLeft, lowerRight, default, default, brush.GetColorBytes(Color));
+        textWriter.DrawRectangle(null, upperLeft, lowerRight, default, default, color);
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)
@@ -203,6 +206,7 @@ public class Text : Widget
     {
         if (font is null || arrangedFor == (Version, Size)) return;
         arrangedFor = (Version, Size);
-        layout.Arrange(text, new(font, fontSize, alignment, wraps, shrinksToFit, hasMarkup, isBold, HasEqualDigits: hasEqualDigits), Size, outlineColor.A > 0 ? OutlineWidth : 0);
+        var style = new TextStyle(font, fontSize, alignment, wraps, shrinksToFit, hasMarkup, isBold, HasEqualDigits: hasEqualDigits);
+        layout.Arrange(text, style, Size, outlineColor.A > 0 ? OutlineWidth : 0);
     }
 }

@@ -10,12 +10,13 @@ internal readonly record struct TextStyle(
     Font Font, float FontSize, TextAlignment Alignment, bool Wraps = false, bool ShrinksToFit = false, bool HasMarkup = false, bool IsBold = false, bool IsItalic = false, bool HasEqualDigits = false);
 
 /// <summary>
-/// Breaks a text into lines, calculates the position of each letter and draws them. Positions are measured from the upper left corner of the text's box, with
-/// y pointing down. An instance can be reused for other texts, so that a number that changes in every frame allocates no memory.
+/// Breaks a text into lines, calculates the position of each letter and draws them. Positions are measured from the upper left corner of the text's
+/// box, with y pointing down. An instance can be reused for other texts, so that a number that changes in every frame allocates no memory.
 /// </summary>
 internal sealed class TextLayout
 {
-    // The factor by which a text that is too long shrinks in each step. The steps are large, because the letters have to be rendered again for each size.
+    // The factor by which a text that is too long shrinks in each step. The steps are large, because the letters have to be rendered again for each
+    // size.
     private const float ShrinkFactor = 0.95f;
 
     // A text doesn't shrink any further when it has reached this fraction of its font size.
@@ -99,8 +100,8 @@ internal sealed class TextLayout
     {
         Matrix3x2 transform = brush.Transform;
         float drawnScale = MathF.Sqrt(transform.M11 * transform.M11 + transform.M12 * transform.M12);
-        // The letters are only rendered in another size if the text is drawn much larger or smaller than normally. Smaller changes, for example while a panel
-        // pops up, only scale the rendered letters.
+        // The letters are only rendered in another size if the text is drawn much larger or smaller than normally. Smaller changes, for example while
+        // a panel pops up, only scale the rendered letters.
         float relativeScale = drawnScale / brush.PixelsPerUnit;
         float renderScale = 1;
         if (relativeScale > 1.35f) renderScale = MathF.Ceiling(relativeScale * 2) / 2;
@@ -118,10 +119,14 @@ internal sealed class TextLayout
         {
             int blur = Math.Max(1, (int)(renderedSize * 0.05f));
             QuadWriter shadowBrush = brush with { Transform = Matrix3x2.CreateTranslation(0, size * 0.09f) * transform };
-            DrawLetters(shadowBrush, renderedPixelsPerUnit, alignsToPixels, new(renderedSize, renderedOutline, blur, false, false, false), shadowColor, usesMarkupColors: false);
+            var shadowVariant = new GlyphVariant(renderedSize, renderedOutline, blur, false, false, false);
+            DrawLetters(shadowBrush, renderedPixelsPerUnit, alignsToPixels, shadowVariant, shadowColor, usesMarkupColors: false);
         }
         if (renderedOutline > 0 && outlineColor >> 24 != 0)
-            DrawLetters(brush, renderedPixelsPerUnit, alignsToPixels, new(renderedSize, renderedOutline, 0, false, false, false), outlineColor, usesMarkupColors: false);
+        {
+            var outlineVariant = new GlyphVariant(renderedSize, renderedOutline, 0, false, false, false);
+            DrawLetters(brush, renderedPixelsPerUnit, alignsToPixels, outlineVariant, outlineColor, usesMarkupColors: false);
+        }
         DrawLetters(brush, renderedPixelsPerUnit, alignsToPixels, new(renderedSize, 0, 0, false, false, false), color, usesMarkupColors: true);
     }
 
@@ -153,7 +158,8 @@ internal sealed class TextLayout
     {
         float density = GlyphAtlas.PixelDensity;
         Vector2 origin = Vector2.Transform(letter.Position, brush.Transform) * density;
-        // Small letters are also placed between two pixels. Otherwise their distances would look uneven, because their strokes are only a few pixels wide.
+        // Small letters are also placed between two pixels. Otherwise their distances would look uneven, because their strokes are only a few pixels
+        // wide.
         bool allowsHalfPixels = variant.FontSize < 40 * 4;
         float left = allowsHalfPixels ? MathF.Floor(origin.X * 2 + 0.5f) / 2 : MathF.Round(origin.X);
         GlyphSprite sprite = letter.Glyph!.Render(variant with { HasHalfPixelOffset = left != MathF.Floor(left) });
@@ -194,7 +200,8 @@ internal sealed class TextLayout
                 ' ' or '\t' or 0x3000 => LetterKind.Blank,
                 _ => IsIdeograph(letter.Value) ? LetterKind.Ideograph : LetterKind.Letter,
             };
-            if (style.HasMarkup && kind == LetterKind.Blank && letters is [.., { Kind: LetterKind.Blank }]) continue; // two spaces count once, because a tag may be between them
+            // With markup, several spaces count as one, because a tag may be between them.
+            if (style.HasMarkup && kind == LetterKind.Blank && letters is [.., { Kind: LetterKind.Blank }]) continue;
             Glyph? glyph = kind == LetterKind.LineBreak ? null : style.Font.FindGlyph(letter, style.FontSize);
             letters.Add(new(glyph, kind, letter.Value, color, isBold));
         }
@@ -275,8 +282,8 @@ internal sealed class TextLayout
 
         void EndLine(int end, int nextStart, float lineWidth)
         {
-            // Spaces at the end of a wrapped line don't count. In centred lines, spaces at the beginning don't count either, because the line would otherwise
-            // be off centre.
+            // Spaces at the end of a wrapped line don't count. In centred lines, spaces at the beginning don't count either, because the line would
+            // otherwise be off centre.
             int visibleEnd = end;
             if (style.Wraps) while (visibleEnd > start && letters[visibleEnd - 1].Kind == LetterKind.Blank) lineWidth -= Width(letters[--visibleEnd]);
             if (style.Wraps && IsCentred) while (start < visibleEnd && letters[start].Kind == LetterKind.Blank) lineWidth -= Width(letters[start++]);
@@ -312,8 +319,8 @@ internal sealed class TextLayout
         return canBreakWords || BeginsWord(previous.CodePoint, letter.CodePoint);
     }
 
-    // Whether a new Japanese word probably begins with a letter. Endings and particles are written in Hiragana, so another script after them begins a new
-    // word, except after the polite prefixes ご and お.
+    // Whether a new Japanese word probably begins with a letter. Endings and particles are written in Hiragana, so another script after them begins a
+    // new word, except after the polite prefixes ご and お.
     private static bool BeginsWord(int previous, int letter)
     {
         if (IsHiragana(letter)) return false;

@@ -4,8 +4,9 @@ namespace Engine;
 
 /// <summary>
 /// A rectangle on a panel, in units of the canvas, with y pointing up. Its lower left and its upper right corner are anchored to two points of the
-/// parent widget. If both points are the same, the widget keeps its size, otherwise it stretches with the parent. Children are moved, rotated, scaled,
-/// faded and hidden together with the widget. They stay visible if <see cref="Component.IsEnabled"/> only switches off the widget's own drawing.
+/// parent widget. If both points are the same, the widget keeps its size, otherwise it stretches with the parent. Children are moved, rotated,
+/// scaled, faded and hidden together with the widget. They stay visible if <see cref="Component.IsEnabled"/> only switches off the widget's own
+/// drawing.
 /// </summary>
 public class Widget : Component
 {
@@ -18,8 +19,8 @@ public class Widget : Component
     // The size of the widget minus the distance between its two anchors.
     private Vector2 ownSize = new(100);
 
-    // The offset between the widget's positions in the wide and in the normal layout, or zero in the normal layout. It isn't part of AnchoredPosition, so
-    // that code can store and set that value in both layouts.
+    // The offset between the widget's positions in the wide and in the normal layout, or zero in the normal layout. It isn't part of
+    // AnchoredPosition, so that code can store and set that value in both layouts.
     private Vector2 variantOffset;
 
     private bool isWideVariant;
@@ -46,8 +47,8 @@ public class Widget : Component
     }
 
     /// <summary>
-    /// The point of the widget that lies at <see cref="AnchoredPosition"/>. The widget rotates and scales about it. It is in fractions of the widget's size,
-    /// from its lower left corner.
+    /// The point of the widget that lies at <see cref="AnchoredPosition"/>. The widget rotates and scales about it. It is in fractions of the
+    /// widget's size, from its lower left corner.
     /// </summary>
     public Vector2 Pivot
     {
@@ -133,7 +134,8 @@ public class Widget : Component
     internal bool IsButtonFace { get; set; }
 
     /// <summary>
-    /// Whether the keyboard cursor only moves to this button if the player presses an arrow key. An impatient press of Enter then can't tap the button.
+    /// Whether the keyboard cursor only moves to this button if the player presses an arrow key. An impatient press of Enter then can't tap the
+    /// button.
     /// </summary>
     internal bool NeedsArrowKey { get; set; }
 
@@ -142,8 +144,8 @@ public class Widget : Component
 
     /// <summary>
     /// Returns whether the widget is still moving or has just changed, so that the player can't know yet what a press would do. During this time the
-    /// widget and its children ignore taps and the back key, and no dialog opens over it by itself. A dialog is also busy while its own animation clip
-    /// shows or hides it.
+    /// widget and its children ignore taps and the back key, and no dialog opens over it by itself. A dialog is also busy while its own animation
+    /// clip shows or hides it.
     /// </summary>
     public Func<bool>? IsBusy { get; set; }
 
@@ -191,7 +193,9 @@ public class Widget : Component
     // Whether this is a dialog whose own animation clip is showing or hiding it.
     private bool IsOpeningOrClosing => BackHandler is not null && Object.Get<ClipPlayer>() is { IsPlayingOnce: true };
 
-    /// <summary>The button beside this widget on which the widget seems to lie, such as a label. A pressed button moves the widget down too.</summary>
+    /// <summary>
+    /// The button beside this widget on which the widget seems to lie, such as a label. A pressed button moves the widget down too.
+    /// </summary>
     public SceneObject? MovesWith { get; set; }
 
     /// <summary>The widget's rectangle in its own coordinates, given by the lower left corner and the size.</summary>
@@ -207,7 +211,9 @@ public class Widget : Component
     /// <summary>Whether the children are clipped at the edges of this widget.</summary>
     internal virtual bool ClipsChildren => false;
 
-    /// <summary>The offset at which the widget and its children are drawn. It moves a pressed button down, but not the area that can be tapped.</summary>
+    /// <summary>
+    /// The offset at which the widget and its children are drawn. It moves a pressed button down, but not the area that can be tapped.
+    /// </summary>
     internal virtual Vector2 DrawOffset => MovesWith?.Get<Button>()?.DrawOffset ?? default;
 
     internal virtual bool CatchesTaps => BlocksTaps;
@@ -246,7 +252,8 @@ public class Widget : Component
     internal virtual WidgetVariant GetVariant() => new(AnchorsToWindow, new(anchorLow, anchorHigh, ownSize, AnchoredPosition)) { Alpha = alpha };
 
     /// <summary>
-    /// Applies the variant for wide or for normal windows. <see cref="AnchoredPosition"/> keeps its value, so that code that stores or changes it works in both.
+    /// Applies the variant for wide or for normal windows. <see cref="AnchoredPosition"/> keeps its value, so that code that stores or changes it
+    /// works in both.
     /// </summary>
     internal void ApplyVariant(bool wide)
     {
