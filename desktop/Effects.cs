@@ -12,7 +12,7 @@ internal sealed class Effects(QuadBatch quads)
     {
         // Uses an index, because foreach over an interface would allocate an enumerator in every frame.
         for (int i = 0; i < Trail.All.Count; i++)
-            if (camera.DrawsLayer(Trail.All[i].Object.Layer)) Add(Trail.All[i], camera.Object.Position);
+            if (camera.DrawsLayer(Trail.All[i].Object.Layer)) AddTrail(Trail.All[i], camera.Object.Position);
         AddParticles(camera, glowing: false);
     }
 
@@ -24,7 +24,7 @@ internal sealed class Effects(QuadBatch quads)
         {
             ParticleEffect particles = ParticleEffect.All[i];
             if (!particles.Playing || Glows(particles) != glowing || !camera.DrawsLayer(particles.Object.Layer)) continue;
-            Add(particles, camera.Object);
+            AddParticleEffect(particles, camera.Object);
             any = true;
         }
         return any;
@@ -32,7 +32,7 @@ internal sealed class Effects(QuadBatch quads)
 
     private static bool Glows(ParticleEffect particles) => particles.Material?.ShaderName == "glow";
 
-    private void Add(Trail trail, Vector3 eye)
+    private void AddTrail(Trail trail, Vector3 eye)
     {
         uint texture = GpuTexture.GetTexture(trail.Material?.Picture);
         // Both edges of the trail at its last point, or null before the first visible point.
@@ -54,7 +54,7 @@ internal sealed class Effects(QuadBatch quads)
         }
     }
 
-    private void Add(ParticleEffect particles, SceneObject eye)
+    private void AddParticleEffect(ParticleEffect particles, SceneObject eye)
     {
         uint texture = GpuTexture.GetTexture(particles.Material?.Picture);
         var progress = (float)particles.Progress;

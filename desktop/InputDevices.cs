@@ -9,7 +9,7 @@ namespace Desktop;
 /// <summary>Reads mouse, keyboard and gamepads, and passes their input to the game as touches and key presses.</summary>
 internal sealed class InputDevices
 {
-    private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton Cross)[] arrows =
+    private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton DPad)[] arrows =
     [
         (Key.Left, KeyboardKey.Left, KeyboardKey.Kp4, GamepadButton.LeftFaceLeft),
         (Key.Right, KeyboardKey.Right, KeyboardKey.Kp6, GamepadButton.LeftFaceRight),
@@ -131,7 +131,7 @@ internal sealed class InputDevices
     private void ReadGamepad(int pad, GamepadStick stick)
     {
         foreach (var arrow in arrows)
-            if (IsGamepadButtonPressed(pad, arrow.Cross)) PressFromGamepad(pad, arrow.Key);
+            if (IsGamepadButtonPressed(pad, arrow.DPad)) PressFromGamepad(pad, arrow.Key);
         if (IsGamepadButtonPressed(pad, GamepadButton.RightFaceDown)) PressFromGamepad(pad, Key.Enter);
         if (IsGamepadButtonPressed(pad, GamepadButton.MiddleRight))
         {
@@ -161,7 +161,7 @@ internal sealed class InputDevices
             {
                 if (IsKeyDown(arrow.Arrow) || IsKeyDown(arrow.Digit)) return arrow.Key;
                 for (int pad = 0; pad < sticks.Length; pad++)
-                    if (sticks[pad]?.Direction == arrow.Key || IsGamepadButtonDown(pad, arrow.Cross)) return arrow.Key;
+                    if (sticks[pad]?.Direction == arrow.Key || IsGamepadButtonDown(pad, arrow.DPad)) return arrow.Key;
             }
             return null;
         }

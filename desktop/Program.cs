@@ -13,9 +13,9 @@ if (args is ["--help" or "-h"])
 }
 Options options;
 try { options = Options.Read(args); }
-catch (Exception slip) when (slip is ArgumentException or FormatException)
+catch (Exception exception) when (exception is ArgumentException or FormatException)
 {
-    Console.Error.WriteLine(slip.Message);
+    Console.Error.WriteLine(exception.Message);
     return 2;
 }
 
@@ -49,9 +49,9 @@ try
     new GameLoop(window, speakers, options.FrameLimit).Run();
     return 0;
 }
-catch (Exception slip)
+catch (Exception exception)
 {
-    Log.Error("The game has to end because of an error", slip);
+    Log.Error("The game has to end because of an error", exception);
     Preferences.Save();
     return 1;
 }
@@ -64,7 +64,7 @@ async Task<bool> Remind()
         if (folderLock is null) return false;
     if (SystemdReminders.DueReminder is not { } due) return false;
     try { if (!await DesktopNotification.Show(due)) return false; }
-    catch (Exception slip) when (slip is DBusMessageException or DBusConnectionException) { return false; } // no notifications on this desktop
+    catch (Exception exception) when (exception is DBusMessageException or DBusConnectionException) { return false; } // no notifications on this desktop
     options.ClickedReminder = due.Code;
     return true;
 }

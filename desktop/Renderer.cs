@@ -94,7 +94,7 @@ internal sealed unsafe partial class Renderer
         for (int i = 0; i < Camera.All.Count; i++)
         {
             showsSky |= SeesSky(Camera.All[i]);
-            Draw(Camera.All[i]);
+            DrawCamera(Camera.All[i]);
         }
 
         Rlgl.DisableDepthTest();
@@ -168,7 +168,7 @@ internal sealed unsafe partial class Renderer
         static uint GetShade(float fraction) => new Color(0.07f, 0.06f, 0.16f, maxOpacity * fraction * fraction * (3 - 2 * fraction)).RgbaBytes;
     }
 
-    private void Draw(Camera camera)
+    private void DrawCamera(Camera camera)
     {
         Rlgl.EnableDepthMask();
         // A camera without a background draws over the picture of the previous camera. Then only the depth buffer is cleared, because objects in that
@@ -348,14 +348,14 @@ internal sealed unsafe partial class Renderer
             }
             else if (instanceCount == Shader.MaxTransforms || !part.LooksLike(lastPart))
             {
-                Draw(shader, lastPart, instanceCount, turn);
+                DrawInstances(shader, lastPart, instanceCount, turn);
                 instanceCount = 0;
             }
             if (instanceCount++ == 0) transformRows = 0;
             AddTransforms(part);
             lastPart = part;
         }
-        if (instanceCount > 0) Draw(shader, lastPart, instanceCount, turn);
+        if (instanceCount > 0) DrawInstances(shader, lastPart, instanceCount, turn);
     }
 
     // Draws invulnerable figures, which are half transparent. The first pass only writes to the depth buffer, so that the town is visible through a
@@ -403,7 +403,7 @@ internal sealed unsafe partial class Renderer
     }
 
     // Draws one or several objects that look alike with one draw call (instancing).
-    private void Draw(Shader shader, in VisiblePart look, int things, DrawPass turn = DrawPass.Solid)
+    private void DrawInstances(Shader shader, in VisiblePart look, int things, DrawPass turn = DrawPass.Solid)
     {
         Shader.Set(shader.OcclusionLocation, new(turn >= DrawPass.OccluderDepth ? 1 : 0, look.Occlusion == Occluder.Street ? 1 : 0, 0, 0));
         fixed (Vector4* start = transforms) Shader.Set(shader.TransformsLocation, start, transformRows);
@@ -420,15 +420,15 @@ internal sealed unsafe partial class Renderer
     {
         if (!next.HasSkeleton)
         {
-            AddTransforms(next.Transform);
+            AddTransform(next.Transform);
             return;
         }
         SkinningData skin = next.MeshRenderer.Mesh!.SkinningData!;
         SceneObject[] skeleton = next.MeshRenderer.Bones;
-        for (int i = 0; i < Math.Min(skeleton.Length, Shader.MaxTransforms); i++) AddTransforms(skin.InverseBindMatrices[i] * skeleton[i].ToWorld);
+        for (int i = 0; i < Math.Min(skeleton.Length, Shader.MaxTransforms); i++) AddTransform(skin.InverseBindMatrices[i] * skeleton[i].ToWorld);
     }
 
-    private void AddTransforms(in Matrix4x4 place)
+    private void AddTransform(in Matrix4x4 place)
     {
         transforms[transformRows++] = new(place.M11, place.M21, place.M31, place.M41);
         transforms[transformRows++] = new(place.M12, place.M22, place.M32, place.M42);

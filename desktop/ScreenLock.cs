@@ -14,24 +14,24 @@ internal static class ScreenLock
     /// <summary>Subscribes to the signals of the system in the background. Nothing happens if the system doesn't provide them.</summary>
     internal static void Subscribe()
     {
-        if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Task.Run(() => Subscribe(new(bus)));
+        if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Task.Run(() => SubscribeToSignals(new(bus)));
     }
 
-    private static async Task Subscribe(DBusConnection system)
+    private static async Task SubscribeToSignals(DBusConnection system)
     {
         try
         {
             await system.ConnectAsync();
-            await Subscribe(LoginService + ".Manager", "PrepareForSleep", static message => message.GetBodyReader().ReadBool());
-            await Subscribe(LoginService + ".Session", "Lock", static _ => true);
-            await Subscribe("org.freedesktop.DBus.Properties", "PropertiesChanged", HasLocked);
+            await SubscribeTo(LoginService + ".Manager", "PrepareForSleep", static message => message.GetBodyReader().ReadBool());
+            await SubscribeTo(LoginService + ".Session", "Lock", static _ => true);
+            await SubscribeTo("org.freedesktop.DBus.Properties", "PropertiesChanged", HasLocked);
         }
         catch (Exception slip) when (slip is DBusMessageException or DBusConnectionException or IOException)
         {
             system.Dispose();
         }
 
-        async Task Subscribe(string part, string signal, Func<Message, bool> isLocked) => await system.AddMatchAsync(
+        async Task SubscribeTo(string part, string signal, Func<Message, bool> isLocked) => await system.AddMatchAsync(
             new MatchRule { Type = MessageType.Signal, Sender = LoginService, Interface = part, Member = signal }, (message, _) => isLocked(message),
             static (Notification<bool> received) =>
             {

@@ -225,7 +225,7 @@ public sealed class Canvas : Widget
             if (widget.WideWindowScale != Vector2.One && HasSideRoom) place = Matrix3x2.CreateScale(widget.WideWindowScale) * place;
             if (widget.DrawOffset != default) place = Matrix3x2.CreateTranslation(widget.DrawOffset) * place;
             if (widget.IsLive) Compare(new(widget, widget.Version, place, alpha, clip), ref count, ref changed);
-            if (widget.ClipsChildren) clip = clip.Intersect(widget.Box.Low, widget.Box.Size, place);
+            if (widget.ClipsChildren) clip = clip.Intersect(widget.Box.LowerLeft, widget.Box.Size, place);
         }
         IReadOnlyList<SceneObject> children = current.Children;
         for (int i = 0; i < children.Count; i++)
@@ -248,7 +248,7 @@ public sealed class Canvas : Widget
 
     private static Widget? FindTapTarget(SceneObject current, Widget? widget, Matrix3x2 place, Vector2 point, ClipRectangle clip)
     {
-        if (widget is { ClipsChildren: true }) clip = clip.Intersect(widget.Box.Low, widget.Box.Size, place);
+        if (widget is { ClipsChildren: true }) clip = clip.Intersect(widget.Box.LowerLeft, widget.Box.Size, place);
         if (!clip.Contains(point)) return null;
         for (int i = current.Children.Count - 1; i >= 0; i--)
         {

@@ -112,7 +112,7 @@ public class Image : Widget
     }
 
     // Returns the largest rectangle with the proportions of the picture that fits into the given one.
-    private static (Vector2 Low, Vector2 Size) FitInto(Picture picture, Vector2 low, Vector2 size)
+    private static (Vector2 LowerLeft, Vector2 Size) FitInto(Picture picture, Vector2 low, Vector2 size)
     {
         var pictureSize = new Vector2(picture.Width, picture.Height);
         Vector2 fittedSize = pictureSize * MathF.Min(size.X / pictureSize.X, size.Y / pictureSize.Y);

@@ -199,7 +199,7 @@ public class Widget : Component
     public SceneObject? MovesWith { get; set; }
 
     /// <summary>The widget's rectangle in its own coordinates, given by the lower left corner and the size.</summary>
-    internal (Vector2 Low, Vector2 Size) Box
+    internal (Vector2 LowerLeft, Vector2 Size) Box
     {
         get
         {
