@@ -36,12 +36,12 @@ internal static class SingleInstance
             Directory.CreateDirectory(PlayerFiles.FolderPath);
             return new FileStream(Path.Combine(PlayerFiles.FolderPath, "playing"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         }
-        catch (IOException slip) when (slip.HResult is WindowsLockError or LinuxLockError or MacLockError)
+        catch (IOException exception) when (exception.HResult is WindowsLockError or LinuxLockError or MacLockError)
         {
             return null;
         }
         // If the folder isn't writable, the game can't overwrite anything and needs no lock.
-        catch (Exception slip) when (AtomicFile.IsAccessError(slip))
+        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
         {
             return new MemoryStream();
         }

@@ -76,12 +76,12 @@ public sealed class ScrollView : Widget
     public void ScrollTo(Widget widget)
     {
         Widget row = widget;
-        for (SceneObject current = widget.Object; current != Object; current = current.Parent!)
-            if (current.Parent!.Get<VerticalStack>() is not null) row = current.Get<Widget>()!;
+        for (SceneObject sceneObject = widget.Object; sceneObject != Object; sceneObject = sceneObject.Parent!)
+            if (sceneObject.Parent!.Get<VerticalStack>() is not null) row = sceneObject.Get<Widget>()!;
 
         (Vector2 low, Vector2 size) = Box;
         (Vector2 rowLow, Vector2 rowSize) = row.Box;
-        for (SceneObject current = row.Object; current != Object; current = current.Parent!) rowLow += ToVector2(current.LocalPosition);
+        for (SceneObject sceneObject = row.Object; sceneObject != Object; sceneObject = sceneObject.Parent!) rowLow += ToVector2(sceneObject.LocalPosition);
         Vector2 hiddenAtLowEdge = Vector2.Max(low - rowLow, default), hiddenAtHighEdge = Vector2.Max(rowLow + rowSize - low - size, default);
         Grab();
         MoveContent(GetScrollDistance(hiddenAtLowEdge - hiddenAtHighEdge));
