@@ -35,7 +35,7 @@ internal sealed unsafe partial class Renderer
                 Rlgl.SetBlendFactorsSeparate(OneMinusDestinationAlpha, DestinationAlpha, One, Zero, BlendAdd, BlendAdd);
                 Rlgl.SetBlendMode(BlendMode.CustomSeparate);
                 BeginShader(shadowShader, camera, sight);
-                shadowShader.Set("fall", shadowProjection);
+                shadowShader.Set("shadow_projection", shadowProjection);
                 Rlgl.DisableDepthTest();
                 Rlgl.DisableBackfaceCulling();
                 begun = true;

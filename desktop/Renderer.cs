@@ -118,7 +118,7 @@ internal sealed unsafe partial class Renderer
         // The left edge is rounded to a whole pixel of the window, because the portrait area may begin at half a pixel. The letters, which are
         // aligned to whole pixels, would then be blurred.
         float left = MathF.Round(Screen.WindowArea.X * Display.PixelDensity) / Display.PixelDensity;
-        flatShader.Set("sight", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
+        flatShader.Set("view_projection", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
         if (dimsEdges) DimEdges();
         AddSheets(null);
         quads.Draw();
@@ -388,7 +388,7 @@ internal sealed unsafe partial class Renderer
         DrawAll(transparentShader, "clear", camera, sight);
 
         flatShader.Use();
-        flatShader.Set("sight", sight);
+        flatShader.Set("view_projection", sight);
         effects.Add(camera);
         AddSheets(camera);
         quads.Draw();
@@ -438,26 +438,26 @@ internal sealed unsafe partial class Renderer
     private static void BeginShader(Shader shader, Camera camera, in Matrix4x4 sight)
     {
         shader.Use();
-        shader.Set("sight", sight);
-        shader.Set("eye", new(camera.Object.Position, 1));
-        shader.Set("subject", OcclusionFade.ForCamera(camera) is { } veil ? new(veil.Subject, veil.LineEnd) : default);
-        shader.Set("sunlight", new(Atmosphere.SunDirection, 0));
+        shader.Set("view_projection", sight);
+        shader.Set("camera_position", new(camera.Object.Position, 1));
+        shader.Set("followed_figure", OcclusionFade.ForCamera(camera) is { } veil ? new(veil.Subject, veil.LineEnd) : default);
+        shader.Set("sun_direction", new(Atmosphere.SunDirection, 0));
         shader.Set("sun", Atmosphere.SunColor.RgbaVector);
         shader.Set("ambient", Atmosphere.AmbientColor.RgbaVector);
         shader.Set("horizon", Atmosphere.FogColor.RgbaVector);
         shader.Set("zenith", (Atmosphere.SkyMaterial?.Color ?? new(0.27f, 0.56f, 0.92f)).RgbaVector);
         float brightness = Atmosphere.SkyMaterial?["_Exposure"] ?? 1;
         float now = (float)(Clock.SceneTime % ShaderTimePeriod);
-        shader.Set("air", HasFog(camera) ? new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance, now, brightness) : new(0, 0, now, brightness));
+        shader.Set("atmosphere", HasFog(camera) ? new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance, now, brightness) : new(0, 0, now, brightness));
     }
 
     private void DrawSky(Camera camera, in Matrix4x4 sight)
     {
         BeginShader(skyShader, camera, sight);
         Matrix4x4.Invert(sight, out Matrix4x4 back);
-        skyShader.Set("back", back);
+        skyShader.Set("clip_to_world", back);
         townTextures.Bind(skyShader);
-        skyShader.Set("cover", new(1, 1, 1, Atmosphere.SkyMaterial?["clouds"] is > 0 and var cover ? cover : 0.5f));
+        skyShader.Set("cloud_cover", new(1, 1, 1, Atmosphere.SkyMaterial?["clouds"] is > 0 and var cover ? cover : 0.5f));
         Rlgl.DisableBackfaceCulling();
         quads.Add(0, new(new(-1, -1, 0), default, 0), new(new(1, -1, 0), default, 0), new(new(1, 1, 0), default, 0), new(new(-1, 1, 0), default, 0));
         quads.Draw();

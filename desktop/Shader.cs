@@ -46,9 +46,9 @@ internal sealed unsafe class Shader
         Marshal.FreeCoTaskMem(vertexCode);
         Marshal.FreeCoTaskMem(fragmentCode);
         if (id == Rlgl.GetShaderIdDefault()) throw new InvalidOperationException($"The graphics driver can't compile the shader {fragment}");
-        TransformsLocation = GetLocation("places");
+        TransformsLocation = GetLocation("transforms");
         TintLocation = GetLocation("tint");
-        OcclusionLocation = GetLocation("veil");
+        OcclusionLocation = GetLocation("occlusion_pass");
     }
 
     internal void Use()

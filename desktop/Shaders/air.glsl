@@ -1,104 +1,109 @@
 #version 330
-// Light, fog and transparency, shared by all shaders of the scene.
+// Light, fog and transparency. This text is inserted before all other shaders.
 
-uniform mat4 sight;      // from world coordinates to clip space
-uniform vec4 eye;        // position of the camera
-uniform vec4 subject;    // position of the figure that the camera follows; w: end of the part of the line to it that is kept free, as a fraction
-uniform vec4 sunlight;   // direction of the light
-uniform vec4 sun;
-uniform vec4 ambient;
-uniform vec4 horizon;    // colour of the sky at the horizon
-uniform vec4 zenith;     // colour of the sky at its highest point
-uniform vec4 air;        // distance where fog begins, distance where it is opaque (0: no fog), time in seconds, brightness of the sky
-uniform vec4 veil;       // x = 1: the part that hides the hero is drawn, half transparent; y = 1: a street, which is drawn in two passes
+uniform mat4 view_projection;    // from world coordinates to clip space
+uniform vec4 camera_position;
+uniform vec4 followed_figure;    // position of the figure that the camera follows. w: end of the part of the line from the camera to it beside which objects
+                                 // are transparent, as a fraction of its length
+uniform vec4 sun_direction;      // from the sun to the town
+uniform vec4 sun;                // colour of the sunlight
+uniform vec4 ambient;            // colour of the light from all other directions
+uniform vec4 horizon;            // colour of the sky at the horizon
+uniform vec4 zenith;             // colour of the sky at its highest point
+uniform vec4 atmosphere;         // x: distance where fog begins, y: distance where it is opaque (0: no fog), z: time in seconds, w: brightness of the sky
+uniform vec4 occlusion_pass;     // x = 1: this is the pass that draws, half transparent, what hides the followed figure
+                                 // y = 1: the object is a street, which is drawn in both passes
 
-uniform sampler2D shade; // the map from above: sunlight that houses (r) and trees (g) let through, light of the sky (b), light of the lamps in vaults (a)
+// A map of the town from above: sunlight that houses (r) and trees (g) let through, light of the sky (b), light of the lamps in covered passages (a).
+uniform sampler2D shade;
 
 const vec2 map_corner = vec2(-225.0, -145.0), map_size = vec2(325.0, 385.0);      // the same values as in tools/town
 
-// Returns the colour of the light. In vaults it is half as bright, and warm near the lamps. Elsewhere it is white.
-vec3 lamplight(vec3 at)
+// Returns the colour of the lamp light. In covered passages it is half as bright as daylight, and warm near the lamps. Elsewhere it is white.
+vec3 get_lamp_light(vec3 position)
 {
-    float open = at.y > 1.95 ? 1.0 : textureLod(shade, (at.xz - map_corner) / map_size, 0.0).a;
-    vec3 inside = mix(vec3(0.60, 0.57, 0.68), vec3(1.06, 0.97, 0.90), smoothstep(0.25, 0.75, open));
-    return mix(inside, vec3(1.0), smoothstep(0.76, 1.0, open));
+    float openness = position.y > 1.95 ? 1.0 : textureLod(shade, (position.xz - map_corner) / map_size, 0.0).a;
+    vec3 inside = mix(vec3(0.60, 0.57, 0.68), vec3(1.06, 0.97, 0.90), smoothstep(0.25, 0.75, openness));
+    return mix(inside, vec3(1.0), smoothstep(0.76, 1.0, openness));
 }
 
-// Returns the colour factor for the light at a point, which is bluish in the shade, and the share of sunlight in w. `leaf` makes the edges of tree
-// shadows irregular. The shadows are calculated for high objects such as houses and trees.
-vec4 shaded(vec3 at, float leaf)
+// Returns the factor by which the shadows of houses and trees change a colour (rgb), and the share of sunlight (a). Shadows are bluish. `irregularity`
+// gives the shadows of trees an irregular edge. The map contains the shadows on the ground, so a higher point uses the place where its shadow would fall.
+vec4 get_shadow(vec3 position, float irregularity)
 {
-    const vec2 fall = vec2(0.46);
-    vec4 there = textureLod(shade, (at.xz + fall * (at.y - 0.04) - map_corner) / map_size, 0.0);
-    vec3 sunny = there.rgb / max(there.a, 0.1);
-    float sun = min(smoothstep(0.34, 0.66, sunny.r), smoothstep(0.25, 0.75, sunny.g + leaf * (1.0 - sunny.g)));
-    return at.y < -2.0 ? vec4(1.0, 1.0, 1.0, 0.0)
-        : vec4(mix(vec3(0.72, 0.73, 0.83), vec3(1.0), sun) * mix(0.62 + 0.38 * sunny.b, 1.0, smoothstep(0.08, 0.16, at.y)), sun);
+    const vec2 shadow_offset = vec2(0.46);
+    vec4 texel = textureLod(shade, (position.xz + shadow_offset * (position.y - 0.04) - map_corner) / map_size, 0.0);
+    vec3 light_shares = texel.rgb / max(texel.a, 0.1);
+    float sunlight = min(smoothstep(0.34, 0.66, light_shares.r), smoothstep(0.25, 0.75, light_shares.g + irregularity * (1.0 - light_shares.g)));
+    return position.y < -2.0 ? vec4(1.0, 1.0, 1.0, 0.0)
+        : vec4(mix(vec3(0.72, 0.73, 0.83), vec3(1.0), sunlight) * mix(0.62 + 0.38 * light_shares.b, 1.0, smoothstep(0.08, 0.16, position.y)), sunlight);
 }
 
-vec3 sky(vec3 way)
+vec3 get_sky_color(vec3 direction)
 {
-    float height = clamp(way.y, 0.0, 1.0);
-    return mix(horizon.rgb, zenith.rgb, sqrt(height)) * air.w;
+    float height = clamp(direction.y, 0.0, 1.0);
+    return mix(horizon.rgb, zenith.rgb, sqrt(height)) * atmosphere.w;
 }
 
-// Returns the colour at the end of the view: trees, and the sky above them.
-vec3 view_end(vec3 way)
+// Returns the colour that is visible beyond the fog: distant trees, and the sky above them.
+vec3 get_far_color(vec3 direction)
 {
-    return mix(horizon.rgb * vec3(0.78, 0.86, 0.68), sky(way), smoothstep(0.0, 0.045, way.y));
+    return mix(horizon.rgb * vec3(0.78, 0.86, 0.68), get_sky_color(direction), smoothstep(0.0, 0.045, direction.y));
 }
 
-// Blends a colour with the colour of the sky behind it, depending on the distance. In the end fog hides it completely.
-vec3 through_air(vec3 color, vec3 at)
+// Blends a colour with the colour of the sky behind it. The effect increases with the distance, until fog hides the colour completely.
+vec3 apply_fog(vec3 color, vec3 position)
 {
-    vec3 way = at - eye.xyz;
-    float away = length(way);
-    float haze = 1.12 * smoothstep(3.0, 30.0, away);
-    float fog = air.y <= 0.0 ? 0.0 : clamp((away - air.x) / max(air.y - air.x, 0.01), 0.0, 1.0);
-    return mix(mix(color, sky(way / away), haze * haze * 0.45), view_end(way / away), fog);
+    vec3 from_camera = position - camera_position.xyz;
+    float camera_distance = length(from_camera);
+    float haze = 1.12 * smoothstep(3.0, 30.0, camera_distance);
+    float fog = atmosphere.y <= 0.0 ? 0.0 : clamp((camera_distance - atmosphere.x) / max(atmosphere.y - atmosphere.x, 0.01), 0.0, 1.0);
+    vec3 hazy_color = mix(color, get_sky_color(from_camera / camera_distance), haze * haze * 0.45);
+    return mix(hazy_color, get_far_color(from_camera / camera_distance), fog);
 }
 
-// Whether fog hides a point completely. It is then not drawn, so that the skyline behind it is visible.
-bool lost_in_fog(vec3 at) { return air.y > 0.0 && distance(at, eye.xyz) > air.y; }
+// Whether fog hides a point completely. The point is then not drawn, so that the skyline behind it is visible.
+bool is_hidden_by_fog(vec3 position) { return atmosphere.y > 0.0 && distance(position, camera_position.xyz) > atmosphere.y; }
 
 // Returns the light on a surface. It is soft: surfaces that face away from the sun still get some sunlight, and light from the sky and from the walls
-// on the other side of the street. People get more light, because their faces would be dark otherwise.
-vec3 light(vec3 normal, bool person)
+// on the other side of the street. Figures get more light, because their faces would otherwise be dark.
+vec3 get_light(vec3 normal, bool is_figure)
 {
     // The sun is a little lower here than for the shadows, so that walls get enough light.
-    float lit = dot(normal, -sunlight.xyz * vec3(1.22, 0.81, 1.22)) * 0.5 + 0.5;
-    vec3 side = person ? vec3(0.68, 0.66, 0.67) : vec3(0.57, 0.59, 0.68);
-    vec3 around = normal.y > 0.0 ? mix(side, vec3(0.55, 0.59, 0.68), normal.y) : mix(side, vec3(0.60, 0.51, 0.44), -normal.y);
-    if (!person) around += vec3(0.30, 0.22, 0.14) * max(1.0 - 2.0 * lit, 0.0);        // what the sunny side of the street throws back
-    return around * (0.75 + 0.25 * ambient.rgb) * 1.06 + sun.rgb * vec3(0.74, 0.69, 0.58) * (lit * lit * (person ? 1.0 : mix(1.25, 0.95, max(normal.y, 0.0))));
+    float sunlight = dot(normal, -sun_direction.xyz * vec3(1.22, 0.81, 1.22)) * 0.5 + 0.5;
+    vec3 from_side = is_figure ? vec3(0.68, 0.66, 0.67) : vec3(0.57, 0.59, 0.68);
+    vec3 around = normal.y > 0.0 ? mix(from_side, vec3(0.55, 0.59, 0.68), normal.y) : mix(from_side, vec3(0.60, 0.51, 0.44), -normal.y);
+    if (!is_figure) around += vec3(0.30, 0.22, 0.14) * max(1.0 - 2.0 * sunlight, 0.0);        // reflected by the sunny side of the street
+    float strength = is_figure ? 1.0 : mix(1.25, 0.95, max(normal.y, 0.0));
+    return around * (0.75 + 0.25 * ambient.rgb) * 1.06 + sun.rgb * vec3(0.74, 0.69, 0.58) * (sunlight * sunlight * strength);
 }
 
-// Returns the opacity of a point that may hide the hero: 0 near the line from the camera to the hero, and 1 further away.
-float left_of(vec3 at)
+// Returns the opacity of a point that may hide the followed figure: 0 near the line from the camera to the figure, and 1 further away.
+float get_opacity(vec3 position)
 {
-    vec3 line = subject.xyz - eye.xyz;
-    float along = dot(at - eye.xyz, line) / dot(line, line);
-    return along > subject.w ? 1.0 : smoothstep(0.16, 0.36, length(at - eye.xyz - line * along));
+    vec3 line = followed_figure.xyz - camera_position.xyz, from_camera = position - camera_position.xyz;
+    float fraction = dot(from_camera, line) / dot(line, line);
+    return fraction > followed_figure.w ? 1.0 : smoothstep(0.16, 0.36, length(from_camera - line * fraction));
 }
 
-// Returns the final colour of a solid thing. In the pass for things that hide the hero (veil.x = 1) it is half transparent.
-vec4 veiled(vec3 color, float alpha, float left)
+// Returns the final colour of a solid object, with premultiplied alpha. The opacity only counts in the pass for objects that hide the followed figure.
+vec4 get_final_color(vec3 color, float alpha, float opacity)
 {
-    return mix(vec4(color, alpha), vec4(color, 1.0) * left, veil.x);
+    return mix(vec4(color, alpha), vec4(color, 1.0) * opacity, occlusion_pass.x);
 }
 
-// Whether a point of a street is left out in this pass. The first pass draws its solid parts, and the second one the transparent parts.
-bool spared(float left)
+// Whether a point of a street is drawn in the other pass. The first pass draws the solid points, and the second one the transparent points.
+bool belongs_to_other_pass(float opacity)
 {
-    return veil.y > 0.0 && (veil.x > 0.0 ? left >= 1.0 : left < 1.0);
+    return occlusion_pass.y > 0.0 && (occlusion_pass.x > 0.0 ? opacity >= 1.0 : opacity < 1.0);
 }
 
-// Colour grading: increases the saturation, makes shadows bluish, and limits the brightness so that shapes remain visible. `contrast` is 0 or 1.
-vec3 vivid(vec3 color, float contrast)
+// Colour grading: increases the saturation, makes dark colours bluish, and limits the brightness so that shapes remain visible. `contrast` is 0 or 1.
+vec3 grade_color(vec3 color, float contrast)
 {
     float grey = max(dot(color, vec3(0.30, 0.59, 0.11)), 0.001);
     color = max(mix(vec3(grey), color, 1.14 + 0.14 * contrast), 0.0) * pow(grey, 0.38 * contrast) * (1.0 + 0.07 * contrast);
     color *= mix(vec3(0.96, 0.985, 1.08), vec3(1.0), smoothstep(0.15, 0.75, grey));
-    float most = max(max(color.r, color.g), max(color.b, 0.001)), over = max(most - 0.76, 0.0);
-    return color * (min(most, 0.76) + over / (1.0 + 2.6 * over)) / most;
+    float brightness = max(max(color.r, color.g), max(color.b, 0.001)), excess = max(brightness - 0.76, 0.0);
+    return color * (min(brightness, 0.76) + excess / (1.0 + 2.6 * excess)) / brightness;
 }

@@ -1,8 +1,8 @@
-// Transparent things: shadows on the ground, glows, smoke.
+// Transparent objects, such as shadows on the ground, glows and smoke. They fade out in the fog.
 
-in vec3 at;
-in vec3 facing;
-in vec2 spot;
+in vec3 position;
+in vec3 surface_normal;
+in vec2 texture_uv;
 in vec3 color;
 
 uniform vec4 tint;
@@ -12,9 +12,9 @@ out vec4 pixel;
 
 void main()
 {
-    vec4 seen = texture(picture, spot);
-    seen.rgb *= color * tint.rgb;
-    seen *= tint.a;
-    float near = air.y <= 0.0 ? 1.0 : 1.0 - smoothstep(air.x * 0.5, air.y, distance(at, eye.xyz));
-    pixel = seen * near;
+    vec4 texel = texture(picture, texture_uv);
+    texel.rgb *= color * tint.rgb;
+    texel *= tint.a;
+    float visibility = atmosphere.y <= 0.0 ? 1.0 : 1.0 - smoothstep(atmosphere.x * 0.5, atmosphere.y, distance(position, camera_position.xyz));
+    pixel = texel * visibility;
 }

@@ -1,6 +1,6 @@
-// A copy of the whole window that fades out. The alpha values of the copy are ignored, because transparent parts would be holes.
+// A copy of the whole window, which fades out or is scaled to the window. The alpha of the copy is ignored, because it would make holes.
 
-in vec2 spot;
+in vec2 texture_uv;
 in vec4 color;
 
 uniform sampler2D picture;
@@ -9,5 +9,5 @@ out vec4 pixel;
 
 void main()
 {
-    pixel = vec4(texture(picture, spot).rgb, 1.0) * color.a;
+    pixel = vec4(texture(picture, texture_uv).rgb, 1.0) * color.a;
 }

@@ -1,8 +1,8 @@
-// People. They have softer shadows than the town and a bright rim, so that they stand out.
+// Figures, and objects that are drawn like them. They have softer shadows than the town and a bright rim, so that they stand out.
 
-in vec3 at;
-in vec3 facing;
-in vec2 spot;
+in vec3 position;
+in vec3 surface_normal;
+in vec2 texture_uv;
 in vec3 color;
 
 uniform vec4 tint;
@@ -12,17 +12,17 @@ out vec4 pixel;
 
 void main()
 {
-    if (lost_in_fog(at)) discard;
-    float left = veil.x > 0.0 ? left_of(at) : 1.0;
+    if (is_hidden_by_fog(position)) discard;
+    float opacity = occlusion_pass.x > 0.0 ? get_opacity(position) : 1.0;
 
-    vec3 n = normalize(facing);
-    vec3 way = normalize(at - eye.xyz);
-    vec3 base = color * tint.rgb * texture(picture, spot).rgb;
-    float rim = pow(max(1.0 - abs(dot(way, n)), 0.0), 3.0) * (0.35 + 0.65 * clamp(n.y + 0.4, 0.0, 1.0));
-    vec3 seen = base * (light(n, true) * 1.04 + 0.06) + vec3(1.0, 0.96, 0.88) * rim * 0.28;
-    seen *= mix(vec3(1.0), shaded(at, 0.2).rgb, 0.75);
-    seen *= mix(vec3(1.0), lamplight(at), 0.65);
-    // Some things, such as the enamel and gold on the level map, are also bright in the shade. The tint's alpha is the influence of the light.
-    seen = mix(base * (0.66 + 0.4 * light(n, true)) + rim * 0.22, seen, tint.a);
-    pixel = veiled(through_air(vivid(seen, 0.0), at), 1.0, left);
+    vec3 normal = normalize(surface_normal);
+    vec3 view_direction = normalize(position - camera_position.xyz);
+    vec3 base_color = color * tint.rgb * texture(picture, texture_uv).rgb;
+    float rim_light = pow(max(1.0 - abs(dot(view_direction, normal)), 0.0), 3.0) * (0.35 + 0.65 * clamp(normal.y + 0.4, 0.0, 1.0));
+    vec3 lit_color = base_color * (get_light(normal, true) * 1.04 + 0.06) + vec3(1.0, 0.96, 0.88) * rim_light * 0.28;
+    lit_color *= mix(vec3(1.0), get_shadow(position, 0.2).rgb, 0.75);
+    lit_color *= mix(vec3(1.0), get_lamp_light(position), 0.65);
+    // The alpha of the tint is the influence of the light. Some objects on the level map use a low value, so that they are also bright in the shade.
+    lit_color = mix(base_color * (0.66 + 0.4 * get_light(normal, true)) + rim_light * 0.22, lit_color, tint.a);
+    pixel = get_final_color(apply_fog(grade_color(lit_color, 0.0), position), 1.0, opacity);
 }

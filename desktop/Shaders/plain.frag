@@ -1,4 +1,4 @@
-// A single colour, for the outline of the robber and for the dark shape where something hides him.
+// A single colour, for the outline of a figure and for its dark silhouette, which is visible where something hides the figure.
 
 uniform vec4 tint;
 

@@ -1,5 +1,5 @@
-// The shadow of a figure. Its strength comes from the alpha of the ground, by blending: 1 means no shadow, because there is no sun or another part of
-// the shadow has been drawn already.
+// The shadow of a figure. Blending multiplies the ground by its own alpha, which is the share of light that remains in a shadow. An alpha of 1 leaves the
+// ground unchanged, because it gets no sunlight or because another part of the shadow has already been drawn there.
 
 out vec4 pixel;
 

@@ -45,7 +45,7 @@ internal sealed unsafe class Drawing
         Ours();
         material = LoadMaterialDefault();
         material.Shader = SameLook();
-        sightPlace = GetShaderLocation(material.Shader, "sight");
+        sightPlace = GetShaderLocation(material.Shader, "view_projection");
         Lay("surfaces", MaterialMapIndex.Metalness);
         Lay("shade", MaterialMapIndex.Normal);
         var sent = new Dictionary<Engine.Mesh, Mesh>();
@@ -187,9 +187,9 @@ internal sealed unsafe class Drawing
         string vertex = Desktop.Shader.LoadSource("town.vert");
         foreach ((string ours, string theirs) in new[]
         {
-            ("uniform vec4 places[3 * 72];", "uniform mat4 matModel;"),
-            ("x = places[own], y = places[own + 1], z = places[own + 2], p", "p"),
-            ("vec3(dot(x, p), dot(y, p), dot(z, p))", "(matModel * p).xyz"),
+            ("uniform vec4 transforms[3 * 72];", "uniform mat4 matModel;"),
+            ("x = transforms[first_row], y = transforms[first_row + 1], z = transforms[first_row + 2], local_position", "local_position"),
+            ("vec3(dot(x, local_position), dot(y, local_position), dot(z, local_position))", "(matModel * local_position).xyz"),
             ("vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal))", "mat3(matModel) * normal"),
         })
         {
@@ -198,13 +198,13 @@ internal sealed unsafe class Drawing
         }
         Raylib_cs.Shader shader = LoadShaderFromMemory(air + vertex, air + Desktop.Shader.LoadSource("town.frag"));
         void Set(string name, Vector4 value) => SetShaderValue(shader, GetShaderLocation(shader, name), value, ShaderUniformDataType.Vec4);
-        Set("eye", new(eye.Object.Position, 1));
-        Set("sunlight", new(Atmosphere.SunDirection, 0));
+        Set("camera_position", new(eye.Object.Position, 1));
+        Set("sun_direction", new(Atmosphere.SunDirection, 0));
         Set("sun", Atmosphere.SunColor.RgbaVector);
         Set("ambient", Atmosphere.AmbientColor.RgbaVector);
         Set("horizon", Atmosphere.FogColor.RgbaVector);
         Set("zenith", Atmosphere.FogColor.RgbaVector);
-        Set("air", new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance, 0, 1));
+        Set("atmosphere", new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance, 0, 1));
         Set("tint", Vector4.One);
         return shader;
     }
