@@ -115,8 +115,8 @@ internal sealed unsafe partial class Renderer
     private void DrawUserInterface(bool dimsEdges)
     {
         flatShader.Use();
-        // The left edge is rounded to a whole pixel of the window, because the portrait area may begin at half a pixel. The letters, which are
-        // aligned to whole pixels, would then be blurred.
+        // The portrait area may begin at half a pixel of the window. Its left edge is rounded, because the letters, which are aligned to whole pixels,
+        // would otherwise be blurred.
         float left = MathF.Round(Screen.WindowArea.X * Display.PixelDensity) / Display.PixelDensity;
         flatShader.Set("view_projection", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
         if (dimsEdges) DimEdges();

@@ -34,7 +34,7 @@ public sealed partial record PendingLists(string CoinGifts, string CoinRequests,
 /// <summary>The server's reply to <see cref="PendingLists"/>: one result code for each list.</summary>
 public sealed partial record PendingReply(int CoinRequests, int CoinGifts, int Claims, int Removals)
 {
-    // Done and AlsoDone both mean that the list was processed. Nothing means that it was empty.
+    // Two codes mean that a list was processed. The game treats them in the same way.
     public const int Done = 0, Nothing = 1, AlsoDone = 2;
 
     /// <summary>Returns the text of the reply. Each code must have exactly one digit, because readers expect it at a fixed position.</summary>

@@ -212,7 +212,7 @@ public sealed class Canvas : Widget
 
     private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, UnitsToPixels, new(pixel.X, Screen.Height - pixel.Y), ClipRectangle.None);
 
-    // Stores how each visible widget below an object has to be drawn. Counts these widgets, and sets `changed` if one of them has changed.
+    // Stores how each visible widget below an object has to be drawn. Counts these widgets, and sets `hasChanged` if one of them has changed.
     private void CollectWidgets(SceneObject current, Widget? widget, Matrix3x2 place, float alpha, ClipRectangle clip, ref int count, ref bool changed)
     {
         if (widget is not null)
@@ -235,7 +235,7 @@ public sealed class Canvas : Widget
         }
     }
 
-    // Stores the next widget to be drawn. Sets `changed` if it differs from the widget in the same position of the last drawing.
+    // Stores the next widget to be drawn. Sets `hasChanged` if it differs from the widget in the same position of the last drawing.
     private void Compare(in DrawnWidget drawn, ref int count, ref bool changed)
     {
         int index = count++;

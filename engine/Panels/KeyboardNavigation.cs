@@ -232,7 +232,7 @@ internal static class KeyboardNavigation
     private static IEnumerable<Button> GetReachableButtons(Canvas canvas, bool byArrow) =>
         canvas.Object.FindAllInChildren<Button>().Where(button => (byArrow || !button.NeedsArrowKey) && IsReachable(button, canvas) && TapDispatcher.CanTap(button));
 
-    // Finds the best button in the given direction. Nearby buttons are preferred, especially those that lie straight ahead. With `ahead`, buttons
+    // Finds the best button in the given direction. Nearby buttons are preferred, especially those that lie straight ahead. With `onlyAhead`, buttons
     // that are too far to the side are left out.
     private static Button? FindNextButton(Canvas canvas, Vector2 direction, bool ahead)
     {
